@@ -1,0 +1,49 @@
+namespace Vorn.Tiel.Host.ConstTable;
+
+using System;
+using Vorn.Table;
+
+/// <summary>The battle's only way to its tables.</summary>
+public static partial class Tables
+{
+    private static TableMap? tableMap;
+
+    public static TableBand Band => Map.band;
+    public static TableCard Card => Map.card;
+    public static TableCardAttr CardAttr => Map.card_attr;
+    public static TableCommonHost CommonHost => Map.common_host;
+    public static TableMastery Mastery => Map.mastery;
+    public static TableMob Mob => Map.mob;
+    public static TableMobVital MobVital => Map.mob_vital;
+    public static TableProj Proj => Map.proj;
+    public static TableWaveSet WaveSet => Map.wave_set;
+    public static TableUsable Usable => Map.usable;
+    public static TableRaid Raid => Map.raid;
+    public static TableRune Rune => Map.rune;
+
+    private static TableMap Map => tableMap ?? throw new InvalidOperationException("The battle has no tables yet.");
+
+    public static bool IsInitialized() => tableMap is not null;
+
+    /// <summary>Gives the battle its tables. Works once; later tables come through <see cref="Replace"/>.</summary>
+    public static void SetTableMap(TableMap tableMap)
+    {
+        if (Tables.tableMap is not null)
+            throw new InvalidOperationException("TableMap 중복 셋팅");
+
+        Tables.tableMap = tableMap;
+    }
+
+    /// <summary>
+    /// Goes over to other tables: empties every cache built from the old ones and reads the global constants again.
+    /// Never while a battle runs.
+    /// </summary>
+    public static void Replace(TableMap tableMap)
+    {
+        Tables.tableMap = tableMap;
+        ResetConstants();
+    }
+
+    /// <summary>Written beside the constants: empties their caches and runs <c>ConstCommon.Init</c>.</summary>
+    static partial void ResetConstants();
+}
