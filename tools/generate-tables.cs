@@ -14,16 +14,16 @@ Write(
     """,
     tables.Select(table =>
         $$"""
-        [Serializable]
-        public sealed class {{table.Row}} : TableSchema<{{table.KeyTypes}}>
-        {
-            {{Lines(1, table.Columns.Select(column => $"public {column.Type} {column.Name};"))}}
+            [Serializable]
+            public sealed class {{table.Row}} : TableSchema<{{table.KeyTypes}}>
+            {
+                {{Lines(1, table.Columns.Select(column => $"public {column.Type} {column.Name};"))}}
 
-            public override {{table.KeyType}} GetKeyValue() => {{table.KeyOf(column => column.Name)}};
-        }
+                public override {{table.KeyType}} GetKeyValue() => {{table.KeyOf(column => column.Name)}};
+            }
 
-        public sealed class {{table.Class}} : Table<{{table.Row}}, {{table.KeyTypes}}>;
-        """
+            public sealed class {{table.Class}} : Table<{{table.Row}}, {{table.KeyTypes}}>;
+            """
     )
 );
 

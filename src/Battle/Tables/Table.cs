@@ -23,8 +23,7 @@ public class Table<TSchema, TKey> : ITable, IDisposable, IEnumerable<TSchema>
     public int RowCount => rows.Count;
 
     /// <summary>The row under the key, which must exist.</summary>
-    public TSchema this[TKey key] =>
-        rows.TryGetValue(key, out TSchema? row) ? row : throw new NotFoundTableDataException(Name, key);
+    public TSchema this[TKey key] => rows.TryGetValue(key, out TSchema? row) ? row : throw new NotFoundTableDataException(Name, key);
 
     /// <summary>The row under the key, or none; a missing row fails instead if asked to.</summary>
     public TSchema? GetValue(TKey key, bool throwException) => throwException ? this[key] : rows.GetValueOrDefault(key);
@@ -105,6 +104,5 @@ public class Table<TSchema, TKey1, TKey2, TKey3> : Table<TSchema, (TKey1, TKey2,
 {
     public TSchema this[TKey1 key1, TKey2 key2, TKey3 key3] => this[(key1, key2, key3)];
 
-    public TSchema? GetValue(TKey1 key1, TKey2 key2, TKey3 key3, bool throwException) =>
-        GetValue((key1, key2, key3), throwException);
+    public TSchema? GetValue(TKey1 key1, TKey2 key2, TKey3 key3, bool throwException) => GetValue((key1, key2, key3), throwException);
 }

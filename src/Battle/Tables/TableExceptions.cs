@@ -11,8 +11,7 @@ public sealed class NotFoundTableDataException(string? tableName, object key)
     : Exception($"Not found table data with key({key}) in ({tableName})");
 
 /// <summary>A table class was registered twice.</summary>
-public sealed class AlreadyExistTableException(Type tableType)
-    : Exception($"Already exist table ({tableType.FullName}) in table map");
+public sealed class AlreadyExistTableException(Type tableType) : Exception($"Already exist table ({tableType.FullName}) in table map");
 
 /// <summary>No table of the registry has this name, or this class has no name there.</summary>
 public sealed class InvalidTableNameException : Exception
@@ -25,5 +24,4 @@ public sealed class InvalidTableNameException : Exception
 }
 
 /// <summary>The registry holds no table of this class.</summary>
-public sealed class InvalidTableTypeException(Type tableType)
-    : Exception($"Not found table ({tableType.FullName}) in table map");
+public sealed class InvalidTableTypeException(Type tableType) : Exception($"Not found table ({tableType.FullName}) in table map");

@@ -17,8 +17,7 @@ public abstract class TableMapBase : ITableMap
 
     public IEnumerable<string?> GetTableNames() => container.Values.Select(table => table.Name);
 
-    public IEnumerable<TableNameHash> GetTableNameHashes() =>
-        container.Values.Select(table => new TableNameHash(table.Name, table.Hash));
+    public IEnumerable<TableNameHash> GetTableNameHashes() => container.Values.Select(table => new TableNameHash(table.Name, table.Hash));
 
     public T GetTable<T>()
         where T : class, ITable => (T)GetTable(typeof(T));
