@@ -1,0 +1,44 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using SkiaSharp;
+
+/// <summary>Where frames are drawn and input comes from: a window, or memory where there is none.</summary>
+public interface IDisplay : IDisposable
+{
+    /// <summary>Size of the drawing surface. It changes only in <see cref="EndFrame"/>.</summary>
+    int PixelWidth { get; }
+
+    int PixelHeight { get; }
+
+    /// <summary>What draws, for the log: the name of the graphics driver, or "memory".</summary>
+    string Renderer { get; }
+
+    /// <summary>Positions are pixels of the drawing surface; new events arrive in <see cref="EndFrame"/>.</summary>
+    InputQueue Input { get; }
+
+    bool IsClosing { get; }
+
+    bool IsMinimised { get; }
+
+    int TargetFrameRate { get; set; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>An off-screen target of the same kind. The caller disposes it.</summary>
+    SKSurface CreateSurface(int width, int height);
+
+    /// <summary>The canvas of the next frame: cleared, one unit a pixel.</summary>
+    SKCanvas BeginFrame();
+
+    /// <summary>Shows the frame, waits for the next one's time if asked to, and fetches new input.</summary>
+    void EndFrame(bool pace);
+
+    /// <summary>Writes the frame that was just drawn to a PNG file; to be called before <see cref="EndFrame"/>.</summary>
+    void Save(string pngPath);
+
+    /// <summary>Lets the player type. Suggestions of an input method appear next to the area, the text field's place in pixels.</summary>
+    void StartText(SKRect area);
+
+    void StopText();
+}

@@ -1,0 +1,53 @@
+namespace Vorn.Tiel.Platform;
+
+using System.IO;
+using System.Threading;
+using SkiaSharp;
+
+/// <summary>Draws without a window, a graphics driver or any library of the system: for tests and pictures.</summary>
+public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewport.Height) : IDisplay
+{
+    private readonly FramePacer _pacer = new();
+    private readonly SKSurface _surface = CreateTarget(width, height);
+
+    public int PixelWidth => width;
+
+    public int PixelHeight => height;
+
+    public string Renderer => "memory";
+
+    public InputQueue Input { get; } = new();
+
+    public bool IsClosing => Input.IsClosing;
+
+    public bool IsMinimised => Input.IsMinimised;
+
+    public int TargetFrameRate { get; set; } = 60;
+
+    public string Clipboard { get; set; } = "";
+
+    public SKSurface CreateSurface(int width, int height) => CreateTarget(width, height);
+
+    public SKCanvas BeginFrame() => _surface.StartFrame();
+
+    public void EndFrame(bool pace)
+    {
+        if (pace)
+            Thread.Sleep(_pacer.NextDelay(TargetFrameRate));
+        Input.NextFrame();
+    }
+
+    public void Save(string pngPath) => _surface.SavePng(pngPath);
+
+    public void StartText(SKRect area) { }
+
+    public void StopText() { }
+
+    public void Dispose() => _surface.Dispose();
+
+    internal static SKSurface CreateTarget(int width, int height)
+    {
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        return SKSurface.Create(info) ?? throw new IOException($"There is no memory for a picture of {width} x {height} pixels.");
+    }
+}

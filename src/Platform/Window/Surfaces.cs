@@ -1,0 +1,28 @@
+namespace Vorn.Tiel.Platform;
+
+using System.IO;
+using SkiaSharp;
+
+/// <summary>What all displays do with the surface they draw on.</summary>
+internal static class Surfaces
+{
+    public static SKCanvas StartFrame(this SKSurface surface)
+    {
+        var canvas = surface.Canvas;
+        canvas.RestoreToCount(1);
+        canvas.ResetMatrix();
+        canvas.Clear(SKColors.Black);
+        return canvas;
+    }
+
+    public static void SavePng(this SKSurface surface, string path)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder)
+            Directory.CreateDirectory(folder);
+
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+    }
+}
