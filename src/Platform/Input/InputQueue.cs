@@ -29,7 +29,10 @@ public sealed class InputQueue
             case InputKind.PointerUp or InputKind.PointerCancel when !IsPointerDown:
                 return; // a second finger, or a touch that ended when the window lost it
 
-            case InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp or InputKind.PointerCancel:
+            case InputKind.PointerDown
+            or InputKind.PointerMove
+            or InputKind.PointerUp
+            or InputKind.PointerCancel:
                 _position = input.Position;
                 if (input.Kind != InputKind.PointerMove)
                     IsPointerDown = input.Kind == InputKind.PointerDown;
@@ -37,11 +40,13 @@ public sealed class InputQueue
                     Pointer.Add(input);
                 break;
 
-            case InputKind.FocusGained or InputKind.FocusLost:
+            case InputKind.FocusGained
+            or InputKind.FocusLost:
                 HasFocus = input.Kind == InputKind.FocusGained;
                 break;
 
-            case InputKind.Minimised or InputKind.Restored:
+            case InputKind.Minimised
+            or InputKind.Restored:
                 IsMinimised = input.Kind == InputKind.Minimised;
                 break;
 
