@@ -1,0 +1,35 @@
+namespace Vorn.Tiel.Host.ConstTable;
+
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>What dragging the unit onto another one does, and what a merge sets off.</summary>
+public sealed partial class ConstCard
+{
+    public CardActionType ActionType { get; set; } = CardActionType.Combine;
+    public int ActionTypeArg { get; set; }
+    public int ActionTypeArg02 { get; set; }
+    public int ActionTypeArg03 { get; set; }
+    public int ActionTypeArg04 { get; set; }
+
+    /// <summary>Raising stars also works on units whose star differs from this one's.</summary>
+    public bool IncreaseAnyStar { get; set; }
+
+    /// <summary>Only units of one group merge.</summary>
+    public int CombineGroup { get; set; }
+
+    /// <summary>Runs when this unit was the target of a merge.</summary>
+    public CombineActionType CombineActionType { get; set; }
+    public required CombineActionMeta CombineAction { get; init; }
+
+    /// <summary>Runs when this unit was dragged into a merge.</summary>
+    public SrcCombineActionType SrcCombineActionType { get; set; }
+    public required SrcCombineActionMeta SrcCombineAction { get; init; }
+
+    /// <summary>A merge keeps the target's card; the source's flag goes before it.</summary>
+    public bool FixIdCardOnCombineTgt { get; set; }
+
+    /// <summary>A merge keeps the source's card.</summary>
+    public bool FixIdCardOnCombineSrc { get; set; }
+
+    public required FullStarActionMeta FullStarAction { get; init; }
+}
