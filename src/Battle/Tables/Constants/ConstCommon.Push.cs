@@ -36,7 +36,8 @@ public static partial class ConstCommon
         push_obstacle_03_info = ToObstacle(push_obstacle_03);
     }
 
-    private static (int, int, int) ToObstacle(string text) => ToAtLeast(3, text) is [int id, int hp, int extra, ..] ? (id, hp, extra) : default;
+    private static (int, int, int) ToObstacle(string text) =>
+        ToAtLeast(3, text) is [int id, int hp, int extra, ..] ? (id, hp, extra) : default;
 
     /// <summary>The numbers that are needed; what follows them is ignored, whatever it is.</summary>
     private static int[] ToAtLeast(int count, string text)
@@ -58,7 +59,9 @@ public static partial class ConstCommon
         points.AddRange(
             pieces
                 .Chunk(2)
-                .Select(pair => (Dps: long.Parse(pair[0], NumberStyles.Integer, CultureInfo.InvariantCulture), Spd: IntegerList.ParseNumber(pair[1])))
+                .Select(pair =>
+                    (Dps: long.Parse(pair[0], NumberStyles.Integer, CultureInfo.InvariantCulture), Spd: IntegerList.ParseNumber(pair[1]))
+                )
                 .OrderBy(point => point.Dps)
         );
         return [.. points.Zip(points.Skip(1), (from, to) => new PushDpsToSpeed(from.Dps, to.Dps, from.Spd, to.Spd))];
