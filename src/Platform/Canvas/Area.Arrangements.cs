@@ -1,0 +1,238 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Numerics;
+
+/// <content>Rows, columns, grids and flows: the same sums once for measuring and once for placing.</content>
+public sealed partial class Area
+{
+    private Vector2 MeasureChildren(float inner) =>
+        arrangement switch
+        {
+            Arrangement.Row => MeasureRow(inner),
+            Arrangement.Column => MeasureColumn(inner),
+            Arrangement.Grid => MeasureGrid(inner),
+            Arrangement.Flow => FlowThrough(inner, default, false),
+            _ => MeasureFree(inner),
+        };
+
+    private Vector2 MeasureFree(float inner)
+    {
+        var most = Vector2.Zero;
+        for (int i = 0; i < ChildCount; i++)
+            if (Laid(i) is { } child)
+                most = Vector2.Max(most, child.Measure(Math.Max(0, inner - child.margin.Across)) + new Vector2(child.margin.Across, child.margin.Down));
+        return most;
+    }
+
+    private Vector2 MeasureColumn(float inner)
+    {
+        float widest = 0,
+            sum = -gap;
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            var wanted = child.Measure(Math.Max(0, inner - child.margin.Across));
+            widest = Math.Max(widest, wanted.X + child.margin.Across);
+            sum += wanted.Y + child.margin.Down + gap;
+        }
+
+        return new Vector2(widest, Math.Max(0, sum));
+    }
+
+    private Vector2 MeasureRow(float inner)
+    {
+        var (used, share) = SumRow(inner);
+        float highest = 0;
+        for (int i = 0; i < ChildCount; i++)
+            if (Laid(i) is { } child)
+                highest = Math.Max(highest, child.Measure(child.WidthInRow(inner, share)).Y + child.margin.Down);
+        return new Vector2(share > 0 && !float.IsPositiveInfinity(inner) ? inner : used, highest);
+    }
+
+    /// <summary>The width that a row's fixed areas and gaps use, and the width of one share of what is left.</summary>
+    private (float Used, float Share) SumRow(float inner)
+    {
+        float used = -gap,
+            weights = 0;
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            used += gap + child.margin.Across;
+            if (child.width.Kind == Extent.Kinds.Share && !float.IsPositiveInfinity(inner))
+                weights += child.width.Value;
+            else
+                used += child.WidthInRow(inner, 0);
+        }
+
+        return (Math.Max(0, used), weights > 0 ? Math.Max(0, inner - used) / weights : 0);
+    }
+
+    private float WidthInRow(float inner, float share) =>
+        width.Kind switch
+        {
+            Extent.Kinds.Units => width.Value,
+            Extent.Kinds.Share when share > 0 || !float.IsPositiveInfinity(inner) => width.Value * share,
+            _ => Measure(Math.Max(0, inner - margin.Across)).X,
+        };
+
+    private void ArrangeRow(Vector2 corner, Vector2 inner)
+    {
+        var (used, share) = SumRow(inner.X);
+        float x = corner.X + (share > 0 ? 0 : Math.Max(0, inner.X - used) * justify);
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            float w = child.WidthInRow(inner.X, share);
+            float h = child.HeightIn(inner.Y, w);
+            float y = corner.Y + child.margin.Top + (inner.Y - child.margin.Down - h) * child.align.Y;
+            child.PlaceAt(x + child.margin.Left, y, w, h);
+            x += w + child.margin.Across + gap;
+        }
+    }
+
+    private void ArrangeColumn(Vector2 corner, Vector2 inner)
+    {
+        float used = -gap,
+            weights = 0;
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            used += gap + child.margin.Down;
+            if (child.height.Kind == Extent.Kinds.Share)
+                weights += child.height.Value;
+            else
+                used += child.HeightIn(inner.Y, child.WidthIn(inner.X));
+        }
+
+        float share = weights > 0 ? Math.Max(0, inner.Y - used) / weights : 0;
+        float y = corner.Y + (weights > 0 ? 0 : Math.Max(0, inner.Y - used) * justify);
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            float w = child.WidthIn(inner.X);
+            float h = child.height.Kind == Extent.Kinds.Share ? Math.Min(child.maxHeight, child.height.Value * share) : child.HeightIn(inner.Y, w);
+            float x = corner.X + child.margin.Left + (inner.X - child.margin.Across - w) * child.align.X;
+            child.PlaceAt(x, y + child.margin.Top, w, h);
+            y += h + child.margin.Down + gap;
+        }
+    }
+
+    private float ColumnWidth(float inner) => Math.Max(0, (inner - (columns - 1) * gap) / columns);
+
+    private Vector2 MeasureGrid(float inner)
+    {
+        float cell = ColumnWidth(inner),
+            total = -gap,
+            row = 0;
+        int at = 0;
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (Laid(i) is not { } child)
+                continue;
+
+            row = Math.Max(row, child.Measure(Math.Max(0, cell - child.margin.Across)).Y + child.margin.Down);
+            if (++at % columns != 0)
+                continue;
+
+            total += row + gap;
+            row = 0;
+        }
+
+        if (at % columns != 0)
+            total += row + gap;
+        return new Vector2(inner, Math.Max(0, total));
+    }
+
+    private void ArrangeGrid(Vector2 corner, Vector2 inner)
+    {
+        float cell = ColumnWidth(inner.X),
+            y = corner.Y;
+        for (int i = 0; i < ChildCount; )
+        {
+            float row = 0;
+            int end = i;
+            for (int n = 0; n < columns && end < ChildCount; end++)
+            {
+                if (Laid(end) is not { } child)
+                    continue;
+
+                n++;
+                float h = child.height.Kind == Extent.Kinds.Units ? child.height.Value : child.Measure(Math.Max(0, cell - child.margin.Across)).Y;
+                row = Math.Max(row, h + child.margin.Down);
+            }
+
+            float x = corner.X;
+            for (; i < end; i++)
+            {
+                if (Laid(i) is not { } child)
+                    continue;
+
+                child.ArrangeIn(new Vector2(x, y), new Vector2(cell, row));
+                x += cell + gap;
+            }
+
+            y += row + gap;
+        }
+    }
+
+    private void ArrangeFlow(Vector2 corner, Vector2 inner) => FlowThrough(inner.X, corner, true);
+
+    /// <summary>Breaks the areas into rows; with <paramref name="places"/> it also puts them there. Answers the size of all rows.</summary>
+    private Vector2 FlowThrough(float inner, Vector2 corner, bool places)
+    {
+        float widest = 0,
+            y = 0;
+        for (int i = 0; i < ChildCount; )
+        {
+            float used = -gap,
+                row = 0;
+            int end = i;
+            for (; end < ChildCount; end++)
+            {
+                if (Laid(end) is not { } child)
+                    continue;
+
+                var wanted = child.FlowSize(inner);
+                float next = used + gap + wanted.X + child.margin.Across;
+                if (next > inner + 0.01f && used > 0)
+                    break;
+
+                used = next;
+                row = Math.Max(row, wanted.Y + child.margin.Down);
+            }
+
+            float x = places ? corner.X + Math.Max(0, inner - used) * justify : 0;
+            for (; i < end; i++)
+            {
+                if (!places || Laid(i) is not { } child)
+                    continue;
+
+                var wanted = child.FlowSize(inner);
+                child.PlaceAt(x + child.margin.Left, corner.Y + y + child.margin.Top + (row - child.margin.Down - wanted.Y) * child.align.Y, wanted.X, wanted.Y);
+                x += wanted.X + child.margin.Across + gap;
+            }
+
+            widest = Math.Max(widest, used);
+            y += row + gap;
+        }
+
+        return new Vector2(widest, Math.Max(0, y - gap));
+    }
+
+    private Vector2 FlowSize(float inner)
+    {
+        var wanted = Measure(Math.Max(0, inner - margin.Across));
+        return width.Kind == Extent.Kinds.Units ? wanted with { X = width.Value } : wanted;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vorn.Tiel.Platform;
+
+using System.Linq;
+
+/// <content>What the area shows, found once so that drawing needn't look for it.</content>
+public sealed partial class Area
+{
+    internal Graphic[] Graphics { get; private set; } = [];
+
+    internal CanvasGroup? Group { get; private set; }
+
+    internal Mask? Mask { get; private set; }
+
+    internal Canvas? Canvas { get; private set; }
+
+    internal void RefreshGraphics()
+    {
+        Graphics = Object.Components.OfType<Graphic>().ToArray();
+        Group = Object.GetComponent<CanvasGroup>();
+        Mask = Object.GetComponent<Mask>();
+        Canvas = Object.GetComponent<Canvas>();
+        Invalidate();
+    }
+}

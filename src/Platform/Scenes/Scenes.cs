@@ -1,0 +1,80 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+
+/// <summary>Opens and closes scenes by name. What a scene holds is said once by <see cref="Define"/>.</summary>
+public sealed class Scenes
+{
+    private readonly Dictionary<string, Action<Scene>> builders = [];
+    private readonly List<Scene> open = [];
+    private readonly Stage stage;
+
+    internal Scenes(Stage stage)
+    {
+        this.stage = stage;
+        Kept = new Scene("");
+        Kept.Open();
+        Active = Kept;
+    }
+
+    public IReadOnlyList<Scene> Open => open;
+
+    /// <summary>The scene that new objects belong to: the last one that was loaded alone, unless set.</summary>
+    public Scene Active { get; set; }
+
+    /// <summary>Objects that stay when scenes change.</summary>
+    public Scene Kept { get; }
+
+    public IEnumerable<string> Names => builders.Keys.Order(StringComparer.Ordinal);
+
+    public void Define(string name, Action<Scene> build) => builders[name] = build;
+
+    public bool IsDefined(string name) => builders.ContainsKey(name);
+
+    public Scene? Find(string name) => open.Find(s => s.Name == name);
+
+    /// <summary>Builds and opens a scene at the start of the next frame; unless additive, it replaces all others.</summary>
+    public async Task<Scene> LoadAsync(string name, bool additive = false)
+    {
+        if (!builders.TryGetValue(name, out var build))
+            throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.", nameof(name));
+
+        await stage.NextFrame();
+        if (!additive)
+            while (open.Count > 0)
+                Close(open[^1]);
+
+        var scene = new Scene(name);
+        open.Add(scene);
+        if (!additive)
+            Active = scene;
+        build(scene);
+        scene.Open();
+        return scene;
+    }
+
+    public async Task UnloadAsync(string name)
+    {
+        await stage.NextFrame();
+        if (Find(name) is { } scene)
+            Close(scene);
+    }
+
+    internal void CloseAll()
+    {
+        while (open.Count > 0)
+            Close(open[^1]);
+        Kept.Close();
+    }
+
+    private void Close(Scene scene)
+    {
+        scene.Close();
+        open.Remove(scene);
+        if (Active == scene)
+            Active = open.Count > 0 ? open[^1] : Kept;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Generic;
+
+/// <summary>Components that want the same call each frame. They may come and go while the list runs; who comes late waits for the next run.</summary>
+internal sealed class StepList<T>
+    where T : class
+{
+    private readonly List<T?> items = [];
+    private readonly Dictionary<T, int> places = new(ReferenceEqualityComparer.Instance as IEqualityComparer<T>);
+    private int gaps;
+    private bool isRunning;
+
+    public void Add(T item)
+    {
+        if (places.TryAdd(item, items.Count))
+            items.Add(item);
+    }
+
+    public void Remove(T item)
+    {
+        if (!places.Remove(item, out int place))
+            return;
+
+        items[place] = null;
+        gaps++;
+    }
+
+    public void Run(Stage stage, Action<T> step)
+    {
+        if (isRunning)
+            return;
+
+        isRunning = true;
+        int count = items.Count;
+        for (int i = 0; i < count; i++)
+            if (items[i] is { } item)
+                stage.Guard(item, step);
+        isRunning = false;
+
+        if (gaps > 16 && gaps * 2 > items.Count)
+            Close();
+    }
+
+    private void Close()
+    {
+        int kept = 0;
+        foreach (var item in items)
+        {
+            if (item is null)
+                continue;
+
+            places[item] = kept;
+            items[kept++] = item;
+        }
+
+        items.RemoveRange(kept, items.Count - kept);
+        gaps = 0;
+    }
+}

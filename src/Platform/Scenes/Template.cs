@@ -1,0 +1,24 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+
+/// <summary>Something that can be made any number of times: a window, a slot, an effect. Building it anew takes the place of copying objects.</summary>
+public sealed class Template(string key, Func<SceneObject> build)
+{
+    public string Key { get; } = key;
+
+    /// <summary>Makes the object with all its fields filled; under a parent of an open scene it wakes at once.</summary>
+    public SceneObject Instantiate(Transform? parent = null)
+    {
+        var made = build();
+        if (parent != null)
+            made.Transform.SetParent(parent, false);
+        return made;
+    }
+
+    public T Instantiate<T>(Transform? parent = null)
+        where T : class =>
+        Instantiate(parent).GetComponent<T>() ?? throw new InvalidOperationException($"Template \"{Key}\" has no {typeof(T).Name} on its root.");
+
+    public override string ToString() => Key;
+}

@@ -1,0 +1,104 @@
+namespace Vorn.Tiel.Platform;
+
+using System.Collections.Generic;
+using System.Numerics;
+using SkiaSharp;
+
+public sealed class CanvasTests
+{
+    [Fact]
+    public void Rows_and_columns_share_what_fixed_areas_and_texts_leave()
+    {
+        using var stage = new Stage();
+        var root = Canvas(stage);
+        root.Arrangement = Arrangement.Column;
+        root.Padding = new Edges(40);
+        root.Gap = 20;
+        var top = Child(root, Extent.Fill(), 100);
+        var row = Child(root, Extent.Fill(), Extent.Content);
+        var list = Child(root, Extent.Fill(), Extent.Fill());
+        row.Arrangement = Arrangement.Row;
+        row.Gap = 10;
+        var icon = Child(row, 60, 60);
+        var text = Child(row, Extent.Fill(), Extent.Content);
+        text.Object.AddComponent(new Words(1800));
+        stage.Canvases.Layout();
+
+        Assert.Equal(SKRect.Create(40, 40, 1000, 100), top.CanvasRect);
+        Assert.Equal(new Vector2(930, 100), text.Size); // two lines of 50
+        Assert.Equal(SKRect.Create(40, 180, 60, 60), icon.CanvasRect);
+        Assert.Equal(SKRect.Create(40, 280, 1000, 1600), list.CanvasRect);
+
+        row.Object.SetActive(false);
+        stage.Canvases.Layout();
+        Assert.Equal(SKRect.Create(40, 160, 1000, 1720), list.CanvasRect);
+    }
+
+    [Fact]
+    public void A_drag_across_a_button_moves_the_list_and_does_not_press()
+    {
+        using var stage = new Stage();
+        var list = new Puller();
+        var button = new Presser { TakesPointer = true };
+        var root = Canvas(stage);
+        root.Object.AddComponent(list);
+        Child(root, 200, 200).Object.AddComponent(button);
+
+        stage.Pointer.Down(new Vector2(540, 960));
+        stage.Pointer.Up(new Vector2(545, 965));
+        Assert.Equal(["press", "release True"], button.Calls);
+
+        button.Calls.Clear();
+        stage.Pointer.Down(new Vector2(540, 960));
+        stage.Pointer.Move(new Vector2(542, 900));
+        stage.Pointer.Up(new Vector2(542, 880));
+        Assert.Equal(["press", "cancel"], button.Calls);
+        Assert.Equal(-80, list.Moved);
+    }
+
+    private static Area Canvas(Stage stage)
+    {
+        var root = SceneObject.OnCanvas("canvas");
+        root.AddComponent<Canvas>();
+        stage.Scenes.Kept.Add(root);
+        return root.Area;
+    }
+
+    private static Area Child(Area parent, Extent width, Extent height)
+    {
+        var child = SceneObject.OnCanvas("child", parent).Area;
+        (child.Width, child.Height) = (width, height);
+        return child;
+    }
+
+    private sealed class Words(float length) : Component, IMeasured
+    {
+        public Vector2 Measure(float width) => new(global::System.Math.Min(length, width), 50 * global::System.MathF.Ceiling(length / width));
+    }
+
+    private sealed class Puller : Component, IDragTarget
+    {
+        public float Moved { get; private set; }
+
+        public bool WantsDrag(Vector2 movement) => global::System.Math.Abs(movement.Y) > global::System.Math.Abs(movement.X);
+
+        public void OnDragBegin(in PointerEvent at) { }
+
+        public void OnDrag(in PointerEvent at) => Moved += at.Delta.Y;
+
+        public void OnDragEnd(in PointerEvent at) { }
+    }
+
+    private sealed class Presser : Graphic, IPressTarget
+    {
+        public List<string> Calls { get; } = [];
+
+        public override void Draw(Painter painter) { }
+
+        public void OnPress(in PointerEvent at) => Calls.Add("press");
+
+        public void OnRelease(in PointerEvent at, bool isOver) => Calls.Add($"release {isOver}");
+
+        public void OnPressCancel() => Calls.Add("cancel");
+    }
+}
