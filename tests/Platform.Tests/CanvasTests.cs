@@ -73,7 +73,8 @@ public sealed class CanvasTests
 
     private sealed class Words(float length) : Component, IMeasured
     {
-        public Vector2 Measure(float width) => new(global::System.Math.Min(length, width), 50 * global::System.MathF.Ceiling(length / width));
+        public Vector2 Measure(float width) =>
+            new(global::System.Math.Min(length, width), 50 * global::System.MathF.Ceiling(length / width));
     }
 
     private sealed class Puller : Component, IDragTarget

@@ -21,7 +21,10 @@ public sealed partial class Area
         var most = Vector2.Zero;
         for (int i = 0; i < ChildCount; i++)
             if (Laid(i) is { } child)
-                most = Vector2.Max(most, child.Measure(Math.Max(0, inner - child.margin.Across)) + new Vector2(child.margin.Across, child.margin.Down));
+                most = Vector2.Max(
+                    most,
+                    child.Measure(Math.Max(0, inner - child.margin.Across)) + new Vector2(child.margin.Across, child.margin.Down)
+                );
         return most;
     }
 
@@ -121,7 +124,10 @@ public sealed partial class Area
                 continue;
 
             float w = child.WidthIn(inner.X);
-            float h = child.height.Kind == Extent.Kinds.Share ? Math.Min(child.maxHeight, child.height.Value * share) : child.HeightIn(inner.Y, w);
+            float h =
+                child.height.Kind == Extent.Kinds.Share
+                    ? Math.Min(child.maxHeight, child.height.Value * share)
+                    : child.HeightIn(inner.Y, w);
             float x = corner.X + child.margin.Left + (inner.X - child.margin.Across - w) * child.align.X;
             child.PlaceAt(x, y + child.margin.Top, w, h);
             y += h + child.margin.Down + gap;
@@ -168,7 +174,8 @@ public sealed partial class Area
                     continue;
 
                 n++;
-                float h = child.height.Kind == Extent.Kinds.Units ? child.height.Value : child.Measure(Math.Max(0, cell - child.margin.Across)).Y;
+                float h =
+                    child.height.Kind == Extent.Kinds.Units ? child.height.Value : child.Measure(Math.Max(0, cell - child.margin.Across)).Y;
                 row = Math.Max(row, h + child.margin.Down);
             }
 
@@ -219,7 +226,12 @@ public sealed partial class Area
                     continue;
 
                 var wanted = child.FlowSize(inner);
-                child.PlaceAt(x + child.margin.Left, corner.Y + y + child.margin.Top + (row - child.margin.Down - wanted.Y) * child.align.Y, wanted.X, wanted.Y);
+                child.PlaceAt(
+                    x + child.margin.Left,
+                    corner.Y + y + child.margin.Top + (row - child.margin.Down - wanted.Y) * child.align.Y,
+                    wanted.X,
+                    wanted.Y
+                );
                 x += wanted.X + child.margin.Across + gap;
             }
 

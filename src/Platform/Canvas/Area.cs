@@ -76,5 +76,6 @@ public sealed partial class Area : Transform
     /// <summary>Whether a point of the canvas lies in the area.</summary>
     public bool Contains(Vector2 canvasPoint) => ToLocal(canvasPoint) is var p && Rect.Contains(p.X, p.Y);
 
-    public Vector2 ToLocal(Vector2 canvasPoint) => Matrix4x4.Invert(World, out var back) ? Vector2.Transform(canvasPoint, back) : new Vector2(float.NaN);
+    public Vector2 ToLocal(Vector2 canvasPoint) =>
+        Matrix4x4.Invert(World, out var back) ? Vector2.Transform(canvasPoint, back) : new Vector2(float.NaN);
 }

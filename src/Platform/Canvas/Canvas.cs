@@ -117,7 +117,11 @@ public sealed class Canvas : Component
                 return found;
 
         for (int i = area.Graphics.Length - 1; i >= 0; i--)
-            if (area.Graphics[i] is { Enabled: true, TakesPointer: true } graphic && area.ToLocal(point) is var p && graphic.IsHit(new SKPoint(p.X, p.Y)))
+            if (
+                area.Graphics[i] is { Enabled: true, TakesPointer: true } graphic
+                && area.ToLocal(point) is var p
+                && graphic.IsHit(new SKPoint(p.X, p.Y))
+            )
                 return graphic;
 
         return null;

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Platform;
 
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
@@ -8,12 +7,6 @@ using SkiaSharp;
 /// <summary>All canvases of a stage, laid out and drawn from back to front into a window of any size.</summary>
 public sealed class CanvasList
 {
-    public const float Width = 1080;
-    public const float Height = 1920;
-
-    /// <summary>Taller windows show more, up to this; what is beyond stays in the colour of the ground.</summary>
-    private const float MostHeight = 2400;
-
     private readonly List<Canvas> canvases = [];
     private readonly Painter painter = new();
     private bool isSorted = true;
@@ -22,25 +15,14 @@ public sealed class CanvasList
     /// <summary>The colour beside the canvases in windows that are too wide.</summary>
     public SKColor Ground { get; set; } = new(0xFF1E1740);
 
+    /// <summary>Where the canvases lie in the window.</summary>
+    public Viewport View { get; private set; } = Viewport.Fit(Viewport.Width, Viewport.Height);
+
     /// <summary>Width and height of all canvases in logical units.</summary>
-    public Vector2 Size { get; private set; } = new(Width, Height);
+    public Vector2 Size => new(Viewport.Width, View.ShownHeight);
 
-    /// <summary>Leads from logical units to pixels.</summary>
-    public SKMatrix View { get; private set; } = SKMatrix.Identity;
-
-    public float PixelScale { get; private set; } = 1;
-
-    /// <summary>Fits the canvases into a window: whole, sharp, in the middle.</summary>
-    public void Fit(int pixelWidth, int pixelHeight)
-    {
-        float scale = Math.Min(pixelWidth / Width, pixelHeight / Height);
-        float height = Math.Clamp(pixelHeight / scale, Height, MostHeight);
-        PixelScale = scale;
-        Size = new Vector2(Width, height);
-        View = SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round((pixelWidth - Width * scale) / 2), MathF.Round((pixelHeight - height * scale) / 2));
-    }
-
-    public Vector2 ToCanvas(float pixelX, float pixelY) => new((pixelX - View.TransX) / PixelScale, (pixelY - View.TransY) / PixelScale);
+    /// <summary>Fits the canvases into a window of this size.</summary>
+    public void Fit(int pixelWidth, int pixelHeight) => View = Viewport.Fit(pixelWidth, pixelHeight);
 
     /// <summary>Finds all sizes that have changed.</summary>
     public void Layout()
@@ -62,11 +44,12 @@ public sealed class CanvasList
         Layout();
         surface.Clear(Ground);
         int count = surface.Save();
-        surface.ClipRect(View.MapRect(SKRect.Create(Size.X, Size.Y)));
+        var matrix = View.Matrix;
+        surface.ClipRect(matrix.MapRect(SKRect.Create(Size.X, Size.Y)));
         foreach (var canvas in canvases)
         {
-            painter.Begin(surface, PixelScale);
-            canvas.Draw(painter, View);
+            painter.Begin(surface, View.Scale);
+            canvas.Draw(painter, matrix);
         }
 
         surface.RestoreToCount(count);

@@ -6,10 +6,26 @@ using SkiaSharp;
 public sealed class Painter
 {
     private static readonly SKColorFilter Greying = SKColorFilter.CreateColorMatrix([
-        0.26f, 0.35f, 0.09f, 0, 0.24f,
-        0.26f, 0.35f, 0.09f, 0, 0.23f,
-        0.26f, 0.35f, 0.09f, 0, 0.29f,
-        0, 0, 0, 1, 0,
+        0.26f,
+        0.35f,
+        0.09f,
+        0,
+        0.24f,
+        0.26f,
+        0.35f,
+        0.09f,
+        0,
+        0.23f,
+        0.26f,
+        0.35f,
+        0.09f,
+        0,
+        0.29f,
+        0,
+        0,
+        0,
+        1,
+        0,
     ]);
 
     private readonly SKPaint picture = new() { IsAntialias = true };

@@ -126,7 +126,10 @@ public sealed class PointerRouter
     public void Wheel(Vector2 position, Vector2 turn)
     {
         for (Transform? at = stage.Canvases.Pick(position)?.Transform; at != null; at = at.Parent)
-            if (at.Object.GetComponent<IWheelTarget>() is Component { IsActiveAndEnabled: true } target && ((IWheelTarget)target).OnWheel(turn))
+            if (
+                at.Object.GetComponent<IWheelTarget>() is Component { IsActiveAndEnabled: true } target
+                && ((IWheelTarget)target).OnWheel(turn)
+            )
                 return;
     }
 
@@ -151,7 +154,10 @@ public sealed class PointerRouter
         isDecided = true;
         for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
         {
-            if (up.Object.GetComponent<IDragTarget>() is not Component { IsActiveAndEnabled: true } target || !((IDragTarget)target).WantsDrag(movement))
+            if (
+                up.Object.GetComponent<IDragTarget>() is not Component { IsActiveAndEnabled: true } target
+                || !((IDragTarget)target).WantsDrag(movement)
+            )
                 continue;
 
             var press = pressed;

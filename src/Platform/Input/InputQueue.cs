@@ -6,8 +6,8 @@ using SkiaSharp;
 /// <summary>What the player did, in order. Windows, scripts and tests fill the same queue; the frame loop empties it.</summary>
 public sealed class InputQueue
 {
-    private readonly Queue<InputEvent> _events = new();
-    private SKPoint _position;
+    private readonly Queue<InputEvent> events = new();
+    private SKPoint position;
 
     /// <summary>The touch of this frame.</summary>
     public Pointer Pointer { get; } = new();
@@ -33,7 +33,7 @@ public sealed class InputQueue
             or InputKind.PointerMove
             or InputKind.PointerUp
             or InputKind.PointerCancel:
-                _position = input.Position;
+                position = input.Position;
                 if (input.Kind != InputKind.PointerMove)
                     IsPointerDown = input.Kind == InputKind.PointerDown;
                 if (input.Kind != InputKind.PointerMove || IsPointerDown)
@@ -56,11 +56,11 @@ public sealed class InputQueue
         }
 
         if (input.Kind is InputKind.FocusLost or InputKind.Minimised)
-            Add(InputEvent.Pointer(InputKind.PointerUp, _position)); // whatever happens to it elsewhere, it is over here
-        _events.Enqueue(input);
+            Add(InputEvent.Pointer(InputKind.PointerUp, position)); // whatever happens to it elsewhere, it is over here
+        events.Enqueue(input);
     }
 
-    public bool TryTake(out InputEvent input) => _events.TryDequeue(out input);
+    public bool TryTake(out InputEvent input) => events.TryDequeue(out input);
 
     /// <summary>Moves <see cref="Pointer"/> on by a frame. Displays call it.</summary>
     internal void NextFrame() => Pointer.NextFrame();

@@ -20,20 +20,20 @@ public enum PointerPhase
 /// </summary>
 public sealed class Pointer
 {
-    private readonly Queue<InputEvent> _pending = new();
+    private readonly Queue<InputEvent> pending = new();
 
     public PointerPhase Phase { get; private set; }
 
     public SKPoint Position { get; private set; }
 
-    internal void Add(in InputEvent input) => _pending.Enqueue(input);
+    internal void Add(in InputEvent input) => pending.Enqueue(input);
 
     internal void NextFrame()
     {
         Phase = Phase is PointerPhase.None or PointerPhase.Ended or PointerPhase.Canceled ? PointerPhase.None : PointerPhase.Stationary;
-        while (_pending.TryPeek(out var input) && (input.Kind == InputKind.PointerMove || Phase != PointerPhase.Moved))
+        while (pending.TryPeek(out var input) && (input.Kind == InputKind.PointerMove || Phase != PointerPhase.Moved))
         {
-            _pending.Dequeue();
+            pending.Dequeue();
             if (input.Kind == InputKind.PointerMove && input.Position == Position)
                 continue;
 

@@ -25,6 +25,7 @@ public sealed class Stage : IDisposable
     private readonly StepList<IAnimationStep> animationSteps = new();
     private readonly Queue<Component> starting = new();
     private readonly List<TaskCompletionSource> nextFrame = [];
+    private IDisplay? display;
     private double fixedDebt;
 
     static Stage()
@@ -34,16 +35,22 @@ public sealed class Stage : IDisposable
         ObservableSystem.DefaultFrameProvider = new CurrentFrameProvider();
     }
 
-    public Stage()
+    /// <param name="display">Where it will be shown; without one it draws in memory.</param>
+    public Stage(IDisplay? display = null)
     {
         current = this;
+        this.display = display;
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Scenes = new Scenes(this);
         Pointer = new PointerRouter(this);
+        Focus = new TextFocus(this);
     }
 
     /// <summary>The stage of this thread.</summary>
-    public static Stage Current => current ?? throw new InvalidOperationException("This thread has no stage: objects belong to the main thread.");
+    public static Stage Current =>
+        current ?? throw new InvalidOperationException("This thread has no stage: objects belong to the main thread.");
+
+    public IDisplay Display => display ??= new MemoryDisplay();
 
     public MainThread MainThread { get; } = new();
 
@@ -61,11 +68,17 @@ public sealed class Stage : IDisposable
     /// <summary>Leads pointer and keys to what lies under them.</summary>
     public PointerRouter Pointer { get; }
 
+    /// <summary>Who gets what the player types.</summary>
+    public TextFocus Focus { get; }
+
     /// <summary>Fills the marked fields of a component before it wakes.</summary>
     public Action<Component>? Injector { get; set; }
 
     /// <summary>The back key, which closes what lies on top.</summary>
     public event Action? BackPressed;
+
+    /// <summary>The window was minimised or the machine fell asleep (true), or it is back (false). Losing the focus pauses nothing.</summary>
+    public event Action<bool>? Paused;
 
     /// <summary>Just before the program ends.</summary>
     public event Action? Quitting;
@@ -75,6 +88,8 @@ public sealed class Stage : IDisposable
     public void Quit() => IsQuitting = true;
 
     public void PressBack() => BackPressed?.Invoke();
+
+    internal void SetPaused(bool paused) => Paused?.Invoke(paused);
 
     /// <summary>Ends at the start of the next frame.</summary>
     public Task NextFrame()
@@ -205,7 +220,8 @@ public sealed class Stage : IDisposable
 
         public override DateTimeOffset GetUtcNow() => Chosen.GetUtcNow();
 
-        public override long GetTimestamp() => current?.TimeProvider.GetTimestamp() ?? Environment.TickCount64 * TimeSpan.TicksPerMillisecond;
+        public override long GetTimestamp() =>
+            current?.TimeProvider.GetTimestamp() ?? Environment.TickCount64 * TimeSpan.TicksPerMillisecond;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
             Chosen.CreateTimer(callback, state, dueTime, period);

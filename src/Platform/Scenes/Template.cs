@@ -18,7 +18,8 @@ public sealed class Template(string key, Func<SceneObject> build)
 
     public T Instantiate<T>(Transform? parent = null)
         where T : class =>
-        Instantiate(parent).GetComponent<T>() ?? throw new InvalidOperationException($"Template \"{Key}\" has no {typeof(T).Name} on its root.");
+        Instantiate(parent).GetComponent<T>()
+        ?? throw new InvalidOperationException($"Template \"{Key}\" has no {typeof(T).Name} on its root.");
 
     public override string ToString() => Key;
 }

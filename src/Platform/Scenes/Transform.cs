@@ -65,7 +65,9 @@ public class Transform
     public Vector3 Position
     {
         get => World.Translation;
-        set => LocalPosition = (Parent is { } parent && Matrix4x4.Invert(parent.World, out var back) ? Vector3.Transform(value, back) : value) - Origin;
+        set =>
+            LocalPosition =
+                (Parent is { } parent && Matrix4x4.Invert(parent.World, out var back) ? Vector3.Transform(value, back) : value) - Origin;
     }
 
     public Quaternion Rotation

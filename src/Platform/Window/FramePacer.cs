@@ -8,7 +8,7 @@ internal sealed class FramePacer
 {
     private static readonly TimeSpan Tolerance = TimeSpan.FromMilliseconds(1);
 
-    private long _due;
+    private long due;
 
     /// <summary>
     /// A display that sets the pace itself ends its frames on time or a little early. Waiting for that little would sooner or later
@@ -18,9 +18,9 @@ internal sealed class FramePacer
     {
         long now = Stopwatch.GetTimestamp(),
             frame = Stopwatch.Frequency / framesPerSecond;
-        var early = _due == 0 ? TimeSpan.Zero : Stopwatch.GetElapsedTime(now, _due);
+        var early = due == 0 ? TimeSpan.Zero : Stopwatch.GetElapsedTime(now, due);
         bool waits = early > Tolerance;
-        _due = (waits ? _due : now) + frame;
+        due = (waits ? due : now) + frame;
         return waits ? early : TimeSpan.Zero;
     }
 }

@@ -7,8 +7,8 @@ using SkiaSharp;
 /// <summary>Draws without a window, a graphics driver or any library of the system: for tests and pictures.</summary>
 public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewport.Height) : IDisplay
 {
-    private readonly FramePacer _pacer = new();
-    private readonly SKSurface _surface = CreateTarget(width, height);
+    private readonly FramePacer pacer = new();
+    private readonly SKSurface surface = CreateTarget(width, height);
 
     public int PixelWidth => width;
 
@@ -28,22 +28,22 @@ public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewp
 
     public SKSurface CreateSurface(int width, int height) => CreateTarget(width, height);
 
-    public SKCanvas BeginFrame() => _surface.StartFrame();
+    public SKCanvas BeginFrame() => surface.StartFrame();
 
     public void EndFrame(bool pace)
     {
         if (pace)
-            Thread.Sleep(_pacer.NextDelay(TargetFrameRate));
+            Thread.Sleep(pacer.NextDelay(TargetFrameRate));
         Input.NextFrame();
     }
 
-    public void Save(string pngPath) => _surface.SavePng(pngPath);
+    public void Save(string pngPath) => surface.SavePng(pngPath);
 
     public void StartText(SKRect area) { }
 
     public void StopText() { }
 
-    public void Dispose() => _surface.Dispose();
+    public void Dispose() => surface.Dispose();
 
     internal static SKSurface CreateTarget(int width, int height)
     {

@@ -3,16 +3,21 @@ namespace Vorn.Tiel.Platform;
 using System;
 using SkiaSharp;
 
-/// <summary>Where the portrait screen of 1080 x 1920 units lies on a drawing surface of any size: centred, as large as it fits.</summary>
-public readonly record struct Viewport(float Scale, float Left, float Top)
+/// <summary>
+/// Where the portrait screen lies on a drawing surface of any size: centred, as large as it fits. It is 1080 units wide and
+/// 1920 high; taller windows show more of it.
+/// </summary>
+public readonly record struct Viewport(float Scale, float Left, float Top, float ShownHeight)
 {
     public const int Width = 1080;
     public const int Height = 1920;
+    private const float MostHeight = 2400;
 
     public static Viewport Fit(int pixelWidth, int pixelHeight)
     {
         float scale = Math.Min((float)pixelWidth / Width, (float)pixelHeight / Height);
-        return new Viewport(scale, (pixelWidth - Width * scale) / 2, (pixelHeight - Height * scale) / 2);
+        float height = Math.Clamp(pixelHeight / scale, Height, MostHeight);
+        return new Viewport(scale, MathF.Round((pixelWidth - Width * scale) / 2), MathF.Round((pixelHeight - height * scale) / 2), height);
     }
 
     public SKMatrix Matrix => SKMatrix.CreateScaleTranslation(Scale, Scale, Left, Top);
