@@ -1,22 +1,16 @@
 namespace Vorn.Table;
 
-using System;
-
 /// <summary>Root of every table row.</summary>
-[Serializable]
 public abstract class TableSchema;
 
 /// <summary>A row that knows its own key, read from its key columns each time.</summary>
-[Serializable]
 public abstract class TableSchema<TKey> : TableSchema
 {
     public abstract TKey GetKeyValue();
 }
 
 /// <summary>A row with two key columns.</summary>
-[Serializable]
 public abstract class TableSchema<TKey1, TKey2> : TableSchema<(TKey1, TKey2)>;
 
 /// <summary>A row with three key columns.</summary>
-[Serializable]
 public abstract class TableSchema<TKey1, TKey2, TKey3> : TableSchema<(TKey1, TKey2, TKey3)>;
