@@ -8,7 +8,7 @@ public interface ITableMap
     /// <summary>The main hash; null until it is generated.</summary>
     string? Hash { get; }
 
-    IEnumerable<string?> GetTableNames();
+    IEnumerable<string> GetTableNames();
     IEnumerable<TableNameHash> GetTableNameHashes();
     T GetTable<T>()
         where T : class, ITable;

@@ -15,7 +15,7 @@ public abstract class TableMapBase : ITableMap
 
     public string? Hash { get; private set; }
 
-    public IEnumerable<string?> GetTableNames() => container.Values.Select(table => table.Name);
+    public IEnumerable<string> GetTableNames() => container.Values.Select(table => table.Name ?? "");
 
     public IEnumerable<TableNameHash> GetTableNameHashes() => container.Values.Select(table => new TableNameHash(table.Name, table.Hash));
 

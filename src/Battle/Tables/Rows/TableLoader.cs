@@ -1,5 +1,6 @@
 namespace Vorn.Table;
 
+using System;
 using System.Collections.Generic;
 using Vorn.CommonData.Json;
 
@@ -25,5 +26,5 @@ public sealed class TableLoader : ITableLoader
     }
 
     public string Save<TSchema>(IEnumerable<TSchema> rows)
-        where TSchema : TableSchema => VornJsonMapper.ToJson(rows);
+        where TSchema : TableSchema => throw new NotImplementedException();
 }

@@ -17,8 +17,7 @@ public sealed class InvalidJsonTypeException : Exception
 public sealed class NotFoundJsonKeyException(JsonData json, string key) : Exception($"Not found json key({key} in {json.ToJson()}");
 
 /// <summary>A member that must have a value is null.</summary>
-public sealed class JsonNullValueException(JsonData json, string key)
-    : Exception($"Json value with key({key}) is null. ({json.ToJson()})");
+public sealed class JsonNullValueException(JsonData json, string key) : Exception($"Json value with key({key}) is null. ({json.ToJson()})");
 
 /// <summary>A second reader was registered for a row type.</summary>
 public sealed class AlreadyExistTableSchemaUpdaterException(Type rowType)
@@ -28,5 +27,4 @@ public sealed class AlreadyExistTableSchemaUpdaterException(Type rowType)
 public sealed class InvalidTableSchemeUpdaterType(Type rowType) : Exception($"Not found table scheme updater ({rowType.FullName})");
 
 /// <summary>The reader registered for a row type reads rows with other keys.</summary>
-public sealed class NotFoundTableSchemeUpdaterException(Type rowType)
-    : Exception($"Not found TableSchemeUpdater of ({rowType.FullName})");
+public sealed class NotFoundTableSchemeUpdaterException(Type rowType) : Exception($"Not found TableSchemeUpdater of ({rowType.FullName})");

@@ -1,0 +1,48 @@
+namespace Vorn.Table;
+
+using System;
+using System.Collections;
+using System.IO;
+using System.Reflection;
+
+/// <summary>The tables that come with the game: what the table service hands out, and what tests and tools play with.</summary>
+/// <remarks>Their files leave out columns that are 0 or empty, and hold a row a line.</remarks>
+public static class ContentTables
+{
+    /// <summary>Reads every table; the first fault ends it, naming the file.</summary>
+    public static TableMap Load() => Load(Path.Join(AppContext.BaseDirectory, "content", "tables"));
+
+    public static TableMap Load(string directory)
+    {
+        TableMap tableMap = new();
+        TableLoader loader = new();
+        foreach (string name in tableMap.GetTableNames())
+        {
+            string path = Path.Join(directory, $"{name}.json");
+            ITable table = tableMap.GetTableByName(name);
+            try
+            {
+                table.Load(loader, File.ReadAllText(path));
+            }
+            catch (Exception exception)
+            {
+                throw new InvalidDataException($"{path}: {exception.Message}", exception);
+            }
+
+            FillTexts((IEnumerable)table);
+        }
+
+        return tableMap;
+    }
+
+    private static void FillTexts(IEnumerable rows)
+    {
+        FieldInfo[]? texts = null;
+        foreach (object row in rows)
+        {
+            texts ??= Array.FindAll(row.GetType().GetFields(), column => column.FieldType == typeof(string));
+            foreach (FieldInfo text in texts)
+                text.SetValue(row, text.GetValue(row) ?? "");
+        }
+    }
+}
