@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using System;
 using Vorn.Table;
+using Vorn.Tiel.Host.Exception;
 
 /// <summary>The battle's only way to its tables.</summary>
 public static partial class Tables
@@ -29,7 +30,7 @@ public static partial class Tables
     public static void SetTableMap(TableMap tableMap)
     {
         if (Tables.tableMap is not null)
-            throw new InvalidOperationException("TableMap 중복 셋팅");
+            throw new HostException("TableMap 중복 셋팅", -75047);
 
         Tables.tableMap = tableMap;
     }
