@@ -67,11 +67,12 @@ public static partial class ConstCommon
     }
 
     private static int GetValue(string key, int builtIn) =>
-        int.TryParse(FindText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : builtIn;
+        int.TryParse(Tables.CommonHost.GetValue(key, false)?.v, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : builtIn;
 
-    private static string GetStrValue(string key, string builtIn) => FindText(key) ?? builtIn;
-
-    private static string? FindText(string key) => throw new NotImplementedException();
+    private static string GetStrValue(string key, string builtIn) =>
+        Tables.CommonHost.GetValue(key, false) is { } row ? row.v ?? "" : builtIn;
 
     private static (int, int)[] ToPairs(string text)
     {

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
 using System;
-using System.Collections.Concurrent;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 
@@ -18,7 +17,7 @@ public sealed partial class ConstCard : ConstBaseAction
     /// <summary>Ticks that a pushed mob moves.</summary>
     public const int DefaultPushDuration = 1000;
 
-    private static readonly ConcurrentDictionary<long, ConstCard> CacheTable = new();
+    private static readonly ConstCache<long, ConstCard> CacheTable = new();
 
     public int Grade { get; set; }
     public CardType CardType { get; set; }

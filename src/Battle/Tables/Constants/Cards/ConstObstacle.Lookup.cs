@@ -1,13 +1,12 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
-using System.Collections.Concurrent;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 
 /// <summary>An obstacle shares its key with the projectile that lays it; walls that stand from the start have their id as key.</summary>
 public sealed partial class ConstObstacle
 {
-    private static readonly ConcurrentDictionary<long, ConstObstacle?> CacheTable = new();
+    private static readonly ConstCache<long, ConstObstacle?> CacheTable = new();
 
     /// <summary>The projectile that lays it; none for a card's passive obstacle. Not for walls that stand from the start.</summary>
     public ConstProjectile? ConstProj => ConstProjectile.GetData(RuleType, IdCard, Lv, Star, Power, AttackNum);

@@ -1,13 +1,12 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
-using System.Collections.Concurrent;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 
 /// <summary>Battle records name a projectile by a key; host and client turn it back into the card's own record.</summary>
 public sealed partial class ConstProjectile
 {
-    private static readonly ConcurrentDictionary<long, ConstProjectile?> Cache = new();
+    private static readonly ConstCache<long, ConstProjectile?> Cache = new();
 
     public long Key() => ToKey(this);
 
