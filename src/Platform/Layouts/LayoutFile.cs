@@ -86,10 +86,17 @@ public sealed class LayoutFile
                 rest = rest.TrimStart(' ');
             }
 
-            int colon = isRoot ? 0 : name.IndexOf(':');
-            string component = colon < 0 ? "" : name[colon..].TrimStart(':');
-            return new LayoutNode(number, kind, colon < 0 ? name : name[..colon], component, textId, sample, settings);
+            if (isRoot)
+                return new LayoutNode(number, kind, "", name, textId, sample, settings);
+
+            // The class follows the field's name, or the part where no field is filled.
+            var (part, ofPart) = Split(kind);
+            var (field, ofField) = Split(name);
+            return new LayoutNode(number, part, field, ofPart + ofField, textId, sample, settings);
         }
+
+        private static (string Before, string After) Split(string word) =>
+            word.IndexOf(':') is var colon and >= 0 ? (word[..colon], word[(colon + 1)..]) : (word, "");
 
         private readonly void Set(Dictionary<string, string> settings, string key, string value)
         {
