@@ -61,11 +61,17 @@ internal sealed class LayoutBuilder(Layouts layouts, LayoutFile file)
     }
 
     private SceneObject BuildOther(LayoutNode node) =>
-        layouts.Contains(node.Kind) ? layouts.Build(node.Kind) : throw new LayoutException(file.Name, node.Line, $"there is no layout \"{node.Kind}\"");
+        layouts.Contains(node.Kind)
+            ? layouts.Build(node.Kind)
+            : throw new LayoutException(file.Name, node.Line, $"there is no layout \"{node.Kind}\"");
 
     private PartBuilder FindPart(LayoutNode node) =>
         layouts.FindPart(node.Kind)
-        ?? throw new LayoutException(file.Name, node.Line, $"\"{node.Kind}\" is no part; there are: {string.Join(", ", layouts.PartNames)}");
+        ?? throw new LayoutException(
+            file.Name,
+            node.Line,
+            $"\"{node.Kind}\" is no part; there are: {string.Join(", ", layouts.PartNames)}"
+        );
 
     private Component AddComponent(LayoutNode node, SceneObject made)
     {
@@ -107,7 +113,11 @@ internal sealed class LayoutBuilder(Layouts layouts, LayoutFile file)
             var wanted = field.Type.IsArray ? field.Type.GetElementType()! : field.Type;
             object found =
                 Match(wanted, made, value)
-                ?? throw new LayoutException(file.Name, node.Line, $"expected a part with {wanted.Name} for \"{node.Name}\", found {node.Kind}");
+                ?? throw new LayoutException(
+                    file.Name,
+                    node.Line,
+                    $"expected a part with {wanted.Name} for \"{node.Name}\", found {node.Kind}"
+                );
             if (field.Type.IsArray)
                 owner.Add(node.Name, found);
             else if (owner.Filled.Add(node.Name))
@@ -148,7 +158,9 @@ internal sealed class LayoutBuilder(Layouts layouts, LayoutFile file)
             fields[name].Set(owner.Component, list);
         }
 
-        var missing = fields.Where(f => !f.Value.IsOptional && f.Value.Get(owner.Component) is null).Select(f => $"{f.Key} ({f.Value.Type.Name})");
+        var missing = fields
+            .Where(f => !f.Value.IsOptional && f.Value.Get(owner.Component) is null)
+            .Select(f => $"{f.Key} ({f.Value.Type.Name})");
         if (missing.Any())
             throw new LayoutException(
                 file.Name,
