@@ -10,6 +10,7 @@ public static partial class Tables
     static partial void ResetConstants()
     {
         Replacing?.Invoke();
+        ConstSummary.Reset();
         ConstCommon.Init();
     }
 }
