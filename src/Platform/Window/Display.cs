@@ -1,0 +1,28 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+
+/// <summary>There is nothing to show the game on. The message says what to do.</summary>
+public sealed class DisplayException(string message) : Exception(message);
+
+/// <summary>Opens the display that a run of the game asks for.</summary>
+public static class Display
+{
+    public static IDisplay Open(DisplayOptions options)
+    {
+        if (options.Kind == DisplayKind.Memory)
+            return OpenMemory(options);
+
+        try
+        {
+            return new GameWindow(options);
+        }
+        catch (DisplayException) when (options.Kind == DisplayKind.Any)
+        {
+            return OpenMemory(options);
+        }
+    }
+
+    private static MemoryDisplay OpenMemory(DisplayOptions options) =>
+        options.Size is { } size ? new MemoryDisplay(size.Width, size.Height) : new MemoryDisplay();
+}

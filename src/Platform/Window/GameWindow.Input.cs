@@ -1,0 +1,119 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+public sealed unsafe partial class GameWindow
+{
+    private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
+
+    private DateTime _lastFetch = DateTime.UtcNow;
+    private SDL_FingerID? _finger;
+
+    private void FetchInput()
+    {
+        NoticeSleep();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Translate(e);
+        Input.NextFrame();
+    }
+
+    /// <summary>Desktops don't tell. A loop that stood still for so long was put to sleep together with the machine.</summary>
+    private void NoticeSleep()
+    {
+        var now = DateTime.UtcNow;
+        if (now - _lastFetch > Asleep && !Input.IsMinimised)
+        {
+            Input.Add(new InputEvent(InputKind.Minimised));
+            Input.Add(new InputEvent(InputKind.Restored));
+        }
+        _lastFetch = now;
+    }
+
+    private void Translate(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Input.Add(new InputEvent(InputKind.Quit));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                _canvas.Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Input.Add(new InputEvent(InputKind.FocusGained));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.Add(new InputEvent(InputKind.FocusLost));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Input.Add(new InputEvent(InputKind.Minimised));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when Input.IsMinimised:
+                Input.Add(new InputEvent(InputKind.Restored));
+                break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                AddPointer(InputKind.PointerMove, e.motion.x, e.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                AddPointer(InputKind.PointerDown, e.button.x, e.button.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                AddPointer(InputKind.PointerUp, e.button.x, e.button.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Add(
+                    InputEvent.Pointer(InputKind.Wheel, ToPixels(e.wheel.mouse_x, e.wheel.mouse_y)) with
+                    {
+                        Scroll = new SKPoint(e.wheel.x, e.wheel.y),
+                    }
+                );
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when _finger == null:
+                _finger = e.tfinger.fingerID;
+                AddFinger(InputKind.PointerDown, e.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when _finger == e.tfinger.fingerID:
+                AddFinger(InputKind.PointerMove, e.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when _finger == e.tfinger.fingerID:
+                _finger = null;
+                AddFinger(e.Type == SDL_EventType.SDL_EVENT_FINGER_UP ? InputKind.PointerUp : InputKind.PointerCancel, e.tfinger);
+                break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when Keys.Find(e.key.key) is var key and not Key.None:
+                Input.Add(
+                    new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                    {
+                        Key = key,
+                        Modifiers = Keys.Find(e.key.mod),
+                        IsRepeat = e.key.repeat,
+                    }
+                );
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Add(new InputEvent(InputKind.Text) { Text = e.text.GetText() ?? "" });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Add(new InputEvent(InputKind.Composition) { Text = e.edit.GetText() ?? "", Caret = e.edit.start + e.edit.length });
+                break;
+        }
+    }
+
+    private void AddPointer(InputKind kind, float x, float y) => Input.Add(InputEvent.Pointer(kind, ToPixels(x, y)));
+
+    /// <summary>Fingers are placed from 0 to 1.</summary>
+    private void AddFinger(InputKind kind, in SDL_TouchFingerEvent finger) =>
+        Input.Add(InputEvent.Pointer(kind, new SKPoint(finger.x * PixelWidth, finger.y * PixelHeight)));
+
+    private SKPoint ToPixels(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(_canvas.Window);
+        return new SKPoint(x * density, y * density);
+    }
+}

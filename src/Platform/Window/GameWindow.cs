@@ -1,0 +1,147 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+/// <summary>A desktop window, drawn by the graphics driver where there is one, otherwise in memory.</summary>
+public sealed unsafe partial class GameWindow : IDisplay
+{
+    private static readonly SKSizeI SmallestSize = new(270, 480);
+
+    private readonly FramePacer _pacer = new();
+    private readonly WindowCanvas _canvas;
+    private string? _iconFile;
+
+    public GameWindow(DisplayOptions options)
+    {
+        SetHints();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new DisplayException(
+                $"There is no display to open a window on ({SDL_GetError()}). Start the game in a desktop session, "
+                    + "or set SDL_VIDEO_DRIVER=offscreen to run it unseen."
+            );
+
+        var size = options.Size ?? FirstSize();
+        var canvas = options.UseGraphicsDriver ? OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags)) : null;
+        _canvas = canvas ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
+        _canvas.Resize();
+        _iconFile = options.IconFile;
+    }
+
+    public int PixelWidth => _canvas.Width;
+
+    public int PixelHeight => _canvas.Height;
+
+    public string Renderer => _canvas.Renderer;
+
+    public InputQueue Input { get; } = new();
+
+    public bool IsClosing => Input.IsClosing;
+
+    public bool IsMinimised => Input.IsMinimised;
+
+    public int TargetFrameRate { get; set; } = 60;
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public SKSurface CreateSurface(int width, int height) => _canvas.CreateSurface(width, height);
+
+    public SKCanvas BeginFrame() => _canvas.Surface.StartFrame();
+
+    public void EndFrame(bool pace)
+    {
+        _canvas.Show(waitForDisplay: pace);
+        ShowIcon();
+
+        // Drivers without a real display, and most drivers while the window is hidden, don't wait for a refresh.
+        if (pace && _pacer.NextDelay(TargetFrameRate) is { Ticks: > 0 } delay)
+            SDL_DelayPrecise((ulong)delay.TotalNanoseconds);
+        FetchInput();
+    }
+
+    public void Save(string pngPath) => _canvas.Surface.SavePng(pngPath);
+
+    public void StartText(SKRect area)
+    {
+        float density = SDL_GetWindowPixelDensity(_canvas.Window);
+        var place = new SDL_Rect
+        {
+            x = (int)(area.Left / density),
+            y = (int)(area.Top / density),
+            w = (int)(area.Width / density),
+            h = (int)(area.Height / density),
+        };
+        SDL_SetTextInputArea(_canvas.Window, &place, 0);
+        SDL_StartTextInput(_canvas.Window);
+    }
+
+    public void StopText() => SDL_StopTextInput(_canvas.Window);
+
+    public void Dispose()
+    {
+        _canvas.Dispose();
+        SDL_DestroyWindow(_canvas.Window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void SetHints()
+    {
+        SDL_SetAppMetadata("Tiel"u8, null, "vorn.tiel"u8);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // or a window drawn in memory is shown through OpenGL after all
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // or the whole desktop flickers when the game starts
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8); // see Device.NeverSleeps
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // fingers are followed as such, with their cancellation
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields draw what is being composed
+    }
+
+    /// <summary>As high as the screen allows, below its bars and with room for a title bar.</summary>
+    private static SKSizeI FirstSize()
+    {
+        SDL_Rect screen;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen))
+            return new SKSizeI(Viewport.Width / 2, Viewport.Height / 2);
+
+        float scale = Math.Min((float)screen.w / Viewport.Width, screen.h * .9f / Viewport.Height);
+        return new SKSizeI((int)(Viewport.Width * scale), (int)(Viewport.Height * scale));
+    }
+
+    private static nint Create(string title, SKSizeI size, SDL_WindowFlags flags)
+    {
+        flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var window = SDL_CreateWindow(title, size.Width, size.Height, flags);
+        if (window != null)
+            SDL_SetWindowMinimumSize(window, SmallestSize.Width, SmallestSize.Height);
+        return (nint)window;
+    }
+
+    private static MemoryCanvas CreateMemoryCanvas(string title, SKSizeI size)
+    {
+        var window = (SDL_Window*)Create(title, size, 0);
+        return window != null ? new MemoryCanvas(window) : throw new DisplayException($"The window cannot be opened ({SDL_GetError()}).");
+    }
+
+    /// <summary>Comes after the first frame, which should not wait for it.</summary>
+    private void ShowIcon()
+    {
+        if (_iconFile == null)
+            return;
+
+        using var icon = SKBitmap.Decode(_iconFile);
+        _iconFile = null;
+        if (icon?.Copy(SKColorType.Rgba8888) is not { } pixels)
+            return;
+
+        using (pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+            SDL_SetWindowIcon(_canvas.Window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+/// <summary>Draws through the graphics driver.</summary>
+internal sealed unsafe class OpenGlCanvas : WindowCanvas
+{
+    private const uint Rgba8 = 0x8058;
+    private const uint RendererName = 0x1F01;
+
+    private readonly SDL_GLContextState* _context;
+    private readonly GRContext _gpu;
+    private GRBackendRenderTarget? _target;
+    private bool? _waitsForDisplay;
+
+    private OpenGlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu)
+        : base(window)
+    {
+        _context = context;
+        _gpu = gpu;
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        Renderer = Marshal.PtrToStringUTF8(getString(RendererName)) ?? "OpenGL";
+    }
+
+    public override string Renderer { get; }
+
+    /// <summary>None when the driver cannot do it; nothing is left open then.</summary>
+    /// <param name="createWindow">Windows for OpenGL must be created as such.</param>
+    public static OpenGlCanvas? TryCreate(Func<SDL_WindowFlags, nint> createWindow)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE); // macOS has no other
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+
+        var window = (SDL_Window*)createWindow(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window == null)
+            return null;
+
+        var context = SDL_GL_CreateContext(window);
+        if (context != null)
+        {
+            // Some drivers answer an address for every name, also for EGL functions that they lack. Calling those would crash.
+            using var api = GRGlInterface.CreateOpenGl(name =>
+                name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name)
+            );
+            if (api != null && GRContext.CreateGl(api) is { } gpu)
+                return new OpenGlCanvas(window, context, gpu);
+            SDL_GL_DestroyContext(context);
+        }
+        SDL_DestroyWindow(window);
+        return null;
+    }
+
+    public override SKSurface CreateSurface(int width, int height) =>
+        SKSurface.Create(_gpu, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+        ?? throw new DisplayException($"The graphics driver has no room for a picture of {width} x {height} pixels.");
+
+    public override void Show(bool waitForDisplay)
+    {
+        if (_waitsForDisplay != waitForDisplay)
+            SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0);
+        _waitsForDisplay = waitForDisplay;
+        _gpu.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _target?.Dispose();
+        _gpu.Dispose();
+        SDL_GL_DestroyContext(_context);
+    }
+
+    protected override SKSurface CreateTarget()
+    {
+        _target?.Dispose();
+        _target = new GRBackendRenderTarget(Width, Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        return SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new DisplayException($"The graphics driver cannot draw a window of {Width} x {Height} pixels.");
+    }
+}
