@@ -9,12 +9,15 @@ public sealed unsafe partial class GameWindow
 {
     private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(10);
 
-    private DateTime _lastFetch = DateTime.UtcNow;
-    private SDL_FingerID? _finger;
+    private DateTime lastFetch = DateTime.UtcNow;
+    private SDL_FingerID? finger;
 
     private void FetchInput()
     {
         NoticeSleep();
+        if (endSignals.WereRaised && !Input.IsClosing)
+            Input.Add(new InputEvent(InputKind.Quit));
+
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Translate(e);
@@ -25,12 +28,12 @@ public sealed unsafe partial class GameWindow
     private void NoticeSleep()
     {
         var now = DateTime.UtcNow;
-        if (now - _lastFetch > Asleep && !Input.IsMinimised)
+        if (now - lastFetch > Asleep && !Input.IsMinimised)
         {
             Input.Add(new InputEvent(InputKind.Minimised));
             Input.Add(new InputEvent(InputKind.Restored));
         }
-        _lastFetch = now;
+        lastFetch = now;
     }
 
     private void Translate(in SDL_Event e)
@@ -41,7 +44,7 @@ public sealed unsafe partial class GameWindow
                 Input.Add(new InputEvent(InputKind.Quit));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                _canvas.Resize();
+                canvas.Resize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Input.Add(new InputEvent(InputKind.FocusGained));
@@ -74,15 +77,15 @@ public sealed unsafe partial class GameWindow
                 );
                 break;
 
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN when _finger == null:
-                _finger = e.tfinger.fingerID;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when finger == null:
+                finger = e.tfinger.fingerID;
                 AddFinger(InputKind.PointerDown, e.tfinger);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION when _finger == e.tfinger.fingerID:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when finger == e.tfinger.fingerID:
                 AddFinger(InputKind.PointerMove, e.tfinger);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when _finger == e.tfinger.fingerID:
-                _finger = null;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when finger == e.tfinger.fingerID:
+                finger = null;
                 AddFinger(e.Type == SDL_EventType.SDL_EVENT_FINGER_UP ? InputKind.PointerUp : InputKind.PointerCancel, e.tfinger);
                 break;
 
@@ -113,7 +116,7 @@ public sealed unsafe partial class GameWindow
 
     private SKPoint ToPixels(float x, float y)
     {
-        float density = SDL_GetWindowPixelDensity(_canvas.Window);
+        float density = SDL_GetWindowPixelDensity(canvas.Window);
         return new SKPoint(x * density, y * density);
     }
 }

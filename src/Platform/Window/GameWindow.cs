@@ -10,9 +10,10 @@ public sealed unsafe partial class GameWindow : IDisplay
 {
     private static readonly SKSizeI SmallestSize = new(270, 480);
 
-    private readonly FramePacer _pacer = new();
-    private readonly WindowCanvas _canvas;
-    private string? _iconFile;
+    private readonly EndSignals endSignals;
+    private readonly FramePacer pacer = new();
+    private readonly WindowCanvas canvas;
+    private string? iconFile;
 
     public GameWindow(DisplayOptions options)
     {
@@ -24,17 +25,18 @@ public sealed unsafe partial class GameWindow : IDisplay
             );
 
         var size = options.Size ?? FirstSize();
-        var canvas = options.UseGraphicsDriver ? OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags)) : null;
-        _canvas = canvas ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
-        _canvas.Resize();
-        _iconFile = options.IconFile;
+        var drawn = options.UseGraphicsDriver ? OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags)) : null;
+        canvas = drawn ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
+        canvas.Resize();
+        iconFile = options.IconFile;
+        endSignals = new EndSignals();
     }
 
-    public int PixelWidth => _canvas.Width;
+    public int PixelWidth => canvas.Width;
 
-    public int PixelHeight => _canvas.Height;
+    public int PixelHeight => canvas.Height;
 
-    public string Renderer => _canvas.Renderer;
+    public string Renderer => canvas.Renderer;
 
     public InputQueue Input { get; } = new();
 
@@ -50,26 +52,26 @@ public sealed unsafe partial class GameWindow : IDisplay
         set => SDL_SetClipboardText(value);
     }
 
-    public SKSurface CreateSurface(int width, int height) => _canvas.CreateSurface(width, height);
+    public SKSurface CreateSurface(int width, int height) => canvas.CreateSurface(width, height);
 
-    public SKCanvas BeginFrame() => _canvas.Surface.StartFrame();
+    public SKCanvas BeginFrame() => canvas.Surface.StartFrame();
 
     public void EndFrame(bool pace)
     {
-        _canvas.Show(waitForDisplay: pace);
+        canvas.Show(waitForDisplay: pace);
         ShowIcon();
 
         // Drivers without a real display, and most drivers while the window is hidden, don't wait for a refresh.
-        if (pace && _pacer.NextDelay(TargetFrameRate) is { Ticks: > 0 } delay)
+        if (pace && pacer.NextDelay(TargetFrameRate) is { Ticks: > 0 } delay)
             SDL_DelayPrecise((ulong)delay.TotalNanoseconds);
         FetchInput();
     }
 
-    public void Save(string pngPath) => _canvas.Surface.SavePng(pngPath);
+    public void Save(string pngPath) => canvas.Surface.SavePng(pngPath);
 
     public void StartText(SKRect area)
     {
-        float density = SDL_GetWindowPixelDensity(_canvas.Window);
+        float density = SDL_GetWindowPixelDensity(canvas.Window);
         var place = new SDL_Rect
         {
             x = (int)(area.Left / density),
@@ -77,16 +79,17 @@ public sealed unsafe partial class GameWindow : IDisplay
             w = (int)(area.Width / density),
             h = (int)(area.Height / density),
         };
-        SDL_SetTextInputArea(_canvas.Window, &place, 0);
-        SDL_StartTextInput(_canvas.Window);
+        SDL_SetTextInputArea(canvas.Window, &place, 0);
+        SDL_StartTextInput(canvas.Window);
     }
 
-    public void StopText() => SDL_StopTextInput(_canvas.Window);
+    public void StopText() => SDL_StopTextInput(canvas.Window);
 
     public void Dispose()
     {
-        _canvas.Dispose();
-        SDL_DestroyWindow(_canvas.Window);
+        endSignals.Dispose();
+        canvas.Dispose();
+        SDL_DestroyWindow(canvas.Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
@@ -129,18 +132,18 @@ public sealed unsafe partial class GameWindow : IDisplay
     /// <summary>Comes after the first frame, which should not wait for it.</summary>
     private void ShowIcon()
     {
-        if (_iconFile == null)
+        if (iconFile == null)
             return;
 
-        using var icon = SKBitmap.Decode(_iconFile);
-        _iconFile = null;
+        using var icon = SKBitmap.Decode(iconFile);
+        iconFile = null;
         if (icon?.Copy(SKColorType.Rgba8888) is not { } pixels)
             return;
 
         using (pixels)
         {
             var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
-            SDL_SetWindowIcon(_canvas.Window, surface);
+            SDL_SetWindowIcon(canvas.Window, surface);
             SDL_DestroySurface(surface);
         }
     }

@@ -12,16 +12,16 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
     private const uint Rgba8 = 0x8058;
     private const uint RendererName = 0x1F01;
 
-    private readonly SDL_GLContextState* _context;
-    private readonly GRContext _gpu;
-    private GRBackendRenderTarget? _target;
-    private bool? _waitsForDisplay;
+    private readonly SDL_GLContextState* context;
+    private readonly GRContext gpu;
+    private GRBackendRenderTarget? target;
+    private bool? waitsForDisplay;
 
     private OpenGlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu)
         : base(window)
     {
-        _context = context;
-        _gpu = gpu;
+        this.context = context;
+        this.gpu = gpu;
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Renderer = Marshal.PtrToStringUTF8(getString(RendererName)) ?? "OpenGL";
     }
@@ -57,31 +57,31 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
     }
 
     public override SKSurface CreateSurface(int width, int height) =>
-        SKSurface.Create(_gpu, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+        SKSurface.Create(gpu, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
         ?? throw new DisplayException($"The graphics driver has no room for a picture of {width} x {height} pixels.");
 
     public override void Show(bool waitForDisplay)
     {
-        if (_waitsForDisplay != waitForDisplay)
+        if (waitsForDisplay != waitForDisplay)
             SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0);
-        _waitsForDisplay = waitForDisplay;
-        _gpu.Flush();
+        waitsForDisplay = waitForDisplay;
+        gpu.Flush();
         SDL_GL_SwapWindow(Window);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        _target?.Dispose();
-        _gpu.Dispose();
-        SDL_GL_DestroyContext(_context);
+        target?.Dispose();
+        gpu.Dispose();
+        SDL_GL_DestroyContext(context);
     }
 
     protected override SKSurface CreateTarget()
     {
-        _target?.Dispose();
-        _target = new GRBackendRenderTarget(Width, Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        return SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+        target?.Dispose();
+        target = new GRBackendRenderTarget(Width, Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        return SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new DisplayException($"The graphics driver cannot draw a window of {Width} x {Height} pixels.");
     }
 }

@@ -1,0 +1,47 @@
+namespace Vorn.Tiel.Platform;
+
+using System.IO;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+public sealed class WindowTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public unsafe void A_window_shows_what_is_drawn_and_reports_what_the_player_does(bool useGraphicsDriver)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        string file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
+        using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, 500), UseGraphicsDriver = useGraphicsDriver });
+        Assert.True(useGraphicsDriver || window.Renderer == "memory");
+
+        using (var part = window.CreateSurface(100, 100))
+        {
+            part.Canvas.Clear(SKColors.Red);
+            window.BeginFrame().DrawSurface(part, 0, 0);
+            window.Save(file);
+            window.EndFrame(pace: true);
+        }
+        using (var picture = SKBitmap.Decode(file))
+            Assert.Equal((300, 500, SKColors.Red, SKColors.Black), (picture.Width, picture.Height, picture.GetPixel(9, 9), picture.GetPixel(200, 9)));
+        File.Delete(file);
+
+        while (window.Input.TryTake(out _)) { }
+        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 30, y = 40 } });
+        Push(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_V, mod = SDL_Keymod.SDL_KMOD_LSHIFT, down = true } });
+        Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        window.BeginFrame();
+        window.EndFrame(pace: true);
+
+        Assert.Equal((PointerPhase.Began, new SKPoint(30, 40)), (window.Input.Pointer.Phase, window.Input.Pointer.Position));
+        Assert.True(window.Input.TryTake(out var click));
+        Assert.True(window.Input.TryTake(out var key));
+        Assert.Equal(InputEvent.Pointer(InputKind.PointerDown, new SKPoint(30, 40)), click);
+        Assert.Equal((Key.V, KeyModifiers.Shift), (key.Key, key.Modifiers));
+        Assert.True(window.IsClosing);
+    }
+
+    private static unsafe void Push(SDL_Event input) => Assert.True(SDL_PushEvent(&input));
+}
