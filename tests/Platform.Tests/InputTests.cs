@@ -37,7 +37,10 @@ public sealed class InputTests : IDisposable
         Queue.Add(new InputEvent(InputKind.FocusLost));
         Add(InputKind.PointerUp, 700); // let go over another window
 
-        Assert.Equal([InputKind.PointerDown, InputKind.PointerMove, InputKind.PointerUp, InputKind.FocusLost], TakeAll().Select(e => e.Kind));
+        Assert.Equal(
+            [InputKind.PointerDown, InputKind.PointerMove, InputKind.PointerUp, InputKind.FocusLost],
+            TakeAll().Select(e => e.Kind)
+        );
         Assert.Equal(["Began 1", "Moved 4", "Ended 4", "None 4"], Frames(4));
     }
 

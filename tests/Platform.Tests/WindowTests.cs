@@ -25,12 +25,37 @@ public sealed class WindowTests
             window.EndFrame(pace: true);
         }
         using (var picture = SKBitmap.Decode(file))
-            Assert.Equal((300, 500, SKColors.Red, SKColors.Black), (picture.Width, picture.Height, picture.GetPixel(9, 9), picture.GetPixel(200, 9)));
+            Assert.Equal(
+                (300, 500, SKColors.Red, SKColors.Black),
+                (picture.Width, picture.Height, picture.GetPixel(9, 9), picture.GetPixel(200, 9))
+            );
         File.Delete(file);
 
         while (window.Input.TryTake(out _)) { }
-        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 30, y = 40 } });
-        Push(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_V, mod = SDL_Keymod.SDL_KMOD_LSHIFT, down = true } });
+        Push(
+            new SDL_Event
+            {
+                button = new()
+                {
+                    type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
+                    button = 1,
+                    x = 30,
+                    y = 40,
+                },
+            }
+        );
+        Push(
+            new SDL_Event
+            {
+                key = new()
+                {
+                    type = SDL_EventType.SDL_EVENT_KEY_DOWN,
+                    key = SDL_Keycode.SDLK_V,
+                    mod = SDL_Keymod.SDL_KMOD_LSHIFT,
+                    down = true,
+                },
+            }
+        );
         Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
         window.BeginFrame();
         window.EndFrame(pace: true);

@@ -89,7 +89,8 @@ public sealed unsafe partial class GameWindow
                 AddFinger(e.Type == SDL_EventType.SDL_EVENT_FINGER_UP ? InputKind.PointerUp : InputKind.PointerCancel, e.tfinger);
                 break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when Keys.Find(e.key.key) is var key and not Key.None:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN
+            or SDL_EventType.SDL_EVENT_KEY_UP when Keys.Find(e.key.key) is var key and not Key.None:
                 Input.Add(
                     new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
                     {

@@ -18,6 +18,10 @@ internal sealed unsafe class MemoryCanvas(SDL_Window* window) : WindowCanvas(win
         var pixels = SDL_GetWindowSurface(Window); // a new one after each change of size
         if (pixels == null)
             throw new DisplayException($"The window's contents cannot be drawn ({SDL_GetError()}).");
-        return SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+        return SKSurface.Create(
+            new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque),
+            pixels->pixels,
+            pixels->pitch
+        );
     }
 }
