@@ -9,6 +9,7 @@ public interface IJsonWrapper
     void SetInt(int value);
     void SetLong(long value);
     void SetSingle(float value);
+    void SetDouble(double value);
     void SetString(string value);
     void SetBoolean(bool value);
 

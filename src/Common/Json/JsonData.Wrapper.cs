@@ -64,6 +64,8 @@ public sealed partial class JsonData
 
     void IJsonWrapper.SetSingle(float value) => Set(JsonType.Single, BitConverter.DoubleToInt64Bits(value));
 
+    void IJsonWrapper.SetDouble(double value) => Set(JsonType.Double, BitConverter.DoubleToInt64Bits(value));
+
     void IJsonWrapper.SetBoolean(bool value) => Set(JsonType.Boolean, value ? 1 : 0);
 
     void IJsonWrapper.SetString(string value)

@@ -68,7 +68,7 @@ public sealed class JsonReader
         catch (Exception e) when (e is System.Text.Json.JsonException or InvalidOperationException)
         {
             // The second is how a text with half a surrogate pair fails.
-            throw new JsonException(e.Message, e);
+            throw new JsonException(e.Message);
         }
 
         position += (int)reader.BytesConsumed;

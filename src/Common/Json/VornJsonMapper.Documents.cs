@@ -29,13 +29,13 @@ public static partial class VornJsonMapper
     public static IJsonWrapper? ToWrapper(WrapperFactory factory, JsonReader reader)
     {
         reader.Read();
-        return ReadNode(factory, reader);
+        return ReadNode(factory, reader, singles: true);
     }
 
     private static JsonData NewNode() => new();
 
-    /// <summary>Reads the value that begins at the reader's token.</summary>
-    private static IJsonWrapper? ReadNode(WrapperFactory factory, JsonReader reader)
+    /// <summary>Reads the value that begins at the reader's token, reals in single precision if asked to.</summary>
+    private static IJsonWrapper? ReadNode(WrapperFactory factory, JsonReader reader, bool singles)
     {
         if (reader.Token == JsonToken.Null)
             return null;
@@ -49,14 +49,14 @@ public static partial class VornJsonMapper
                 {
                     var name = reader.Text;
                     reader.Read();
-                    node.SetMember(name, ReadNode(factory, reader));
+                    node.SetMember(name, ReadNode(factory, reader, singles));
                 }
 
                 break;
             case JsonToken.ArrayStart:
                 node.SetJsonType(JsonType.Array);
                 while (reader.Read() && reader.Token != JsonToken.ArrayEnd)
-                    node.AddItem(ReadNode(factory, reader));
+                    node.AddItem(ReadNode(factory, reader, singles));
 
                 break;
             case JsonToken.Int:
@@ -64,6 +64,9 @@ public static partial class VornJsonMapper
                 break;
             case JsonToken.Long:
                 node.SetLong(reader.Integer);
+                break;
+            case JsonToken.Double when !singles:
+                node.SetDouble(reader.Real);
                 break;
             case JsonToken.Double:
                 var real = (float)reader.Real;
