@@ -10,7 +10,7 @@ public sealed class SceneTests
     [Fact]
     public void Components_wake_from_the_top_down_after_those_that_serve_them_and_stop_when_switched_off()
     {
-        using var stage = new Stage { Injector = c => calls.Add($"inject {c.Object.Name}") };
+        using var stage = new Stage();
         SceneObject? child = null;
         stage.Scenes.Define(
             "Battle",
@@ -29,10 +29,7 @@ public sealed class SceneTests
         var loading = stage.Scenes.LoadAsync("Battle");
         stage.Step(0.03);
         Assert.True(loading.IsCompletedSuccessfully);
-        Assert.Equal(
-            ["inject boot", "wake boot", "inject top", "wake top", "enable top", "inject child", "wake child", "enable child"],
-            calls
-        );
+        Assert.Equal(["wake boot", "wake top", "enable top", "wake child", "enable child"], calls);
 
         calls.Clear();
         stage.Step(0.025);

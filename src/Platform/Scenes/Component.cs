@@ -70,7 +70,7 @@ public abstract class Component
             this,
             static c =>
             {
-                c.Stage.Injector?.Invoke(c);
+                c.Stage.Contexts.Inject(c);
                 c.OnWake();
             }
         );

@@ -71,8 +71,8 @@ public sealed class Stage : IDisposable
     /// <summary>Who gets what the player types.</summary>
     public TextFocus Focus { get; }
 
-    /// <summary>Fills the marked fields of a component before it wakes.</summary>
-    public Action<Component>? Injector { get; set; }
+    /// <summary>The services and models that components get into their fields.</summary>
+    public Contexts Contexts { get; } = new();
 
     /// <summary>The back key, which closes what lies on top.</summary>
     public event Action? BackPressed;

@@ -1,0 +1,91 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+
+/// <summary>Marks a field that is filled from the context which serves the object, before it wakes.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InjectAttribute : Attribute;
+
+/// <summary>Says which context serves the objects of a branch.</summary>
+public abstract class HierarchyContext : Component
+{
+    public abstract Context? GetContext();
+}
+
+/// <summary>All contexts of a stage, and the filling of fields and constructors from them.</summary>
+public sealed class Contexts
+{
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Marked = new();
+    private readonly List<Context> named = [];
+
+    /// <summary>Names that components refer to by index.</summary>
+    public IReadOnlyList<string> Names { get; } = ["default", "login", "outgame", "ingame", "replay"];
+
+    public Context Create(string name)
+    {
+        if (Find(name) != null)
+            throw new InvalidOperationException($"There is a context \"{name}\" already.");
+
+        var context = new Context(this, name);
+        named.Add(context);
+        return context;
+    }
+
+    /// <summary>A context that only its maker knows.</summary>
+    public Context CreateLocal() => new(this, null);
+
+    public Context Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no context \"{name}\".");
+
+    public Context? Find(string name) => named.Find(c => c.Name == name);
+
+    public Context? Find(int index) => Find(Names[index]);
+
+    /// <summary>Fills the marked fields of a component. Without a context above it, the youngest named one serves: the scene's own.</summary>
+    public void Inject(Component component)
+    {
+        var fields = Marked.GetOrAdd(component.GetType(), static t => [.. FindMarked(t)]);
+        if (fields.Length == 0)
+            return;
+
+        var context = component.Object.GetComponentInParent<HierarchyContext>()?.GetContext() ?? named.LastOrDefault();
+        if (context is null)
+        {
+            Log.Warning($"No context serves {component.GetType().Name} of \"{component.Object.Name}\".");
+            return;
+        }
+
+        foreach (var field in fields)
+            field.SetValue(component, context.Resolve(field.FieldType));
+        context.Serve(component.Object);
+    }
+
+    internal void Forget(Context context) => named.Remove(context);
+
+    /// <summary>Makes an object with the constructor that takes most, its arguments resolved; what is missing is none or its default.</summary>
+    internal object Create(Type type, Context context)
+    {
+        var constructor =
+            type.GetConstructors().MaxBy(c => c.GetParameters().Length)
+            ?? throw new InvalidOperationException($"{type.Name} has no public constructor.");
+        object?[] arguments =
+        [
+            .. constructor
+                .GetParameters()
+                .Select(p => p.HasDefaultValue ? context.Find(p.ParameterType) ?? p.DefaultValue : context.Resolve(p.ParameterType)),
+        ];
+        return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private static IEnumerable<FieldInfo> FindMarked(Type type)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
+            foreach (var field in level.GetFields(Own))
+                if (field.IsDefined(typeof(InjectAttribute)))
+                    yield return field;
+    }
+}
