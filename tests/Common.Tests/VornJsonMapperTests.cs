@@ -120,6 +120,8 @@ public sealed class VornJsonMapperTests
     [InlineData("null", typeof(int), typeof(JsonException))]
     [InlineData("\"red\"", typeof(Colour), typeof(ArgumentException))]
     [InlineData("[1]", typeof(Base), typeof(JsonException))]
+    [InlineData("{}", typeof(int), typeof(JsonException))]
+    [InlineData("{}", typeof(int[]), typeof(JsonException))]
     [InlineData("[1", typeof(int[]), typeof(JsonException))]
     [InlineData("1 2", typeof(int), typeof(JsonException))]
     public void What_does_not_fit_fails(string json, Type type, Type failure) =>

@@ -6,12 +6,7 @@ using System;
 public sealed partial class JsonData
 {
     /// <summary>The compact JSON text of this value.</summary>
-    public string ToJson()
-    {
-        var writer = new JsonWriter();
-        ToJson(writer);
-        return writer.ToString();
-    }
+    public string ToJson() => VornJsonMapper.ToJson(this);
 
     /// <inheritdoc/>
     public void ToJson(JsonWriter writer)

@@ -101,6 +101,9 @@ public static partial class VornJsonMapper
 
     private static object ReadObject(Type type, JsonReader reader, object? inst, bool fill)
     {
+        if (type.IsArray || Type.GetTypeCode(type) != TypeCode.Object)
+            throw new JsonException($"Type {type} can't act as an object");
+
         inst ??= Activator.CreateInstance(type)!;
         var entries = inst as IDictionary;
         while (reader.Read() && reader.Token != JsonToken.ObjectEnd)
