@@ -1,5 +1,7 @@
 namespace Vorn.Table;
 
+using Vorn.CommonData.Json;
+
 /// <summary>One table as the files and the patch see it, whatever its rows are.</summary>
 public interface ITable
 {
@@ -13,5 +15,9 @@ public interface ITable
 
     bool Load(ITableLoader loader, string content);
     string Save(ITableLoader loader);
+    void Update(ITableUpdater updater, JsonData? content);
     void Clear();
+
+    /// <summary>Back to the state of a new table: empty, not loaded, without hash.</summary>
+    void Reset();
 }

@@ -3,6 +3,7 @@ namespace Vorn.Table;
 using System;
 using System.Collections;
 using System.Collections.Generic;
+using Vorn.CommonData.Json;
 
 /// <summary>The rows of one table, found by their key.</summary>
 /// <remarks>
@@ -49,6 +50,13 @@ public class Table<TSchema, TKey> : ITable, IDisposable, IEnumerable<TSchema>
         version++;
     }
 
+    public void Reset()
+    {
+        Clear();
+        IsLoaded = false;
+        Hash = "";
+    }
+
     public bool Load(ITableLoader loader, string content)
     {
         if (loader is null)
@@ -63,6 +71,14 @@ public class Table<TSchema, TKey> : ITable, IDisposable, IEnumerable<TSchema>
             throw new ArgumentNullException($"loader is null.<table : ({Name})>");
 
         return loader.Save(this);
+    }
+
+    public void Update(ITableUpdater updater, JsonData? content)
+    {
+        if (updater is null)
+            throw new ArgumentNullException($"updater is null.<table : ({Name})>");
+
+        updater.Update(content, this);
     }
 
     public IEnumerator<TSchema> GetEnumerator()

@@ -14,7 +14,8 @@ public sealed class InvalidJsonTypeException : Exception
 }
 
 /// <summary>A table's JSON lacks a member.</summary>
-public sealed class NotFoundJsonKeyException(JsonData json, string key) : Exception($"Not found json key({key} in {json.ToJson()}");
+public sealed class NotFoundJsonKeyException(JsonData? json, string key)
+    : Exception($"Not found json key({key} in {json?.ToJson() ?? "null"}");
 
 /// <summary>A member that must have a value is null.</summary>
 public sealed class JsonNullValueException(JsonData json, string key) : Exception($"Json value with key({key}) is null. ({json.ToJson()})");

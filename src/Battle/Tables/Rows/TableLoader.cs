@@ -1,6 +1,5 @@
 namespace Vorn.Table;
 
-using System;
 using System.Collections.Generic;
 using Vorn.CommonData.Json;
 
@@ -26,5 +25,5 @@ public sealed class TableLoader : ITableLoader
     }
 
     public string Save<TSchema>(IEnumerable<TSchema> rows)
-        where TSchema : TableSchema => throw new NotImplementedException();
+        where TSchema : TableSchema => VornJsonMapper.ToJson(rows);
 }
