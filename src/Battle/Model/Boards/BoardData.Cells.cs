@@ -1,0 +1,216 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using System.Collections.Generic;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>The grid: cells are numbered row by row, index = x + 5 × y.</summary>
+public sealed partial class BoardData
+{
+    public const int MaxXCount = 5;
+    public const int MaxYCount = 3;
+    public const int CellCount = MaxXCount * MaxYCount;
+    public const int NoCell = -1;
+
+    /// <summary>The cells left, right, above and below of each cell, in this order; none beyond the edge.</summary>
+    private static readonly int[][] NeighbourCells = BuildNeighbours();
+
+    private readonly List<int> emptyCells = [];
+
+    public static (int X, int Y) CellIndexToXyIndex(int cellIndex) => (cellIndex % MaxXCount, cellIndex / MaxXCount);
+
+    public static int XyIndexToCellIndex(int x, int y) =>
+        x is >= 0 and < MaxXCount && y is >= 0 and < MaxYCount ? x + MaxXCount * y : NoCell;
+
+    public static ReadOnlySpan<int> Neighbours(int cellIndex) => NeighbourCells[cellIndex];
+
+    /// <summary>All units by cell, those without a card included.</summary>
+    public ReadOnlySpan<UnitData> GetUnitEnumerable() => cells.Values;
+
+    /// <summary>The unit object of a cell; none outside the board.</summary>
+    public UnitData? GetCells(int key) => cells.GetValueOrDefault(key);
+
+    public UnitData? GetUnit(int key) => GetCells(key);
+
+    public UnitData? GetUnitWithUsn(int usn) => cellsUsn.GetValueOrDefault(usn);
+
+    public bool IsEmpty(int cellIndex) => UnitData.IsEmpty(data.Cells.GetValueOrDefault(cellIndex), shared.Tick);
+
+    public bool IsTowerSilence(int tick) => Upper.Tower.IsSilence(tick);
+
+    public int GetTowerId() => Upper.Tower.IdTower;
+
+    /// <summary>A random empty cell, or -1 on a full board without a draw.</summary>
+    public int SelectEmptyUnitIndex(ManagedRandom random)
+    {
+        emptyCells.Clear();
+        for (var i = 0; i < CellCount; i++)
+        {
+            if (IsEmpty(i))
+                emptyCells.Add(i);
+        }
+
+        return emptyCells.Count == 0 ? NoCell : emptyCells[random.Next(0, emptyCells.Count)];
+    }
+
+    public int SelectEmptyUnitIndex()
+    {
+        var cellIndex = SelectEmptyUnitIndex(Random);
+        if (shared.HostMode)
+            data.RandomUseCnt = Random.UseCount;
+
+        return cellIndex;
+    }
+
+    public int GetUnitCount(int idCard)
+    {
+        var count = 0;
+        foreach (var unit in cells.Values)
+        {
+            if (unit.IdCard == idCard)
+                count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>Counts units that are about to become the card instead of those about to leave it.</summary>
+    public int GetUnitCountIncNext(int idCard, int excludeUsn)
+    {
+        var count = 0;
+        foreach (var unit in cells.Values)
+        {
+            var nextIdCard = unit.GetSyncData().NextIdCard;
+            var effective = nextIdCard != 0 && unit.NextActiveTick >= 1 ? nextIdCard : unit.IdCard;
+            if (effective == idCard && unit.Usn != excludeUsn)
+                count++;
+        }
+
+        return count;
+    }
+
+    public int GetAdjacentCount(int cellIndex, int idCard)
+    {
+        var count = 0;
+        foreach (var neighbour in Neighbours(cellIndex))
+        {
+            if (cells[neighbour].IdCard == idCard)
+                count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>Lets the rules take stars from a unit, unless a shield or its state forbids it. The shield may draw first.</summary>
+    public void DoRemoveStar(UnitData unitData, int atkCardLv, int failBp, int star)
+    {
+        if (unitData.IdCard > 0 && unitData.CheckShieldForRemoveStar(atkCardLv, failBp, star) && unitData.CheckUnitStateForRemoveStar())
+            OnRemoveStar?.Invoke(unitData, atkCardLv, failBp, star);
+    }
+
+    public void DoAriaChangeStar(UnitData unitData, int star)
+    {
+        if (unitData.IdCard > 0 && unitData.CheckShieldForAriaChangeStar(star) && unitData.CheckUnitStateForRemoveStar())
+            OnRemoveStar?.Invoke(unitData, 0, 0, star);
+    }
+
+    public void DoKillUnit(UnitData unitData)
+    {
+        if (unitData.CheckUnitStateForKillUnit())
+            OnKillUnit?.Invoke(unitData);
+    }
+
+    /// <summary>Rolls for the passive effects of runes and tower. A draw equal to the chance still wins.</summary>
+    public bool SelectPassiveBuffRandom(int bp)
+    {
+        var drawn = passiveBuffRandom.Next(0, 10000);
+        if (shared.HostMode)
+            data.PassiveBuffRandomUseCnt = passiveBuffRandom.UseCount;
+
+        return drawn <= bp;
+    }
+
+    /// <summary>Switches on the enhancement of a card, which wakes its units.</summary>
+    public void StartCardEnhancement(int currentTick, ConstCard constCard)
+    {
+        if (!cardEnhancements.TryGetValue(constCard.IdCard, out var enhancement))
+        {
+            var record = new CardEnhancementSyncData();
+            data.CardEnhancements.Add(constCard.IdCard, record);
+            enhancement = new CardEnhancementData(constCard.IdCard, record, shared, this);
+            enhancement.Setup(constCard);
+            cardEnhancements.Add(constCard.IdCard, enhancement);
+        }
+
+        enhancement.GetSyncData().StartTick = currentTick + CardEnhancementData.SwitchDelay;
+        enhancement.GetSyncData().EndTick = 0;
+        if (enhancement.Const.Type != CardEnhancementType.Awaken)
+            return;
+
+        foreach (var unit in cells.Values)
+        {
+            if (!unit.HasNext() && unit.IdCard == constCard.IdCard && unit.AwakeStartTick <= currentTick)
+                unit.DoAwake(
+                    currentTick + CardEnhancementData.SwitchDelay,
+                    currentTick + CardEnhancementData.AwakeDelay,
+                    int.MaxValue,
+                    true
+                );
+        }
+    }
+
+    public void EndCardEnhancement(int currentTick, ConstCard constCard)
+    {
+        var enhancement = cardEnhancements[constCard.IdCard];
+        if (enhancement.IsRunning(currentTick))
+            enhancement.GetSyncData().EndTick = currentTick + CardEnhancementData.SwitchDelay;
+        if (enhancement.Const.Type != CardEnhancementType.Awaken)
+            return;
+
+        foreach (var unit in cells.Values)
+        {
+            if (unit.IdCard == constCard.IdCard)
+                unit.StopAwake(currentTick + CardEnhancementData.AwakeDelay);
+        }
+    }
+
+    /// <summary>Whether a Keika mask may be laid on the unit.</summary>
+    public static bool CanAcceptKeikaMask(int currentTick, UnitData unitData, TowerData keikaTower)
+    {
+        if (unitData.IdCard == 0 || Math.Abs(unitData.ExpireTick - currentTick) < 100 || unitData.KeikaMaskId != 0)
+            return false;
+
+        var summonAction = unitData.UnitConstCard?.SummonActionType ?? unitData.ConstCard?.SummonActionType;
+        if (
+            summonAction is SummonActionType.GrowUpUnit or SummonActionType.Decay or SummonActionType.SuperCopyDecay
+            && unitData.GrowUpTime <= 1000
+        )
+            return false;
+
+        var card = keikaTower.ConstCard!;
+        return !unitData.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType01, keikaTower.IdTower))
+            && !unitData.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType02, keikaTower.IdTower));
+    }
+
+    private static int[][] BuildNeighbours()
+    {
+        var neighbours = new int[CellCount][];
+        for (var i = 0; i < CellCount; i++)
+        {
+            var (x, y) = CellIndexToXyIndex(i);
+            int[] around =
+            [
+                XyIndexToCellIndex(x - 1, y),
+                XyIndexToCellIndex(x + 1, y),
+                XyIndexToCellIndex(x, y - 1),
+                XyIndexToCellIndex(x, y + 1),
+            ];
+            neighbours[i] = Array.FindAll(around, cell => cell != NoCell);
+        }
+
+        return neighbours;
+    }
+}

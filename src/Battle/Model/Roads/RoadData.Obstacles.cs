@@ -1,0 +1,107 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>What lies on the road, ordered by where its reach begins.</summary>
+public sealed partial class RoadData
+{
+    private readonly FastSortedList<long, ObstacleLocalData> localObstacles = new();
+    private int lastSnObstacle;
+
+    public delegate void ObstacleDelegate(ObstacleLocalData obstacle);
+
+    public event ObstacleDelegate? OnObstacleNew;
+
+    /// <summary>Before the obstacle counts as triggered.</summary>
+    public event ObstacleDelegate? OnObstacleTrigger;
+
+    /// <summary>Before the obstacle leaves the road.</summary>
+    public event ObstacleDelegate? OnObstacleExpire;
+
+    public ReadOnlySpan<ObstacleLocalData> GetObstacleLocalDataEnumerable() => localObstacles.Values;
+
+    public int GetNextSnObstacle() => ++lastSnObstacle;
+
+    public void AddObstacle(
+        int sn,
+        int pos,
+        int searchDistance,
+        int damage,
+        ConstObstacle constObstacle,
+        int currentTick,
+        TeamType attackerTeam,
+        int hp,
+        int @ref,
+        int ownerIdPlayer
+    )
+    {
+        var obstacle = new ObstacleLocalData
+        {
+            Sn = sn,
+            CreateTick = currentTick,
+            Pos = pos,
+            SearchDistance = searchDistance,
+            Damage = damage,
+            ConstObstacle = constObstacle,
+            AttackerTeam = attackerTeam,
+            Hp = hp,
+            Ref = @ref,
+            OwnerIdPlayer = ownerIdPlayer,
+        };
+        localObstacles.Add(obstacle.GetSortKey(), obstacle);
+        OnObstacleNew?.Invoke(obstacle);
+    }
+
+    public void RemoveObstacle(ObstacleLocalData obstacle)
+    {
+        OnObstacleExpire?.Invoke(obstacle);
+        localObstacles.Remove(obstacle.GetSortKey());
+    }
+
+    /// <summary>Removes the first obstacle placed under this reference.</summary>
+    public void RemoveObstacle(int @ref)
+    {
+        foreach (var obstacle in localObstacles.Values)
+        {
+            if (obstacle.Ref != @ref)
+                continue;
+
+            obstacle.State = ObstacleState.Expired;
+            RemoveObstacle(obstacle);
+            return;
+        }
+    }
+
+    /// <summary>A mob touches the obstacle; some kinds don't set it off.</summary>
+    public void OnTrigger(ObstacleLocalData obstacle, MobType mobType)
+    {
+        if (!GameRuleHelper.Filter(obstacle.ConstObstacle.TriggerFilter, mobType))
+            return;
+
+        OnObstacleTrigger?.Invoke(obstacle);
+        obstacle.State = ObstacleState.Triggered;
+    }
+
+    private void LoadObstacles()
+    {
+        lastSnObstacle = data.LastSnObstacle;
+        foreach (var (sn, record) in data.Obstacles)
+        {
+            var obstacle = ObstacleLocalData.Create(sn, record);
+            localObstacles.Add(obstacle.GetSortKey(), obstacle);
+        }
+    }
+
+    private void SaveObstacles(RoadSyncData syncData)
+    {
+        syncData.LastSnObstacle = lastSnObstacle;
+        syncData.Obstacles.Clear();
+        foreach (var obstacle in localObstacles.Values)
+            syncData.Obstacles.Add(obstacle.Sn, obstacle.ToSyncData());
+    }
+}

@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>The damage of a shot. Each bonus multiplies what the ones before it left, truncated each time.</summary>
+public sealed partial class UnitData
+{
+    public int GetCurrentAttackDamage(int tick, ConstProjectile constProj)
+    {
+        if (buffStateDirty || floorBuffStateDirty)
+            ApplyBuffState(tick);
+
+        var card = ConstCard!;
+        long damage;
+        switch (constProj.AttackNum)
+        {
+            case ProjAttackNum.Attack1:
+                damage = AttackDamage;
+                break;
+            case ProjAttackNum.Attack2:
+                damage = AttackDamage2;
+                if (ConstProj2!.DamageType == DamageType.PercentDamage)
+                    return (int)damage;
+                break;
+            default:
+                throw new LogicException($"잘못된 proj attack num : {constProj.AttackNum}", -75409);
+        }
+
+        if (ConstProj!.DamageType != DamageType.PercentDamage)
+        {
+            if (card.AttackUpMana >= 1)
+                damage += (long)Math.Max(0, Upper.Upper.GetSyncMana(tick)) * card.AttackUpMana / 10000;
+            if (card.AttackType == AttackType.Inferno)
+                damage = Math.Max(infernoBaseAttackDmg, Math.Min(AttackDamage, InfernoAttackDamage));
+            damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUp));
+            damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUpTower));
+            damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUpStack));
+            damage -= damage * Upper.GetValue(Star, BuffType.DebuffDmgDown) / 10000;
+        }
+
+        var (rate, max) = GetLogicBuffShare(card, BoardLogicBuffGeneratorType.DmgUp);
+        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUp, IdCard, rate, max)));
+        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUpTower, IdCard, rate, max)));
+        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUpStack, IdCard, rate, max)));
+        damage = Raise(damage, GetAttackCountRate(card));
+        if (card.Summonee)
+            damage = Raise(damage, GetSummoneeBonus(tick, skill => skill.SummoneeDmgUp));
+        if (Upper.GetCardEnhancements(IdCard) is { } enhancement && enhancement.IsRunning(tick))
+            damage = Raise(damage, enhancement.GetDamageUpBp(tick));
+        return (int)Math.Min(damage, int.MaxValue);
+    }
+
+    public int GetCriticalDamage(int nextDamage, ConstProjectile constProj, int baseDamage)
+    {
+        if (constProj.DamageType == DamageType.PercentDamage)
+            return nextDamage;
+
+        var card = ConstCard!;
+        var (share, max) = GetLogicBuffShare(card, BoardLogicBuffGeneratorType.CriticalDmgRateUp);
+        var rate = 10000L + CriticalDmgBp + Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffCriticalDmgRateUp, IdCard, share, max));
+        if (Upper.BuffCriticalDmgRateUpAossiRate > 0)
+        {
+            var aossi = Math.Min(Upper.BuffCriticalDmgRateUpAossiRate, ConstCommon.critical_buff_rate_up_aossi_max);
+            rate += Upper.GetLogicBuffValue(BuffType.BuffCriticalDmgRateUpAossi, IdCard, aossi, 0);
+        }
+
+        var damage = constProj.DamageType == DamageType.RandomDamage ? Math.Max(nextDamage, baseDamage) : nextDamage;
+        var result = (int)Math.Min(damage * rate / 10000, int.MaxValue);
+        if (result <= 0)
+            HostLogger.LogError(
+                LogLevel.Error,
+                -75071,
+                $"크리티컬 데미지가 0이하가 됨, id_card:{constProj.IdCard}, base_damage:{baseDamage}, next_damage:{nextDamage}, "
+                    + $"damage_type:{constProj.DamageType}, id_battle:{shared.Root?.IdBattle}"
+            );
+        return result;
+    }
+
+    private static long Raise(long value, int bp) => value + value * bp / 10000;
+
+    /// <summary>How much of a board's collected buff the card takes, and the most it takes.</summary>
+    private static (int Rate, int Max) GetLogicBuffShare(ConstCard card, BoardLogicBuffGeneratorType type)
+    {
+        var param =
+            card.BoardLogicBuffParam03.BuffGeneratorType == type ? card.BoardLogicBuffParam03
+            : card.BoardLogicBuffParam02.BuffGeneratorType == type ? card.BoardLogicBuffParam02
+            : card.BoardLogicBuffParam.BuffGeneratorType == type ? card.BoardLogicBuffParam
+            : null;
+        return param == null ? (0, 0) : (param.BuffRate, param.MaxBuffValue);
+    }
+
+    private int GetAttackCountRate(ConstCard card) =>
+        card.SnAttackCount03 >= 1 && SnAttack >= card.SnAttackCount03 ? card.SnAttackDmgRate03
+        : card.SnAttackCount02 >= 1 && SnAttack >= card.SnAttackCount02 ? card.SnAttackDmgRate02
+        : card.SnAttackCount01 >= 1 && SnAttack >= card.SnAttackCount01 ? card.SnAttackDmgRate01
+        : 0;
+
+    /// <summary>What the tower that summoned the unit adds, in basis points; nothing while it is silenced.</summary>
+    private int GetSummoneeBonus(int tick, Func<ConstCard.TowerSkillMeta, int> perLevel)
+    {
+        var tower = Upper.Upper.Tower;
+        if (tower.ConstCard == null || tower.SummoneeBuffLevel < 1 || tower.IsSilence(tick))
+            return 0;
+
+        var bonus = tower.SummoneeBuffLevel * perLevel(tower.ConstCard.TowerSkill);
+        return SummoneeBuffRate > 0 ? (int)((long)bonus * SummoneeBuffRate / 10000) : bonus;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>What a unit gathers or loses with time: growth, tokens and blocks of time.</summary>
+public sealed partial class UnitData
+{
+    public const int TimeBlockPerSec = 10;
+    public const int TimeBlockDeltaTick = 100;
+
+    /// <summary>The unit may hold no more tokens than its card allows.</summary>
+    public void SetToken(int token)
+    {
+        if (ConstCard is { TokenMax: not 0 } card)
+            token = Math.Min(token, card.TokenMax);
+        if (token == Token)
+            return;
+
+        OnTokenChanged?.Invoke(this, Token, token);
+        Token = token;
+    }
+
+    private void UpdateGrowUp(int tick)
+    {
+        if (LastGrowUpTick >= tick || GrowUpTime <= 0)
+            return;
+
+        if (!HasBuffType(BuffType.Freeze))
+        {
+            GrowUpTime -= GetGrowUpElapsed(tick - LastGrowUpTick);
+            if (GrowUpTime <= GrowUpFixedTime)
+                FixGrowUp(tick);
+        }
+
+        LastGrowUpTick = tick;
+    }
+
+    /// <summary>A slowed unit grows up faster.</summary>
+    private int GetGrowUpElapsed(int elapsed)
+    {
+        if (UnitConstCard is not { SummonActionType: SummonActionType.GrowUpUnit } || GrowUpTime <= GrowUpFixedTime)
+            return elapsed;
+
+        for (var i = 0; i < buffSummary.Count; i++)
+        {
+            if (StateLocalData.FromBuffKey(buffSummary.KeyAt(i)).BuffType == BuffType.DebuffSlow)
+                elapsed = (int)(elapsed * (1 + Math.Min(buffSummary.ValueAt(i), 9999) / 10000.0));
+        }
+
+        return elapsed;
+    }
+
+    private void FixGrowUp(int tick)
+    {
+        // Steps end on full hundreds, and so must the change.
+        var changeTick = tick + GrowUpTime - GrowUpTime % GameData.StepTick;
+        if (NextActiveTick == 0)
+        {
+            if (NextIdCard != 0)
+            {
+                NextActiveTick = changeTick + NextActiveDelay;
+                Upper.ReportGrowUpGuarantee(this, true);
+            }
+
+            if (UnitConstCard is { SummonActionType: SummonActionType.SuperCopyDecay })
+            {
+                NextActiveTick = -1;
+                Upper.ReportGrowUpGuarantee(this, false);
+            }
+        }
+
+        if (ExpireTick != 0)
+            return;
+
+        ExpireTick = changeTick;
+        if (NextIdCard == 0)
+            SaveLocalDataToSyncData();
+    }
+
+    private void UpdateToken(int tick)
+    {
+        if (LastUpdateTokenTick >= tick)
+            return;
+
+        var elapsed = tick - LastUpdateTokenTick;
+        LastUpdateTokenTick = tick;
+        if (IdCard == 0 || ConstCard is not { UpdateToken: > 0 } card || HasBuffType(BuffType.Freeze))
+            return;
+
+        var gain = elapsed * card.UpdateToken;
+        if (tokenUpdateSpeed >= 1)
+            gain = (int)(gain * (tokenUpdateSpeed * tokenUpdateSpeed / 10000) / 10000);
+        SetToken(Token + gain);
+    }
+
+    private void UpdateTimeBlock(int tick)
+    {
+        if (ConstCard is not { TimeBlockMax: not 0 } card || card.TimeBlockUseType == TimeBlockUseType.None)
+            return;
+
+        if (LastTimeBlockTick == 0)
+            LastTimeBlockTick = tick;
+        while (LastTimeBlockTick + TimeBlockDeltaTick < tick)
+        {
+            TimeBlock = Math.Min(TimeBlock + 1, card.TimeBlockMax);
+            LastTimeBlockTick += TimeBlockDeltaTick;
+        }
+    }
+
+    /// <summary>In some modes units lose a star, or die, after a time.</summary>
+    private void CheckOverTime(int tick)
+    {
+        if (StarDownOverTimeTick > 0 && shared.StarDownOverTime > 0 && shared.StarDownOverTime < tick - StarDownOverTimeTick)
+        {
+            Upper.ReportStarDownOverTime(this);
+            StarDownOverTimeTick = 0;
+        }
+
+        if (DeathOverTimeTick > 0 && shared.DeathOverTime > 0 && shared.DeathOverTime < tick - DeathOverTimeTick)
+        {
+            Upper.ReportDeathOverTime(this);
+            DeathOverTimeTick = 0;
+        }
+    }
+}

@@ -1,0 +1,407 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.SyncData.Data;
+
+/// <summary>How cards come into the cell and leave it: a pending card takes over at its tick, an expired one leaves.</summary>
+public sealed partial class UnitData
+{
+    /// <summary>Between the end of one card and the start of the next. Clients predict at most 200 ticks ahead.</summary>
+    public const int NextActiveDelay = 300;
+
+    /// <summary>From here on a growing unit's change is certain.</summary>
+    private const int GrowUpFixedTime = 1000;
+
+    /// <summary>Strength that the unit gained by attacking: 0 to 3.</summary>
+    public int Reinforce { get; private set; }
+
+    /// <summary>The cell has neither a card nor a pending one.</summary>
+    public bool IsEmpty() => IsEmpty(data, shared.Tick);
+
+    public static bool IsEmpty(UnitSyncData? record, int tick)
+    {
+        if (record == null)
+            return true;
+        if (record.IdCard != 0 && (record.ExpireTick == 0 || record.ExpireTick >= tick))
+            return false;
+
+        return record.NextIdCard == 0 || record.NextActiveTick < 1;
+    }
+
+    public bool IsActive() => IdCard != 0 && (InactiveTick == 0 || shared.Tick < InactiveTick);
+
+    /// <summary>A pending card is still ahead.</summary>
+    public bool HasNext() => shared.Tick < data.NextActiveTick;
+
+    /// <summary>Forgets the pending card. Rules call it before they plan the unit's end.</summary>
+    public void ClearNext()
+    {
+        data.NextIdCard = 0;
+        data.NextStar = 0;
+        data.NextActiveTick = 0;
+        data.NextGrowUpSkipTime = 0;
+        data.NextCreateTick = 0;
+        data.NextSuccessJobCount = 0;
+        data.NextAwakeStartTick = 0;
+        data.NextAwakeActiveTick = 0;
+        data.NextAwakeEndTick = 0;
+        data.NextTimeBlock = 0;
+        data.NextLastTimeBlockTick = 0;
+        data.NextBuffType = 0;
+        data.NextBuffValue = 0;
+        data.NextDeathOverTimeTick = 0;
+        data.NextToken = 0;
+        data.NextSnAttack = 0;
+        data.NextReplaceActionType = 0;
+        data.NextReplaceActionArg = 0;
+        data.NextUniqueProperty = 0;
+        data.NextTargetUnitInstanceId = 0;
+        data.NextInstanceId = 0;
+        data.NextStrigoyStarCnt = 0;
+        NextGrowUpSkipTime = 0;
+    }
+
+    /// <summary>When the pending card takes over, foreseen for a unit that is about to grow up.</summary>
+    public int GetNextActiveTick()
+    {
+        if (GrowUpTime < 1 || data.NextActiveTick != 0 && data.NextActiveTick >= shared.Tick)
+            return data.NextActiveTick;
+
+        return GrowUpTime <= GrowUpFixedTime && data.NextStar != 0 && data.NextIdCard != 0 ? shared.Tick + GrowUpTime + NextActiveDelay : 0;
+    }
+
+    public int GetExpireTick() =>
+        GrowUpTime is >= 1 and <= GrowUpFixedTime && (data.ExpireTick == 0 || data.ExpireTick < shared.Tick)
+            ? shared.Tick + GrowUpTime
+            : data.ExpireTick;
+
+    public static bool CanGrowUp(UnitConstCard? card) =>
+        card != null
+        && (
+            card.SummonActionType == SummonActionType.GrowUpUnit
+                && (
+                    card.ConstCard.Star < MaxStar
+                    || card.GrowUpType
+                        is GrowUpType.RandomButNotSameStar
+                            or GrowUpType.RandomGrowOrDecay
+                            or GrowUpType.RandomSameStar
+                            or GrowUpType.SameStarStone
+                )
+            || card.ConstCard.SummonActionType is SummonActionType.Decay or SummonActionType.SuperCopyDecay
+        );
+
+    public static bool CanDecay(UnitConstCard? card) =>
+        card is { SummonActionType: SummonActionType.Decay or SummonActionType.SuperCopyDecay };
+
+    public static bool CanFullStarAction(UnitData unit, ConstCard? card) =>
+        unit.Star == MaxStar && card != null && card.FullStarAction.ActionType != FullStarActionType.None;
+
+    /// <summary>Ends an awakening; one that has not begun never does.</summary>
+    public void StopAwake(int endTick)
+    {
+        AwakeEndTick = endTick;
+        SaveLocalDataToSyncData();
+    }
+
+    /// <summary>Wakes the unit. One that is still awake at <paramref name="startTick"/> only stays so for longer.</summary>
+    public void DoAwake(int startTick, int activeTick, int endTick, bool sync)
+    {
+        if (AwakeEndTick < startTick)
+        {
+            AwakeStartTick = startTick;
+            AwakeActiveTick = activeTick;
+            InactiveTick = startTick;
+        }
+
+        AwakeEndTick = Math.Max(endTick, AwakeEndTick);
+        if (sync)
+            SaveLocalDataToSyncData();
+    }
+
+    public void HostSetNextIdCard(int id)
+    {
+        if (shared.HostMode)
+            NextIdCard = data.NextIdCard = id;
+    }
+
+    public void HostSetNextGrowUpSkipTime(int time)
+    {
+        if (shared.HostMode)
+            NextGrowUpSkipTime = data.NextGrowUpSkipTime = time;
+    }
+
+    private static bool IsDue(int tick, int currentTick) => tick >= 1 && tick <= currentTick;
+
+    /// <param name="tick">The current tick.</param>
+    /// <param name="sync">The record changed outside a step; actions of a coming or leaving card are left to the step.</param>
+    private void UpdateLifecycle(int tick, bool sync)
+    {
+        if (IsDue(NextActiveTick, tick))
+        {
+            // The same card again is one that was applied already and comes back with a merge.
+            if (IdCard != NextIdCard || Star != NextStar)
+                Activate(tick, sync);
+        }
+        else if (IsDue(ExpireTick, tick))
+        {
+            if (IdCard != 0 || Star != 0)
+                Expire(sync);
+        }
+        else if (IsDue(AwakeStartTick, tick))
+        {
+            if (lastUpdateTick < tick)
+            {
+                CancelAttack();
+                AttackState = UnitAttackState.Cooling;
+                OnAwaken?.Invoke(this, AwakeStartTick, AwakeEndTick);
+            }
+
+            AwakeStartTick = 0;
+        }
+        else if (IsDue(AwakeActiveTick, tick))
+        {
+            InactiveTick = 0;
+            AwakeActiveTick = 0;
+        }
+        else if (IsDue(AwakeEndTick, tick))
+        {
+            if (lastUpdateTick < tick)
+            {
+                CancelAttack();
+                AttackState = UnitAttackState.Cooling;
+            }
+
+            AwakeEndTick = 0;
+        }
+
+        var deathTick = data.NextDeathOverTimeTick;
+        if (deathTick < tick && tick < deathTick + shared.DeathOverTime)
+            DeathOverTimeTick = deathTick;
+        UpdateReinforce();
+    }
+
+    private void Activate(int tick, bool sync)
+    {
+        OnBeforeChange();
+        var skipTime = NextGrowUpSkipTime;
+        IdCard = data.NextIdCard;
+        Star = data.NextStar;
+        ClearShot();
+        AttackState = UnitAttackState.Cooling;
+        ActiveTick = CreateTick = Math.Max(data.NextActiveTick, NextActiveTick);
+        LastGrowUpTick = 0;
+        LastUpdateTokenTick = 0;
+        NextIdCard = 0;
+        NextStar = 0;
+        NextActiveTick = 0;
+        InactiveTick = 0;
+        ExpireTick = 0;
+        GrowUpTime = 0;
+        NextGrowUpSkipTime = 0;
+        LastJobTick = 0;
+        DeathOverTimeTick = 0;
+        NextReplaceActionType = ReplaceActionType.None;
+        NextReplaceActionArg = 0;
+        NextUniqueProperty = 0;
+        TakeOverNext();
+
+        if (StateReason == UnitStateReason.GrowUp && NextBuffType != BuffType.None)
+        {
+            AddBuffState(NextBuffType, NextBuffValue, StateReasonArg, shared.Tick, 0, true);
+            NextBuffType = BuffType.None;
+            NextBuffValue = 0;
+        }
+
+        if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
+            InactiveTick = tick;
+        if (NextCreateTick > 0)
+            CreateTick = NextCreateTick;
+        NextCreateTick = 0;
+        if (shared.StarDownOverTime > 0)
+            StarDownOverTimeTick = CreateTick;
+        DropPassedAwakening(tick);
+        if (shared.HostMode)
+            JoinCardEnhancement(tick);
+
+        shared.DirtyUnit = true;
+        ReportNew();
+        if (!sync)
+            DoActivateAction();
+        if (CanGrowUp(UnitConstCard) || CanDecay(UnitConstCard))
+        {
+            GrowUpTime = Math.Max(GrowUpFixedTime, UnitConstCard!.PrepareTime - skipTime);
+            LastGrowUpTick = ActiveTick;
+        }
+
+        LastUpdateTokenTick = ActiveTick;
+        if (!sync && CanFullStarAction(this, ConstCard))
+            Upper.ReportFullStarAction(this);
+    }
+
+    private void TakeOverNext()
+    {
+        LastAttackTick = data.NextLastFireTick;
+        SuccessJobCount = data.NextSuccessJobCount;
+        AwakeStartTick = data.NextAwakeStartTick;
+        AwakeActiveTick = data.NextAwakeActiveTick;
+        AwakeEndTick = data.NextAwakeEndTick;
+        TimeBlock = data.NextTimeBlock;
+        LastTimeBlockTick = data.NextLastTimeBlockTick;
+        Token = data.NextToken;
+        SnAttack = data.NextSnAttack;
+        ReplaceActionType = (ReplaceActionType)data.NextReplaceActionType;
+        ReplaceActionArg = data.NextReplaceActionArg;
+        UniqueProperty = data.NextUniqueProperty;
+        TargetUnitInstanceId = data.NextTargetUnitInstanceId;
+        instanceId = data.NextInstanceId;
+        StrigoyStarCnt = data.NextStrigoyStarCnt;
+        strigoyCardKey = data.StrigoyCardKey;
+    }
+
+    private void DropPassedAwakening(int tick)
+    {
+        if (IsDue(AwakeStartTick, tick))
+            AwakeStartTick = 0;
+        if (IsDue(AwakeActiveTick, tick))
+        {
+            AwakeActiveTick = 0;
+            InactiveTick = 0;
+        }
+
+        if (IsDue(AwakeEndTick, tick))
+            AwakeEndTick = 0;
+    }
+
+    /// <summary>A new unit of a card whose enhancement runs wakes with the others.</summary>
+    private void JoinCardEnhancement(int tick)
+    {
+        if (Upper.GetCardEnhancements(IdCard) is not { Const.Type: CardEnhancementType.Awaken } enhancement)
+            return;
+
+        if (enhancement.IsRunning(tick) && enhancement.EndTick == 0)
+        {
+            DoAwake(tick + CardEnhancementData.SwitchDelay, tick + CardEnhancementData.AwakeDelay, int.MaxValue, true);
+        }
+        else if (AwakeEndTick == int.MaxValue)
+        {
+            AwakeEndTick = tick + CardEnhancementData.AwakeDelay - CardEnhancementData.SwitchDelay;
+            SaveLocalDataToSyncData();
+        }
+    }
+
+    private void Expire(bool sync)
+    {
+        OnBeforeChange();
+        ClearShot();
+        ClearStats();
+        IdCard = 0;
+        Star = 0;
+        instanceId = 0;
+        TargetUnitInstanceId = 0;
+        ActiveTick = 0;
+        InactiveTick = 0;
+        ExpireTick = 0;
+        GrowUpTime = 0;
+        LastAttackTick = 0;
+        LastJobTick = 0;
+        CreateTick = 0;
+        LastGrowUpTick = 0;
+        LastUpdateTokenTick = 0;
+        StarDownOverTimeTick = 0;
+        DeathOverTimeTick = 0;
+        Token = 0;
+        AttackState = UnitAttackState.Cooling;
+        ReplaceActionType = ReplaceActionType.None;
+        ReplaceActionArg = 0;
+        shared.DirtyUnit = true;
+
+        if (EndsBuffs(StateReason))
+        {
+            ClearBuffState();
+            ShieldOnceBrokenCardKey = 0;
+        }
+
+        if (!sync)
+            DoDeactivateAction();
+        if (KeikaMaskId > 0)
+            Upper.ReportKeikaMaskUnitExpired(this, StateReason);
+    }
+
+    /// <summary>Whether the buffs go with the card, or wait for the card that follows it.</summary>
+    private bool EndsBuffs(UnitStateReason reason)
+    {
+        switch (reason)
+        {
+            case UnitStateReason.Summon:
+            case UnitStateReason.CombineSrc:
+            case UnitStateReason.CombineTgt:
+            case UnitStateReason.IncreaseStarSrc:
+            case UnitStateReason.IncreaseStarX2Src:
+            case UnitStateReason.Transform:
+            case UnitStateReason.PurpleHeartKingCombine:
+            case UnitStateReason.StarDownOverTime:
+            case UnitStateReason.DeathOverTime:
+            case UnitStateReason.ReplaceGrowUpToDeath:
+            case UnitStateReason.CombineTamamoSrc:
+            case UnitStateReason.CombineStrigoySrc:
+            case UnitStateReason.ChangeStarTeddySrc:
+            case UnitStateReason.ChangeGeguteChampToJoker:
+                return true;
+            case UnitStateReason.RemoveStar:
+            case UnitStateReason.RemoveStarX2:
+            case UnitStateReason.Decay:
+            case UnitStateReason.KillUnit:
+            case UnitStateReason.ReplaceGrowUpTo2XUp:
+            case UnitStateReason.ReplaceGrowUp:
+            case UnitStateReason.KeikaKillUnit:
+            case UnitStateReason.BelialKillUnit:
+            case UnitStateReason.DecreaseStarAria:
+                return !HasNext();
+            case > UnitStateReason.ChangeGeguteChampToJoker:
+                throw new LogicException($"Not Implemented Yet : state_reason:{(int)reason}", -75171);
+            default:
+                return false;
+        }
+    }
+
+    private void OnBeforeChange()
+    {
+        CancelAttack();
+        if (ConstCard == null)
+            return;
+
+        if (ConstCard.RoadBuffType != BuffType.None)
+            shared.DirtyRoadBuff = true;
+        if (ConstCard.BoardBuffType != BuffType.None)
+            shared.DirtyBoardBuff = true;
+    }
+
+    private void ReportNew()
+    {
+        if (IdCard == 0)
+            return;
+
+        LastJobTick = Math.Max(LastJobTick, ActiveTick);
+        if (Upper.IsInitialized)
+            Upper.ReportUnitNew(this, ActiveTick);
+    }
+
+    private void UpdateReinforce()
+    {
+        var previous = Reinforce;
+        Reinforce = ConstCard switch
+        {
+            null or { UnitReinforceType: UnitReinforceType.None } => 0,
+            { UnitReinforceType: UnitReinforceType.AttackCount } card => SnAttack >= card.UnitReinforceArg03 ? 3
+            : SnAttack >= card.UnitReinforceArg02 ? 2
+            : SnAttack >= card.UnitReinforceArg01 ? 1
+            : 0,
+            _ => throw new HostException("Not Implemented Yet.", -75030),
+        };
+        if (Reinforce != previous)
+            shared.DirtyUnit = true;
+    }
+}
