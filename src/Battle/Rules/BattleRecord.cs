@@ -1,0 +1,40 @@
+namespace Vorn.Tiel.Host.Record;
+
+using System.Collections.Generic;
+
+/// <summary>What one player did in a battle. The names are those of the result's statistics.</summary>
+public sealed class BattleRecord
+{
+    public int matching_delay { get; set; }
+    public int summon_unit { get; set; }
+    public int card_action { get; set; }
+    public int use_tower_skill { get; set; }
+    public int mana_total { get; set; }
+    public int mana_use { get; set; }
+    public int use_emote { get; set; }
+    public int kill_mob { get; set; }
+    public int kill_mob_boss { get; set; }
+    public Dictionary<string, int> extra { get; } = [];
+
+    public void IncrExtraRecord(string key, int cnt) => extra[key] = extra.GetValueOrDefault(key) + cnt;
+
+    public void OnNewUnit(int star) => IncrExtraRecord($"unit_star:{star}", 1);
+}
+
+/// <summary>The records of all users of a battle, and the bosses that it chose.</summary>
+public sealed class BattleRecordManager
+{
+    private readonly Dictionary<int, BattleRecord> records = [];
+
+    public List<int> boss_seq { get; } = [];
+
+    public BattleRecord Get(int idUser)
+    {
+        if (!records.TryGetValue(idUser, out var record))
+            records.Add(idUser, record = new BattleRecord());
+
+        return record;
+    }
+
+    public void AddBoss(int idBoss) => boss_seq.Add(idBoss);
+}
