@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.IO;
+using System.Threading;
+using Vorn.CommonData;
+using Vorn.CommonData.Json;
+
+/// <summary>
+/// Small things that this device remembers from one run to the next: texts and numbers by key. Changes reach the file within a second,
+/// the last ones with <see cref="Dispose"/>. Any thread may use it.
+/// </summary>
+public sealed class Preferences : IDisposable
+{
+    private static readonly TimeSpan WriteDelay = TimeSpan.FromSeconds(1);
+
+    private readonly string file;
+    private readonly JsonData values;
+    private readonly Timer timer;
+    private readonly Lock access = new();
+    private readonly Lock writing = new();
+    private bool isChanged;
+
+    public Preferences(string file)
+    {
+        this.file = file;
+        values = Read(file);
+        timer = new Timer(_ => Write());
+    }
+
+    public string GetText(string key, string otherwise = "") => Find(key) is { IsString: true } value ? value.GetString() : otherwise;
+
+    public int GetInt(string key, int otherwise = 0) => Find(key) is { IsInt: true } value ? value.GetInt() : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) => Find(key) is { IsSingle: true } value ? value.GetSingle() : otherwise;
+
+    public void Set(string key, string value) => Change(key, value);
+
+    public void Set(string key, int value) => Change(key, value);
+
+    public void Set(string key, float value) =>
+        Change(key, float.IsFinite(value) ? value : throw new ArgumentException($"The preference \"{key}\" cannot be {value}."));
+
+    public void Remove(string key) => Change(key, null);
+
+    public void Dispose()
+    {
+        timer.Dispose();
+        Write();
+    }
+
+    private static JsonData Read(string file)
+    {
+        try
+        {
+            if (StoredFile.ReadText(file) is not { } text)
+                return new JsonData(JsonType.Object);
+            if (VornJsonMapper.ToObject(text) is { IsObject: true } values)
+                return values;
+        }
+        catch (Exception e) when (e is JsonException or InvalidDataException or IOException or UnauthorizedAccessException) { }
+
+        string kept = file + ".damaged";
+        File.Move(file, kept, overwrite: true);
+        Log.Warning($"The preferences were damaged and begin anew. What was left of them is in {kept}.");
+        return new JsonData(JsonType.Object);
+    }
+
+    private JsonData? Find(string key)
+    {
+        lock (access)
+            return values.TryGetMember(key, out var value) ? value : null;
+    }
+
+    private void Change(string key, JsonData? value)
+    {
+        lock (access)
+        {
+            if (value == null)
+                values.Remove(key);
+            else
+                values[key] = value;
+            if (!isChanged)
+                timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
+            isChanged = true;
+        }
+    }
+
+    private void Write()
+    {
+        lock (writing) // first, so that no older state follows a newer one
+        {
+            string text;
+            lock (access)
+            {
+                if (!isChanged)
+                    return;
+
+                isChanged = false;
+                text = values.ToJson();
+            }
+
+            try
+            {
+                StoredFile.Write(file, text);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The preferences could not be saved ({e.Message}). Free some space, or make {file} writable.");
+            }
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.IO;
+
+/// <summary>The folder in which the game keeps what belongs to its player.</summary>
+public sealed class UserFolder
+{
+    /// <summary>The environment setting that names another folder: for tests, and for a second player on one machine.</summary>
+    public const string Setting = "TIEL_HOME";
+
+    private UserFolder(string path, string? problem) => (Path, Problem) = (path, problem);
+
+    public string Path { get; }
+
+    /// <summary>What to tell the player when nothing can be kept beyond this run.</summary>
+    public string? Problem { get; }
+
+    /// <summary>Finds the folder and makes sure that it can be written; otherwise the game goes on in a temporary one.</summary>
+    public static UserFolder Open() => Open(Environment.GetEnvironmentVariable(Setting));
+
+    public static UserFolder Open(string? chosen)
+    {
+        string path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
+        try
+        {
+            Directory.CreateDirectory(path);
+            string probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
+            using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
+            return new UserFolder(path, null);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            string problem =
+                $"Settings and progress will be lost when the game ends, because the folder {path} cannot be written ({e.Message.TrimEnd('.')}). "
+                + $"Make it writable, or set {Setting} to another folder.";
+            Log.Warning(problem);
+            return new UserFolder(Directory.CreateTempSubdirectory("tiel-").FullName, problem);
+        }
+    }
+
+    private static string UsualPath()
+    {
+        string data = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
+        );
+        return System.IO.Path.Combine(System.IO.Path.GetFullPath(data.Length > 0 ? data : "."), "Tiel");
+    }
+}

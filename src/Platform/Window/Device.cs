@@ -1,0 +1,40 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+/// <summary>What the machine tells about itself and its owner, and does for the game.</summary>
+public static unsafe class Device
+{
+    /// <summary>The language that the player prefers, like "ko"; "en" where the machine doesn't tell.</summary>
+    public static string Language { get; }
+
+    /// <summary>The country that belongs to the language, like "KR"; empty where the machine doesn't tell.</summary>
+    public static string Country { get; }
+
+    public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
+
+    static Device()
+    {
+        int count;
+        var locales = SDL_GetPreferredLocales(&count);
+        bool isKnown = locales != null && count > 0;
+        Language = isKnown ? Marshal.PtrToStringUTF8((nint)locales[0]->language) ?? "en" : "en";
+        Country = isKnown ? Marshal.PtrToStringUTF8((nint)locales[0]->country) ?? "" : "";
+        SDL_free(locales);
+    }
+
+    /// <summary>Opens a page in the player's browser.</summary>
+    public static void OpenWebPage(string address)
+    {
+        // The system would also open files and start programs.
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
+            Log.Warning($"\"{address}\" is no web page and was not opened.");
+        else if (!SDL_OpenURL(page.AbsoluteUri))
+            Log.Warning($"No browser could be started ({SDL_GetError()}). The page is {page.AbsoluteUri}");
+    }
+
+    /// <summary>Keeps the screen from going dark while nobody touches the machine. Takes an open window.</summary>
+    public static void KeepScreenOn() => SDL_DisableScreenSaver();
+}

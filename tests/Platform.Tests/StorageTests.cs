@@ -1,0 +1,64 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.IO;
+using System.Threading;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    private string PreferencesFile => Path.Combine(folder, "preferences.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Preferences_outlive_a_run_and_keep_their_kind()
+    {
+        using (var first = new Preferences(PreferencesFile))
+        {
+            first.Set("name", "안녕 \"Tiel\"");
+            first.Set("count", 3);
+            first.Set("volume", 1f);
+            first.Set("gone", 1);
+            first.Remove("gone");
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(PreferencesFile), 5000), "not written while the game runs");
+            first.Set("count", 4);
+        }
+
+        using var second = new Preferences(PreferencesFile);
+        Assert.Equal(("안녕 \"Tiel\"", 4, 1f), (second.GetText("name"), second.GetInt("count"), second.GetFloat("volume")));
+        Assert.Equal(("none", -1, -1f), (second.GetText("count", "none"), second.GetInt("gone", -1), second.GetFloat("name", -1)));
+    }
+
+    [Fact]
+    public void Damaged_preferences_begin_anew_and_are_kept_aside()
+    {
+        File.WriteAllText(PreferencesFile, "{\"count\": 3");
+        using (var preferences = new Preferences(PreferencesFile))
+        {
+            Assert.Equal(0, preferences.GetInt("count"));
+            preferences.Set("count", 1);
+        }
+
+        Assert.Equal("{\"count\": 3", File.ReadAllText(PreferencesFile + ".damaged"));
+        using var next = new Preferences(PreferencesFile);
+        Assert.Equal(1, next.GetInt("count"));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_written_is_replaced_for_this_run_with_a_sentence_for_the_player()
+    {
+        string chosen = Path.Combine(folder, "player 2");
+        Assert.Equal((chosen, null), (UserFolder.Open(chosen).Path, UserFolder.Open(chosen).Problem));
+        Assert.Empty(Directory.GetFileSystemEntries(chosen));
+
+        string blocked = Path.Combine(folder, "file");
+        File.WriteAllText(blocked, "");
+        var other = UserFolder.Open(blocked);
+        Assert.Contains(blocked, other.Problem);
+        Assert.Contains(UserFolder.Setting, other.Problem);
+        File.WriteAllText(Path.Combine(other.Path, "a"), "");
+        Directory.Delete(other.Path, recursive: true);
+    }
+}
