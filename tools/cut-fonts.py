@@ -18,6 +18,7 @@ from fontTools.ttLib import TTFont
 SOURCE = sys.argv[1]
 TARGET = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "content", "fonts")
 
+BLANKS = {0x20, 0xA0}
 LATIN = [(0x20, 0x24F), (0x2000, 0x206F), (0x20A0, 0x20BF), (0x2100, 0x214F), (0x2190, 0x2199), (0x2200, 0x22FF), (0x25A0, 0x27BF)]
 CYRILLIC = [(0x400, 0x52F)]
 CJK_MARKS = [(0x3000, 0x30FF), (0x31F0, 0x31FF), (0xFF00, 0xFFEF)]
@@ -61,7 +62,7 @@ def cut(family, weight, name, wanted=None, features=("kern", "liga", "ccmp", "ma
     options.name_IDs = [0, 1, 2, 4, 6, 13, 14]
     options.notdef_outline = True
     subsetter = Subsetter(options)
-    subsetter.populate(unicodes=wanted if wanted is not None else font.getBestCmap().keys())
+    subsetter.populate(unicodes=wanted | BLANKS if wanted is not None else font.getBestCmap().keys())
     subsetter.subset(font)
     path = os.path.join(TARGET, name + ".ttf")
     font.save(path)
@@ -89,7 +90,7 @@ def main():
         kept = {c: o for c, o in full.items() if c in han}
         cut("noto-sans-sc", weight, f"NotoSansSC-{name}", han | span(*CJK_MARKS, *SIGNS), ())
 
-        japanese = encoded("euc_jp") if bold else encoded("euc_jp", (0xB0, 0xCF))
+        japanese = encoded("shift_jis") if bold else encoded("euc_jp", (0xB0, 0xCF))
         cut("noto-sans-jp", weight, f"NotoSansJP-{name}", different("noto-sans-jp", weight, japanese, kept) | span(*CJK_MARKS), ())
         traditional = encoded("big5") if bold else encoded("big5", (0xA4, 0xC6))
         cut("noto-sans-tc", weight, f"NotoSansTC-{name}", different("noto-sans-tc", weight, traditional, kept) | span(*CJK_MARKS), ())

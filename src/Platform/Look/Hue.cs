@@ -1,0 +1,15 @@
+namespace Vorn.Tiel.Platform.Look;
+
+using SkiaSharp;
+
+/// <summary>One colour in four steps: Tint for paper, Light for gradients, Base for fields, Deep for lips, shadows and text.</summary>
+public readonly record struct Hue(SKColor Tint, SKColor Light, SKColor Base, SKColor Deep)
+{
+    public Hue(uint tint, uint light, uint @base, uint deep)
+        : this(Solid(tint), Solid(light), Solid(@base), Solid(deep)) { }
+
+    /// <summary>The colour of letters on Base.</summary>
+    public SKColor Text => 0.3f * Base.Red + 0.59f * Base.Green + 0.11f * Base.Blue > 165 ? Theme.Ink : SKColors.White;
+
+    private static SKColor Solid(uint rgb) => new(0xFF000000 | rgb);
+}

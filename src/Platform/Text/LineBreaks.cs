@@ -1,0 +1,72 @@
+namespace Vorn.Tiel.Platform.Text;
+
+using System;
+
+/// <summary>
+/// Where lines may break. Words stay whole where blanks part them, in Korean too; Chinese and Japanese break between
+/// characters; Thai breaks where its texts hold a zero-width space.
+/// </summary>
+internal static class LineBreaks
+{
+    private const char ZeroWidthSpace = '\u200B';
+    public const char SoftHyphen = '\u00AD';
+
+    // what clings to the character before it, and what clings to the one behind it
+    private const string Closing =
+        "!),.:;?]}%»›”’…‥、。，．：；？！）］｝〕〉》」』】〙〗〟｠％‰℃°・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々〻ゝゞヽヾ〜～ฯๆ";
+    private const string Opening = "([{«‹“‘¿¡（［｛〔〈《「『【〘〖〝｟￥＄＃#$€£¥₩";
+
+    /// <summary>Whether a line may start at this character.</summary>
+    public static bool MayStart(ReadOnlySpan<char> text, int i)
+    {
+        char before = text[i - 1];
+        char next = text[i];
+        if (before is '\n' or ZeroWidthSpace or SoftHyphen)
+            return true;
+
+        if (next is ' ' or ZeroWidthSpace or SoftHyphen || Closing.Contains(next))
+            return false;
+
+        if (before is ' ' or '\t' or '\u3000')
+            return next is not ('—' or '–') && !FollowsOpening(text, i);
+
+        if (Opening.Contains(before))
+            return false;
+
+        if (before is '-' or '–' or '/' && i > 1 && char.IsLetter(text[i - 2]) && char.IsLetter(next))
+            return true;
+
+        return IsIdeograph(before) || IsIdeograph(next) ? !IsHangul(before) && !IsHangul(next) : before == '—' && next != '—';
+    }
+
+    /// <summary>
+    /// Where to cut what has no place to break but is too long: before the given character, or a little earlier where a
+    /// Thai syllable is likely to start.
+    /// </summary>
+    public static int Force(ReadOnlySpan<char> text, int start, int end)
+    {
+        for (int i = end; i > start + (end - start) * 2 / 3; i--)
+            if (i < text.Length && text[i] is >= 'เ' and <= 'ไ')
+                return i;
+
+        while (end - 1 > start && end < text.Length && (text[end - 1] is >= 'เ' and <= 'ไ' || Closing.Contains(text[end])))
+            end--;
+        return end;
+    }
+
+    /// <summary>Whether a word may be cut before this character without a loss: where its writing knows no blanks.</summary>
+    public static bool IsHarmless(ReadOnlySpan<char> text, int i) => text[i] >= 'ก' && text[i - 1] >= 'ก';
+
+    /// <summary>French sets a blank inside of its quotation marks.</summary>
+    private static bool FollowsOpening(ReadOnlySpan<char> text, int i)
+    {
+        int letter = text[..i].LastIndexOfAnyExcept(' ');
+        return letter >= 0 && text[letter] is '«' or '‹';
+    }
+
+    private static bool IsIdeograph(char c) =>
+        c is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
+
+    private static bool IsHangul(char c) =>
+        c is (>= '\uAC00' and <= '\uD7A3') or (>= '\u1100' and <= '\u11FF') or (>= '\u3130' and <= '\u318F');
+}

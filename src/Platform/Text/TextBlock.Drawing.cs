@@ -1,0 +1,146 @@
+namespace Vorn.Tiel.Platform.Text;
+
+using System;
+using System.Collections.Generic;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
+
+/// <content>Glyphs of one colour become one piece that Skia draws at once.</content>
+public sealed partial class TextBlock
+{
+    private const float SignAdvance = 1.3f;
+    private const float SignSize = 1.16f;
+
+    [ThreadStatic]
+    private static SKPaint? fill;
+
+    [ThreadStatic]
+    private static SKPaint? outline;
+
+    private readonly Piece[] pieces;
+    private readonly PlacedSign[] signs;
+
+    /// <summary>Draws it with its upper left corner here, or about this point where it has no limits.</summary>
+    /// <param name="multiply">Multiplies all colours; fades with its alpha.</param>
+    public void Draw(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey = false)
+    {
+        fill ??= new SKPaint { IsAntialias = true };
+        if (style.Edge > 0)
+        {
+            outline ??= new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeJoin = SKStrokeJoin.Round,
+            };
+            float edge = style.Edge * Scale;
+            outline.StrokeWidth = edge * 2;
+            outline.Color = (isGrey ? Dyes.Grey(Theme.Ink) : Theme.Ink).Multiply(multiply);
+            foreach (var piece in pieces)
+            {
+                surface.DrawText(piece.Glyphs, x, y + edge * 0.7f, outline);
+                surface.DrawText(piece.Glyphs, x, y, outline);
+            }
+        }
+
+        foreach (var piece in pieces)
+        {
+            var colour = piece.Colour ?? style.Colour;
+            fill.Color = (isGrey ? Dyes.Grey(colour) : colour).Multiply(multiply);
+            surface.DrawText(piece.Glyphs, x, y, fill);
+        }
+
+        foreach (var sign in signs)
+            sign.Icon.Draw(surface, x + sign.Place.X, y + sign.Place.Y, sign.Size, sign.Colour ?? style.Colour, multiply, isGrey);
+    }
+
+    public void Draw(SKCanvas surface, float x, float y, float alpha = 1) => Draw(surface, x, y, SKColors.White.Faded(alpha));
+
+    private (Piece[], PlacedSign[]) Compose()
+    {
+        var builders = new List<(SKColor? Colour, SKTextBlobBuilder Glyphs)>(1);
+        List<PlacedSign>? found = null;
+        foreach (var line in lines)
+        {
+            float baseline = line.Top + line.Size * (TextStyle.Leading / 2 + TextStyle.Middle);
+            int last = 0;
+            for (int i = 0; i < passages.Length; i++)
+            {
+                var passage = passages[i];
+                int from = Math.Max(line.Start, starts[i]);
+                int to = Math.Min(line.End, starts[i] + passage.Text.Length);
+                if (from >= to)
+                    continue;
+
+                last = i;
+                if (passage.Sign != null)
+                {
+                    float size = passage.Size * Scale;
+                    float x = line.Left + (edges[from] - edges[line.Start]) * Scale + size * SignAdvance / 2;
+                    (found ??= []).Add(
+                        new(passage.Sign, new SKPoint(x, baseline - size * TextStyle.Middle), size * SignSize, passage.Colour)
+                    );
+                    continue;
+                }
+
+                var origin = new SKPoint(line.Left + (edges[starts[i]] - edges[line.Start]) * Scale, baseline);
+                Add(For(builders, passage.Colour), shapes[i]!, from - starts[i], to - starts[i], passage.Size * Scale, origin);
+            }
+
+            if (line.Tail.Length > 0)
+            {
+                var tail = ShapedText.Of(line.Tail, style.Face);
+                var origin = new SKPoint(line.Left + line.Width - tail.Edges[^1] * line.Size, baseline);
+                Add(For(builders, passages[last].Colour), tail, 0, line.Tail.Length, line.Size, origin);
+            }
+        }
+
+        var made = new List<Piece>(builders.Count);
+        foreach (var (colour, builder) in builders)
+        {
+            if (builder.Build() is { } glyphs)
+                made.Add(new Piece(glyphs, colour));
+            builder.Dispose();
+        }
+
+        return ([.. made], found is null ? [] : [.. found]);
+    }
+
+    private static SKTextBlobBuilder For(List<(SKColor? Colour, SKTextBlobBuilder Glyphs)> builders, SKColor? colour)
+    {
+        foreach (var builder in builders)
+            if (builder.Colour == colour)
+                return builder.Glyphs;
+
+        builders.Add((colour, new SKTextBlobBuilder()));
+        return builders[^1].Glyphs;
+    }
+
+    private static void Add(SKTextBlobBuilder builder, ShapedText shape, int from, int to, float size, SKPoint origin)
+    {
+        foreach (var run in shape.Runs)
+        {
+            int first = run.First(from);
+            int count = run.First(to) - first;
+            if (count <= 0)
+                continue;
+
+            using var font = new SKFont(run.Font.Type, size)
+            {
+                Edging = SKFontEdging.Antialias,
+                Subpixel = true,
+                Hinting = SKFontHinting.None,
+                SkewX = run.Lean,
+            };
+            var places = run.Places.AsSpan(first, count).ToArray();
+            for (int i = 0; i < count; i++)
+                places[i] = new SKPoint(origin.X + places[i].X * size, origin.Y + places[i].Y * size);
+            builder.AddPositionedRun(run.Glyphs.AsSpan(first, count), font, places);
+        }
+    }
+
+    /// <summary>Blobs are small and shared by whoever keeps the block, so the collector ends them.</summary>
+    private readonly record struct Piece(SKTextBlob Glyphs, SKColor? Colour);
+
+    private readonly record struct PlacedSign(Icon Icon, SKPoint Place, float Size, SKColor? Colour);
+}
