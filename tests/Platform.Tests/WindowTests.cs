@@ -5,6 +5,7 @@ using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
+[Collection("Window library")] // it serves one thread at a time
 public sealed class WindowTests
 {
     [Theory]

@@ -1,8 +1,8 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
-using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 
 /// <summary>
 /// All that a battle knows of a card at one level, star and power under one family of rules. Built once on first request,
@@ -59,6 +59,6 @@ public sealed partial class ConstCard : ConstBaseAction
             ProjAttackNum.CardSkill => CardSkill.Projectile,
             ProjAttackNum.SrcCombineAction => SrcCombineAction.Projectile,
             ProjAttackNum.SrcCombineAction2 => SrcCombineAction.Projectile02,
-            _ => throw new NotImplementedException(),
+            _ => throw new HostException("invalid projectile attack num", -75076),
         };
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
+using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
 
 /// <summary>A change of a hit's damage or effect that depends on the mob it meets.</summary>
@@ -19,6 +20,14 @@ public sealed class ConstDamageModifier
     public int DamageModBp { get; }
 
     public static ConstDamageModifier Create(DamageModifierType type, int basePoint) => new(type, basePoint, 0);
+
+    /// <summary>For the kinds of mobs that the row switches on.</summary>
+    public static ConstDamageModifier CreateInstanceDeath(int basePoint, tc_card_attr attr) =>
+        new(DamageModifierType.InstantDeath, basePoint, ConstCard.CreateMobTarget(attr));
+
+    /// <inheritdoc cref="CreateInstanceDeath"/>
+    public static ConstDamageModifier CreateMobType(int basePoint, tc_card_attr attr) =>
+        new(DamageModifierType.MobType, basePoint, ConstCard.CreateMobTarget(attr));
 
     public static ConstDamageModifier CreateBuffType(BuffType buffType, int basePoint) =>
         new(DamageModifierType.BuffType, basePoint, (int)buffType);

@@ -26,7 +26,32 @@ public sealed partial class ConstObstacle
         CacheTable.TryGetValue(key, out var cached) ? cached : CacheTable.GetOrAdd(key, GetPredefinedData(key) ?? GetDataOfCard(key));
 
     /// <summary>A new wall of the push mode when the key is one of their ids.</summary>
-    public static ConstObstacle? GetPredefinedData(long key) => throw new System.NotImplementedException();
+    public static ConstObstacle? GetPredefinedData(long key)
+    {
+        foreach (
+            var (idObstacle, hp, _) in new[]
+            {
+                ConstCommon.push_obstacle_01_info,
+                ConstCommon.push_obstacle_02_info,
+                ConstCommon.push_obstacle_03_info,
+            }
+        )
+        {
+            if (key != idObstacle)
+                continue;
+
+            return new ConstObstacle
+            {
+                ObstacleType = ObstacleType.Wall,
+                IdObstacle = idObstacle,
+                Hp = hp,
+                SearchDistance = 10000,
+                TriggerFilter = MobFilter.Any,
+            };
+        }
+
+        return null;
+    }
 
     private static ConstObstacle? GetDataOfCard(long key)
     {

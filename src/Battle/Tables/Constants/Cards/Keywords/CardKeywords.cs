@@ -1,0 +1,37 @@
+namespace Vorn.Tiel.Host.ConstTable;
+
+using System.Collections.Frozen;
+using System.Collections.Generic;
+using System.Linq;
+
+/// <summary>Gives a card what one of its attributes says.</summary>
+internal delegate void CardKeyword(ConstCard card, CardAttribute a);
+
+/// <summary>
+/// Every keyword that an attribute row may have beside those for targets, ranges and hits, which all actions share
+/// (<see cref="ActionKeywords"/>). Each theme has a file of its own.
+/// </summary>
+internal static class CardKeywords
+{
+    private static readonly FrozenDictionary<string, CardKeyword> All = new[]
+    {
+        AttackKeywords.All,
+        SecondAttackKeywords.All,
+        CriticalKeywords.All,
+        ObstacleKeywords.All,
+        SummonKeywords.All,
+        MergeKeywords.All,
+        MergeActionKeywords.All,
+        UnitBuffKeywords.All,
+        BoardBuffKeywords.All,
+        EnchantKeywords.All,
+        TokenKeywords.All,
+        TowerSkillKeywords.All,
+        CardSkillKeywords.All,
+    }
+        .SelectMany(theme => theme)
+        .ToDictionary()
+        .ToFrozenDictionary();
+
+    public static CardKeyword? Find(string type) => All.GetValueOrDefault(type);
+}

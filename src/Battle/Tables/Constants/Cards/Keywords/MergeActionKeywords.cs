@@ -1,0 +1,275 @@
+namespace Vorn.Tiel.Host.ConstTable;
+
+using System.Collections.Generic;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>What a merge sets off beside the new unit: on the road, on units of either board, on the opponent's mana.</summary>
+internal static class MergeActionKeywords
+{
+    public static readonly Dictionary<string, CardKeyword> All = new()
+    {
+        ["combine_hermes"] = (card, a) => CreateMob(card, a, a.Value),
+        ["combine_bes"] = (card, a) => CreateMob(card, a, a.Value),
+        ["combine_hermes_coop"] = CreateMobForBoth,
+        ["combine_bes_coop"] = CreateMobForBoth,
+        ["combine_modify_hp"] = (card, a) => Start(card, CombineActionType.HealMob, a.Value).ActionDelay = a.X1,
+        ["combine_modify_hp_coop"] = (card, a) => Start(card, CombineActionType.DamageMob, a.Value).ActionDelay = a.X1,
+        ["combine_hades"] = (card, _) => Start(card, CombineActionType.SetFireOnRoad),
+        ["combine_hestia"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.MobBuffSummonSelf;
+            Buff(action, DamageType.Buff, BuffType.BuffSpeedUp, a.Value, a.ValueOf(a.X1));
+            action.TargetSelectType = TargetSelectType.FirstMob;
+            action.AttackRangeType = AttackRangeType.Full;
+            action.TargetType = TargetType.OpMob;
+            action.Projectile.TargetType = TargetType.Mob;
+            action.Projectile.DamageAreaType = DamageAreaType.MobAll;
+            action.SummonUnitDelay = a.X2;
+            FlyToBothBoards(action);
+        },
+
+        ["combine_myrina"] = (card, a) => ChangeSpeed(card, a, CombineActionType.UnitDebuffSlow, DamageType.Debuff, BuffType.DebuffSlow),
+        ["combine_myrina_coop"] = (card, a) =>
+            ChangeSpeed(card, a, CombineActionType.UnitBuffSpeedUp, DamageType.Buff, BuffType.BuffSpeedUp),
+        ["combine_freeze"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.OpUnitDeBuff;
+            action.TargetSelectType = TargetSelectType.RandomOpUnit;
+            action.TargetType = TargetType.Cell;
+            action.Projectile.IdProj = a.X2;
+            action.Projectile.TargetType = TargetType.Cell;
+            action.Projectile.DamageType = DamageType.Debuff;
+            action.Projectile.DamageAreaType = DamageAreaType.UnitSingle;
+            action.Projectile.BuffType = BuffType.Freeze;
+            action.Projectile.BuffTick = a.Value;
+            action.ProjOpDuration = a.X1;
+            a.TryAim(action, a.X3);
+        },
+        ["combine_dispell"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.Dispell;
+            action.TargetRandomCnt = a.Value;
+            action.Projectile.IdProj = a.X2;
+            action.Projectile.DamageType = DamageType.Dispell;
+            a.Aim(action, a.X1);
+            a.Aim(action, a.X3);
+            FlyToBothBoards(action);
+        },
+        ["combine_mona"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.UnitSetShieldOnce;
+            card.ExpireActionType = ExpireActionType.CombineActionOnDecreaseStar;
+            Buff(action, DamageType.Buff, BuffType.ShieldOnce, a.ValueOf(a.X4), 0);
+            action.Projectile.IdProj = a.X1;
+            a.Aim(action, a.X2);
+            a.Aim(action, a.X3);
+            (action.ShieldOnceBrokenBuffType, action.ShieldOnceBrokenBuffValue) = a.BuffOf(a.X4);
+            action.ShieldOnceBrokenBuffDuration = a.ValueOf(a.X5);
+            FlyToBothBoards(action);
+        },
+
+        ["combine_guiltyne"] = (card, a) =>
+        {
+            ChangeStarOfOpponent(card, a, CombineActionType.RemoveOpUnitStar, DamageType.RemoveUnitStar);
+            card.CombineAction.Projectile.RemoveStarFailBp = a.ValueOf(a.X6);
+            card.CombineAction.Projectile02.RemoveStarFailBp = a.ValueOf(a.X6);
+        },
+        ["combine_guiltyne_coop"] = (card, a) =>
+        {
+            ChangeStarOfOpponent(card, a, CombineActionType.AddOpUnitStar, DamageType.AddUnitStar);
+            card.CombineAction.Projectile.AddStarX2Bp = a.ValueOf(a.X6);
+        },
+        ["combine_brownie"] = (card, a) =>
+        {
+            var action = Start(card, CombineActionType.GiveStar, a.Value);
+            action.TargetType = TargetType.Cell;
+            action.TargetRandomCnt = 1;
+            action.Projectile.IdProj = a.X1;
+            a.TryAim(action, a.X2);
+            a.TryAim(action, a.X3);
+            action.Projectile.DamageType = DamageType.AddUnitStar;
+            FlyToBothBoards(action);
+        },
+        ["combine_aria"] = (card, a) => ChangeLine(card, a, 0),
+        ["combine_aria_coop"] = (card, a) => ChangeLine(card, a, 1),
+        ["combine_mafdet"] = (card, a) => Start(card, CombineActionType.AwakeSameIdCard, a.Value),
+
+        ["combine_summon"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.SummonUnit;
+            action.SummonUnitStar = card.Star;
+            action.SummonExtraUnitBp = 0;
+            action.SummonUnitDelay = a.X1;
+            action.SummonUnitBuffBp = a.Value;
+            (action.SummonUnitBuffType, action.SummonUnitBuffValue) = a.BuffOf(a.X2);
+        },
+        ["combine_change"] = (card, a) =>
+        {
+            card.CombineActionType = CombineActionType.SummonUnit;
+            card.CombineAction.SummonUnitStar = 1;
+            card.CombineAction.SummonExtraUnitBp = a.Value;
+            card.CombineAction.SummonUnitDelay = a.X1;
+        },
+        ["combine_neamhain"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.ChangeUnit;
+            a.TryAim(action, a.X2);
+            action.TargetType = TargetType.Cell;
+            action.Projectile.IdProj = a.X1;
+            action.Projectile.DamageType = DamageType.Transform;
+            action.Projectile.TargetType = TargetType.Cell;
+            action.Projectile.TransformDuration = a.X3;
+            a.Aim(action, a.X4);
+            action.ProjOpDuration = 2300;
+        },
+        ["combine_davi_champ"] = (card, a) =>
+        {
+            var action = Start(card, CombineActionType.SummonPresenter);
+            action.ActionDelay = a.X2;
+            action.ProjShotDelay = a.X3;
+            action.ProjDuration = a.X5;
+            action.Projectile.IdProj = a.X1;
+            action.Projectile.ProjectileSpeed = a.SpeedOf(a.X1);
+            action.Projectile02.IdProj = a.X4;
+            action.Projectile02.ProjectileSpeed = a.SpeedOf(a.X4);
+        },
+
+        ["combine_control_mana"] = (card, a) =>
+        {
+            card.CombineActionType = CombineActionType.ControlOpMana;
+            card.CombineAction.CombineActionArg1 = a.X1 != 0 ? a.Value : -a.Value;
+            card.CombineAction.CombineActionArg2 = a.X2;
+        },
+        ["combine_skill_cost_reduce"] = (card, a) => HelpTower(card, a, CombineActionType.TowerSkillCostDiscount),
+        ["combine_melpomene"] = (card, a) => HelpTower(card, a, CombineActionType.TowerSkillCoolTimeReduce),
+
+        ["combine_cynthia"] = (card, a) =>
+        {
+            BuffFloor(card, a, TargetSelectType.RandomFloor, ConstCommon.host_proj_default_duration);
+            card.CombineAction.Projectile.FloorBuffType = BuffType.BuffSpeedUp;
+            card.CombineAction.Projectile.FloorBuffValue = 0;
+        },
+        ["combine_persephone"] = BuffFloorOfOpponent,
+        ["combine_persephone_coop"] = BuffFloorOfOpponent,
+    };
+
+    /// <summary>Chooses an action that also carries its kind itself.</summary>
+    private static ConstCard.CombineActionMeta Start(ConstCard card, CombineActionType type)
+    {
+        card.CombineActionType = type;
+        card.CombineAction.CombineActionType = type;
+        return card.CombineAction;
+    }
+
+    private static ConstCard.CombineActionMeta Start(ConstCard card, CombineActionType type, int arg)
+    {
+        card.CombineAction.CombineActionArg1 = arg;
+        return Start(card, type);
+    }
+
+    private static void CreateMob(ConstCard card, CardAttribute a, int hpModifyBp)
+    {
+        card.ActionType = CardActionType.Combine;
+        var action = Start(card, CombineActionType.CreateMob);
+        action.HpModifyBp = hpModifyBp;
+        action.IdMob = a.X1;
+        action.ScaleBp = a.X2;
+        action.Projectile.IdProj = a.X3;
+    }
+
+    private static void CreateMobForBoth(ConstCard card, CardAttribute a)
+    {
+        CreateMob(card, a, 10000);
+        card.CombineAction.CombineActionArg1 = a.Value;
+    }
+
+    private static void Buff(ConstCard.CombineActionMeta action, DamageType damageType, BuffType buff, int value, int tick)
+    {
+        action.Projectile.DamageType = damageType;
+        action.Projectile.BuffType = buff;
+        action.Projectile.BuffValue = value;
+        action.Projectile.BuffTick = tick;
+    }
+
+    private static void ChangeSpeed(ConstCard card, CardAttribute a, CombineActionType type, DamageType damageType, BuffType buff)
+    {
+        var action = card.CombineAction;
+        card.CombineActionType = type;
+        Buff(action, damageType, buff, a.Value, 0);
+        action.Projectile.IdProj = a.X1;
+        a.Aim(action, a.X2);
+        a.Aim(action, a.X3);
+        a.Aim(action, a.X4);
+    }
+
+    private static void ChangeStarOfOpponent(ConstCard card, CardAttribute a, CombineActionType type, DamageType damageType)
+    {
+        var action = card.CombineAction;
+        card.CombineActionType = type;
+        action.TargetSelectType = TargetSelectType.RandomOpUnit;
+        action.TargetType = TargetType.Cell;
+        action.TargetRandomCnt = 1;
+        action.ProjFixedDuration = a.X2;
+        action.ActionDelay = a.X3;
+        action.ProjShotDelay = a.X4;
+        action.Projectile.IdProj = a.X1;
+        action.Projectile02.IdProj = a.X5;
+        action.Projectile.TargetType = action.Projectile02.TargetType = TargetType.Cell;
+        action.Projectile.DamageType = action.Projectile02.DamageType = damageType;
+    }
+
+    private static void ChangeLine(ConstCard card, CardAttribute a, int coop)
+    {
+        var action = Start(card, CombineActionType.ChangeLineStars, a.Value);
+        action.CombineActionArg2 = a.ValueOf(a.X1);
+        action.CombineActionArg3 = a.X2;
+        action.CombineActionArg4 = a.X3;
+        action.CombineActionArg5 = coop;
+        action.CombineActionArg6 = a.X4;
+        action.CombineActionArg7 = a.X5;
+    }
+
+    private static void HelpTower(ConstCard card, CardAttribute a, CombineActionType type)
+    {
+        var action = Start(card, type, a.Value);
+        action.CombineActionArg2 = a.X1;
+        action.Projectile.IdProj = a.X2;
+    }
+
+    private static void BuffFloorOfOpponent(ConstCard card, CardAttribute a)
+    {
+        BuffFloor(card, a, TargetSelectType.RandomOpFloor, ConstCommon.host_op_proj_default_duration);
+        var (buff, value) = a.BuffOf(a.X3);
+        card.CombineAction.Projectile.FloorBuffType = buff;
+        card.CombineAction.Projectile.FloorBuffValue = value;
+        card.FloorLogicBuffParam01.FloorBuffTargetBuffType = buff;
+        card.FloorLogicBuffParam01.FloorBuffMaxStack = a.X2;
+        card.FloorLogicBuffParam01.FloorBuffStackOp = FloorBuffStackOp.Add;
+    }
+
+    private static void BuffFloor(ConstCard card, CardAttribute a, TargetSelectType select, int projDuration)
+    {
+        var action = card.CombineAction;
+        card.CombineActionType = CombineActionType.FloorBuff;
+        action.TargetType = TargetType.Cell;
+        action.TargetSelectType = select;
+        action.TargetRandomCnt = a.Value / 10000;
+        action.ProjDuration = projDuration;
+        action.Projectile.IdProj = a.X1;
+        action.Projectile.TargetType = TargetType.Cell;
+        action.Projectile.DamageType = DamageType.FloorBuff;
+        action.Projectile.DamageAreaType = DamageAreaType.UnitSingle;
+    }
+
+    private static void FlyToBothBoards(ConstCard.CombineActionMeta action)
+    {
+        action.ProjDuration = ConstCommon.host_proj_default_duration;
+        action.ProjOpDuration = ConstCommon.host_op_proj_default_duration;
+    }
+}

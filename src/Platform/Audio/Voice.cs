@@ -1,0 +1,119 @@
+namespace Vorn.Tiel.Platform.Audio;
+
+using System;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>One playing of a sound. What is set here is heard from the next frame on.</summary>
+public sealed unsafe class Voice
+{
+    /// <summary>Loops are queued so far ahead that no loading in between can silence them.</summary>
+    private const int SecondsAhead = 10;
+
+    /// <summary>A sound that is cut off within less than this clicks.</summary>
+    private const float ShortFade = .08f;
+
+    private readonly Sound sound;
+    private readonly GCHandle keptSound; // the stream reads the sound's own memory
+    private Fade gain;
+    private Fade presence = new(1); // fades out what pauses or stops, and leaves the gain alone
+    private bool isPaused;
+    private bool isStopping;
+
+    internal Voice(Sound sound, MixerGroup group, float gain, float pitch, bool isLoop, SDL_AudioSpec output)
+    {
+        this.sound = sound;
+        this.gain = new Fade(gain);
+        (Group, IsLoop, Pitch) = (group, isLoop, pitch);
+
+        var input = sound.Format;
+        keptSound = GCHandle.Alloc(sound);
+        Stream = SDL_CreateAudioStream(&input, &output);
+        QueueOnce();
+        if (!isLoop)
+            SDL_FlushAudioStream(Stream);
+    }
+
+    /// <summary>Raised on the main thread when the sound is over, whether it ended by itself or was stopped.</summary>
+    public event Action? Ended;
+
+    public MixerGroup Group { get; }
+
+    public bool IsLoop { get; }
+
+    /// <summary>Until the sound ends or is told to stop; also while it is paused.</summary>
+    public bool IsPlaying => !isStopping;
+
+    /// <summary>1 is the sound as it was made. Setting it ends a fade.</summary>
+    public float Gain
+    {
+        get => gain.Value;
+        set => gain.To(value, 0);
+    }
+
+    /// <summary>2 plays twice as fast and an octave higher.</summary>
+    public float Pitch { get; set; }
+
+    internal SDL_AudioStream* Stream { get; private set; }
+
+    /// <summary>Whether the device takes the stream's samples.</summary>
+    internal bool IsRunning { get; set; }
+
+    internal bool IsWaiting => !IsRunning && !isPaused && !isStopping;
+
+    public void FadeTo(float gain, float seconds) => this.gain.To(gain, seconds);
+
+    /// <summary>Fades out and keeps the place.</summary>
+    public void Pause(float seconds = ShortFade)
+    {
+        isPaused = true;
+        presence.To(0, IsRunning ? seconds : 0);
+    }
+
+    /// <summary>Goes on where it was paused.</summary>
+    public void Resume(float seconds = ShortFade)
+    {
+        isPaused = false;
+        presence.To(1, seconds);
+    }
+
+    public void Stop(float seconds = ShortFade)
+    {
+        isStopping = true;
+        presence.To(0, IsRunning ? seconds : 0);
+    }
+
+    /// <returns>Whether there is more to hear.</returns>
+    internal bool Step(float seconds)
+    {
+        gain.Step(seconds);
+        presence.Step(seconds);
+        if (presence.Value == 0 && isStopping || !IsLoop && SDL_GetAudioStreamAvailable(Stream) <= 0)
+            return false;
+
+        SDL_SetAudioStreamGain(Stream, gain.Value * presence.Value * Group.Gain);
+        SDL_SetAudioStreamFrequencyRatio(Stream, Pitch);
+        if (presence.Value == 0 && IsRunning)
+        {
+            SDL_UnbindAudioStream(Stream);
+            IsRunning = false;
+        }
+
+        int wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
+        while (SDL_GetAudioStreamQueued(Stream) < wanted && QueueOnce()) { }
+        return true;
+    }
+
+    internal void End()
+    {
+        isStopping = true;
+        IsRunning = false;
+        SDL_DestroyAudioStream(Stream);
+        Stream = null;
+        keptSound.Free();
+        Ended?.Invoke();
+    }
+
+    private bool QueueOnce() => SDL_PutAudioStreamDataNoCopy(Stream, sound.Address, sound.ByteCount, null, 0);
+}
