@@ -11,7 +11,7 @@ public sealed class ContentTests : IDisposable
 {
     private readonly List<string> faults = [];
 
-    public void Dispose() => Assert.Empty(faults);
+    public void Dispose() => Assert.True(faults.Count == 0, string.Join("\n", faults));
 
     [Theory]
     [InlineData(GameMode.pvp_random)]
