@@ -78,6 +78,27 @@ public sealed class ContentTests : IDisposable
             Expect($"rune {row.id_rune}", () => ConstRune.Get(row.id_rune, 1) is { IdCard: > 0, Value: > 0 });
     }
 
+    [Fact]
+    public void What_the_global_constants_name_exists()
+    {
+        foreach (int card in (int[])[ConstCommon.blank_id_card, ConstCommon.blank_id_tower, .. ConstCommon.rule_static_card_ids])
+            Expect($"card {card}", () => Tables.Card[card].id_card == card);
+
+        foreach (int mob in ConstCommon.array_move_immune_mob_id)
+            Expect($"mob {mob}", () => Tables.Mob[mob].id_mob == mob);
+
+        int[] projectiles =
+        [
+            ConstCommon.on_mob_die_spawn_projectile,
+            ConstCommon.purple_heart_king_throw_proj,
+            ConstCommon.purple_heart_queen_throw_proj,
+        ];
+        foreach (int projectile in projectiles)
+            Expect($"projectile {projectile}", () => Tables.Proj[projectile].spd > 0);
+
+        Expect("first item of the race track", () => ConstUsable.GetData(ConstCommon.racetrack_item_default).MaxStack > 0);
+    }
+
     private static bool IsPlayable(ConstWave wave) =>
         wave.TimeTotal > 0
         && wave.Mobs.All(mob => mob.Tick >= 0 && mob.Tick < wave.TimeTotal && Tables.Mob.GetValue(mob.IdMob, false) is not null);

@@ -95,6 +95,25 @@ public sealed class RuneAndItemTests : OwnTables
         Assert.Equal(expected, ConstTableHelper.ApplyRune(1000, attribute, key, 1500));
 
     [Fact]
+    public void A_card_attribute_grows_with_its_runes()
+    {
+        Map.rune.Insert(
+            new()
+            {
+                id_rune = 1,
+                id_card = 5,
+                basis = 1500,
+                buff_key = "rune_dmg_up",
+            }
+        );
+        Use();
+
+        tc_card_attr attribute = new() { type = "atk_proj", basis = 1000 };
+        Assert.Equal(1000, ConstTableHelper.RefineBasisValue(1, 1, 1, attribute, 1, null));
+        Assert.Equal(1150, ConstTableHelper.RefineBasisValue(1, 1, 1, attribute, 1, [(1, 1)]));
+    }
+
+    [Fact]
     public void An_item_is_what_its_keyword_says()
     {
         Map.usable.Insert(

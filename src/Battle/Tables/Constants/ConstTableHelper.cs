@@ -85,7 +85,14 @@ public static class ConstTableHelper
         tc_card_attr attr,
         int startLv,
         IEnumerable<(int IdRune, int Lv)>? runes
-    ) => throw new NotImplementedException();
+    )
+    {
+        int value = ConstCard.ModifyBasisValue(lv, star, power, attr, startLv);
+        foreach (var (buffKey, sum) in SummaryRune(runes, 0) ?? [])
+            value = ApplyRune(value, attr.type, buffKey, sum);
+
+        return value;
+    }
 
     /// <summary>What a rune's value makes of an attribute: itself, where the rune improves something else.</summary>
     public static int ApplyRune(int originValue, string attrType, RuneBuffKey buffKey, int buffValue)
