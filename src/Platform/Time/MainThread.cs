@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
 using System.Threading;
 
 /// <summary>Brings the rest of awaited work back to the thread that draws, once a frame.</summary>
@@ -21,6 +22,7 @@ public sealed class MainThread : SynchronizationContext
             return;
         }
 
+        ExceptionDispatchInfo? failure = null;
         using var done = new ManualResetEventSlim();
         queue.Enqueue(
             (
@@ -30,15 +32,17 @@ public sealed class MainThread : SynchronizationContext
                     {
                         d(s);
                     }
-                    finally
+                    catch (global::System.Exception e)
                     {
-                        done.Set();
+                        failure = ExceptionDispatchInfo.Capture(e);
                     }
+                    done.Set();
                 },
                 state
             )
         );
         done.Wait();
+        failure?.Throw(); // it is the sender's
     }
 
     /// <summary>Runs what was posted until now; what this work posts itself waits for the next frame.</summary>

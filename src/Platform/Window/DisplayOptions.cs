@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
+using System;
+using System.IO;
 using SkiaSharp;
 
 public enum DisplayKind
@@ -21,9 +23,9 @@ public sealed record DisplayOptions
     public string Title { get; init; } = "Tiel";
 
     /// <summary>A PNG file.</summary>
-    public string? IconFile { get; init; }
+    public string IconFile { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "icon.png");
 
-    /// <summary>In pixels; without it a window takes a size that suits the screen.</summary>
+    /// <summary>Without it a window takes a size that suits the screen.</summary>
     public SKSizeI? Size { get; init; }
 
     /// <summary>Off for graphics drivers that draw wrongly.</summary>

@@ -135,16 +135,17 @@ public sealed unsafe partial class GameWindow : IDisplay
         if (iconFile == null)
             return;
 
-        using var icon = SKBitmap.Decode(iconFile);
+        using var file = SKCodec.Create(iconFile);
         iconFile = null;
-        if (icon?.Copy(SKColorType.Rgba8888) is not { } pixels)
+        if (file == null)
             return;
 
-        using (pixels)
-        {
-            var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
-            SDL_SetWindowIcon(canvas.Window, surface);
-            SDL_DestroySurface(surface);
-        }
+        using var icon = SKBitmap.Decode(
+            file,
+            new SKImageInfo(file.Info.Width, file.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        );
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(canvas.Window, surface);
+        SDL_DestroySurface(surface);
     }
 }
