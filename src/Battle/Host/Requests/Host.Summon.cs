@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.Host.Host;
+
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>A card of the deck comes onto a random cell. Each summon is dearer than the last.</summary>
+public sealed partial class Host
+{
+    private const int SummonDelay = 600;
+
+    public void SummonCard(int idUser)
+    {
+        var player = GetActingPlayer(idUser, -75006, -75382);
+        var star = IsFirstSummon(idUser) && player.MasterySummary.ContainsKey(MasteryBuffKey.spawn_star3_on_first) ? 3 : 1;
+        if (player.World.Mana < GetSummonManaConst(player, player.World.NextCardCost))
+            throw new LogicException("마나 부족", -75007);
+
+        var cellIndex = player.World.Board.SelectEmptyUnitIndex();
+        if (cellIndex == BoardData.NoCell)
+            throw new LogicException("비어 있는 cell이 없음", -75008);
+
+        SummonCard(player, cellIndex, gameRule.GetRandomCard(player, star), star, true);
+    }
+
+    /// <summary>Puts a card onto a cell, where it becomes active a little later.</summary>
+    private void SummonCard(PlayerData player, int cellIndex, int idCard, int star, bool payManaCost)
+    {
+        var unit = player.World.Board.GetCells(cellIndex)!;
+        var record = unit.BeginChange();
+        unit.ClearNext();
+        record.NextIdCard = idCard;
+        record.NextStar = star;
+        record.NextActiveTick = shared.Tick + SummonDelay;
+        record.NextUniqueProperty = GameRuleHelper.GetUniqueProperty(shared.RuleType, player.Deck, idCard, star, hostRandom);
+        record.StateReason = (int)UnitStateReason.Summon;
+        record.StateReasonArg = 0;
+        record.StateReasonArg2 = 0;
+        unit.OnChangeSyncData();
+
+        if (payManaCost)
+        {
+            var world = player.World.GetSyncData();
+            PayMana(player, GetSummonManaConst(player, world.NextCardCost));
+            world.NextCardCost += ConstCommon.mana_summon_increase_amt;
+        }
+
+        gameRule.ProcessKeikaMaskOnSummonCard(shared.Tick, player.IdUser, unit);
+    }
+
+    private bool IsFirstSummon(int idUser) => recordManager.Get(idUser).summon_unit == 0;
+
+    private static int GetSummonManaConst(PlayerData player, int nextCardCost) =>
+        nextCardCost - (int)((long)nextCardCost * player.GetMasteryPoint(MasteryBuffKey.reduce_summon_mana) / 10000);
+
+    private void PayMana(PlayerData player, int mana)
+    {
+        player.World.GetSyncData().Mana -= mana;
+        recordManager.Get(player.IdUser).mana_use += mana;
+    }
+}

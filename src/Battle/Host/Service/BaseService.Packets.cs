@@ -1,0 +1,117 @@
+namespace Vorn.Tiel.Host.Service;
+
+using System;
+using System.Collections.Generic;
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>What clients ask: some of it the service answers itself, the rest goes to the host.</summary>
+public abstract partial class BaseService
+{
+    /// <summary>Between two cheers, and between two emoticons, of one observer.</summary>
+    public const int ObserverActionCooltimeSec = 3;
+
+    private readonly Dictionary<int, long> observerLastCheeringTime = [];
+    private readonly Dictionary<int, long> observerLastEmoticonTime = [];
+
+    /// <summary>None for a packet that is no request.</summary>
+    public static RequestMessage? ToRequestMessage(HostPacket packet, int currentTick, int senderDelay)
+    {
+        try
+        {
+            return SyncDataUtils.Create(packet.Type, packet.Data) is { } message
+                ? new RequestMessage(packet.SenderId, currentTick, senderDelay, packet.Type, message)
+                : null;
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
+
+    protected virtual void ProcessPacket(int currentTick)
+    {
+        foreach (var client in clients.Values)
+        {
+            while (client.PopPacket() is { } packet)
+            {
+                var delay = Math.Max(0, currentTick - packet.SentTick - GameData.StepTick);
+                if (ToRequestMessage(packet, currentTick, delay) is not { } request)
+                    HostLogger.Log(LogLevel.Error, $"Invalid packet (sender: {packet.SenderId}, type: {packet.Type})");
+                else if (!ProcessExtraMessage(request))
+                    Host.PushRequest(request);
+            }
+        }
+    }
+
+    /// <returns>Whether the service took it; the host gets the others.</returns>
+    private bool ProcessExtraMessage(RequestMessage request)
+    {
+        var playing = !Host.GetGameRule().IsEnded;
+        switch (request.Message)
+        {
+            case BotRequestMessage bot:
+                ProcessBotRequest(request, bot);
+                return true;
+            case ReportClientReady:
+                if (waitingIdUsers.Remove(request.SenderId) && waitingIdUsers.Count == 0)
+                    StartPlaying();
+                return true;
+            case RequestHostChangeSpeed or RequestHostPause or RequestHostResume:
+                ProcessServiceControl(request);
+                return true;
+            case RequestSendCheering cheering:
+                if (!IsPlayer(request.SenderId) && MayAct(observerLastCheeringTime, request.SenderId))
+                    Host.SendCheering(request.SenderId, cheering);
+                return true;
+            case RequestSendDialog dialog when !playing:
+                Host.SendDialog(request.SenderId, dialog);
+                return true;
+            case RequestSendEmoticon emoticon when !playing || !IsPlayer(request.SenderId):
+                if (IsPlayer(request.SenderId) || MayAct(observerLastEmoticonTime, request.SenderId))
+                    Host.SendEmoticon(request.SenderId, emoticon);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool MayAct(Dictionary<int, long> lastTimes, int idUser)
+    {
+        if (lastTimes.TryGetValue(idUser, out var last) && time.GetElapsedTime(last).TotalSeconds < ObserverActionCooltimeSec)
+        {
+            HostLogger.Log(LogLevel.Info, "관전자 액션 쿨타임");
+            return false;
+        }
+
+        lastTimes[idUser] = time.GetTimestamp();
+        return true;
+    }
+
+    /// <summary>A client speaks for its own bot, or for one without a person.</summary>
+    private void ProcessBotRequest(RequestMessage request, BotRequestMessage bot)
+    {
+        var type = (HostMsgType)bot.RequestType;
+        if (request.SenderId != bot.IdUser && bot.IdUser >= 1)
+        {
+            HostLogger.LogError(
+                LogLevel.Error,
+                -75250,
+                $"봇 요청 권한이 없음 (service_id: {ServiceId}, sender: {request.SenderId}, id_user: {bot.IdUser}, msg_type: {type})"
+            );
+            return;
+        }
+
+        var packet = new HostPacket(bot.IdUser, 0, type, bot.RequestMessage);
+        if (ToRequestMessage(packet, request.RecvTick, request.SenderDelay) is not { } inner)
+            HostLogger.Log(LogLevel.Error, $"Invalid packet (sender: {bot.IdUser}, type: {type})");
+        else if (!ProcessExtraMessage(inner))
+            Host.PushRequest(inner);
+    }
+}
