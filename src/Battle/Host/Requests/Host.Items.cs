@@ -10,14 +10,10 @@ public sealed partial class Host
     private void UseItem(int idUser, RequestUseUsable message)
     {
         var player = GetPlayer(idUser, -75393);
-        var usable =
-            player.World.GetUsables(message.UsableIndex) ?? throw new LogicException("아이템을 찾을 수 없음", -75394);
+        var usable = player.World.GetUsables(message.UsableIndex) ?? throw new LogicException("아이템을 찾을 수 없음", -75394);
         // The slot may hold another item by now.
         if (usable.Sn != message.Sn)
-            throw new LogicException(
-                $"요청된 아이템의 sn이 현재 장착된 아이템의 sn과 다름 - req:{message.Sn}, cur_sn:{usable.Sn}",
-                -75328
-            );
+            throw new LogicException($"요청된 아이템의 sn이 현재 장착된 아이템의 sn과 다름 - req:{message.Sn}, cur_sn:{usable.Sn}", -75328);
 
         var result = gameRule.TryUseUsable(shared.Tick, player, usable, message.Arg1, message.Arg2);
         if (result == UsableResult.Success)

@@ -84,11 +84,7 @@ public sealed partial class Host
 
     private void Report(RequestMessage request, BaseException e, LogLevel level)
     {
-        HostLogger.LogError(
-            level,
-            e.Code,
-            $"ProcessMessage failed (id_battle: {gameData.IdBattle}, id_user: {request.SenderId})\n{e}"
-        );
+        HostLogger.LogError(level, e.Code, $"ProcessMessage failed (id_battle: {gameData.IdBattle}, id_user: {request.SenderId})\n{e}");
         OnError?.Invoke(request.SenderId, e);
     }
 

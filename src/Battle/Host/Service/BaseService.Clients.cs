@@ -92,7 +92,12 @@ public abstract partial class BaseService
             SyncExt();
         HostLogger.Log(LogLevel.Debug, $"Remove client ({idUser}, {stored})");
         BroadcastPacket(
-            new HostPacket(0, Host.LastLogicTick, HostMsgType.EventUserDisConnect, new EventUserDisConnect { IdUser = idUser }.ToByteString())
+            new HostPacket(
+                0,
+                Host.LastLogicTick,
+                HostMsgType.EventUserDisConnect,
+                new EventUserDisConnect { IdUser = idUser }.ToByteString()
+            )
         );
     }
 
@@ -101,11 +106,7 @@ public abstract partial class BaseService
         var idUser = client.IdUser;
         if (clients.TryGetValue(idUser, out var old) && old != client)
         {
-            HostLogger.LogError(
-                LogLevel.Info,
-                -75263,
-                $"id_user 중복 추가. 기존 연결 종료. (service_id: {ServiceId}, id_user: {idUser})"
-            );
+            HostLogger.LogError(LogLevel.Info, -75263, $"id_user 중복 추가. 기존 연결 종료. (service_id: {ServiceId}, id_user: {idUser})");
             old.Disconnect();
         }
 
@@ -135,12 +136,7 @@ public abstract partial class BaseService
     {
         if (clients.TryGetValue(idUser, out var client))
             client.PushPacket(
-                new HostPacket(
-                    0,
-                    0,
-                    HostMsgType.EventError,
-                    new EventError { ErrorCode = e.Code, ErrorMessage = e.Message }.ToByteString()
-                )
+                new HostPacket(0, 0, HostMsgType.EventError, new EventError { ErrorCode = e.Code, ErrorMessage = e.Message }.ToByteString())
             );
     }
 }

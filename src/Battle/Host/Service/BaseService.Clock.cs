@@ -121,10 +121,7 @@ public abstract partial class BaseService
         if (!run || newTickPerSec <= 0)
             return;
 
-        HostLogger.Log(
-            LogLevel.Debug,
-            FormattableString.Invariant($"Service[{ServiceId}] ChangePlaySpeed: x{newTickPerSec / 1000f:F2}")
-        );
+        HostLogger.Log(LogLevel.Debug, FormattableString.Invariant($"Service[{ServiceId}] ChangePlaySpeed: x{newTickPerSec / 1000f:F2}"));
         ResetTime(GetCurrentTick(), true);
         tickPerSec = newTickPerSec;
         if (isPaused)
