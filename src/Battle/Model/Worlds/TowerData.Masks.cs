@@ -87,8 +87,10 @@ public sealed class KeikaMaskData(int id, int level, int bindCellIndex, TowerDat
         Owner.KeikaMaskBindCellChanged(this, previous, cellIndex);
     }
 
+    public long ZipKeikaMaskData() => Zip(Level, BindCellIndex);
+
     /// <summary>The cell in the low 16 bits, the level above.</summary>
-    public long ZipKeikaMaskData() => ((long)Level << 16) | (ushort)BindCellIndex;
+    public static long Zip(int level, int bindCellIndex) => ((long)level << 16) | (ushort)bindCellIndex;
 
     public static KeikaMaskData UnzipKeikaMaskData(int id, long zipData, TowerData owner) =>
         new(id, (ushort)(zipData >> 16), (short)zipData, owner);
