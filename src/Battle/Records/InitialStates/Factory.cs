@@ -3,8 +3,8 @@ namespace Vorn.Tiel.Host.SyncData;
 using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>Makes the state that a battle starts from. The same seed and players always give the same state.</summary>
 public static partial class Factory
