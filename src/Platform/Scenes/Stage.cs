@@ -62,6 +62,8 @@ public sealed class Stage : IDisposable
 
     public Scenes Scenes { get; }
 
+    public Tweens Tweens { get; } = new();
+
     /// <summary>All canvases that take part.</summary>
     public CanvasList Canvases { get; } = new();
 
@@ -100,7 +102,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>
-    /// One frame: fixed steps, frame steps, streams and waits, animations, late steps. Pointer and keys come before it,
+    /// One frame: fixed steps, frame steps, streams and waits, animators and tweens, late steps. Pointer and keys come before it,
     /// drawing after it.
     /// </summary>
     public void Step(double realSeconds)
@@ -118,6 +120,7 @@ public sealed class Stage : IDisposable
         FrameProvider.Advance();
         MainThread.Run();
         animationSteps.Run(this, static s => s.OnAnimate());
+        Tweens.Run(Time);
         lateSteps.Run(this, static s => s.OnLateFrame());
     }
 

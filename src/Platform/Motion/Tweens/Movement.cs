@@ -1,0 +1,68 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+
+/// <summary>
+/// How a piece stands at one moment of a movement: its size, its width against its height, its turn in degrees, its height
+/// above its place, its opacity.
+/// </summary>
+public readonly record struct Moment(float Size = 1, float Wide = 1, float Turn = 0, float Up = 0, float Alpha = 1)
+{
+    public static readonly Moment Still = new(1);
+}
+
+/// <summary>One of the ways in which pieces of the game come, go and answer; everything moves in one of these.</summary>
+/// <param name="At">The moment at a part of the time, 0 to 1.</param>
+public sealed record Movement(float Seconds, Func<float, Moment> At)
+{
+    /// <summary>Time between neighbours that enter one after the other.</summary>
+    public const float Stagger = 0.035f;
+
+    /// <summary>Slapped on like a sticker: from half its size and a little turned, past its size and back.</summary>
+    public static readonly Movement Enter = new(0.32f, SlapOn);
+
+    /// <summary>Peeled off upwards.</summary>
+    public static readonly Movement Leave = new(0.14f, PeelOff);
+
+    /// <summary>After the finger lets go: one short stretch.</summary>
+    public static readonly Movement Release = new(0.22f, static t => new Moment(1, 1 + 0.09f * (1 - Ease.SlapOn.At(t))));
+
+    /// <summary>Jumps out of its box, stretched on the way up, squashed when it lands.</summary>
+    public static readonly Movement Reward = new(0.7f, JumpOut);
+
+    /// <summary>Waits for a tap: a small hop, then nothing, two seconds in all. Repeat it.</summary>
+    public static readonly Movement Hop = new(2, HopOnce);
+
+    private static Moment SlapOn(float t)
+    {
+        float there = Ease.SlapOn.At(t);
+        return new Moment(0.5f + 0.5f * there, 1, -14 * (1 - there), 0, Math.Min(1, t * 6));
+    }
+
+    private static Moment PeelOff(float t)
+    {
+        float gone = Ease.PeelOff.At(t);
+        return new Moment(1 - 0.2f * gone, 1, 16 * gone, 70 * gone, 1 - gone * t);
+    }
+
+    private static Moment HopOnce(float t)
+    {
+        float hop = t * 5;
+        return hop < 1 ? new Moment(1, 1 + 0.06f * MathF.Cos(hop * MathF.Tau), 0, 14 * MathF.Sin(hop * MathF.PI)) : Moment.Still;
+    }
+
+    private static Moment JumpOut(float t)
+    {
+        const float landing = 0.6f;
+        if (t >= landing)
+            return new Moment(1, 1 + 0.16f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
+
+        float jump = t / landing;
+        return new Moment(
+            0.25f + 0.75f * jump,
+            0.86f + 0.14f * jump * jump,
+            10 * MathF.Sin(jump * MathF.PI),
+            -190 + 230 * MathF.Sin(jump * 2.2f)
+        );
+    }
+}
