@@ -38,7 +38,11 @@ public sealed class TweenTests : IDisposable
     public void A_tween_begins_where_the_thing_stands_and_ends_exactly_at_its_goal()
     {
         thing.Area.Offset = new Vector2(10, 0);
-        var tween = thing.Area.SlideTo(new Vector2(110, 50), 0.4f).Eased(Ease.Linear).OnComplete(() => Say("complete")).OnKill(() => Say("kill"));
+        var tween = thing
+            .Area.SlideTo(new Vector2(110, 50), 0.4f)
+            .Eased(Ease.Linear)
+            .OnComplete(() => Say("complete"))
+            .OnKill(() => Say("kill"));
         Step(0.1, 0.1);
         Assert.Equal(new Vector2(35, 12.5f), thing.Area.Offset);
         Assert.True(tween.IsPlaying);

@@ -38,13 +38,7 @@ public static class TweenExtensions
 
     /// <summary>Turns an area to an angle in degrees, clockwise; more than 360 for several times around.</summary>
     public static Tween TurnTo(this Area target, float degrees, float seconds) =>
-        Tween.Start(
-            target,
-            static t => new Vector4(((Area)t).Turn),
-            static (t, v) => ((Area)t).Turn = v.X,
-            new Vector4(degrees),
-            seconds
-        );
+        Tween.Start(target, static t => new Vector4(((Area)t).Turn), static (t, v) => ((Area)t).Turn = v.X, new Vector4(degrees), seconds);
 
     public static Tween FadeTo(this CanvasGroup target, float alpha, float seconds) =>
         Tween.Start(

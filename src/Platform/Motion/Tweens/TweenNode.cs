@@ -91,7 +91,10 @@ internal sealed class TweenNode(Tweens runner)
         if (double.IsInfinity(part.Length))
             throw new InvalidOperationException("A tween without end can't be part of another.");
 
-        part.startsAt = !together ? Seconds : parts.Count > 0 ? parts[^1].startsAt : 0;
+        part.startsAt =
+            !together ? Seconds
+            : parts.Count > 0 ? parts[^1].startsAt
+            : 0;
         part.State = Stages.Joined;
         part.Life++;
         parts.Add(part);
