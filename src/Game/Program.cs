@@ -1,12 +1,91 @@
 namespace Vorn.Tiel;
 
 using System;
+using System.Diagnostics;
+using System.IO;
+using Vorn.Tiel.Platform;
 
 public static class Program
 {
-    public static int Main(string[] args)
+    private const double VisitFrame = 1 / 60.0;
+
+    public static int Main(string[] arguments)
     {
-        Console.WriteLine(args.Length);
-        return 0;
+        try
+        {
+            var line = CommandLine.Read(arguments);
+            if (line.WantsHelp)
+                Console.WriteLine(CommandLine.Help);
+            else
+                Run(line);
+            return 0;
+        }
+        catch (Exception e)
+            when (e is FormatException or DisplayException or ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    private static void Run(CommandLine line)
+    {
+        using var display = Display.Open(
+            new DisplayOptions
+            {
+                Kind = line.Display ?? (line.IsVisit || line.WantsScenes ? DisplayKind.Any : DisplayKind.Window),
+                Size = line.Size,
+                UseGraphicsDriver = line.UseGraphicsDriver,
+            }
+        );
+        using var stage = new Stage(display);
+        Scenery.Define(stage);
+        if (line.WantsScenes)
+        {
+            Console.WriteLine(string.Join(Environment.NewLine, stage.Scenes.Names));
+            return;
+        }
+
+        var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
+        var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
+        loop.Drawn += () => line.Script?.Play(display);
+        while (!opening.IsCompleted && !loop.IsOver)
+            loop.RunFrame();
+        opening.GetAwaiter().GetResult();
+        Log.Debug(
+            $"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:F0} ms, drawn by {display.Renderer}."
+        );
+
+        if (line.Frames > 0)
+            Measure(loop, line.Frames);
+        else if (line.Shot != null)
+            TakePicture(loop, display, line);
+        else if (line.Script != null)
+            while (!loop.IsOver && !line.Script.IsOver)
+                loop.RunFrame();
+        else
+            loop.Run();
+    }
+
+    private static void Measure(GameLoop loop, int count)
+    {
+        var times = new FrameTimes(count);
+        while (!loop.IsOver && !times.IsComplete)
+        {
+            times.Begin();
+            loop.RunFrame();
+            times.End();
+        }
+
+        Console.WriteLine(times);
+    }
+
+    private static void TakePicture(GameLoop loop, IDisplay display, CommandLine line)
+    {
+        int rest = line.Script is null ? 60 : 1;
+        while (!loop.IsOver && (line.Script is { IsOver: false } || rest-- > 0))
+            loop.RunFrame();
+        loop.Drawn += () => display.Save(line.Shot!);
+        loop.RunFrame();
     }
 }

@@ -40,7 +40,7 @@ public sealed class Scenes
     public async Task<Scene> LoadAsync(string name, bool additive = false)
     {
         if (!builders.TryGetValue(name, out var build))
-            throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.", nameof(name));
+            throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.");
 
         await stage.NextFrame();
         if (!additive)

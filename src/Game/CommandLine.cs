@@ -1,0 +1,100 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Globalization;
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+
+/// <summary>What a run of the program was asked for.</summary>
+internal sealed record CommandLine
+{
+    public const string Help = """
+        Tiel, a card battle for two.
+
+          dotnet run --project src/Game -- [options]
+
+          --scene NAME      open this scene first; --scenes lists them
+          --size WxH        size of the window in pixels
+          --play "SCRIPT"   play by itself: "wait 30; click 540 1700; drag 200 900 400 900; key Escape; text hello; shot a.png; quit"
+          --shot FILE       write a picture when the script is over (without one: after a second) and end
+          --frames N        draw N frames as fast as possible, print how long they took, and end
+          --display KIND    window, any (memory where there is no display) or memory
+          --no-opengl       draw without the graphics driver
+          --help            this text
+
+        With --play, --shot or --frames no display is needed, and every frame lasts a sixtieth of a second.
+        Set TIEL_HOME to keep settings and progress in another folder.
+        """;
+
+    public string? Scene { get; private init; }
+
+    public SKSizeI? Size { get; private init; }
+
+    public InputScript? Script { get; private init; }
+
+    public string? Shot { get; private init; }
+
+    public int Frames { get; private init; }
+
+    public DisplayKind? Display { get; private init; }
+
+    public bool UseGraphicsDriver { get; private init; } = true;
+
+    public bool WantsHelp { get; private init; }
+
+    public bool WantsScenes { get; private init; }
+
+    /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
+    public bool IsVisit => Script != null || Shot != null || Frames > 0;
+
+    /// <exception cref="FormatException">Says which option is wrong and what was expected.</exception>
+    public static CommandLine Read(string[] arguments)
+    {
+        var line = new CommandLine();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string option = arguments[i];
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{option} needs a value.");
+            line = option switch
+            {
+                "--scene" => line with { Scene = Value() },
+                "--scenes" => line with { WantsScenes = true },
+                "--size" => line with { Size = ReadSize(Value()) },
+                "--play" => line with { Script = new InputScript(Value()) },
+                "--shot" => line with { Shot = Value() },
+                "--frames" => line with { Frames = ReadCount(Value()) },
+                "--display" => line with { Display = ReadKind(Value()) },
+                "--no-opengl" => line with { UseGraphicsDriver = false },
+                "--help" or "-h" => line with { WantsHelp = true },
+                _ => throw new FormatException($"There is no option \"{option}\"."),
+            };
+        }
+
+        return line;
+    }
+
+    private static SKSizeI ReadSize(string text)
+    {
+        string[] sides = text.Split('x', '×');
+        return
+            sides.Length == 2
+            && int.TryParse(sides[0], out int width)
+            && int.TryParse(sides[1], out int height)
+            && Fits(width)
+            && Fits(height)
+            ? new SKSizeI(width, height)
+            : throw new FormatException($"--size needs two numbers from 100 to 8000, like 540x960, not \"{text}\".");
+
+        static bool Fits(int side) => side is >= 100 and <= 8000;
+    }
+
+    private static int ReadCount(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
+            ? count
+            : throw new FormatException($"--frames needs a number above 0, not \"{text}\".");
+
+    private static DisplayKind ReadKind(string text) =>
+        Enum.TryParse(text, true, out DisplayKind kind) && Enum.IsDefined(kind)
+            ? kind
+            : throw new FormatException($"--display is window, any or memory, not \"{text}\".");
+}

@@ -1,0 +1,34 @@
+namespace Vorn.Tiel;
+
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>All scenes that can be opened by name.</summary>
+internal static class Scenery
+{
+    public const string First = "Hello";
+
+    public static void Define(Stage stage)
+    {
+        stage.Scenes.Define(
+            First,
+            scene =>
+            {
+                var root = SceneObject.OnCanvas("Canvas");
+                root.AddComponent<Canvas>();
+                root.AddComponent<Ground>();
+                scene.Add(root);
+            }
+        );
+    }
+
+    private sealed class Ground : Graphic
+    {
+        public override void Draw(Painter painter)
+        {
+            using var paint = new SKPaint { Color = Theme.Battle.Base };
+            painter.Surface.DrawRect(Area.Rect, paint);
+        }
+    }
+}
