@@ -73,6 +73,7 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
     {
         base.Dispose();
         target?.Dispose();
+        gpu.AbandonContext(releaseResources: true); // pictures that others still hold must not call the driver when they go
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
     }
