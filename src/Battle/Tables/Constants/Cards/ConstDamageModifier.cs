@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>A change of a hit's damage or effect that depends on the mob it meets.</summary>
 public sealed class ConstDamageModifier
@@ -35,7 +36,7 @@ public sealed class ConstDamageModifier
     public static ConstDamageModifier CreateHPLessType(int hpBp, int basePoint) => new(DamageModifierType.HPLess, basePoint, hpBp);
 
     public bool IsMobTarget(MobType mobType) =>
-        Type is DamageModifierType.InstantDeath or DamageModifierType.MobType && (argument & (1 << (int)mobType)) != 0;
+        Type is DamageModifierType.InstantDeath or DamageModifierType.MobType && MobData.HasMobType(mobType, argument);
 
     public bool IsHpLess(int mobHpBp) => Type == DamageModifierType.HPLess && argument >= mobHpBp;
 }

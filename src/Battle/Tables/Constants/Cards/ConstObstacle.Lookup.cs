@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
+using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 
@@ -28,29 +29,23 @@ public sealed partial class ConstObstacle
     /// <summary>A new wall of the push mode when the key is one of their ids.</summary>
     public static ConstObstacle? GetPredefinedData(long key)
     {
-        foreach (
-            var (idObstacle, hp, _) in new[]
-            {
-                ConstCommon.push_obstacle_01_info,
-                ConstCommon.push_obstacle_02_info,
-                ConstCommon.push_obstacle_03_info,
-            }
-        )
-        {
-            if (key != idObstacle)
-                continue;
-
-            return new ConstObstacle
+        (int IdObstacle, int Hp, int)[] walls =
+        [
+            ConstCommon.push_obstacle_01_info,
+            ConstCommon.push_obstacle_02_info,
+            ConstCommon.push_obstacle_03_info,
+        ];
+        int index = Array.FindIndex(walls, wall => wall.IdObstacle == key);
+        return index < 0
+            ? null
+            : new ConstObstacle
             {
                 ObstacleType = ObstacleType.Wall,
-                IdObstacle = idObstacle,
-                Hp = hp,
+                IdObstacle = walls[index].IdObstacle,
+                Hp = walls[index].Hp,
                 SearchDistance = 10000,
                 TriggerFilter = MobFilter.Any,
             };
-        }
-
-        return null;
     }
 
     private static ConstObstacle? GetDataOfCard(long key)

@@ -5,6 +5,7 @@ using System.Collections.Frozen;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>Keywords that the card and its actions share: whom they aim at, how far they reach and whom they hit harder.</summary>
 internal static class ActionKeywords
@@ -67,7 +68,7 @@ internal static class ActionKeywords
     private static void PassOver(ConstBaseAction action, TargetSelectType select, BuffType buff)
     {
         action.TargetSelectType = select;
-        action.TargetSelectArg = ((int)buff << 16) + action.IdCard;
+        action.TargetSelectArg = StateLocalData.ToBuffKey(buff, action.IdCard);
     }
 
     private static void AimAtOpponentsMob(ConstBaseAction action, TargetSelectType select)

@@ -46,7 +46,7 @@ internal static class SecondAttackKeywords
         },
         ["unique_amor"] = (card, a) =>
         {
-            var damage = a.ValueOf(a.X5);
+            int damage = a.ValueOf(a.X5);
             card.Projectile02.Damage = damage + CardAttribute.Share(damage, a.Value);
             card.AttackCountAwaken = a.X1;
             AwakenToMany(card, a, a.X2);
