@@ -26,7 +26,7 @@ public sealed partial class ConstCard
         /// <summary>Raises the price of the opponent's skill.</summary>
         public int IncreaseSkillCostBp { get; set; }
 
-        /// <summary>The mobs it creates; their hit points also serve the skills that heal or hurt mobs.</summary>
+        /// <summary>The mobs it creates. The hit points are a share: of theirs, or of what other skills heal and take.</summary>
         public int IdMob { get; set; }
         public int MobCnt { get; set; }
         public int HpModifyBp { get; set; }
@@ -51,7 +51,7 @@ public sealed partial class ConstCard
         public int SilenceDurationTick { get; set; }
         public int ProjShootTick { get; set; }
 
-        /// <summary>Picks its targets by their buffs.</summary>
+        /// <summary>Acts only on units of the card that the board holds most of.</summary>
         public bool FindTargetBuff { get; set; }
 
         /// <summary>The unit that only this tower can summon, and what the tower's level gives it.</summary>
@@ -69,7 +69,7 @@ public sealed partial class ConstCard
         public required BelialSkillMeta BelialSkill { get; init; }
     }
 
-    /// <summary>A skill that kills a unit and turns its stars into one of three buffs.</summary>
+    /// <summary>A skill that kills a unit and rolls its stars for one of three buffs, which grow with their level.</summary>
     public sealed class BelialSkillMeta
     {
         public int BonusBp { get; set; }
