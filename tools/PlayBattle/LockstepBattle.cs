@@ -1,0 +1,158 @@
+namespace Vorn.Tiel.Host.Lockstep;
+
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
+
+/// <summary>
+/// Plays a battle with its host, service and clients in one thread, step by step, and watches that the clients follow the host.
+/// </summary>
+public sealed class LockstepBattle
+{
+    private readonly SteppedTime time = new();
+    private readonly SteppedService service;
+    private readonly List<WatchedClient> clients = [];
+    private readonly HostReplayData diary;
+    private readonly DifferenceHash hash = new();
+    private readonly int lead;
+
+    /// <param name="state">What the battle starts from; it is copied.</param>
+    /// <param name="lead">How many ticks the clients run ahead of the host.</param>
+    public LockstepBattle(GameSyncData state, int lead)
+    {
+        this.lead = lead;
+        Host = new Host(state.Clone());
+        diary = new HostReplayData(Host.InitData);
+        Host.SetDiary(diary);
+        service = new SteppedService(Host, time);
+        foreach (var player in Host.GetGameData().GetPlayerEnumerable())
+        {
+            var client = new WatchedClient(player.IdUser, time);
+            service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+            client.Process(0);
+            clients.Add(client);
+        }
+
+        clients[0].OnDifference += hash.Add;
+        service.Begin();
+    }
+
+    public Host Host { get; }
+
+    /// <summary>The players' ends, in the order of the players.</summary>
+    public IReadOnlyList<Client> Clients => clients;
+
+    /// <summary>How many requests were refused.</summary>
+    public int Refusals => clients.Sum(client => client.Refusals);
+    public int Requests => diary.CloneRequests().Count;
+
+    /// <summary>All that the host told its clients, as one number.</summary>
+    public string Hash => hash.ToString();
+
+    /// <summary>Where a client and the host disagree; empty in a sound battle.</summary>
+    public List<string> Breaches { get; } = [];
+
+    /// <summary>Whether every client has reached the host's tick, and not more.</summary>
+    public bool IsLevel => clients.TrueForAll(client => client.LastLogicTick == Host.LastLogicTick);
+
+    /// <summary>Plays until the battle ends or reaches a tick.</summary>
+    /// <param name="untilTick">Where to stop at the latest.</param>
+    /// <param name="act">Called whenever host and clients are level; what it does with the clients reaches the host a step later.</param>
+    public void Play(int untilTick, Action? act = null)
+    {
+        while (Host.Result == null && Host.LastLogicTick < untilTick)
+        {
+            if (IsLevel)
+            {
+                act?.Invoke();
+                foreach (var client in clients)
+                    client.Process(Host.LastLogicTick + lead);
+            }
+
+            time.Tick = Host.LastLogicTick + GameData.StepTick;
+            service.ProcessPass(time.Tick);
+            foreach (var client in clients)
+            {
+                client.Process(time.Tick);
+                if (client.LastLogicTick == time.Tick)
+                    Compare(client);
+            }
+        }
+    }
+
+    /// <summary>Runs the recorded requests on a second host, without service or clients.</summary>
+    /// <returns>The hash of that battle, which should be this one's.</returns>
+    public string Replay()
+    {
+        var replayed = new Host(diary.GetInitData());
+        var replayedHash = new DifferenceHash();
+        replayed.SaveLocalDataToSyncData();
+        replayed.Diff();
+        var requests = diary.CloneRequests();
+        while (replayed.Result == null && replayed.LastLogicTick < Host.LastLogicTick)
+        {
+            var tick = replayed.LastLogicTick + GameData.StepTick;
+            while (requests.TryPeek(out var next) && next.ProcessTick <= tick)
+                replayed.PushRequest(requests.Dequeue().Message);
+            replayed.Process(tick);
+            if (replayed.Diff() is { } difference)
+                replayedHash.Add(difference.ToByteString());
+        }
+
+        return replayedHash.ToString();
+    }
+
+    private void Compare(WatchedClient client)
+    {
+        var model = client.GetGameData()!;
+        if (SyncDataUtils.GetDiff(client.Told, model.GetSyncData()) is { } written)
+            Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} wrote into its record: {written}");
+        if (SyncDataUtils.GetDiff(Save(Host.GetGameData()), Save(model)) is { } difference)
+            Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} differs from the host: {difference}");
+    }
+
+    /// <summary>The whole state, with what only the model's objects know.</summary>
+    private static GameSyncData Save(GameData model)
+    {
+        var record = model.GetSyncData().Clone();
+        model.SaveLocalDataToSyncData(record);
+        return record;
+    }
+
+    /// <summary>Keeps beside its own record one that holds only what the host said.</summary>
+    private sealed class WatchedClient : Client
+    {
+        public WatchedClient(int idUser, TimeProvider time)
+            : base(idUser, time)
+        {
+            OnRecvPacket += Watch;
+        }
+
+        public event Action<ByteString>? OnDifference;
+
+        public GameSyncData? Told { get; private set; }
+        public int Refusals { get; private set; }
+
+        private void Watch(HostPacket packet)
+        {
+            switch (packet.Type)
+            {
+                case HostMsgType.ExportGameData:
+                    Told = GameSyncData.Parser.ParseFrom(packet.Data);
+                    break;
+                case HostMsgType.GameDiffData:
+                    SyncDataUtils.MergeDiff(Told, GameDiffData.Parser.ParseFrom(packet.Data));
+                    OnDifference?.Invoke(packet.Data);
+                    break;
+                case HostMsgType.EventError:
+                    Refusals++;
+                    break;
+            }
+        }
+    }
+}
