@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.SyncData.Utils;
 using System;
 using System.Collections.Frozen;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
@@ -19,14 +20,14 @@ public static partial class SyncDataUtils
     private static readonly MessageDescriptor?[] EnumToTypes = IndexByNumber();
 
     /// <summary>Parses a message of the given type, or gives none for a type without message.</summary>
-    /// <exception cref="InvalidProtocolBufferException">The data is no such message.</exception>
+    /// <exception cref="IOException">The data is no such message.</exception>
     public static IMessage? Create(HostMsgType type, byte[] data) => EnumToTypes[(byte)type]?.Parser.ParseFrom(data);
 
     /// <inheritdoc cref="Create(HostMsgType, byte[])"/>
     public static IMessage? Create(HostMsgType type, ByteString data) => EnumToTypes[(byte)type]?.Parser.ParseFrom(data);
 
     /// <summary>Reads back what <see cref="object.ToString"/> of a message wrote, or gives none for a type without message.</summary>
-    /// <exception cref="InvalidProtocolBufferException">The text is no such message.</exception>
+    /// <exception cref="IOException">The text is no such message.</exception>
     public static IMessage? Create(HostMsgType type, string json) => EnumToTypes[(byte)type]?.Parser.ParseJson(json);
 
     public static HostMsgType TypeToEnum(IMessage? message) =>

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.Tests.Records;
 
 using System;
 using Google.Protobuf;
+using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
 
@@ -42,4 +43,65 @@ public class DifferenceTests
             SyncDataUtils.GetDiff(state, copy);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void A_merge_changes_records_in_place_and_puts_new_ones_last()
+    {
+        var earlier = new RoadSyncData
+        {
+            Mobs =
+            {
+                [4] = new(),
+                [5] = new() { Pos = 100 },
+                [6] = new(),
+            },
+        };
+        var later = new RoadSyncData
+        {
+            Mobs =
+            {
+                [9] = new() { IdMob = 8001 },
+                [6] = new(),
+                [5] = new() { Pos = 250 },
+            },
+        };
+        var mob = earlier.Mobs[5];
+
+        var diff = SyncDataUtils.GetDiff(earlier, later)!;
+        Assert.Equal([4], diff.MobsDelete);
+        Assert.Equal(new MobDiffData { Pos = 150 }, Assert.Single(diff.MobsUpdate).Value);
+
+        SyncDataUtils.MergeDiff(earlier, diff);
+        Assert.Equal([5, 6, 9], earlier.Mobs.Keys);
+        Assert.Same(mob, earlier.Mobs[5]);
+        Assert.NotSame(diff.MobsInsert[9], earlier.Mobs[9]);
+        Assert.Equal(later, earlier);
+    }
+
+    [Fact]
+    public void A_list_travels_whole_even_when_it_is_empty_now()
+    {
+        var earlier = new BoardSyncData { ReinforceCellIndexes = { 2, 7 } };
+        var diff = SyncDataUtils.GetDiff(earlier, new BoardSyncData());
+        SyncDataUtils.MergeDiff(earlier, BoardDiffData.Parser.ParseFrom(diff!.ToByteArray()));
+        Assert.Empty(earlier.ReinforceCellIndexes);
+    }
+
+    [Fact]
+    public void States_and_differences_that_do_not_fit_together_are_refused()
+    {
+        var single = new GameSyncData { Player01 = new() };
+        var pair = new GameSyncData { Player01 = new(), Player02 = new() };
+        AssertCode(-75002, () => SyncDataUtils.GetDiff(single, pair));
+        AssertCode(-75001, () => SyncDataUtils.MergeDiff(single, new GameDiffData { Player02 = new() { Score = 1 } }));
+
+        var road = new RoadSyncData { Mobs = { [1] = new() } };
+        AssertCode(-75002, () => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsInsert = { [1] = new() } }));
+        AssertCode(-75002, () => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsUpdate = { [2] = new() } }));
+        SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsDelete = { 2 } });
+        SyncDataUtils.MergeDiff((RoadSyncData?)null, null);
+        Assert.Single(road.Mobs);
+    }
+
+    private static void AssertCode(int code, Action action) => Assert.Equal(code, Assert.Throws<HostException>(action).Code);
 }
