@@ -14,12 +14,12 @@ public static class ContentTables
 
     public static TableMap Load(string directory)
     {
-        TableMap tableMap = new();
-        TableLoader loader = new();
-        foreach (string name in tableMap.GetTableNames())
+        var tableMap = new TableMap();
+        var loader = new TableLoader();
+        foreach (var name in tableMap.GetTableNames())
         {
-            string path = Path.Join(directory, $"{name}.json");
-            ITable table = tableMap.GetTableByName(name);
+            var path = Path.Join(directory, $"{name}.json");
+            var table = tableMap.GetTableByName(name);
             try
             {
                 table.Load(loader, File.ReadAllText(path));
@@ -38,10 +38,10 @@ public static class ContentTables
     private static void FillTexts(IEnumerable rows)
     {
         FieldInfo[]? texts = null;
-        foreach (object row in rows)
+        foreach (var row in rows)
         {
             texts ??= Array.FindAll(row.GetType().GetFields(), column => column.FieldType == typeof(string));
-            foreach (FieldInfo text in texts)
+            foreach (var text in texts)
                 text.SetValue(row, text.GetValue(row) ?? "");
         }
     }

@@ -24,14 +24,14 @@ public class Table<TSchema, TKey> : ITable, IDisposable, IEnumerable<TSchema>
     public int RowCount => rows.Count;
 
     /// <summary>The row under the key, which must exist.</summary>
-    public TSchema this[TKey key] => rows.TryGetValue(key, out TSchema? row) ? row : throw new NotFoundTableDataException(Name, key);
+    public TSchema this[TKey key] => rows.TryGetValue(key, out var row) ? row : throw new NotFoundTableDataException(Name, key);
 
     /// <summary>The row under the key, or none; a missing row fails instead if asked to.</summary>
     public TSchema? GetValue(TKey key, bool throwException) => throwException ? this[key] : rows.GetValueOrDefault(key);
 
     public void Insert(TSchema scheme)
     {
-        TKey key = scheme.GetKeyValue();
+        var key = scheme.GetKeyValue();
         if (!rows.TryAdd(key, scheme))
             throw new AlreadyExistTableDataException(Name, key);
 
@@ -84,8 +84,8 @@ public class Table<TSchema, TKey> : ITable, IDisposable, IEnumerable<TSchema>
     public IEnumerator<TSchema> GetEnumerator()
     {
         // The dictionary lets removals pass during an enumeration; here any change of the rows ends it.
-        int started = version;
-        foreach (TSchema row in rows.Values)
+        var started = version;
+        foreach (var row in rows.Values)
         {
             yield return row;
             if (version != started)

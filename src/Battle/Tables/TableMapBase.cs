@@ -26,7 +26,7 @@ public abstract class TableMapBase : ITableMap
 
     public ITable GetTableByName(string name)
     {
-        foreach ((string member, Type type) in Members)
+        foreach (var (member, type) in Members)
         {
             if (member == name)
                 return GetTable(type);
@@ -37,7 +37,7 @@ public abstract class TableMapBase : ITableMap
 
     public string GetTableName(Type tableType)
     {
-        foreach ((string member, Type type) in Members)
+        foreach (var (member, type) in Members)
         {
             if (type == tableType)
                 return member;
@@ -60,7 +60,7 @@ public abstract class TableMapBase : ITableMap
         if (container.ContainsKey(typeof(T)))
             throw new AlreadyExistTableException(typeof(T));
 
-        T table = new();
+        var table = new T();
         table.Name = string.IsNullOrEmpty(tableName) ? GetTableName(typeof(T)) : tableName;
         container.Add(typeof(T), table);
         return table;

@@ -1,13 +1,38 @@
 namespace Vorn.Table;
 
+using System;
+using System.IO;
+
 public sealed class ContentTablesTests
 {
-    [Fact]
-    public void The_tables_of_the_game_can_be_loaded()
-    {
-        TableMap tables = ContentTables.Load();
+    private static readonly string Home = Path.Join(AppContext.BaseDirectory, "content", "tables");
 
-        Assert.Equal(1, tables.card[11001].grade);
-        Assert.Equal("", tables.card[11001].rid_live2d);
+    [Fact]
+    public void The_tables_of_the_game_hold_no_fault() => Assert.Empty(ContentCheck.Run(Home));
+
+    [Theory]
+    [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tipp\": \"tip_1\"", "tip 1, sid_tipp: no such column")]
+    [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tip\": \"tip_0\"", "tip 1, sid_tip: there is no text tip_0")]
+    [InlineData("gift", "\"pt\": 5", "\"pt\": \"5\"", "gift 1, pt: \"5\" is no Int32")]
+    [InlineData("gift", "\"id_item\": 1000", "\"id_item\": 1", "")]
+    [InlineData("gift", "\"id_item\": 1000", "\"id_item\": 999", "gift 1, id_item: there is no item 999")]
+    [InlineData("card", "logic_pvp\": \"1\"", "logic_pvp\": \"1;45;77\"", "card 11095, card_attr_logic_pvp: there is no card_attr 77")]
+    [InlineData("preset_deck", "\"tower\": 21003", "\"tower\": 11001", "a deck is a tower and five different units")]
+    public void A_fault_is_named_by_table_row_and_column(string table, string sound, string broken, string fault)
+    {
+        var directory = Directory.CreateTempSubdirectory().FullName;
+        foreach (var file in Directory.GetFiles(Home))
+            File.Copy(file, Path.Join(directory, Path.GetFileName(file)));
+
+        var path = Path.Join(directory, $"{table}.json");
+        var text = File.ReadAllText(path);
+        var place = text.IndexOf(sound, StringComparison.Ordinal);
+        File.WriteAllText(path, text[..place] + broken + text[(place + sound.Length)..]);
+
+        var faults = ContentCheck.Run(directory);
+        Directory.Delete(directory, recursive: true);
+
+        Assert.Contains(fault, string.Join('\n', faults));
+        Assert.Equal(fault == "", faults.Count == 0);
     }
 }

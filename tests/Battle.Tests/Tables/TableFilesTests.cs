@@ -29,15 +29,15 @@ public sealed class TableFilesTests : IDisposable
         service.Tables.tip.Insert(new() { id_tip = 2, sid_tip = "\\uac00 \"가\" 🂡\n" });
         service.Tables.tip.Insert(new() { id_tip = 1 });
         service.Tables.shop.Insert(new() { id_shop = 1, refresh_cost_inc_rate = 2 });
-        TableFacade first = new(setting, service);
+        var first = new TableFacade(setting, service);
         await first.PatchAllTables("");
 
         service.Batches.Clear();
-        TableFacade second = new(setting, service);
+        var second = new TableFacade(setting, service);
         await second.PatchAllTables("");
         second.LoadTableAll();
 
-        TableMap tables = (TableMap)second.GetTableMap();
+        var tables = (TableMap)second.GetTableMap();
         Assert.Equal([(2, "\\uac00 \"가\" 🂡\n"), (1, null!)], tables.tip.Select(tip => (tip.id_tip, tip.sid_tip)));
         Assert.Equal(2f, tables.shop[1].refresh_cost_inc_rate);
         Assert.DoesNotContain(service.Batches, batch => batch.Contains("tip") || batch.Contains("shop"));
@@ -71,8 +71,8 @@ public sealed class TableFilesTests : IDisposable
     {
         service.Tables.tip.Insert(new() { id_tip = 1 });
         service.Answer = tables => tables.GetValue("tip")?["list_data"]!["@update"] = new JsonData { new JsonData { ["id_tip"] = 5 } };
-        TableFacade facade = new(setting, service);
-        TableMap map = (TableMap)facade.GetTableMap();
+        var facade = new TableFacade(setting, service);
+        var map = (TableMap)facade.GetTableMap();
 
         await Assert.ThrowsAsync<NotFoundTableDataException>(() => facade.PatchAllTables(""));
         Assert.Equal((0, false, ""), (map.tip.RowCount, map.tip.IsLoaded, map.tip.Hash));
@@ -90,14 +90,14 @@ public sealed class TableFilesTests : IDisposable
     [InlineData("[{\"id_tip\":1},{\"id_tip\":1}]", true)]
     public void A_broken_file_gives_no_rows_and_stays_only_if_it_may_be_sound(string text, bool stays)
     {
-        string path = Path.Join(setting.LocalCachePath, "tip.json");
+        var path = Path.Join(setting.LocalCachePath, "tip.json");
         Directory.CreateDirectory(setting.LocalCachePath);
         File.WriteAllText(path, text.StartsWith('[') || text.StartsWith('{') ? new TableAES128Cryptor(setting.Key128).Encrypt(text) : text);
-        TableFacade facade = new(setting, service);
+        var facade = new TableFacade(setting, service);
 
         facade.LoadTableAll();
 
-        TableTip tips = facade.GetTableMap().GetTable<TableTip>();
+        var tips = facade.GetTableMap().GetTable<TableTip>();
         Assert.Equal((0, false), (tips.RowCount, tips.IsLoaded));
         Assert.Equal(stays, File.Exists(path));
     }
@@ -109,7 +109,7 @@ public sealed class TableFilesTests : IDisposable
     [InlineData("", false)]
     public void Only_a_hash_names_the_folder_of_recorded_tables(string mainHash, bool accepted)
     {
-        Exception? failure = Record.Exception(() => setting.GetRecordedPath(mainHash));
+        var failure = Record.Exception(() => setting.GetRecordedPath(mainHash));
 
         Assert.Equal(accepted, failure is null);
     }
@@ -124,9 +124,9 @@ public sealed class TableFilesTests : IDisposable
 
         public Task<GetTableHashesResponseBody> GetHashList(string serverAddress)
         {
-            GetTableHashesResponseBody hashes = new PublishedTables(Tables).GetHashList();
+            var hashes = new PublishedTables(Tables).GetHashList();
             if (Sizes is not null)
-                hashes.list_hash.ForEach(row => row.size = Sizes.TryGetValue(row.name, out int size) ? size : null);
+                hashes.list_hash.ForEach(row => row.size = Sizes.TryGetValue(row.name, out var size) ? size : null);
 
             return Task.FromResult(hashes);
         }
@@ -134,7 +134,7 @@ public sealed class TableFilesTests : IDisposable
         public Task<JsonData?> GetTable(string serverAddress, IReadOnlyList<TableNameHash> table)
         {
             Batches.Add([.. table.Select(asked => asked.name!)]);
-            JsonData answer = new PublishedTables(Tables).GetTable(table);
+            var answer = new PublishedTables(Tables).GetTable(table);
             Answer(answer["map_table"]!);
             return Task.FromResult<JsonData?>(VornJsonMapper.ToObject(answer.ToJson()));
         }

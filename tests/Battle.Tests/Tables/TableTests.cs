@@ -37,7 +37,7 @@ public sealed class TableTests
     [Fact]
     public void Keys_of_two_columns_are_told_apart_by_their_order()
     {
-        TableWaveSet waves = new() { Name = "wave_set" };
+        var waves = new TableWaveSet { Name = "wave_set" };
         waves.Insert(new() { id_wave_set = 3, wave = 7 });
 
         Assert.Same(waves[3, 7], waves.GetValue((3, 7), true));
@@ -60,7 +60,7 @@ public sealed class TableTests
     [Fact]
     public void The_main_hash_joins_hashes_in_the_order_of_their_names()
     {
-        TableMD5HashGenerator md5 = new();
+        var md5 = new TableMD5HashGenerator();
 
         Assert.Equal(md5.GenerateHash("x;;y"), TableMapBase.CombineHashes([new("c", "y"), new("a", "x"), new("b", null)]));
         Assert.Equal(md5.GenerateHash(""), TableMapBase.CombineHashes([]));
@@ -69,7 +69,7 @@ public sealed class TableTests
     [Fact]
     public void A_registry_finds_each_of_its_tables_by_name_and_by_class()
     {
-        TableMap map = new();
+        var map = new TableMap();
 
         Assert.Equal(86, map.GetTableNames().Distinct().Count());
         Assert.All(map.GetTableNames(), name => Assert.Equal(name, map.GetTableName(map.GetTableByName(name).GetType())));
@@ -82,13 +82,13 @@ public sealed class TableTests
 
     private void Insert(params IEnumerable<int> ids)
     {
-        foreach (int id in ids)
+        foreach (var id in ids)
             tips.Insert(new() { id_tip = id });
     }
 
     private void ForEach(Action<tc_tip> act)
     {
-        foreach (tc_tip tip in tips)
+        foreach (var tip in tips)
             act(tip);
     }
 }

@@ -57,7 +57,7 @@ public sealed class TableUpdaterTests
         Assert.True(shops.IsLoaded);
         Assert.Equal([1, 2], shops.Select(shop => shop.id_shop));
 
-        tc_shop held = shops[1];
+        var held = shops[1];
         Update("""{"@update":[{"id_shop":1,"open":1}]}""");
         Assert.Equal((1, 1), (held.seq, held.open));
     }

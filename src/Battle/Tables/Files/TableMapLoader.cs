@@ -27,19 +27,19 @@ public sealed class TableMapLoader(
 
     public void LoadTablesNoExceptionHandling(IEnumerable<string> names)
     {
-        foreach (string name in names)
+        foreach (var name in names)
             LoadTable(name);
     }
 
     public void LoadTable(string name)
     {
-        string text = Read(name);
+        var text = Read(name);
         Load(tableMap.GetTableByName(name), text);
     }
 
     public async Task LoadTableAsync(string name)
     {
-        ITable table = tableMap.GetTableByName(name);
+        var table = tableMap.GetTableByName(name);
         if (!table.IsLoaded)
             Load(table, await Task.Run(() => Read(name)));
     }
@@ -50,8 +50,8 @@ public sealed class TableMapLoader(
 
     public void GenerateTableHash(string name)
     {
-        string text = Read(name);
-        ITable table = tableMap.GetTableByName(name);
+        var text = Read(name);
+        var table = tableMap.GetTableByName(name);
         table.Name = name;
         table.Hash = text == "[]" ? null : tableHashGenerator.GenerateHash(text);
     }
@@ -73,7 +73,7 @@ public sealed class TableMapLoader(
         if (tableMap.GetTableByName(name) is not { IsLoaded: true } table)
             return;
 
-        string text = table.Save(tableLoader);
+        var text = table.Save(tableLoader);
         await Task.Run(() => Write(name, text));
     }
 
@@ -107,7 +107,7 @@ public sealed class TableMapLoader(
 
     private static void ForEach(IEnumerable<string> names, Action<string> step, Action<string, Exception> onFailure)
     {
-        foreach (string name in names)
+        foreach (var name in names)
         {
             try
             {
@@ -122,7 +122,7 @@ public sealed class TableMapLoader(
 
     private async Task ForEachAsync(Func<string, Task> step, Action<string, Exception> onFailure)
     {
-        foreach (string name in tableMap.GetTableNames())
+        foreach (var name in tableMap.GetTableNames())
         {
             try
             {

@@ -14,8 +14,8 @@ public sealed class PublishedTables
     /// <summary>Takes the tables as they are now; later changes are not published.</summary>
     public PublishedTables(TableMap tableMap)
     {
-        TableLoader loader = new();
-        TableMD5HashGenerator hashGenerator = new();
+        var loader = new TableLoader();
+        var hashGenerator = new TableMD5HashGenerator();
         texts = tableMap.GetTableNames().ToDictionary(name => name, name => tableMap.GetTableByName(name).Save(loader));
         hashes = new()
         {
@@ -36,8 +36,8 @@ public sealed class PublishedTables
     /// <summary>The tables asked for, whole whatever the client has.</summary>
     public JsonData GetTable(IEnumerable<TableNameHash> table)
     {
-        JsonData tables = new(JsonType.Object);
-        foreach (TableNameHash asked in table)
+        var tables = new JsonData(JsonType.Object);
+        foreach (var asked in table)
         {
             if (hashes.list_hash.Find(row => row.name == asked.name) is not { } row)
                 throw new InvalidTableNameException(asked.name);

@@ -32,7 +32,7 @@ public sealed class TablePatcher(
     {
         tableMapLoader.GenerateTableHash(names);
 
-        List<GetTableHashesResponseBody.Row> rows = (await tableService.GetHashList(serverAddress)).list_hash;
+        var rows = (await tableService.GetHashList(serverAddress)).list_hash;
         if (rows is null || rows.Contains(null!))
             throw new InvalidJsonTypeException("The server's list of table hashes has holes.");
 
@@ -41,7 +41,7 @@ public sealed class TablePatcher(
 
         List<TableNameHash> batch = [];
         long total = 0;
-        foreach (TableNameHash local in tableMap.GetTableNameHashes())
+        foreach (var local in tableMap.GetTableNameHashes())
         {
             GetTableHashesResponseBody.Row remote =
                 rows.Find(row => row.name == local.name)
@@ -72,14 +72,14 @@ public sealed class TablePatcher(
 
     private async Task PatchTables(string serverAddress, List<TableNameHash> batch)
     {
-        JsonData? data = await tableService.GetTable(serverAddress, batch);
-        JsonData tables = data.GetRequired("map_table");
+        var data = await tableService.GetTable(serverAddress, batch);
+        var tables = data.GetRequired("map_table");
         if (!tables.IsObject)
             throw new InvalidJsonTypeException(tables, JsonType.Object);
 
-        foreach (TableNameHash local in batch)
+        foreach (var local in batch)
         {
-            if (!tables.TryGetMember(local.name!, out JsonData? content))
+            if (!tables.TryGetMember(local.name!, out var content))
                 throw new NotFoundJsonKeyException(tables, local.name!);
 
             Update(tableMap.GetTableByName(local.name!), content);

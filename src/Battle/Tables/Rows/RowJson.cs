@@ -13,19 +13,19 @@ internal static class RowJson
 
     public static void Read(JsonData json, string column, ref int value)
     {
-        if (json.TryGetMember(column, out JsonData? member) && member is { IsInt: true })
+        if (json.TryGetMember(column, out var member) && member is { IsInt: true })
             value = member.GetInt();
     }
 
     public static void Read(JsonData json, string column, ref float value)
     {
-        if (json.TryGetMember(column, out JsonData? member) && member is { IsSingle: true })
+        if (json.TryGetMember(column, out var member) && member is { IsSingle: true })
             value = member.GetSingle();
     }
 
     public static void Read(JsonData json, string column, ref string? value)
     {
-        if (json.TryGetMember(column, out JsonData? member) && member is null or { IsString: true })
+        if (json.TryGetMember(column, out var member) && member is null or { IsString: true })
             value = member?.GetString();
     }
 

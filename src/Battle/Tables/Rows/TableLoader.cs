@@ -14,9 +14,9 @@ public sealed class TableLoader : ITableLoader
         if (VornJsonMapper.ToObject(content) is not { IsArray: true } rows)
             throw new InvalidJsonTypeException($"Table json format is not array.({content})");
 
-        foreach (JsonData? json in rows)
+        foreach (var json in rows)
         {
-            TSchema row = new();
+            var row = new TSchema();
             TableSchemaUpdaterContainer.GetUpdater<TSchema, TKey>().FromJson(row, json);
             table.Insert(row);
         }

@@ -19,7 +19,7 @@ public static class TableSchemaUpdaterContainer
     /// <summary>The reader for rows of type <typeparamref name="T"/>.</summary>
     public static BaseTableSchemaUpdater<T, TK> GetUpdater<T, TK>()
         where T : TableSchema<TK> =>
-        container.TryGetValue(typeof(T), out ITableSchemaUpdater? updater)
+        container.TryGetValue(typeof(T), out var updater)
             ? updater as BaseTableSchemaUpdater<T, TK> ?? throw new NotFoundTableSchemeUpdaterException(typeof(T))
             : throw new InvalidTableSchemeUpdaterType(typeof(T));
 }

@@ -28,7 +28,7 @@ public sealed class TableUpdater : ITableUpdater
 
         ParseHeader(content, table);
 
-        JsonData data = content.GetRequired("list_data");
+        var data = content.GetRequired("list_data");
         if (data.IsArray)
             ForEach(data, Insert);
         else if (data.IsObject)
@@ -48,7 +48,7 @@ public sealed class TableUpdater : ITableUpdater
 
         void Insert(JsonData? json)
         {
-            TSchema row = new();
+            var row = new TSchema();
             Reader().FromJson(row, json);
             table.Insert(row);
         }
@@ -60,7 +60,7 @@ public sealed class TableUpdater : ITableUpdater
     {
         table.Name = content.GetString("name");
         table.Hash = content.GetString("hash");
-        int size = 0;
+        var size = 0;
         if (content.TryGetInt("size", ref size))
             table.Size = size;
     }
@@ -68,7 +68,7 @@ public sealed class TableUpdater : ITableUpdater
     /// <summary>Whether the section is there.</summary>
     private static bool ParseArray(JsonData sections, string name, Action<JsonData?> apply)
     {
-        if (!sections.TryGetMember(name, out JsonData? rows))
+        if (!sections.TryGetMember(name, out var rows))
             return false;
         if (rows is not { IsArray: true })
             throw new InvalidJsonTypeException(rows, JsonType.Array);
@@ -79,7 +79,7 @@ public sealed class TableUpdater : ITableUpdater
 
     private static void ForEach(JsonData rows, Action<JsonData?> apply)
     {
-        foreach (JsonData? row in rows)
+        foreach (var row in rows)
             apply(row);
     }
 }
