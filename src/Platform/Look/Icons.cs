@@ -26,6 +26,7 @@ public static partial class Icons
         typeof(Icons)
             .GetFields(BindingFlags.Public | BindingFlags.Static)
             .Select(f => f.GetValue(null))
+            .OrderBy(v => v is Icon ? 0 : 1)
             .SelectMany(v => v is Icon one ? [one] : v as IEnumerable<Icon> ?? [])
             .ToDictionary(i => Plain(i.Name))
     );

@@ -27,62 +27,38 @@ public static class PartCache
         set => pixelScale = value;
     }
 
-    public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey)
+    public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey, bool isMoving = false)
+    {
+        float scale = ScaleFor(surface);
+        if (scale <= 0 || multiply.Alpha == 0)
+            return;
+
+        // parts that differ only in how long their even middle is share one picture
+        var key = part;
+        float least = 2 * part.Even + 4;
+        if (part.Even > 0 && part.Width > least)
+            key = key with { Width = least };
+        if (part.Even > 0 && part.IsEvenDown && part.Height > least)
+            key = key with { Height = least };
+
+        float wider = MathF.Round((part.Width - key.Width) * scale);
+        float higher = MathF.Round((part.Height - key.Height) * scale);
+        lock (Door)
+            Find(key, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving, wider, higher);
+    }
+
+    /// <summary>
+    /// The scale at which to make a picture for this surface: that of the window as long as it is shown at about its size,
+    /// else the next half or double of it; 0 if it is too small to be seen.
+    /// </summary>
+    /// <param name="isExact">Whether it will be part of another picture.</param>
+    internal static float ScaleFor(SKCanvas surface, bool isExact = false)
     {
         var view = surface.TotalMatrix;
         float scale = MathF.Sqrt(view.ScaleX * view.ScaleX + view.SkewY * view.SkewY);
-        if (scale < 0.001f || multiply.Alpha == 0)
-            return;
+        if (scale < 0.001f || isExact)
+            return scale < 0.001f ? 0 : scale;
 
-        float own = Choose(scale);
-        var key = part;
-        bool stretchesAcross = part.Even > 0 && part.Width > 2 * part.Even + 4;
-        bool stretchesDown = part.IsEvenDown && part.Even > 0 && part.Height > 2 * part.Even + 4;
-        if (stretchesAcross)
-            key = key with { Width = 2 * part.Even + 4 };
-        if (stretchesDown)
-            key = key with { Height = 2 * part.Even + 4 };
-
-        lock (Door)
-        {
-            var picture = Find(key, own);
-            if (picture.Image is not { } image)
-                return;
-
-            surface.Save();
-            bool isStill = MathF.Abs(scale - own) < 0.0005f * own && view.SkewX == 0 && view.SkewY == 0 && view.ScaleX > 0;
-            if (isStill)
-            {
-                var corner = view.MapPoint(x, y);
-                surface.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + picture.Left, MathF.Round(corner.Y) + picture.Top));
-            }
-            else
-            {
-                surface.Translate(x, y);
-                surface.Scale(1 / own);
-                surface.Translate(picture.Left, picture.Top);
-            }
-
-            var paint = Dyes.For(multiply, isGrey);
-            if (stretchesAcross || stretchesDown)
-            {
-                float wider = stretchesAcross ? MathF.Round((part.Width - key.Width) * own) : 0;
-                float higher = stretchesDown ? MathF.Round((part.Height - key.Height) * own) : 0;
-                var target = new SKRect(0, 0, image.Width + wider, image.Height + higher);
-                surface.DrawImageNinePatch(image, picture.Middle, target, SKFilterMode.Linear, paint);
-            }
-            else
-            {
-                surface.DrawImage(image, 0, 0, isStill ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
-            }
-
-            surface.Restore();
-        }
-    }
-
-    /// <summary>The scale of the window as long as a part is shown at about its size, else the next half or double of it.</summary>
-    private static float Choose(float scale)
-    {
         float ratio = scale / PixelScale;
         return ratio is > 0.7f and < 1.42f ? PixelScale : PixelScale * MathF.Pow(2, MathF.Round(MathF.Log2(ratio)));
     }

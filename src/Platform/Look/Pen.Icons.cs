@@ -30,11 +30,12 @@ public sealed partial class Pen
     }
 
     /// <summary>A standing part, its upper left corner here: its kept picture, or drawn anew into another picture.</summary>
-    internal void Draw(in PartKey part, float x, float y)
+    /// <param name="isMoving">Whether it may lie between pixels, as what moves slowly must.</param>
+    internal void Draw(in PartKey part, float x, float y, bool isMoving = false)
     {
         if (!IsMaking)
         {
-            PartCache.Draw(Surface, part, x, y, Multiply, IsGrey);
+            PartCache.Draw(Surface, part, x, y, Multiply, IsGrey, isMoving);
             return;
         }
 

@@ -41,6 +41,53 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         return new Picture(image, shown.Left - room, shown.Top - room, middle);
     }
 
+    /// <summary>Draws it with the part's corner here; pixel by pixel where it stands still at its own scale.</summary>
+    /// <param name="scale">Pixels per unit that it was made for.</param>
+    /// <param name="wider">By how many pixels its middle is stretched.</param>
+    public void Draw(
+        SKCanvas surface,
+        float x,
+        float y,
+        float scale,
+        SKColor multiply,
+        bool isGrey,
+        bool isMoving = false,
+        float wider = 0,
+        float higher = 0
+    )
+    {
+        if (Image is not { } image)
+            return;
+
+        var view = surface.TotalMatrix;
+        bool isStill = !isMoving && MathF.Abs(view.ScaleX - scale) < 0.0005f * scale && view.SkewX == 0 && view.SkewY == 0;
+        surface.Save();
+        if (isStill)
+        {
+            var corner = view.MapPoint(x, y);
+            surface.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + Left, MathF.Round(corner.Y) + Top));
+        }
+        else
+        {
+            surface.Translate(x, y);
+            surface.Scale(1 / scale);
+            surface.Translate(Left, Top);
+        }
+
+        var paint = Dyes.For(multiply, isGrey);
+        if (wider != 0 || higher != 0)
+            surface.DrawImageNinePatch(
+                image,
+                Middle,
+                new SKRect(0, 0, image.Width + wider, image.Height + higher),
+                SKFilterMode.Linear,
+                paint
+            );
+        else
+            surface.DrawImage(image, 0, 0, isStill ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
+        surface.Restore();
+    }
+
     public void Dispose() => Image?.Dispose();
 
     private static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height, out bool isOpaque)

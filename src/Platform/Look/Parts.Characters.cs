@@ -1,0 +1,95 @@
+namespace Vorn.Tiel.Platform.Look;
+
+using System;
+using SkiaSharp;
+using static Form;
+
+/// <content>Cards and faces. Characters look out over the upper edge of their frames.</content>
+public static partial class Parts
+{
+    private const int TowerRole = 6;
+    private const float Overlook = 120; // how far a figure may stand out at the top
+
+    private static readonly PartPainter CardAnew = static (pen, in part) =>
+    {
+        var (id, grade, role) = Who(part);
+        bool isOwned = part.State != State.Off;
+        float width = part.Width;
+        float round = width * 0.17f;
+        float unit = MathF.Min(width, part.Height * 1.04f);
+        float bottom = part.Height - part.Lip;
+        bool isTower = role == TowerRole;
+        pen.Block(part.Box, isOwned ? Theme.Grades[grade] : Theme.Off, round, State.Rest, part.Lip, width > 120 ? Theme.Line : Theme.Thin);
+
+        using var face = Box(0, 0, width, bottom, round);
+        using var plate = Role(role, width / 2, part.Height / 2, width * 0.42f);
+        using (pen.Clip(face))
+            pen.Fill(plate, SKColors.White.WithAlpha(90));
+        pen.IsGrey = !isOwned;
+        pen.Peek(id, face, width / 2, bottom + unit * (isTower ? 0.06f : 0.1f), unit * (isTower ? 0.44f : 0.62f));
+        pen.IsGrey = false;
+    };
+
+    private static readonly PartPainter PortraitAnew = static (pen, in part) =>
+    {
+        var (id, grade, _) = Who(part);
+        float radius = part.Width;
+        using var disc = Disc(0, 0, radius);
+        using (pen.Clip(disc))
+        {
+            pen.Fill(disc, Theme.Grades[grade].Light, Theme.Grades[grade].Base);
+            pen.Figure(id, 0, radius * 1.58f, radius * 1.42f);
+        }
+
+        pen.Line(disc, radius * 0.13f, Theme.Paper);
+    };
+
+    /// <summary>A card: the colour of its grade, the plate of its role, and its character. What isn't owned has no colour.</summary>
+    public static void Card(this Pen pen, SKRect r, int id, string level = "", bool isOwned = true, float lip = 8)
+    {
+        pen.Draw(
+            new PartKey(
+                CardAnew,
+                r.Width,
+                r.Height,
+                State: isOwned ? State.Rest : State.Off,
+                Lip: lip,
+                Amount: id,
+                Room: MathF.Max(40, r.Width * 0.6f)
+            ),
+            r
+        );
+        if (level.Length > 0)
+            pen.Level(level, r.MidX, r.Bottom - lip, r.Width * 0.2f);
+    }
+
+    /// <summary>A player's face in a disc.</summary>
+    public static void Portrait(this Pen pen, int id, float x, float y, float radius) =>
+        pen.Draw(new PartKey(PortraitAnew, radius, 0, Amount: id, Room: radius * 1.2f), x, y);
+
+    /// <summary>A figure inside a frame that is open at the top.</summary>
+    public static void Peek(
+        this Pen pen,
+        int id,
+        SKPath frame,
+        float x,
+        float foot,
+        float unit,
+        float cut = 0,
+        string clip = "Idle",
+        float time = 0
+    )
+    {
+        var b = frame.Bounds;
+        using var above = Box(b.Left + 2, b.Top - Overlook, b.Width - 4, Overlook + b.Height * 0.44f, 0);
+        using var opening = frame.Op(above, SKPathOp.Union);
+        using (pen.Clip(opening))
+            pen.Figure(id, x, foot, unit, clip, time, cut: cut);
+    }
+
+    private static (int Id, int Grade, int Role) Who(in PartKey part)
+    {
+        int id = (int)part.Amount;
+        return (id, Figures.GradeOf(id), Figures.RoleOf(id));
+    }
+}
