@@ -119,7 +119,7 @@ public interface ILateStep
     void OnLateFrame();
 }
 
-/// <summary>Moves with time, after all frame steps and waits: tweens, animators.</summary>
+/// <summary>Moves with time, after all frame steps and waits, from the frame on in which it appears.</summary>
 public interface IAnimationStep
 {
     void OnAnimate();

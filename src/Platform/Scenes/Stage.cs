@@ -156,6 +156,8 @@ public sealed class Stage : IDisposable
     {
         if (component is Canvas canvas)
             Canvases.Add(canvas);
+        if (component is IAnimationStep animation)
+            animationSteps.Add(animation);
         if (component.WasStarted)
             Join(component);
         else
@@ -199,8 +201,6 @@ public sealed class Stage : IDisposable
             lateSteps.Add(late);
         if (component is IFixedStep step)
             fixedSteps.Add(step);
-        if (component is IAnimationStep animation)
-            animationSteps.Add(animation);
     }
 
     private void ReleaseWaiting()
