@@ -1,0 +1,54 @@
+namespace Vorn.Tiel.Platform;
+
+using System.Numerics;
+
+/// <summary>
+/// Shows the battle's world from above at one fixed tilt, without perspective: x goes right, height and distance both go up.
+/// Its object is the rig: the place that it looks at, and a scale that magnifies. Screen points have y downwards.
+/// </summary>
+public sealed class BattleCamera : Component
+{
+    /// <summary>How far up the screen a metre away from the player goes, and a metre of height.</summary>
+    private const float Away = 0.8f;
+    private const float Height = 0.6f;
+
+    /// <summary>Size of the picture; the place that the camera looks at lies in its middle.</summary>
+    public Vector2 ViewSize { get; set; } = new(1080, 1920);
+
+    /// <summary>Length of a metre in the picture while the rig doesn't magnify.</summary>
+    public float Metre { get; set; } = 150;
+
+    /// <summary>Length of a metre in the picture now.</summary>
+    public float Scale => Metre * Transform.LossyScale.X;
+
+    public Vector2 ToScreen(Vector3 world)
+    {
+        var from = world - Transform.Position;
+        return ViewSize / 2 + new Vector2(from.X, -(from.Z * Away + from.Y * Height)) * Scale;
+    }
+
+    /// <summary>The point at this height that a screen point shows; the ground has height 0.</summary>
+    public Vector3 ToGround(Vector2 screen, float height = 0)
+    {
+        var from = FromMiddle(screen);
+        var eye = Transform.Position;
+        return new Vector3(eye.X + from.X, height, eye.Z + (from.Y - (height - eye.Y) * Height) / Away);
+    }
+
+    /// <summary>The point of the world that lies behind a screen point, at a depth as <see cref="DepthOf"/> gives it.</summary>
+    public Vector3 ToWorld(Vector2 screen, float depth)
+    {
+        var from = FromMiddle(screen);
+        return Transform.Position + new Vector3(from.X, from.Y * Height - depth * Away, from.Y * Away + depth * Height);
+    }
+
+    /// <summary>Distance into the picture, from the plane through the place that the camera looks at. What is deeper is drawn first.</summary>
+    public float DepthOf(Vector3 world)
+    {
+        var from = world - Transform.Position;
+        return from.Z * Height - from.Y * Away;
+    }
+
+    /// <summary>Metres right and up in the picture, from its middle.</summary>
+    private Vector2 FromMiddle(Vector2 screen) => (screen - ViewSize / 2) / Scale * new Vector2(1, -1);
+}
