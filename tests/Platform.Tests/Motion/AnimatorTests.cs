@@ -135,7 +135,12 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void All_motion_files_of_the_game_can_be_read()
     {
-        string[] names = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "motion")).Select(static f => Path.GetFileNameWithoutExtension(f)!)];
+        string[] names =
+        [
+            .. Directory
+                .GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "motion"))
+                .Select(static f => Path.GetFileNameWithoutExtension(f)!),
+        ];
         Assert.NotEmpty(names);
         Assert.All(names, static name => ClipSet.Load(name));
     }

@@ -82,7 +82,17 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void Particles_stay_in_their_cone_and_move_without_allocating()
     {
-        var source = Add("cone").AddComponent(new Particles { Burst = 500, Capacity = 500, Spread = 30, Speed = new Between(1, 2), Direction = Vector3.UnitZ });
+        var source = Add("cone")
+            .AddComponent(
+                new Particles
+                {
+                    Burst = 500,
+                    Capacity = 500,
+                    Spread = 30,
+                    Speed = new Between(1, 2),
+                    Direction = Vector3.UnitZ,
+                }
+            );
         foreach (var particle in source.Alive)
         {
             Assert.InRange(particle.Velocity.Length(), 0.999f, 2.001f);

@@ -72,7 +72,7 @@ internal sealed class AnimatedValue
         foreach (var component in on.Components)
             if (
                 component.GetType().GetProperty(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase)
-                is { CanRead: true, SetMethod.IsPublic: true } property
+                    is { CanRead: true, SetMethod.IsPublic: true } property
                 && property.PropertyType == typeof(float)
             )
                 return new(

@@ -209,8 +209,8 @@ public sealed partial class Animator : Component, IAnimationStep
 
         (double from, told) = (told, time);
         for (int pass = Math.Max(0, (int)from); pass <= (playing.IsLoop ? (int)time : 0); pass++)
-            for (int i = 0; i < playing.Events.Count; i++)
-                if (pass + playing.Events[i].Time is var moment && moment > from && moment <= time && clip == playing)
-                    reached.OnNext(playing.Events[i]);
+        for (int i = 0; i < playing.Events.Count; i++)
+            if (pass + playing.Events[i].Time is var moment && moment > from && moment <= time && clip == playing)
+                reached.OnNext(playing.Events[i]);
     }
 }

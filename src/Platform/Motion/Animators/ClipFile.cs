@@ -67,10 +67,14 @@ public static class ClipFile
     }
 
     private static (string Name, string Value) Pair(string word) =>
-        word.IndexOf('=') is var i and > 0 ? (word[..i], word[(i + 1)..]) : throw new FormatException($"expected name=value, found \"{word}\"");
+        word.IndexOf('=') is var i and > 0
+            ? (word[..i], word[(i + 1)..])
+            : throw new FormatException($"expected name=value, found \"{word}\"");
 
     private static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"expected a number, found \"{text}\"");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"expected a number, found \"{text}\"");
 
     /// <summary>The lines of one clip.</summary>
     private sealed class ClipLines
@@ -134,7 +138,9 @@ public static class ClipFile
             if (condition[0] == '!')
                 return new ClipExit(clip, condition[1..], 0);
 
-            return condition.Contains('=') ? new ClipExit(clip, Pair(condition).Name, Number(Pair(condition).Value)) : new ClipExit(clip, condition);
+            return condition.Contains('=')
+                ? new ClipExit(clip, Pair(condition).Name, Number(Pair(condition).Value))
+                : new ClipExit(clip, condition);
         }
 
         private static CurveKey Key(string word) =>

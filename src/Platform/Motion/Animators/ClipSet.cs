@@ -33,9 +33,9 @@ public sealed class ClipSet
         }
 
         foreach (var clip in clips)
-            foreach (string other in clip.Exits.Select(static e => e.To).Append(clip.Next))
-                if (other.Length > 0 && Find(other) is null)
-                    throw new ArgumentException($"clip \"{clip.Name}\" leads to \"{other}\", which is missing");
+        foreach (string other in clip.Exits.Select(static e => e.To).Append(clip.Next))
+            if (other.Length > 0 && Find(other) is null)
+                throw new ArgumentException($"clip \"{clip.Name}\" leads to \"{other}\", which is missing");
     }
 
     /// <summary>The first clip: animators begin with it.</summary>
