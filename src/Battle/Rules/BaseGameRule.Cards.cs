@@ -46,6 +46,10 @@ public abstract partial class BaseGameRule
         return GetSummonCard(player, slot.IdCard, star, random, excludeUsn);
     }
 
+    /// <summary>Whether a card has a rune in a player's world, and its value.</summary>
+    protected virtual bool FindRune(WorldData world, RuneBuffKey runeBuffKey, int idCard, out int runeValue) =>
+        world.CardRunes.GetRuneValue(null, idCard, runeBuffKey, out runeValue);
+
     protected void ReinforceCell(PlayerData player, ConstCard.TowerSkillMeta towerSkill)
     {
         if (player.World.Board.ReinforceCellIndexes.Count > 0)

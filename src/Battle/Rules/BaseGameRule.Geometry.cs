@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>Where cells and road lie to each other: which stretch a unit reaches, and how long a projectile flies.</summary>
@@ -82,6 +83,22 @@ public abstract partial class BaseGameRule
         return hitIndex == index
             ? duration
             : GetFlightTick(GetCellIndexToRoadIndexDistance(cellIndex, hitIndex), projSpeed, projSpeedRateByDistance);
+    }
+
+    /// <summary>Places of a road that goes up beside the board's first column, along its first row and down beside the last column.</summary>
+    protected Vector2 GetPlaceAroundBoard(int roadIndex, int errorCode)
+    {
+        var half = RoadDistance / RoadSegment / 2;
+        const int Corner = 3;
+        return roadIndex switch
+        {
+            >= 0 and <= 2 => new Vector2(0, HeightRoadToBoard + (5 - 2 * roadIndex) * half),
+            3 => new Vector2(WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
+            >= 4 and <= 8 => new Vector2(WidthRoadToBoard + (2 * roadIndex - 7) * half, 0),
+            9 => new Vector2(2 * WidthRoadToBoard + 10 * half - WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
+            >= 10 and <= 12 => new Vector2(2 * WidthRoadToBoard + 10 * half, HeightRoadToBoard + (2 * roadIndex - 19) * half),
+            _ => throw new HostException($"Invalid road index ({roadIndex})", errorCode),
+        };
     }
 
     protected static int GetHostProjectileDuration(int distance, int projSpd) =>

@@ -25,6 +25,9 @@ public abstract partial class BaseGameRule
 
     protected virtual void OnUnitJob(int idUser, UnitData unit) => throw new NotImplementedException();
 
+    /// <summary>Puts the mob that a unit makes onto a road.</summary>
+    protected void CreateMob(int srcIdUser, int tgtIdUser, UnitData unit) => throw new NotImplementedException();
+
     protected virtual void OnRoadSchedule(int idUser, HostMsgType type, IMessage message) => throw new NotImplementedException();
 
     /// <summary>Needs an opponent.</summary>

@@ -106,6 +106,26 @@ public abstract partial class BaseGameRule
         return boss;
     }
 
+    /// <summary>A boss swallows the mobs of earlier waves that are on the road.</summary>
+    /// <param name="player">Whose road.</param>
+    /// <param name="newWave">The boss's wave.</param>
+    /// <param name="activeBefore">Mobs that came later are spared.</param>
+    /// <returns>The life that they had left.</returns>
+    protected static long ConsumeMobs(PlayerData player, int newWave, int activeBefore)
+    {
+        long hp = 0;
+        foreach (var mob in player.World.Road.GetMobDataEnumerable())
+        {
+            if (mob.MobState != MobState.Normal || mob.Wave >= newWave || mob.ActiveTick >= activeBefore)
+                continue;
+
+            hp += mob.Hp;
+            mob.Consumed();
+        }
+
+        return hp;
+    }
+
     private void OnBelialBuff(PlayerData player, BuffType buffType, int buffValue)
     {
         player.World.Board.BelialBuffType = buffType;

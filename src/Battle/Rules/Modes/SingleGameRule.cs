@@ -42,21 +42,7 @@ public sealed class SingleGameRule : BaseGameRule
 
     public override MobSelector GetMobSelector(int idUser) => mobSelector;
 
-    /// <summary>Up beside the board's first column, along its first row, down beside the last column.</summary>
-    public override Vector2 RoadIndexToVector2(int roadIndex)
-    {
-        var half = RoadDistance / RoadSegment / 2;
-        const int Corner = 3;
-        return roadIndex switch
-        {
-            >= 0 and <= 2 => new Vector2(0, HeightRoadToBoard + (5 - 2 * roadIndex) * half),
-            3 => new Vector2(WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
-            >= 4 and <= 8 => new Vector2(WidthRoadToBoard + (2 * roadIndex - 7) * half, 0),
-            9 => new Vector2(2 * WidthRoadToBoard + 10 * half - WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
-            >= 10 and <= 12 => new Vector2(2 * WidthRoadToBoard + 10 * half, HeightRoadToBoard + (2 * roadIndex - 19) * half),
-            _ => throw new HostException($"Invalid road index ({roadIndex})", -75070),
-        };
-    }
+    public override Vector2 RoadIndexToVector2(int roadIndex) => GetPlaceAroundBoard(roadIndex, -75070);
 
     protected override void DoProcess(int currentTick)
     {
@@ -110,7 +96,7 @@ public sealed class SingleGameRule : BaseGameRule
         var beginTick = waveStartTick + GameRuleHelper.GetWaveMobCreateDelay(Mode, newWave, WavePerRound) + ActiveDelay;
         if (wave.Boss)
         {
-            var leftHp = ConsumeMobs(newWave);
+            var leftHp = ConsumeMobs(player, newWave, int.MaxValue);
             if (HostMode)
                 GenerateBoss(newWave, beginTick, leftHp);
             return;
@@ -127,22 +113,6 @@ public sealed class SingleGameRule : BaseGameRule
             )
                 AddMob(player, record, constMob, true, 0);
         }
-    }
-
-    /// <summary>The boss swallows all mobs of earlier waves, also those still waiting, and gains their life.</summary>
-    private long ConsumeMobs(int newWave)
-    {
-        long hp = 0;
-        foreach (var mob in player.World.Road.GetMobDataEnumerable())
-        {
-            if (mob.MobState != MobState.Normal || mob.Wave >= newWave)
-                continue;
-
-            hp += mob.Hp;
-            mob.Consumed();
-        }
-
-        return hp;
     }
 
     private void GenerateBoss(int newWave, int tick, long leftHp)
