@@ -17,8 +17,9 @@ public abstract partial class BaseGameRule
             RuleType.Single => new SingleGameRule(gameData, hostRandom),
             RuleType.Pvp => new PvpGameRule(gameData, hostRandom),
             RuleType.PvpChallengeMana => new PvpChallengeManaRule(gameData, hostRandom),
-            RuleType.Coop or RuleType.Raid or RuleType.Racetrack or RuleType.Push =>
-                throw new NotImplementedException($"The rule of {gameData.RuleType}"),
+            RuleType.Coop or RuleType.Raid or RuleType.Racetrack or RuleType.Push => throw new NotImplementedException(
+                $"The rule of {gameData.RuleType}"
+            ),
             _ => throw new HostException("아직 미구현", -75030),
         };
 }

@@ -100,9 +100,7 @@ public abstract partial class MultiGameRule
 
         CreateMob(idUser, GetMobCreateTargetPlayer(idUser, true)!.IdUser, unit);
         var player = GetPlayer(idUser)!;
-        if (
-            player.CardRunes.GetRuneValue(player.Deck.CardStats, unit.IdCard, RuneBuffKey.rune_sp_add_mana_on_create_mob, out var mana)
-        )
+        if (player.CardRunes.GetRuneValue(player.Deck.CardStats, unit.IdCard, RuneBuffKey.rune_sp_add_mana_on_create_mob, out var mana))
             player.World.GetSyncData().Mana += mana;
         unit.OnJobComplete();
     }

@@ -13,5 +13,6 @@ public abstract partial class MultiGameRule
     protected override bool UseTowerSkill_TransformUnit(int idUser, ConstCard.TowerSkillMeta towerSkill, int usn) =>
         throw new NotImplementedException();
 
-    protected override UsableResult UseItem(PlayerData player, UsableData usable, int arg1, int arg2) => throw new NotImplementedException();
+    protected override UsableResult UseItem(PlayerData player, UsableData usable, int arg1, int arg2) =>
+        throw new NotImplementedException();
 }

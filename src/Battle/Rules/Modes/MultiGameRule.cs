@@ -128,8 +128,7 @@ public abstract partial class MultiGameRule : BaseGameRule
             TargetType.Pos or TargetType.Cell => true,
             TargetType.Mob => (
                 FindMob(world, unit.Target) ?? GetOpPlayer(world.Upper.IdUser)?.World.Road.GetMobs(unit.Target)
-            )?.IsValidFireTarget()
-                ?? false,
+            )?.IsValidFireTarget() ?? false,
             _ => false,
         };
     }

@@ -52,10 +52,7 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
         if (!HostMode || decisiveRounds < 1)
             return;
 
-        var debuff = Math.Min(
-            decisiveRounds * ConstCommon.decisive_round_debuff_dmg_down,
-            ConstCommon.decisive_round_debuff_dmg_down_max
-        );
+        var debuff = Math.Min(decisiveRounds * ConstCommon.decisive_round_debuff_dmg_down, ConstCommon.decisive_round_debuff_dmg_down_max);
         foreach (var player in GameData.GetPlayerEnumerable())
             GameData.PushSchedule(
                 roundStartTick + Math.Max(MinScheduleDelay, ConstCommon.decisive_round_ui_delay),
