@@ -85,13 +85,4 @@ public static class Theme
     public const float Label = 40;
     public const float Body = 32;
     public const float Note = 27;
-
-    // durations in seconds; Motion holds the movements
-    public const float Press = 0.07f;
-    public const float Release = 0.22f;
-    public const float Enter = 0.32f;
-    public const float Leave = 0.14f;
-    public const float Count = 0.6f;
-    public const float Stagger = 0.035f;
-    public const float Reward = 0.7f;
 }

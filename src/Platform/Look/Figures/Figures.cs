@@ -62,6 +62,38 @@ public static class Figures
         float cut = 0,
         float frost = 0,
         bool hasSign = true
+    ) => pen.Figure(id, x, foot, unit, clip, time, Poses.Of(id).At(clip, time), yaw, cut, frost, hasSign);
+
+    /// <summary>Draws a figure as its animator moves it.</summary>
+    public static void Figure(
+        this Pen pen,
+        int id,
+        float x,
+        float foot,
+        float unit,
+        Animator animator,
+        float yaw = UsualYaw,
+        float cut = 0,
+        float frost = 0
+    )
+    {
+        var playing = animator.Current;
+        pen.Figure(id, x, foot, unit, playing.Clip?.Name ?? "", playing.NormalisedTime, Poses.Of(animator), yaw, cut, frost, true);
+    }
+
+    private static void Figure(
+        this Pen pen,
+        int id,
+        float x,
+        float foot,
+        float unit,
+        string clip,
+        float time,
+        Pose pose,
+        float yaw,
+        float cut,
+        float frost,
+        bool hasSign
     )
     {
         var surface = pen.Surface;
@@ -70,7 +102,7 @@ public static class Figures
             return;
 
         var key = Key.Of(id, clip, time, yaw, unit, cut, frost, hasSign, scale);
-        var whole = Poses.At(clip, time).Whole;
+        var whole = pose.Whole;
         surface.Save();
         surface.Translate(x, foot);
         if (!whole.IsIdentity)
@@ -85,7 +117,7 @@ public static class Figures
     public static Vector2 Point(int id, FigurePoint point, string clip = "Idle", float time = 0, float yaw = UsualYaw)
     {
         var body = Looks.Body(id);
-        var pose = Poses.At(clip, time);
+        var pose = Poses.Of(id).At(clip, time);
         var (joint, at) = point switch
         {
             FigurePoint.Head => body.Head,
@@ -105,9 +137,9 @@ public static class Figures
         var wanted = new HashSet<Key>();
         foreach (var clip in clips)
         {
-            int frames = Poses.Frames(clip.Clip);
-            for (int frame = 0; frame < frames; frame++)
-                wanted.Add(Key.Of(clip.Id, clip.Clip, (float)frame / frames, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale));
+            var poses = Poses.Of(clip.Id);
+            for (int frame = 0; frame < poses.Frames(clip.Clip); frame++)
+                wanted.Add(Key.Of(clip.Id, clip.Clip, poses.TimeOf(clip.Clip, frame), clip.Yaw, clip.Unit, clip.Cut, 0, true, scale));
         }
 
         lock (Door)
@@ -149,14 +181,11 @@ public static class Figures
     /// <summary>All that decides how a figure's picture looks, in whole steps so that few are needed.</summary>
     private readonly record struct Key(int Id, string Clip, int Frame, int Yaw, int Unit, float Line, float Cut, int Frost, bool HasSign)
     {
-        public static Key Of(int id, string clip, float time, float yaw, float unit, float cut, float frost, bool hasSign, float scale)
-        {
-            int frames = Poses.Frames(clip);
-            int frame = (int)MathF.Round((time - MathF.Floor(time)) * frames) % frames;
-            return new Key(
+        public static Key Of(int id, string clip, float time, float yaw, float unit, float cut, float frost, bool hasSign, float scale) =>
+            new(
                 id,
                 clip,
-                frame,
+                Poses.Of(id).FrameAt(clip, time),
                 (int)MathF.Round(yaw / YawStep),
                 Math.Max(1, (int)MathF.Round(unit * scale)),
                 Math.Clamp(unit * 0.036f, 3.4f, 10) * scale,
@@ -164,11 +193,11 @@ public static class Figures
                 (int)MathF.Round(frost * FrostSteps),
                 hasSign
             );
-        }
 
         public Picture Make()
         {
-            var pose = Poses.At(Clip, (float)Frame / Poses.Frames(Clip));
+            var poses = Poses.Of(Id);
+            var pose = poses.At(Clip, poses.TimeOf(Clip, Frame));
             return FigureRaster.Draw(Looks.Body(Id).Layers(pose, Yaw * YawStep, Frost / FrostSteps, HasSign), Unit, Line, Cut);
         }
     }

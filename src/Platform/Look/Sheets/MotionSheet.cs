@@ -12,17 +12,17 @@ internal static class MotionSheet
     public static void Draw(Pen p)
     {
         p.Flat(Rect(0, 0, 2160, 1240), Theme.Paper, 0);
-        Strip(p, 0, "Press", Theme.Press + Theme.Release, Press);
-        Strip(p, 1, "Enter", Theme.Enter, (t, x, y) => Card(p, Motion.Enter(t * 0.7f), x, y));
-        Strip(p, 2, "Leave", Theme.Leave, (t, x, y) => Card(p, Motion.Leave(t), x, y));
+        Strip(p, 0, "Press", Movement.PressSeconds + Movement.Release.Seconds, Press);
+        Strip(p, 1, "Enter", Movement.Enter.Seconds, (t, x, y) => Card(p, Movement.Enter.At(t * 0.7f), x, y));
+        Strip(p, 2, "Leave", Movement.Leave.Seconds, (t, x, y) => Card(p, Movement.Leave.At(t), x, y));
         Strip(
             p,
             3,
             "Reward",
-            Theme.Reward,
+            Movement.Reward.Seconds,
             (t, x, y) =>
             {
-                using (p.Play(Motion.Reward(t), x, y - 40))
+                using (p.Play(Movement.Reward.At(t), x, y - 40))
                     p.Figure(14014, 0, 0, 74, "Win", 0.02f, cut: 5);
                 p.Icon(Icons.BoxBodies[3], x, y + 10, 110);
             }
@@ -31,7 +31,7 @@ internal static class MotionSheet
         void Press(float t, float x, float y)
         {
             bool isDown = t is > 0.1f and < 0.4f;
-            using (p.Play(t < 0.4f ? Moment.Still : Motion.Release((t - 0.4f) / 0.6f), x, y))
+            using (p.Play(t < 0.4f ? Moment.Still : Movement.Release.At((t - 0.4f) / 0.6f), x, y))
                 p.Button(Rect(-88, -100, 176, 100), "Go", Theme.Go, state: isDown ? State.Pressed : State.Rest, size: 48);
         }
     }

@@ -53,6 +53,9 @@ public sealed class ClipSet
 
     public Clip? Find(int hash) => clips.GetValueOrDefault(hash);
 
+    /// <summary>What a clip makes of a channel at a part of its length.</summary>
+    internal float ValueAt(Clip clip, int channel, float time) => CoursesOf(clip)[channel]?.Invoke(time) ?? Rest[channel] ?? 0;
+
     internal int IndexOf(string channel) => channels.GetValueOrDefault(channel, -1);
 
     /// <summary>The clip's courses by the number of their channels; none where it has nothing to say.</summary>

@@ -15,6 +15,12 @@ public readonly record struct Moment(float Size = 1, float Wide = 1, float Turn 
 /// <param name="At">The moment at a part of the time, 0 to 1.</param>
 public sealed record Movement(float Seconds, Func<float, Moment> At)
 {
+    /// <summary>Time in which what is pressed sinks onto its lip; see <see cref="Ease.Press"/>.</summary>
+    public const float PressSeconds = 0.07f;
+
+    /// <summary>Time in which amounts count up; see <see cref="Ease.Settle"/>.</summary>
+    public const float CountSeconds = 0.6f;
+
     /// <summary>Time between neighbours that enter one after the other.</summary>
     public const float Stagger = 0.035f;
 
