@@ -1,10 +1,12 @@
 namespace Vorn.Table;
 
+using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Vorn.CommonData.Json;
 
 /// <summary>
@@ -56,7 +58,7 @@ public sealed partial class ContentCheck
     private static object[] KeysOf(TableSchema row)
     {
         var key = row.GetType().GetMethod("GetKeyValue")!.Invoke(row, null)!;
-        return key is System.Runtime.CompilerServices.ITuple tuple ? [.. Enumerable.Range(0, tuple.Length).Select(i => tuple[i]!)] : [key];
+        return key is ITuple tuple ? [.. Enumerable.Range(0, tuple.Length).Select(i => tuple[i]!)] : [key];
     }
 
     private void Fault(string table, TableSchema row, string column, string what) =>
@@ -73,18 +75,19 @@ public sealed partial class ContentCheck
             {
                 if (!columns!.TryGetValue(name, out var type))
                     Fault(table, row, name, "no such column");
-                else if (
-                    value is null
-                    || (
-                        type == typeof(int) ? !value.IsInt
-                        : type == typeof(float) ? !value.IsSingle
-                        : !value.IsString
-                    )
-                )
+                else if (!Fits(type, value))
                     Fault(table, row, name, $"{value?.ToJson() ?? "null"} is no {type.Name}");
             }
         }
     }
+
+    private static bool Fits(Type column, JsonData? value) =>
+        value is not null
+        && (
+            column == typeof(int) ? value.IsInt
+            : column == typeof(float) ? value.IsSingle
+            : value.IsString
+        );
 
     /// <summary>Columns with "sid" in their name hold text ids.</summary>
     private void CheckTexts(string table, TableSchema row)

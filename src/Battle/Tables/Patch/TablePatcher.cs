@@ -43,7 +43,7 @@ public sealed class TablePatcher(
         long total = 0;
         foreach (var local in tableMap.GetTableNameHashes())
         {
-            GetTableHashesResponseBody.Row remote =
+            var remote =
                 rows.Find(row => row.name == local.name)
                 ?? throw new InvalidTableNameException($"Not found tableName({local.name}) in server table list.");
             if (!string.IsNullOrEmpty(local.hash) && local.hash == remote.hash)
