@@ -64,6 +64,8 @@ public sealed class Stage : IDisposable
 
     public Tweens Tweens { get; } = new();
 
+    public Assets Assets { get; } = new();
+
     /// <summary>All canvases that take part.</summary>
     public CanvasList Canvases { get; } = new();
 
