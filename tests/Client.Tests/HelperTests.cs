@@ -51,7 +51,21 @@ public sealed class HelperTests : StageTest
         Assert.Equal(2, random.GetRandomElements("ab", 3).Distinct().Count());
         Assert.Null(random.GetRandomElement(Array.Empty<string>()));
         Assert.Equal(default, random.GetWeightRandomElement(letters, static _ => 0));
-        var drawn = Enumerable.Range(0, 1000).Select(_ => random.GetWeightRandomElement(letters, static l => l switch { 'b' => 1, 'c' => 3, _ => -1 })).ToList();
+        var drawn = Enumerable
+            .Range(0, 1000)
+            .Select(_ =>
+                random.GetWeightRandomElement(
+                    letters,
+                    static l =>
+                        l switch
+                        {
+                            'b' => 1,
+                            'c' => 3,
+                            _ => -1,
+                        }
+                )
+            )
+            .ToList();
         Assert.Equal("bc", string.Concat(drawn.Distinct().Order()));
         Assert.InRange(drawn.Count(static l => l == 'c'), 650, 850);
     }

@@ -79,8 +79,7 @@ public sealed class ReactiveDictionary<TKey, TValue> : IReadOnlyReactiveDictiona
 
     public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => items.TryGetValue(key, out value);
 
-    public Observable<int> ObserveCount(bool withCurrent = false) =>
-        withCurrent ? Observable.Defer(() => counted.Prepend(Count)) : counted;
+    public Observable<int> ObserveCount(bool withCurrent = false) => withCurrent ? Observable.Defer(() => counted.Prepend(Count)) : counted;
 
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => items.GetEnumerator();
 

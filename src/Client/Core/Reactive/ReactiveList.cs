@@ -21,8 +21,7 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>, I
 
     public Observable<Unit> OnReset => reset;
 
-    public Observable<int> ObserveCount(bool withCurrent = false) =>
-        withCurrent ? Observable.Defer(() => counted.Prepend(Count)) : counted;
+    public Observable<int> ObserveCount(bool withCurrent = false) => withCurrent ? Observable.Defer(() => counted.Prepend(Count)) : counted;
 
     /// <summary>Ends all streams; the list itself stays as it is.</summary>
     public void Dispose()
