@@ -11,8 +11,11 @@ using SkiaSharp;
 public static class PartCache
 {
     private const long Room = 160 << 20;
+    private const int MostSizes = 4000;
+    private const int UsesWhileGrowing = 6;
     private static readonly Lock Door = new();
     private static readonly Kept<(PartKey, float), Picture> Known = new(Room);
+    private static readonly Kept<(PartKey, float), Uses> Sizes = new(MostSizes);
 
     [ThreadStatic]
     private static float pixelScale;
@@ -33,18 +36,31 @@ public static class PartCache
         if (scale <= 0 || multiply.Alpha == 0)
             return;
 
-        // parts that differ only in how long their even middle is share one picture
-        var key = part;
-        float least = 2 * part.Even + 4;
-        if (part.Even > 0 && part.Width > least)
-            key = key with { Width = least };
-        if (part.Even > 0 && part.IsEvenDown && part.Height > least)
-            key = key with { Height = least };
-
-        float wider = MathF.Round((part.Width - key.Width) * scale);
-        float higher = MathF.Round((part.Height - key.Height) * scale);
         lock (Door)
-            Find(key, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving, wider, higher);
+        {
+            if (part.IsStretching && !IsSteady(part, scale))
+            {
+                var least = part.Least;
+                float wider = MathF.Round((part.Width - least.Width) * scale);
+                float higher = MathF.Round((part.Height - least.Height) * scale);
+                Find(least, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving, wider, higher);
+            }
+            else
+            {
+                Find(part, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Whether a part keeps its size. While it grows or fills, one picture is stretched for all sizes; once it rests, a picture
+    /// of its own is copied faster.
+    /// </summary>
+    private static bool IsSteady(in PartKey part, float scale)
+    {
+        if (!Sizes.TryGet((part, scale), out var uses))
+            Sizes.Add((part, scale), uses = new Uses(), 1);
+        return ++uses.Count > UsesWhileGrowing;
     }
 
     /// <summary>
@@ -71,5 +87,10 @@ public static class PartCache
         picture = Picture.Make(part, scale);
         Known.Add((part, scale), picture, picture.Size);
         return picture;
+    }
+
+    private sealed class Uses
+    {
+        public int Count;
     }
 }

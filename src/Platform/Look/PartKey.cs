@@ -25,7 +25,20 @@ public readonly record struct PartKey(
     object? Subject = null
 )
 {
-    internal SKRect Box => new(0, 0, Width, Height);
+    public SKRect Box => new(0, 0, Width, Height);
+
+    /// <summary>Whether its even middle is long enough to be stretched.</summary>
+    internal bool IsStretching => Even > 0 && (Width > LeastLength || (IsEvenDown && Height > LeastLength));
+
+    /// <summary>The smallest part whose picture can be stretched to this one.</summary>
+    internal PartKey Least =>
+        this with
+        {
+            Width = System.MathF.Min(Width, LeastLength),
+            Height = IsEvenDown ? System.MathF.Min(Height, LeastLength) : Height,
+        };
+
+    private float LeastLength => 2 * Even + 4;
 }
 
 public enum State

@@ -95,7 +95,7 @@ public static partial class Parts
     public static void Plate(this Pen pen, int role, float x, float y, float radius, SKColor colour, float turn = 0)
     {
         var part = new PartKey(PlateAnew, radius, 0, Ink: colour, Amount: role, Line: turn, Room: radius * 1.3f);
-        pen.Draw(part, x, y, true);
+        pen.Draw(part, x, y);
     }
 
     /// <summary>White paper with a soft shadow in the colour of the ground: facts lie on it.</summary>

@@ -29,9 +29,12 @@ public sealed partial class Pen
             Draw(part, 0, 0);
     }
 
-    /// <summary>A standing part, its upper left corner here: its kept picture, or drawn anew into another picture.</summary>
+    /// <summary>
+    /// A part, its upper left corner here: its kept picture, or drawn anew into another picture. Whatever stands still and isn't
+    /// among <see cref="Parts"/> can be kept this way too: give it a painter and all that decides how it looks.
+    /// </summary>
     /// <param name="isMoving">Whether it may lie between pixels, as what moves slowly must.</param>
-    internal void Draw(in PartKey part, float x, float y, bool isMoving = false)
+    public void Draw(in PartKey part, float x, float y, bool isMoving = false)
     {
         if (!IsMaking)
         {

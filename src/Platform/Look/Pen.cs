@@ -5,7 +5,7 @@ using SkiaSharp;
 
 /// <summary>
 /// Draws the few things this style consists of. Light falls from the upper left; shadows are soft and coloured. Outlines are
-/// drawn anew each time: what stands still belongs into the parts, which keep pictures.
+/// drawn anew each time: what stands still belongs into <see cref="Parts"/>, which keeps pictures.
 /// </summary>
 public sealed partial class Pen
 {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform.Text;
 
 using System.Linq;
+using SkiaSharp;
 
 /// <summary>Chooses the font of each character. Han characters look as the current language writes them.</summary>
 public static class Fonts
@@ -21,6 +22,9 @@ public static class Fonts
     private static readonly FontFile ToRun = new("Rubik-BlackItalic", Western);
 
     private static volatile Choice choice = new("en");
+
+    // the letters of a page in Chinese, at all their sizes and with their outlines, fit into it
+    static Fonts() => SKGraphics.SetFontCacheLimit(32 << 20);
 
     /// <summary>The language as its culture is named: "ko", "zh-TW". Texts laid out before keep their letters.</summary>
     public static string Language
