@@ -3,38 +3,24 @@ namespace Vorn.Tiel.Platform.Look;
 using System;
 using SkiaSharp;
 
-/// <summary>Colours finished pictures: faded, tinted, or without colour.</summary>
+/// <summary>Colours finished pictures as they are drawn: faded, tinted, lit, or without colour.</summary>
 internal static class Dyes
 {
     /// <summary>The cool grey of what isn't owned.</summary>
-    private static readonly SKColorFilter Greying = SKColorFilter.CreateColorMatrix([
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.24f,
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.23f,
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.29f,
-        0,
-        0,
-        0,
-        1,
-        0,
+    // csharpier-ignore
+    private static readonly SKColorFilter Greying = SKColorFilter.CreateColorMatrix(
+    [
+        0.26f, 0.35f, 0.09f, 0, 0.24f,
+        0.26f, 0.35f, 0.09f, 0, 0.23f,
+        0.26f, 0.35f, 0.09f, 0, 0.29f,
+        0, 0, 0, 1, 0,
     ]);
 
     [ThreadStatic]
     private static SKPaint? paint;
 
     [ThreadStatic]
-    private static (SKColor Colour, SKColorFilter? Filter) lastTint;
+    private static (SKColor Tint, bool IsGrey, SKColor Glow, SKColorFilter? Filter) last;
 
     public static SKColor Grey(SKColor c)
     {
@@ -43,25 +29,39 @@ internal static class Dyes
     }
 
     /// <summary>The paint for a picture. It is this thread's own and holds until the next call.</summary>
-    public static SKPaint For(SKColor multiply, bool isGrey)
+    /// <param name="glow">Lies over the picture as strongly as its alpha says.</param>
+    public static SKPaint For(SKColor multiply, bool isGrey, SKColor glow = default)
     {
         paint ??= new SKPaint { IsAntialias = true };
         paint.Color = SKColors.White.WithAlpha(multiply.Alpha);
-        paint.ColorFilter = Filter(multiply.WithAlpha(255), isGrey);
+        paint.ColorFilter = Filter(multiply.WithAlpha(255), isGrey, glow);
         return paint;
     }
 
-    private static SKColorFilter? Filter(SKColor tint, bool isGrey)
+    private static SKColorFilter? Filter(SKColor tint, bool isGrey, SKColor glow)
     {
-        if (tint == SKColors.White)
+        if (tint == SKColors.White && glow.Alpha == 0)
             return isGrey ? Greying : null;
 
-        if (lastTint.Filter is null || lastTint.Colour != tint)
+        if (last.Filter is null || last.Tint != tint || last.IsGrey != isGrey || last.Glow != glow)
         {
-            lastTint.Filter?.Dispose();
-            lastTint = (tint, SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate));
+            last.Filter?.Dispose();
+            last = (tint, isGrey, glow, Compose(tint, isGrey, glow));
         }
 
-        return isGrey ? Greying : lastTint.Filter;
+        return last.Filter;
+    }
+
+    private static SKColorFilter Compose(SKColor tint, bool isGrey, SKColor glow)
+    {
+        var tinted = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate)!;
+        if (isGrey)
+            using (var colourful = tinted)
+                tinted = SKColorFilter.CreateCompose(colourful, Greying)!;
+        if (glow.Alpha > 0)
+            using (var dull = tinted)
+            using (var light = SKColorFilter.CreateBlendMode(glow, SKBlendMode.SrcATop)!)
+                tinted = SKColorFilter.CreateCompose(light, dull)!;
+        return tinted;
     }
 }

@@ -68,23 +68,13 @@ public static partial class Parts
         pen.Draw(new PartKey(PortraitAnew, radius, 0, Amount: id, Room: radius * 1.2f), x, y);
 
     /// <summary>A figure inside a frame that is open at the top.</summary>
-    public static void Peek(
-        this Pen pen,
-        int id,
-        SKPath frame,
-        float x,
-        float foot,
-        float unit,
-        float cut = 0,
-        string clip = "Idle",
-        float time = 0
-    )
+    public static void Peek(this Pen pen, int id, SKPath frame, float x, float foot, float unit, float cut = 0, Pose? pose = null)
     {
         var b = frame.Bounds;
         using var above = Box(b.Left + 2, b.Top - Overlook, b.Width - 4, Overlook + b.Height * 0.44f, 0);
         using var opening = frame.Op(above, SKPathOp.Union);
         using (pen.Clip(opening))
-            pen.Figure(id, x, foot, unit, clip, time, cut: cut);
+            pen.Figure(id, x, foot, unit, pose, cut: cut);
     }
 
     private static (int Id, int Grade, int Role) Who(in PartKey part)

@@ -53,7 +53,8 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         bool isGrey,
         bool isMoving = false,
         float wider = 0,
-        float higher = 0
+        float higher = 0,
+        SKColor glow = default
     )
     {
         if (Image is not { } image)
@@ -74,7 +75,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
             surface.Translate(Left, Top);
         }
 
-        var paint = Dyes.For(multiply, isGrey);
+        var paint = Dyes.For(multiply, isGrey, glow);
         if (wider != 0 || higher != 0)
             surface.DrawImageNinePatch(
                 image,

@@ -55,7 +55,7 @@ internal static class LineBreaks
     }
 
     /// <summary>Whether a word may be cut before this character without a loss: where its writing knows no blanks.</summary>
-    public static bool IsHarmless(ReadOnlySpan<char> text, int i) => text[i] >= 'ก' && text[i - 1] >= 'ก';
+    public static bool IsHarmless(ReadOnlySpan<char> text, int i) => i < text.Length && text[i] >= 'ก' && text[i - 1] >= 'ก';
 
     /// <summary>French sets a blank inside of its quotation marks.</summary>
     private static bool FollowsOpening(ReadOnlySpan<char> text, int i)

@@ -3,7 +3,10 @@ namespace Vorn.Tiel.Platform.Look;
 using System;
 using System.Numerics;
 
-/// <summary>How a figure holds itself at one moment. A few numbers serve every body; angles are in degrees.</summary>
+/// <summary>
+/// How a figure holds itself at one moment. A few numbers serve every body: lengths in figure units, angles in degrees, Tint
+/// the share of the colour that the moment brings. The clips in <c>content/motion</c> have a channel for each.
+/// </summary>
 public readonly record struct Pose(
     float Lift = 0,
     float Squash = 1,
@@ -14,13 +17,23 @@ public readonly record struct Pose(
     float Arms = 0,
     float Tool = 0,
     float Back = 0,
-    float Wave = 0
+    float Wave = 0,
+    float Tint = 0
 )
 {
+    public static readonly Pose Rest = new(Squash: 1);
+
     /// <summary>What moves the figure as a whole, in figure units with y up, about the point it stands on.</summary>
     internal Matrix3x2 Whole =>
         Matrix3x2.CreateScale(1 / MathF.Sqrt(Squash), Squash)
         * Matrix3x2.CreateRotation(-Lean * MathF.PI / 180)
         * Matrix3x2.CreateScale(Size)
         * Matrix3x2.CreateTranslation(Slide, Lift);
+
+    /// <summary>A moment of a clip, as figures with this id play it.</summary>
+    /// <param name="time">Parts of the clip's length; a loop goes on beyond 1.</param>
+    public static Pose At(int id, string clip, float time) => Poses.Of(id).At(clip, time);
+
+    /// <summary>What the animator shows, also while one clip takes over from another.</summary>
+    public static Pose Of(Animator animator) => Poses.Of(animator);
 }

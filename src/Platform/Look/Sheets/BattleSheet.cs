@@ -17,12 +17,8 @@ internal sealed class BattleSheet
     private static readonly TextStyle Loud = new(Theme.Label, Theme.Ink, Face.Loud);
     private static readonly TextStyle Note = new(Theme.Note, Theme.Quiet);
 
-    private readonly Pen p;
-    private readonly List<(float Y, Action Draw)> crowd = [];
-
-    private BattleSheet(Pen pen) => p = pen;
-
-    public static void Draw(Pen pen)
+    /// <summary>What stands still all through the battle is one picture.</summary>
+    private static readonly PartPainter Ground = static (pen, in _) =>
     {
         var sheet = new BattleSheet(pen);
         pen.Field(Theme.Battle);
@@ -31,6 +27,17 @@ internal sealed class BattleSheet
         pen.Stroke(10, Theme.Paper, -10, 937, 1090, 875);
         sheet.Board(Theme.Foe, Mirror);
         sheet.Board(Theme.Battle, y => y);
+    };
+
+    private readonly Pen p;
+    private readonly List<(float Y, Action Draw)> crowd = [];
+
+    private BattleSheet(Pen pen) => p = pen;
+
+    public static void Draw(Pen pen)
+    {
+        var sheet = new BattleSheet(pen);
+        pen.Draw(new PartKey(Ground, Theme.Width, Theme.Height, Room: 0), 0, 0);
         sheet.Crowd();
         sheet.Fire();
         sheet.Top();
@@ -149,7 +156,7 @@ internal sealed class BattleSheet
                 }
 
             p.Fill(Oval(o.X + 4, o.Y + 1, unit * 0.5f, unit * 0.16f), Theme.Ink.WithAlpha(60));
-            p.Figure(id, o.X, o.Y, unit, clip, time, yaw, frost: frost);
+            p.Figure(id, o.X, o.Y, unit, Pose.At(id, clip, time), yaw, frost: frost);
             if (life > 0)
                 p.Bar(Rect(o.X - 34, o.Y - unit * 1.75f, 68, 13), life, Theme.Good);
             if (stars > 0)
@@ -182,7 +189,7 @@ internal sealed class BattleSheet
                 Stand(foe[i], x, Mirror(y) + 0.24f, 0.86f, yaw, "Idle", i * 0.17f % 1, frost: i == 8 ? 0.55f : 0, stars: 1 + i * 2 % 5);
         }
 
-        Stand(12009, 4.125f, 3.365f, 0.86f, 0.2f, "Spawn", 0.37f);
+        Stand(12009, 4.125f, 3.365f, 0.86f, 0.2f, "Spawn", 0.42f);
         (int, float, float)[] mobs =
         [
             (1001, 0.15f, 0),

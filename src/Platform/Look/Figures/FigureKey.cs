@@ -1,0 +1,58 @@
+namespace Vorn.Tiel.Platform.Look;
+
+using System;
+
+/// <summary>
+/// All that decides how a figure's picture looks. Limbs, turn and frost go in steps, so that few pictures serve a whole clip;
+/// the body as a whole moves smoothly in between.
+/// </summary>
+internal readonly record struct FigureKey(
+    int Id,
+    int Unit,
+    float Step,
+    int Head,
+    int Arms,
+    int Tool,
+    int Back,
+    int Wave,
+    int Yaw,
+    int Frost,
+    float Line,
+    float Cut,
+    bool HasSign
+)
+{
+    private const float YawStep = 0.2f;
+    private const float FrostSteps = 8;
+
+    public static FigureKey Of(int id, in Pose pose, float yaw, float unit, float cut, float frost, bool hasSign, float scale)
+    {
+        int pixels = Math.Max(1, (int)MathF.Round(unit * scale));
+
+        // so fine that a hand moves by about two pixels, whatever the size
+        float step = Math.Clamp(360f / pixels, 1.5f, 9);
+        return new FigureKey(
+            id,
+            pixels,
+            step,
+            Steps(pose.Head, step),
+            Steps(pose.Arms, step),
+            Steps(pose.Tool, step),
+            Steps(pose.Back, step),
+            Steps(pose.Wave, step),
+            Steps(yaw, YawStep),
+            Steps(frost, 1 / FrostSteps),
+            Math.Clamp(unit * 0.036f, 3.4f, 10) * scale,
+            cut * scale,
+            hasSign
+        );
+    }
+
+    public Picture Make()
+    {
+        var pose = new Pose(Head: Head * Step, Arms: Arms * Step, Tool: Tool * Step, Back: Back * Step, Wave: Wave * Step);
+        return FigureRaster.Draw(Looks.Body(Id).Layers(pose, Yaw * YawStep, Frost / FrostSteps, HasSign), Unit, Line, Cut);
+    }
+
+    private static int Steps(float value, float step) => (int)MathF.Round(value / step);
+}

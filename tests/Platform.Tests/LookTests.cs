@@ -1,0 +1,140 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Platform.Text;
+
+public sealed class LookTests
+{
+    [Theory]
+    [InlineData("parts", 0.5f)]
+    [InlineData("collection", 1)]
+    public void Kept_pictures_look_like_what_is_drawn_anew(string name, float scale)
+    {
+        var sheet = Sheets.All.Single(s => s.Name == name);
+        PartCache.PixelScale = scale;
+        using var anew = Draw(true);
+        using var kept = Draw(false);
+        PartCache.PixelScale = 1;
+
+        var a = anew.PeekPixels()!.GetPixelSpan();
+        var b = kept.PeekPixels()!.GetPixelSpan();
+        int different = 0;
+        for (int i = 0; i < a.Length; i++)
+            if (Math.Abs(a[i] - b[i]) > 100)
+                different++;
+
+        // kept pictures lie on whole pixels, so edges differ a little
+        Assert.True(different < a.Length * 0.002, $"{different * 100.0 / a.Length:0.00} % differ");
+
+        SKSurface Draw(bool isAnew)
+        {
+            var surface = SKSurface.Create(new SKImageInfo((int)(sheet.Width * scale), (int)(sheet.Height * scale)));
+            surface.Canvas.Scale(scale);
+            sheet.Draw(new Pen(surface.Canvas) { IsMaking = isAnew });
+            return surface;
+        }
+    }
+
+    [Fact]
+    public void A_page_that_stays_the_same_takes_no_memory()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(600, 400));
+        var pen = new Pen(surface.Canvas);
+        for (int i = 0; i < 20; i++)
+            Draw();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Draw();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Draw()
+        {
+            pen.Field(Theme.Battle, Form.Rect(0, 0, 600, 400));
+            pen.Button(Form.Rect(20, 20, 260, 100), "Get", Theme.Good, Icons.Check);
+            pen.Bar(Form.Rect(20, 140, 260, 40), 0.4f, Theme.Go, "4 / 10");
+            pen.Card(Form.Rect(300, 100, 140, 170), 12009, "Lv.3");
+            pen.Figure(13001, 520, 300, 60, yaw: -0.4f);
+            pen.Lines("Every beam that hits charges the next one.", 20, 220, 260, new TextStyle(Theme.Body, SKColors.White, Edge: 3));
+        }
+    }
+
+    [Fact]
+    public void Every_look_that_is_written_down_can_be_built()
+    {
+        var problems = new List<string>();
+        string folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
+        var looks = Directory.GetFiles(folder).SelectMany(f => Looks.Read(f, File.ReadLines(f), problems.Add)).ToList();
+        Assert.Empty(problems);
+        Assert.Equal(looks.Count, looks.DistinctBy(l => l.Id).Count());
+        Assert.All(looks, l => Assert.NotEmpty(new FigureBody(l).Layers(Pose.Rest, 0, 0, true)));
+    }
+
+    [Theory]
+    [InlineData("1001 mob 7FB04A/D7EFA0 leaf", "expected: id")]
+    [InlineData("1001 mob 7FB04A leaf none", "two colours")]
+    [InlineData("1001 mob 7FB04A/D7EFA0 lief none", "no part called lief")]
+    [InlineData("1001 mop 7FB04A/D7EFA0 leaf none", "no body called mop")]
+    public void A_wrong_line_is_reported_with_its_place_and_left_out(string line, string expected)
+    {
+        var problems = new List<string>();
+        string[] lines = ["# mobs", line, "1002 mob 4FA3C7/CBEBF7 fin none"];
+        Assert.Equal([1002], Looks.Read("mobs.txt", lines, problems.Add).Select(l => l.Id));
+        Assert.Contains(expected, Assert.Single(problems));
+        Assert.StartsWith("mobs.txt(2): ", problems[0]);
+    }
+
+    [Fact]
+    public void An_unknown_card_gets_a_look_that_tells_its_grade_and_never_changes()
+    {
+        foreach (int id in Enumerable.Range(0, 120).Select(i => 11_500 + i * 37))
+        {
+            var (first, again) = (LookMaker.Make(id), LookMaker.Make(id));
+            Assert.Equal((id / 1000 % 10, first.Body, first.Main, first.Emblem), (first.Grade, again.Body, again.Main, again.Emblem));
+            Assert.Equal(first.Parts, again.Parts);
+            Assert.All(first.Parts, p => Assert.Contains(p, FigureNames.Parts));
+        }
+
+        Assert.Equal("tower", LookMaker.Make(23_900).Body);
+        Assert.Equal("mob", LookMaker.Make(5_999).Body);
+    }
+
+    [Fact]
+    public void Shots_leave_from_the_tip_of_what_a_figure_carries()
+    {
+        const int trident = 13003;
+        var resting = Figures.Point(trident, FigurePoint.Shoot, yaw: 0);
+        var swung = Figures.Point(trident, FigurePoint.Shoot, new Pose(Tool: -70), 0);
+        var jumping = Figures.Point(trident, FigurePoint.Shoot, new Pose(Lift: 1), 0);
+        Assert.InRange(resting.Y, 1.1f, 1.4f);
+        Assert.True(swung.X > resting.X + 0.5f && swung.Y < resting.Y, "the tip follows the swing forwards");
+        Assert.Equal(resting.Y + 1, jumping.Y, 3);
+    }
+
+    [Fact]
+    public async Task Prepared_clips_are_there_when_they_are_shown()
+    {
+        await Figures.Prepare([new FigureClip(12009, 23), new FigureClip(1001, 23, "Move")], TestContext.Current.CancellationToken);
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        var pen = new Pen(surface.Canvas);
+        pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", 0.25f));
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 48; i++)
+            pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", i / 48f));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000); // a single picture takes more
+    }
+
+    [Theory]
+    [InlineData("Gold", "Gold")]
+    [InlineData("Icon_gold", "Gold")]
+    [InlineData("arrow_right", "ArrowRight")]
+    [InlineData("icon_tooltip", "Tooltip")]
+    [InlineData("ReadyBox4", "ReadyBox4")]
+    [InlineData("Goldd", null)]
+    public void Signs_are_found_by_name_however_it_is_written(string name, string? found) => Assert.Equal(found, Icons.Find(name)?.Name);
+}
