@@ -1,0 +1,30 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis;
+
+using System;
+using System.Globalization;
+using System.Linq;
+
+/// <summary>A value that moves through evenly spaced points during a sound: "400>900>500".</summary>
+internal readonly struct Curve(params float[] points)
+{
+    public static Curve Parse(string text) => new([.. text.Split('>').Select(ParseNumber)]);
+
+    public static float ParseNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : throw new FormatException($"expected a number, found \"{text}\"");
+
+    /// <summary><paramref name="t"/> runs from 0 to 1. Glides by ratio, as pitch is heard, unless a point is zero.</summary>
+    public float At(float t)
+    {
+        if (points.Length == 1)
+            return points[0];
+
+        float place = Math.Clamp(t, 0, 1) * (points.Length - 1);
+        int i = Math.Min((int)place, points.Length - 2);
+        float from = points[i];
+        float to = points[i + 1];
+        float part = place - i;
+        return from > 0 && to > 0 ? from * MathF.Pow(to / from, part) : from + (to - from) * part;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis.Scores;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+internal sealed partial class Tune
+{
+    /// <summary>The finished music; a piece with an intense layer gives it as a second sound of equal length, to be played on top.</summary>
+    public IReadOnlyList<Waveform> Render()
+    {
+        int frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
+        Waveform[] layers =
+        [
+            .. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => new Waveform(Mix([.. g], frames), 2, isLoop)),
+        ];
+        foreach (var layer in layers)
+            layer.Clean(35);
+
+        float gain = (float)Math.Pow(10, (loudness - Loudness.OfWhole(layers)) / 20);
+        foreach (var layer in layers)
+        {
+            layer.Scale(gain);
+            layer.Limit(layers.Length > 1 ? .45f : .7f);
+            if (!isLoop)
+                layer.Trim();
+        }
+
+        return layers;
+    }
+
+    /// <summary>Notes that are played the same way are made once, and forgotten before the next ones: a tune has thousands.</summary>
+    private float[] Mix(List<Played> played, int frames)
+    {
+        float[] mix = new float[frames * 2];
+        float[] room = new float[frames];
+        foreach (var same in played.SelectMany(Place).GroupBy(place => place.Stroke))
+        {
+            using var sound = same.Key.Play();
+            foreach (var place in same)
+                Add(sound.Samples, place, mix, room);
+        }
+
+        AddHall(mix, room);
+        return mix;
+    }
+
+    private static IEnumerable<Placed> Place(Played note, int index)
+    {
+        var instrument = note.Instrument;
+        var stroke = instrument.CreateStroke(note.Midi, note.Length, note.Velocity, index);
+        float gain = instrument.Gain * note.Velocity;
+        float turn = (instrument.Pan + 1) * MathF.PI / 4;
+        float left = gain * MathF.Cos(turn);
+        float right = gain * MathF.Sin(turn);
+        float room = gain * instrument.Room;
+        if (!instrument.IsWide)
+            return [new Placed(stroke, note.Start, left, right, room)];
+
+        var other = stroke with { Take = stroke.Take + 1 };
+        return [new Placed(stroke, note.Start, left, 0, room), new Placed(other, note.Start, 0, right, 0)];
+    }
+
+    private void Add(ReadOnlySpan<float> samples, Placed place, float[] mix, float[] room)
+    {
+        int at = (int)(place.Start * Waveform.Rate) % room.Length;
+        foreach (float sample in samples)
+        {
+            mix[2 * at] += place.Left * sample;
+            mix[2 * at + 1] += place.Right * sample;
+            room[at] += place.Room * sample;
+            if (++at < room.Length)
+                continue;
+            if (!isLoop)
+                return;
+
+            at = 0; // what rings on at the end of a loop sounds at its beginning
+        }
+    }
+
+    private void AddHall(float[] mix, float[] room)
+    {
+        var reverb = new Reverb(hall);
+        for (int i = isLoop ? -Math.Min(room.Length, 3 * Waveform.Rate) : 0; i < room.Length; i++)
+        {
+            var (left, right) = reverb.Next(room[i < 0 ? i + room.Length : i]);
+            if (i < 0)
+                continue;
+
+            mix[2 * i] += left;
+            mix[2 * i + 1] += right;
+        }
+    }
+
+    /// <summary>A stroke at its place in the mix: how loud it is left, right and in the hall.</summary>
+    private readonly record struct Placed(Stroke Stroke, double Start, float Left, float Right, float Room);
+}

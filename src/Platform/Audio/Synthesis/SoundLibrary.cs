@@ -1,0 +1,72 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Platform.Audio.Synthesis.Scores;
+
+/// <summary>
+/// All effects and tunes by name. Texts say how they sound: each is made in the background when it is first wanted, and kept as long as
+/// there is room.
+/// </summary>
+/// <param name="folder">Holds instruments.txt, effects.txt and, in "music", a score for each tune.</param>
+public sealed class SoundLibrary(string folder)
+{
+    /// <summary>Twice what all of today's sounds take.</summary>
+    private const long Room = 128 << 20;
+
+    private readonly Lazy<Dictionary<string, Instrument>> instruments = new(() =>
+        Instrument.ReadAll(Path.Combine(folder, "instruments.txt"))
+    );
+    private readonly Kept<string, SoundSet> made = new(Room);
+    private readonly Dictionary<string, Task<SoundSet>> making = [];
+    private readonly Lock access = new();
+    private Dictionary<string, Effect>? effects;
+
+    private Dictionary<string, Effect> Effects =>
+        LazyInitializer.EnsureInitialized(ref effects, () => Effect.ReadAll(Path.Combine(folder, "effects.txt"), instruments.Value));
+
+    public IEnumerable<string> Names =>
+        Effects.Keys.Concat(
+            Directory.EnumerateFiles(Path.Combine(folder, "music"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path))
+        );
+
+    /// <summary>The sound of this name, at once if it was made before. Fails with a <see cref="FormatException"/> that says what to mend.</summary>
+    public Task<SoundSet> GetAsync(string name)
+    {
+        lock (access)
+        {
+            if (made.TryGet(name, out var known))
+                return Task.FromResult(known);
+            if (!making.TryGetValue(name, out var task))
+                making.Add(name, task = Task.Run(() => Make(name)));
+            return task;
+        }
+    }
+
+    /// <summary>Makes the takes of an effect or the layers of a tune, on this thread.</summary>
+    public IReadOnlyList<Waveform> Render(string name) =>
+        Effects.TryGetValue(name, out var effect)
+            ? [.. Enumerable.Range(0, effect.TakeCount).Select(effect.Render)]
+            : new Tune(Path.Combine(folder, "music", name + ".txt"), instruments.Value).Render();
+
+    private SoundSet Make(string name)
+    {
+        Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
+        var set = new SoundSet(sounds, Effects.TryGetValue(name, out var effect) ? effect.MostPlays : 1);
+        lock (access)
+        {
+            made.Add(name, set, sounds.Sum(sound => (long)sound.ByteCount));
+            making.Remove(name);
+        }
+
+        return set;
+    }
+}
+
+/// <summary>What is played under one name: the takes of an effect, one at a time, or the layers of a tune, together.</summary>
+/// <param name="MostPlays">How many plays of it may be heard at once from one side.</param>
+public sealed record SoundSet(IReadOnlyList<Sound> Sounds, int MostPlays);

@@ -1,0 +1,48 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis;
+
+using System;
+using System.Linq;
+
+/// <summary>What can be told of a sound without listening.</summary>
+public sealed partial class Waveform
+{
+    public double Peak => ToDecibels(Samples.Max(MathF.Abs));
+
+    /// <summary>What a listener would complain about, or none.</summary>
+    public string? FindFlaw()
+    {
+        if (Peak > -1)
+            return "too close to clipping";
+        if (Math.Abs(Samples.Average()) > .001)
+            return "has an offset";
+        if (MeasureTreble() > -12)
+            return "harsh";
+        return IsLoop && Enumerable.Range(0, Channels).Any(c => Math.Abs(Samples[c] - Samples[^(Channels - c)]) > .1)
+            ? "clicks where it starts again"
+            : null;
+    }
+
+    private static double ToDecibels(double value) => 20 * Math.Log10(value + 1e-9);
+
+    /// <summary>The share of what lies above 6 kHz, in decibels.</summary>
+    private double MeasureTreble()
+    {
+        double all = 0;
+        double treble = 0;
+        for (int c = 0; c < Channels; c++)
+        {
+            var first = new Filter(FilterKind.High);
+            var second = new Filter(FilterKind.High);
+            first.Tune(6000, .54f);
+            second.Tune(6000, 1.31f);
+            for (int i = c; i < Samples.Length; i += Channels)
+            {
+                double high = second.Next(first.Next(Samples[i]));
+                all += Samples[i] * Samples[i];
+                treble += high * high;
+            }
+        }
+
+        return ToDecibels(Math.Sqrt(treble / all));
+    }
+}

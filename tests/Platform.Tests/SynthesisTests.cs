@@ -1,0 +1,62 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis;
+
+using System;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+
+public sealed class SynthesisTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public SynthesisTests()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "music"));
+        Write("instruments.txt", "bell\n  bars 1/1/.2\n");
+        Write("effects.txt", "ping\n  bell c\n");
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task Every_sound_of_the_game_can_be_made_and_has_no_flaw()
+    {
+        var library = new SoundLibrary(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
+        string[] names = [.. library.Names];
+        var sounds = await Task.WhenAll(names.Select(name => Task.Run(() => library.Render(name))));
+
+        Assert.Equal(names.Distinct(), names);
+        Assert.Equal(
+            [],
+            names
+                .Zip(sounds, (name, waves) => $"{name}: {waves.Select(w => w.FindFlaw()).FirstOrDefault(f => f != null)}")
+                .Where(s => !s.EndsWith(": "))
+        );
+    }
+
+    [Theory]
+    [InlineData("effects.txt", "# all\nping\n  bell c\n\npong\n  bel c", "effects.txt:6: ", "\"bel\"")]
+    [InlineData("effects.txt", "ping\n  bell c stp=1", "effects.txt:2: ", "\"stp=\"")]
+    [InlineData("effects.txt", "ping\n  bell c ?", "effects.txt:2: ", "\"?\"")]
+    [InlineData("effects.txt", "ping db=loud\n  bell c", "effects.txt:1: ", "\"loud\"")]
+    [InlineData("effects.txt", "ping like=pong", "effects.txt:1: ", "\"pong\"")]
+    [InlineData("effects.txt", "ping", "effects.txt:1: ", "\"ping\"")]
+    [InlineData("effects.txt", "  bell c", "effects.txt:1: ", "head")]
+    [InlineData("instruments.txt", "bell\n  bars 1/1", "instruments.txt:2: ", "\"1/1\"")]
+    [InlineData("music/ping.txt", "form A\nA\n  chords C | G\n  bell c8", "ping.txt:4: ", "1 bars where the chords have 2")]
+    [InlineData("music/ping.txt", "form A\nA\n  chords C | G\n  bell c8 | c7", "ping.txt:4: ", "bar 2 has 7 units")]
+    [InlineData("music/ping.txt", "form A\nA\n  chords C | H\n  bell ~1", "ping.txt:3: ", "\"H\"")]
+    [InlineData("music/ping.txt", "form A B\nA\n  chords C\n  bell ~1", "ping.txt:1: ", "\"B\"")]
+    [InlineData("music/ping.txt", "form A\nA\n  chords C\n  bell ~1\n  horn ~1", "ping.txt:5: ", "\"horn\"")]
+    public async Task A_slip_is_named_with_its_file_and_line(string file, string text, string place, string what)
+    {
+        if (file.StartsWith("music"))
+            Write("effects.txt", "");
+        Write(file, text);
+        var failure = await Assert.ThrowsAsync<FormatException>(() => new SoundLibrary(folder).GetAsync("ping"));
+        Assert.StartsWith(place, failure.Message);
+        Assert.Contains(what, failure.Message);
+    }
+
+    private void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);
+}
