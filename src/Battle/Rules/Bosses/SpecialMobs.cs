@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.GameRule.SpecialMob;
 
+using System;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>Which mob behaves in a way of its own.</summary>
@@ -9,5 +10,14 @@ public static class SpecialMobs
     /// <param name="mob">The mob, still being built.</param>
     /// <param name="tick">Up to when it has lived: a boss rebuilt on a client goes on where it was.</param>
     public static ISpecialMob? Create(MobData mob, int tick) =>
-        mob.ConstMob.Boss == null ? null : throw new System.NotImplementedException($"The behaviour of mob {mob.IdMob}");
+        mob.IdMob switch
+        {
+            4002 or 4003 or 4005 or 4006 or 4007 or 4009 or 4101 or 4102 or 4103 or 7001 => NotYet(mob),
+            4004 or 4008 or 5301 or 7002 => NotYet(mob),
+            6001 or 6002 => NotYet(mob),
+            8001 => NotYet(mob),
+            _ => null,
+        };
+
+    private static ISpecialMob NotYet(MobData mob) => throw new NotImplementedException($"The behaviour of mob {mob.IdMob}");
 }
