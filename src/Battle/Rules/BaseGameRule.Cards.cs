@@ -50,10 +50,23 @@ public abstract partial class BaseGameRule
     protected virtual bool FindRune(WorldData world, RuneBuffKey runeBuffKey, int idCard, out int runeValue) =>
         world.CardRunes.GetRuneValue(null, idCard, runeBuffKey, out runeValue);
 
-    protected void ReinforceCell(PlayerData player, ConstCard.TowerSkillMeta towerSkill)
+    /// <summary>The tower's buffs lie on the floor of the cells that it drew.</summary>
+    protected static void ReinforceCell(PlayerData player, ConstCard.TowerSkillMeta towerSkill)
     {
-        if (player.World.Board.ReinforceCellIndexes.Count > 0)
-            throw new NotImplementedException();
+        var tower = player.World.Tower.ConstCard!;
+        foreach (var cellIndex in player.World.Board.ReinforceCellIndexes)
+        {
+            var unit = player.World.Board.GetCells(cellIndex)!;
+            unit.TrySetFloorBuffStateOwner(tower.IdCard, tower.Lv, tower.Power, tower.Star, 0);
+            Lay(unit, towerSkill.ReinforceCellBuffType1, towerSkill.ReinforceCellBuffValue1);
+            Lay(unit, towerSkill.ReinforceCellBuffType2, towerSkill.ReinforceCellBuffValue2);
+        }
+
+        void Lay(UnitData unit, BuffType buffType, int value)
+        {
+            if (buffType != BuffType.None)
+                unit.AddFloorBuffState(buffType, value, tower.IdCard, 0, player.Upper.SharedData.Tick, 0);
+        }
     }
 
     /// <summary>Cards whose merges or hits collect a score for the board announce it here.</summary>

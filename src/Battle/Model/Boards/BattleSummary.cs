@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.ConstTable;
 
@@ -13,11 +12,23 @@ public sealed class BattleSummary
 
     public void Summary(int playerId, BoardSummary boardSummary) => boardSummaries.Add(playerId, boardSummary);
 
-    public int GetOpStarUnitCnt(int playerId, int star) => throw new NotImplementedException();
+    public int GetOpStarUnitCnt(int playerId, int star) => GetOpponent(playerId)?.GetStarUnitCnt(star) ?? 0;
 
-    public int GetUnitGroupCnt(int idPlayer, int idOriginCard) => throw new NotImplementedException();
+    public int GetUnitGroupCnt(int idPlayer, int idOriginCard) =>
+        boardSummaries.GetValueOrDefault(idPlayer)?.GetUnitGroupCountOnBoard(idOriginCard) ?? 0;
 
-    public int MaxUnitGroupCntOnBoard(int idPlayer) => throw new NotImplementedException();
+    public int MaxUnitGroupCntOnBoard(int idPlayer) => boardSummaries.GetValueOrDefault(idPlayer)?.MaxUnitGroupCntOnBoard() ?? 0;
 
-    public ConstCard? GetEnchantProjOp(int playerId, int cellIndex) => throw new NotImplementedException();
+    public ConstCard? GetEnchantProjOp(int playerId, int cellIndex) => GetOpponent(playerId)?.GetEnchantProjOp(cellIndex);
+
+    private BoardSummary? GetOpponent(int playerId)
+    {
+        foreach (var (id, summary) in boardSummaries)
+        {
+            if (id != playerId)
+                return summary;
+        }
+
+        return null;
+    }
 }

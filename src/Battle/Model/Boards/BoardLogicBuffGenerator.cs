@@ -28,6 +28,16 @@ public sealed class BoardLogicBuffGenerator(
     public int ScoreUnit { get; set; } = scoreUnit;
     public int Score { get; private set; }
 
+    /// <summary>A negative score is worth as much as a positive one.</summary>
+    public int GetBuffValue()
+    {
+        if (ScoreUnit < 1)
+            return 0;
+
+        var value = System.Math.Abs(Score) / ScoreUnit * BuffUnitValue;
+        return MaxBuffValue > 0 ? System.Math.Min(MaxBuffValue, value) : value;
+    }
+
     public void AddScore(int inc) => SetScore(Score + inc);
 
     public void SetScore(int newScore) => Score = MaxScore >= 1 ? System.Math.Clamp(newScore, -MaxScore, MaxScore) : newScore;

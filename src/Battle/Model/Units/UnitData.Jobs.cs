@@ -3,13 +3,24 @@ namespace Vorn.Tiel.Host.GameData;
 using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 
 /// <summary>What a unit does besides attacking: timed jobs, card skills, and actions when its card comes or goes.</summary>
 public sealed partial class UnitData
 {
     /// <summary>When the next job falls; -1 without one.</summary>
-    public int GetNextJobTick(int prevTick) =>
-        ConstCard is not { } card || card.JobType == JobType.None ? -1 : throw new NotImplementedException();
+    public int GetNextJobTick(int prevTick)
+    {
+        if (
+            ConstCard is not { JobType: not JobType.None } card
+            || HasBuffType(BuffType.Freeze)
+            || card.JobMaxCount >= 1 && SuccessJobCount >= card.JobMaxCount
+        )
+            return -1;
+
+        var next = LastJobTick <= CreateTick && card.JobInitTick >= 1 ? CreateTick + card.JobInitTick : LastJobTick + JobInterval;
+        return Math.Max(next, prevTick + 1);
+    }
 
     public void ProcessJob(int tick)
     {
@@ -19,16 +30,75 @@ public sealed partial class UnitData
     }
 
     /// <summary>Counts a job that succeeded, for cards whose jobs are limited.</summary>
-    public void OnJobComplete() => throw new NotImplementedException();
+    public void OnJobComplete()
+    {
+        if (UnitConstCard is not { UseSuccessJobCount: true })
+            return;
 
-    public void CardSkillBegin() => throw new NotImplementedException();
+        SuccessJobCount++;
+        SaveLocalDataToSyncData();
+    }
+
+    public void CardSkillBegin()
+    {
+        if (HasBuffType(BuffType.Freeze))
+            return;
+
+        CancelAttack();
+        ApplyBuffState(shared.Tick);
+        AttackState = UnitAttackState.CardSkill;
+        LastAttackTick = shared.Tick + cardSkillTime;
+        Upper.ReportCardSkillBegin(this);
+        OnCardSkill?.Invoke(this);
+    }
 
     public void CardSkillEnd() => AttackState = UnitAttackState.Cooling;
 
+    /// <summary>Whether a card that comes for this reason was there before, so that its arrival sets nothing off.</summary>
+    private static bool FilterActivateAction(UnitStateReason reason) =>
+        reason
+            is not (
+                UnitStateReason.None
+                or UnitStateReason.Summon
+                or UnitStateReason.CombineTgt
+                or UnitStateReason.CopySrc
+                or UnitStateReason.SuperCopySrc
+                or UnitStateReason.GrowUp
+                or UnitStateReason.Transform
+                or UnitStateReason.SummonByCard
+                or UnitStateReason.PurpleHeartKingCombine
+                or UnitStateReason.Decay
+                or UnitStateReason.DeathOverTime
+                or UnitStateReason.CombineStrigoySrc
+                or UnitStateReason.BelialKillUnit
+                or UnitStateReason.ChangeGeguteChampToJoker
+            );
+
     private void DoActivateAction()
     {
-        if (ConstCard is { } card && card.ActivateAction.ActivateActionType != ActivateActionType.None)
-            throw new NotImplementedException();
+        if (ConstCard?.ActivateAction is not { ActivateActionType: not ActivateActionType.None } action)
+            return;
+
+        switch (action.ActivateActionType)
+        {
+            case ActivateActionType.ApplyBuff:
+                if (FilterActivateAction(StateReason))
+                    return;
+
+                AddBuffState(action.BuffType, action.BuffValue, 0);
+                break;
+            case ActivateActionType.DispellNear:
+                if (FilterActivateAction(StateReason))
+                    return;
+
+                break;
+            case ActivateActionType.CreatePassiveObstacle:
+                break;
+            default:
+                throw new HostException("Not Implemented Yet", -75030);
+        }
+
+        Upper.ReportActivateAction(this, action.ActivateActionType);
     }
 
     private void DoDeactivateAction()

@@ -2,7 +2,10 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using System.Collections.Generic;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>Buffs that a unit draws from the boards: groups, rows, chains, and what stands opposite.</summary>
 public sealed partial class UnitData
@@ -23,25 +26,85 @@ public sealed partial class UnitData
     /// <summary>What a rune's effect counted, for the views.</summary>
     public int GetRuneBuffKeyParam(RuneBuffKey key) => runeBuffKeyParam.GetValueOrDefault(key);
 
+    /// <summary>Reads the unit's own buffs out of what stands on its board.</summary>
     public void RefreshSelfEnchant(BoardSummary summary)
     {
         SelfEnchantInfo.Clear();
         selfEnchant.Clear();
         ForcedNextAttackNum = ProjAttackNum.None;
-        if (ConstCard is { } card && IdCard > 0 && (card.UnitBuffType != UnitBuffType.None || card.UnitBuffExtraType != UnitBuffType.None))
-            throw new NotImplementedException();
+        if (ConstCard is not { } card || IdCard <= 0)
+            return;
+
+        ApplyUnitBuff(
+            card.UnitBuffType,
+            new(card.UnitBuffArg1, card.UnitBuffArg2, card.UnitBuffArg3, card.UnitBuffArg4, card.UnitBuffArg5, card.UnitBuffArg6),
+            summary
+        );
+        ApplyUnitBuff(
+            card.UnitBuffExtraType,
+            new(card.UnitBuffExtraArg1, card.UnitBuffExtraArg2, card.UnitBuffExtraArg3, card.UnitBuffExtraArg4, 0, 0),
+            summary
+        );
+        foreach (var (buffType, value) in summary.GetBoardBuffValue(IdCard))
+            AddSelfEnchant(buffType, value);
+
+        if (card.Summonee)
+            SummoneeBuffRate =
+                Star == MaxStar
+                    ? 10000
+                    : 10000 / Math.Max(1, summary.GetUnitGroupCountOnBoardExcMaxStar(ConstSummary.GetOriginIdCard(IdCard)));
+
+        // One unit attacks for its whole group.
+        DisableAttack = card.RepresentUnitOnGroup && summary.GetGroupRepresentCellIndex(ConnectedGroup) != CellIndex;
+        if (DisableAttack)
+        {
+            CancelAttack();
+            Target = 0;
+        }
+
+        ProjectileParam = ConstProj!.ChainLink ? (int)((long)summary.GetConnectedCnt(ConnectedGroup) * ConstProj.ChainLinkBp / 10000) : 0;
+        if (StrigoyStarCnt >= 1)
+            AddSelfEnchant(
+                BuffType.BuffDmgUpStrigoy,
+                StrigoyStarCnt * GameRuleHelper.GetConstCard(StrigoyCardKey, false)!.GetStrigoyBuffValue()
+            );
     }
 
     /// <summary>The second pass, once both boards are summed up.</summary>
     public void OnUpdateBattleSummary(int idPlayer, BattleSummary battleSummary)
     {
         runeBuffKeyParam[RuneBuffKey.rune_sp_gigacosmim_rival_cnt] = 0;
-        if (IdCard >= 1 && GetRuneValue(RuneBuffKey.rune_sp_gigacosmim_rival_cnt) != 0)
-            throw new NotImplementedException();
+        if (IdCard < 1)
+            return;
+
+        if (GetRuneValue(RuneBuffKey.rune_sp_gigacosmim_rival_cnt) is not 0 and var value)
+        {
+            var rivals = battleSummary.GetOpStarUnitCnt(idPlayer, Star);
+            if (rivals * value > 0)
+            {
+                runeBuffKeyParam[RuneBuffKey.rune_sp_gigacosmim_rival_cnt] = rivals;
+                AddSelfEnchant(BuffType.BuffDmgUp, rivals * value);
+            }
+        }
+
+        if (battleSummary.GetEnchantProjOp(idPlayer, CellIndex) is { } card)
+            AddEnchantProj(card.EnchantProjType, card);
     }
 
     /// <summary>Basis points by which the unit's enchants for others grow.</summary>
-    public int GetEnchantReinforceBp() => throw new NotImplementedException();
+    public int GetEnchantReinforceBp() =>
+        ConstCard?.EnchantReinforceType switch
+        {
+            null or EnchantReinforceType.None => 0,
+            EnchantReinforceType.UnitReinforce => Reinforce switch
+            {
+                1 => ConstCard.EnchantReinforceArg01,
+                2 => ConstCard.EnchantReinforceArg02,
+                3 => ConstCard.EnchantReinforceArg03,
+                _ => 0,
+            },
+            _ => throw new HostException("Not Implemented Yet", -75030),
+        };
 
     public bool IsConnectable() =>
         ConstCard is { } card

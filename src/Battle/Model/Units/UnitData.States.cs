@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using Google.Protobuf.Collections;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -20,9 +21,24 @@ public sealed partial class UnitData
     /// <summary>Those that end first come first.</summary>
     public ReadOnlySpan<StateLocalData> GetStateEnumerable() => localStates.Values;
 
-    /// <summary>Adds a state, unless a shield stops it. Without duration it has no end.</summary>
-    public bool AddBuffState(BuffType buffType, int buffValue, int idCard, int activeTick, int durationTick, bool ignoreShield) =>
-        throw new NotImplementedException();
+    /// <summary>Adds a state, unless it is a debuff that a shield stops. Without duration it has no end.</summary>
+    public bool AddBuffState(BuffType buffType, int buffValue, int idCard, int activeTick, int durationTick, bool ignoreShield)
+    {
+        if (
+            !ignoreShield
+            && GameRuleHelper.IsDebuff(buffType)
+            && !PassShields(ReflectionType.DeBuff, (int)buffType, buffValue, durationTick)
+        )
+            return false;
+        // Who is frozen does not freeze for longer.
+        if (buffType == BuffType.Freeze && durationTick > 0 && HasBuffType(BuffType.Freeze))
+            return false;
+
+        lastSnState++;
+        AddState(localStates, lastSnState, buffType, buffValue, idCard, activeTick, durationTick);
+        CheckBuffSummary();
+        return true;
+    }
 
     /// <summary>A state from the unit's own card, from now on.</summary>
     public void AddBuffState(BuffType buffType, int buffValue, int durationTick) =>
@@ -36,16 +52,25 @@ public sealed partial class UnitData
 
     public void ClearBuffState()
     {
-        if (localStates.Count > 0)
-            throw new NotImplementedException();
-
+        localStates.Clear();
+        buffSummary.Clear();
+        ApplyBuffState(shared.Tick);
         OnRefreshBuff?.Invoke(this);
     }
 
-    public void ClearDebuffState() => throw new NotImplementedException();
+    public void ClearDebuffState()
+    {
+        localStates.RemoveAll(static (_, state) => GameRuleHelper.IsDebuff(state.BuffType));
+        CheckBuffSummary();
+        OnDispell?.Invoke(this);
+    }
 
     /// <summary>Takes away all that one card gave.</summary>
-    public void ClearBuff(int idCard) => throw new NotImplementedException();
+    public void ClearBuff(int idCard)
+    {
+        localStates.RemoveAll((_, state) => state.IdCard == idCard);
+        CheckBuffSummary();
+    }
 
     public StateLocalData? GetLocalStateByBuffKey(long buffKey)
     {
@@ -89,7 +114,16 @@ public sealed partial class UnitData
         return false;
     }
 
-    public bool HasDebuff() => buffSummary.Count == 0 ? false : throw new NotImplementedException();
+    public bool HasDebuff()
+    {
+        for (var i = 0; i < buffSummary.Count; i++)
+        {
+            if (GameRuleHelper.IsDebuff(StateLocalData.FromBuffKey(buffSummary.KeyAt(i)).BuffType))
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>Enchant and states of a kind together.</summary>
     public int GetBuffValue(BuffType buffType)
@@ -133,12 +167,98 @@ public sealed partial class UnitData
         Save(localStates, syncData.States);
     }
 
+    private static void AddState(
+        FastSortedList<long, StateLocalData> states,
+        int sn,
+        BuffType buffType,
+        int buffValue,
+        int idCard,
+        int activeTick,
+        int durationTick
+    )
+    {
+        var state = new StateLocalData
+        {
+            Sn = sn,
+            BuffType = buffType,
+            IdCard = idCard,
+            BuffValue = buffValue,
+            ActiveTick = activeTick,
+            ExpireTick = durationTick == 0 ? int.MaxValue : activeTick + durationTick,
+        };
+        states.Add(state.GetSortKey(), state);
+    }
+
+    /// <summary>The buff of a projectile that hits the unit.</summary>
+    private bool AddBuffStateProj(ConstProjectile constProj, int durationTick)
+    {
+        var added = AddBuffState(
+            constProj.BuffType,
+            constProj.BuffValue,
+            constProj.IdCard,
+            shared.Tick,
+            durationTick,
+            constProj.BuffIgnoreShield
+        );
+        if (constProj.BuffType == BuffType.ShieldOnce)
+            ShieldOnceBrokenCardKey = constProj.GetConstCard().Key();
+        return added;
+    }
+
+    private void RemoveBuffState(BuffType buffType)
+    {
+        localStates.RemoveAll((_, state) => state.BuffType == buffType);
+        CheckBuffSummary();
+    }
+
+    /// <summary>Ends the states that are over.</summary>
+    private bool PurgeBuffState(int currentTick)
+    {
+        var purged = false;
+        while (localStates.Count > 0 && localStates.KeyAt(0) < StateLocalData.TimeToSortKey(currentTick + 1))
+        {
+            var state = localStates.ValueAt(0);
+            localStates.RemoveAt(0);
+            Upper.ReportUnitBuffExpired(this, state);
+            purged = true;
+        }
+
+        return purged;
+    }
+
     /// <summary>Folds the states into the summary. A unit that freezes or thaws starts its attack anew.</summary>
     private void CheckBuffSummary()
     {
-        if (localStates.Count > 0)
-            throw new NotImplementedException();
+        var wasFrozen = HasBuffType(BuffType.Freeze);
+        buffSummary.Clear();
+        for (var i = 0; i < localStates.Count; i++)
+        {
+            var state = localStates.ValueAt(i);
+            buffSummary[state.BuffKey] = buffSummary.TryGetValue(state.BuffKey, out var value)
+                ? Fold(state.BuffType, value, state.BuffValue)
+                : state.BuffValue;
+        }
+
+        if (wasFrozen != HasBuffType(BuffType.Freeze))
+        {
+            shared.DirtyUnit = true;
+            InfernoAttackDamage = 0;
+            CancelAttack();
+            AttackState = UnitAttackState.Cooling;
+        }
 
         buffStateDirty = true;
+        OnRefreshBuff?.Invoke(this);
+    }
+
+    private static int Fold(BuffType buffType, int value, int added)
+    {
+        if (buffType == BuffType.BuffDmgAdd)
+            return value + added;
+        if (buffType != BuffType.BuffDmgUpStack)
+            return Math.Max(value, added);
+
+        var max = ConstCommon.buff_dmg_up_stack_enchant_max;
+        return max >= 1 ? Math.Min(max, value + added) : value + added;
     }
 }

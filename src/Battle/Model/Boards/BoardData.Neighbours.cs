@@ -1,0 +1,213 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>What units get from the cells around them: enchants, groups, chains and bingos.</summary>
+public sealed partial class BoardData
+{
+    /// <summary>A frozen unit lends nothing, and no unit lends to its own card.</summary>
+    private void EnchantNeighbours(UnitData unit)
+    {
+        if (unit.HasBuffType(BuffType.Freeze))
+            return;
+
+        var (x, y) = CellIndexToXyIndex(unit.CellIndex);
+        foreach (var info in unit.UnitConstCard!.EnchantInfos)
+        {
+            if (info.BuffType == BuffType.None)
+                continue;
+
+            var value = info.Value + (int)((long)info.Value * unit.GetEnchantReinforceBp() / 10000);
+            switch (unit.UnitConstCard.EnchantApplyType)
+            {
+                case EnchantApplyType.NearCell:
+                    foreach (var neighbour in Neighbours(unit.CellIndex))
+                        Enchant(neighbour);
+                    break;
+                case EnchantApplyType.NearDiagonalCell:
+                    Enchant(XyIndexToCellIndex(x - 1, y - 1));
+                    Enchant(XyIndexToCellIndex(x + 1, y - 1));
+                    Enchant(XyIndexToCellIndex(x - 1, y + 1));
+                    Enchant(XyIndexToCellIndex(x + 1, y + 1));
+                    break;
+                case EnchantApplyType.OddLeftHorizEvenRightHoriz:
+                    var step = unit.Star % 2 == 0 ? 1 : -1;
+                    for (var column = x + step; XyIndexToCellIndex(column, y) is not NoCell and var cell; column += step)
+                    {
+                        if (cells[cell].IdCard == unit.IdCard)
+                            break;
+
+                        Enchant(cell);
+                    }
+
+                    break;
+                default:
+                    throw new LogicException("Not Implemented Yet.", -75127);
+            }
+
+            void Enchant(int cellIndex)
+            {
+                if (GetCells(cellIndex) is { IdCard: not 0 } target && target.IdCard != unit.IdCard)
+                    target.AddEnchant(info.BuffType, value);
+            }
+        }
+    }
+
+    private void EnchantNeighboursProjectiles(UnitData unit, ConstCard card)
+    {
+        if (card.EnchantProjType == BuffType.None || unit.HasBuffType(BuffType.Freeze))
+            return;
+
+        foreach (var neighbour in Neighbours(unit.CellIndex))
+        {
+            if (cells[neighbour].IdCard != 0)
+                cells[neighbour].AddEnchantProj(card.EnchantProjType, card);
+        }
+    }
+
+    /// <summary>Units of one card that touch by an edge, directly or through others, share a group.</summary>
+    private void CheckConnectedUnits()
+    {
+        foreach (var unit in cells.Values)
+            unit.ConnectedGroup = 0;
+
+        foreach (var unit in cells.Values)
+        {
+            if (!unit.IsConnectable())
+                continue;
+
+            if (unit.ConnectedGroup == 0)
+            {
+                unit.ConnectedGroup = summary.GetNewConnectedGroupId();
+                summary.IncreaseConnectedCnt(unit.ConnectedGroup);
+            }
+
+            var (x, y) = CellIndexToXyIndex(unit.CellIndex);
+            Connect(unit, GetCells(XyIndexToCellIndex(x + 1, y)));
+            Connect(unit, GetCells(XyIndexToCellIndex(x, y + 1)));
+        }
+
+        foreach (var unit in cells.Values)
+        {
+            if (unit.IsConnectable() && unit.ConstCard!.RepresentUnitOnGroup)
+                summary.UpdateUnitConnectedGroupInfo(unit.ConnectedGroup, unit);
+        }
+    }
+
+    private void Connect(UnitData unit, UnitData? neighbour)
+    {
+        if (neighbour == null || neighbour.IdCard != unit.IdCard || neighbour.ConnectedGroup == unit.ConnectedGroup)
+            return;
+
+        if (neighbour.ConnectedGroup == 0)
+        {
+            neighbour.ConnectedGroup = unit.ConnectedGroup;
+            summary.IncreaseConnectedCnt(unit.ConnectedGroup);
+            return;
+        }
+
+        var merged = neighbour.ConnectedGroup;
+        foreach (var other in cells.Values)
+        {
+            if (other.ConnectedGroup == merged)
+                other.ConnectedGroup = unit.ConnectedGroup;
+        }
+
+        summary.UnionConnectedGroup(unit.ConnectedGroup, merged);
+    }
+
+    private void CheckBingos()
+    {
+        foreach (var unit in cells.Values)
+        {
+            if (unit.CanBeBingo())
+                summary.CountBingo(unit);
+        }
+    }
+
+    /// <summary>Every receiver takes the strongest line that ends at it; of equal ones the one that it had.</summary>
+    private void CheckChainBuffReceivers()
+    {
+        foreach (var unit in cells.Values)
+        {
+            if (unit.ConstCard is not { UnitBuffType: UnitBuffType.ChainBuffReceiver })
+                continue;
+
+            var previous = unit.GetPrevBuffProviderCellIndex();
+            var (best, bestCell) = (0L, NoCell);
+            foreach (var neighbour in Neighbours(unit.CellIndex))
+            {
+                var value = GetChainBuff(unit, neighbour, 10000);
+                if (value > best || value == best && value > 0 && neighbour == previous)
+                    (best, bestCell) = (value, neighbour);
+            }
+
+            if (best > 0)
+                summary.AddChainBuff(unit.CellIndex, best, bestCell);
+        }
+    }
+
+    /// <summary>The product of all providers of the line that reaches a unit through a neighbour; 0 for none.</summary>
+    private long GetChainBuff(UnitData receiver, int providerCellIndex, long buffBp)
+    {
+        var provider = cells[providerCellIndex];
+        if (!GameRuleHelper.CanUnitChainBuffProvider(provider) || !GameRuleHelper.IsChainBuffConnected(provider, receiver))
+            return 0;
+
+        var value = buffBp * (provider.Star * provider.ConstCard!.UnitBuffArg1 + 10000) / 10000;
+        var result = value;
+        foreach (var neighbour in Neighbours(providerCellIndex))
+        {
+            if (GetChainBuff(provider, neighbour, value) is not 0 and var longer)
+                result = longer;
+        }
+
+        return result;
+    }
+
+    private void CheckUniquePropertyBingos()
+    {
+        for (var y = 0; y < MaxYCount; y++)
+            CheckUniquePropertyBingo(true, y, MaxXCount);
+        for (var x = 0; x < MaxXCount; x++)
+            CheckUniquePropertyBingo(false, x, MaxYCount);
+    }
+
+    /// <summary>Whether a row holds one card with all different properties, or a column one with all equal ones.</summary>
+    private void CheckUniquePropertyBingo(bool horizontal, int axis, int length)
+    {
+        var idCard = 0;
+        var properties = 0;
+        var value = 0;
+        for (var i = 0; i < length; i++)
+        {
+            var unit = cells[horizontal ? XyIndexToCellIndex(i, axis) : XyIndexToCellIndex(axis, i)];
+            if (!unit.CanBeUniquePropertyBingo() || i > 0 && unit.IdCard != idCard)
+                return;
+
+            idCard = unit.IdCard;
+            if (unit.UniqueProperty <= 0)
+                throw new HostException(
+                    $"Unique Property 의 값이 0보다 커야 함. id_card:{idCard}, cell_index:{unit.CellIndex} ",
+                    -75468
+                );
+
+            var card = unit.ConstCard!;
+            value = horizontal ? card.UnitBuffArg2 : System.Math.Max(card.UnitBuffArg3, card.UnitBuffArg2);
+            // One property matches all others.
+            if (unit.UniqueProperty == card.UnitBuffArg1)
+                continue;
+
+            var property = 1 << (unit.UniqueProperty - 1);
+            if (properties != 0 && horizontal == ((properties & property) != 0))
+                return;
+
+            properties |= property;
+        }
+
+        summary.AddUniquePropertyBingo(idCard, horizontal, axis, value);
+    }
+}
