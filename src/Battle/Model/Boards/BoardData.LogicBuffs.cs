@@ -17,11 +17,7 @@ public sealed partial class BoardData
 
     public IReadOnlyList<BoardLogicBuffGenerator> GetGenerators() => logicBuffGenerators;
 
-    public BoardLogicBuffGenerator? GetLogicBuffGenerator(
-        BoardLogicBuffGeneratorType generatorType,
-        int idCard,
-        bool targetIsSameToIdCard
-    )
+    public BoardLogicBuffGenerator? GetLogicBuffGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard)
     {
         foreach (var generator in logicBuffGenerators)
         {

@@ -190,10 +190,7 @@ public sealed partial class BoardData
 
             idCard = unit.IdCard;
             if (unit.UniqueProperty <= 0)
-                throw new HostException(
-                    $"Unique Property 의 값이 0보다 커야 함. id_card:{idCard}, cell_index:{unit.CellIndex} ",
-                    -75468
-                );
+                throw new HostException($"Unique Property 의 값이 0보다 커야 함. id_card:{idCard}, cell_index:{unit.CellIndex} ", -75468);
 
             var card = unit.ConstCard!;
             value = horizontal ? card.UnitBuffArg2 : System.Math.Max(card.UnitBuffArg3, card.UnitBuffArg2);

@@ -155,10 +155,7 @@ public sealed partial class UnitData
     {
         floorBuffStateSummary.Clear();
         floorBuffStackCount.Clear();
-        if (
-            localFloorBuffStates.Count > 0
-            && !(Upper.GetTowerId() == FloorBuffStateOwnerIdCard && Upper.IsTowerSilence(shared.Tick))
-        )
+        if (localFloorBuffStates.Count > 0 && !(Upper.GetTowerId() == FloorBuffStateOwnerIdCard && Upper.IsTowerSilence(shared.Tick)))
         {
             var stackOp = GetFloorBuffParam(-75422).FloorBuffStackOp;
             for (var i = 0; i < localFloorBuffStates.Count; i++)
