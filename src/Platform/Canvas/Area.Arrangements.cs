@@ -47,18 +47,18 @@ public sealed partial class Area
 
     private Vector2 MeasureRow(float inner)
     {
-        var (used, share) = SumRow(inner);
+        var row = SumRow(inner);
         float highest = 0;
         for (int i = 0; i < ChildCount; i++)
             if (Laid(i) is { } child)
-                highest = Math.Max(highest, child.Measure(child.WidthInRow(inner, share)).Y + child.margin.Down);
-        return new Vector2(share > 0 && !float.IsPositiveInfinity(inner) ? inner : used, highest);
+                highest = Math.Max(highest, child.Measure(child.WidthInRow(inner, row)).Y + child.margin.Down);
+        return new Vector2(row.Share > 0 && !float.IsPositiveInfinity(inner) ? inner : row.Used, highest);
     }
 
-    /// <summary>The width that a row's fixed areas and gaps use, and the width of one share of what is left.</summary>
-    private (float Used, float Share) SumRow(float inner)
+    private RowSum SumRow(float inner)
     {
         float used = -gap,
+            yielding = 0,
             weights = 0;
         for (int i = 0; i < ChildCount; i++)
         {
@@ -67,32 +67,39 @@ public sealed partial class Area
 
             used += gap + child.margin.Across;
             if (child.width.Kind == Extent.Kinds.Share && !float.IsPositiveInfinity(inner))
+            {
                 weights += child.width.Value;
-            else
-                used += child.WidthInRow(inner, 0);
+                continue;
+            }
+
+            float own = child.WidthInRow(inner, new RowSum(0, 0, 1));
+            used += own;
+            if (child.width.Kind == Extent.Kinds.Content)
+                yielding += own;
         }
 
-        return (Math.Max(0, used), weights > 0 ? Math.Max(0, inner - used) / weights : 0);
+        float squeeze = used > inner && yielding > 0 ? Math.Max(0, 1 - (used - inner) / yielding) : 1;
+        return new RowSum(Math.Max(0, used), weights > 0 ? Math.Max(0, inner - used) / weights : 0, squeeze);
     }
 
-    private float WidthInRow(float inner, float share) =>
+    private float WidthInRow(float inner, in RowSum row) =>
         width.Kind switch
         {
             Extent.Kinds.Units => width.Value,
-            Extent.Kinds.Share when share > 0 || !float.IsPositiveInfinity(inner) => width.Value * share,
-            _ => Measure(Math.Max(0, inner - margin.Across)).X,
+            Extent.Kinds.Share when !float.IsPositiveInfinity(inner) => width.Value * row.Share,
+            _ => Measure(Math.Max(0, inner - margin.Across)).X * row.Squeeze,
         };
 
     private void ArrangeRow(Vector2 corner, Vector2 inner)
     {
-        var (used, share) = SumRow(inner.X);
-        float x = corner.X + (share > 0 ? 0 : Math.Max(0, inner.X - used) * justify);
+        var row = SumRow(inner.X);
+        float x = corner.X + (row.Share > 0 ? 0 : Math.Max(0, inner.X - row.Used) * justify);
         for (int i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
 
-            float w = child.WidthInRow(inner.X, share);
+            float w = child.WidthInRow(inner.X, row);
             float h = child.HeightIn(inner.Y, w);
             float y = corner.Y + child.margin.Top + (inner.Y - child.margin.Down - h) * child.align.Y;
             child.PlaceAt(x + child.margin.Left, y, w, h);
@@ -247,4 +254,10 @@ public sealed partial class Area
         var wanted = Measure(Math.Max(0, inner - margin.Across));
         return width.Kind == Extent.Kinds.Units ? wanted with { X = width.Value } : wanted;
     }
+
+    /// <summary>
+    /// What a row's fixed areas and gaps use, the width of one share of what is left, and what remains of those as wide as
+    /// their content where there is too little room: texts shrink.
+    /// </summary>
+    private readonly record struct RowSum(float Used, float Share, float Squeeze);
 }

@@ -13,12 +13,18 @@ public sealed partial class Area
 
     internal Canvas? Canvas { get; private set; }
 
+    internal IArranger? Arranger { get; private set; }
+
+    /// <summary>Whether what is in it moves past a window, so that most of it need not be drawn.</summary>
+    internal bool IsScrolled { get; set; }
+
     internal void RefreshGraphics()
     {
         Graphics = Object.Components.OfType<Graphic>().ToArray();
         Group = Object.GetComponent<CanvasGroup>();
         Mask = Object.GetComponent<Mask>();
         Canvas = Object.GetComponent<Canvas>();
+        Arranger = Object.GetComponent<IArranger>();
         Invalidate();
     }
 }

@@ -94,15 +94,16 @@ public sealed partial class Area
         set => Set(ref floats, value);
     }
 
+    /// <summary>Whether its size follows what is in it.</summary>
+    internal bool FollowsContent => width.Kind == Extent.Kinds.Content || height.Kind == Extent.Kinds.Content;
+
     /// <summary>Says that sizes have to be found anew, here and above, before the next picture.</summary>
     public void Invalidate()
     {
-        isArranged = false;
-        measuredFor = float.NaN;
-        for (var above = Parent as Area; above is { isArranged: true }; above = above.Parent as Area)
+        for (var area = this; area != null && (area == this || area.isArranged || area.IsMeasured); area = area.Parent as Area)
         {
-            above.isArranged = false;
-            above.measuredFor = float.NaN;
+            area.isArranged = false;
+            area.measuredFor = float.NaN;
         }
     }
 
@@ -119,17 +120,12 @@ public sealed partial class Area
     /// <summary>The size it wants when this width is there.</summary>
     public Vector2 Measure(float available)
     {
-        if (measuredFor == available)
+        if (IsMeasured && IsSameFor(available))
             return measured;
 
         bool isOpen = width.Kind == Extent.Kinds.Content || (width.Kind == Extent.Kinds.Share && float.IsPositiveInfinity(available));
         float outer = width.Kind == Extent.Kinds.Units ? width.Value : available;
-        float inner = Math.Max(0, outer - padding.Across);
-        var content = MeasureChildren(inner);
-        foreach (var component in Object.Components)
-            if (component is IMeasured own)
-                content = Vector2.Max(content, own.Measure(inner));
-
+        var content = isOpen || height.Kind != Extent.Kinds.Units ? MeasureContent(Math.Max(0, outer - padding.Across)) : default;
         measured = new Vector2(
             isOpen ? content.X + padding.Across : outer,
             Math.Min(maxHeight, height.Kind == Extent.Kinds.Units ? height.Value : content.Y + padding.Down)
@@ -155,8 +151,17 @@ public sealed partial class Area
         }
 
         isArranged = true;
+        if (ChildCount == 0 && Arranger is null)
+            return;
+
         var inner = new Vector2(Math.Max(0, size.X - padding.Across), Math.Max(0, size.Y - padding.Down));
         var corner = new Vector2(padding.Left, padding.Top) - pivot * size;
+        if (Arranger != null)
+        {
+            Arranger.Arrange(corner, inner);
+            return;
+        }
+
         switch (arrangement)
         {
             case Arrangement.Row:
@@ -176,6 +181,23 @@ public sealed partial class Area
         for (int i = 0; i < ChildCount; i++)
             if (GetChild(i) is Area child && child.Object.ActiveSelf && (child.floats || arrangement == Arrangement.Free))
                 child.ArrangeIn(corner, inner);
+    }
+
+    private bool IsMeasured => !float.IsNaN(measuredFor);
+
+    /// <summary>Any width between the one it was offered and the one it took gives the same again.</summary>
+    private bool IsSameFor(float available) =>
+        available == measuredFor
+        || width.Kind == Extent.Kinds.Units
+        || (width.Kind == Extent.Kinds.Content && available < measuredFor && available >= measured.X);
+
+    private Vector2 MeasureContent(float inner)
+    {
+        var content = Arranger is null ? MeasureChildren(inner) : default;
+        foreach (var component in Object.Components)
+            if (component is IMeasured own)
+                content = Vector2.Max(content, own.Measure(inner));
+        return content;
     }
 
     private void Set<T>(ref T field, T value)
@@ -218,7 +240,8 @@ public sealed partial class Area
             }
         );
 
-    private void PlaceAt(float x, float y, float w, float h)
+    /// <summary>Gives it this place and size, measured from the pivot of its parent.</summary>
+    internal void PlaceAt(float x, float y, float w, float h)
     {
         var wanted = new Vector2(x, y) + pivot * new Vector2(w, h);
         if (wanted != place)

@@ -13,6 +13,7 @@ public sealed partial class Area : Transform
     private Vector2 size;
     private Vector2 pivot = new(0.5f);
     private Vector2 place;
+    private Vector2 stretch = Vector2.One;
 
     internal Area(SceneObject owner)
         : base(owner) { }
@@ -22,6 +23,21 @@ public sealed partial class Area : Transform
 
     /// <summary>What the area covers, around its pivot. Graphics draw into it.</summary>
     public SKRect Rect => SKRect.Create(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+
+    /// <summary>What its padding leaves of <see cref="Rect"/>.</summary>
+    public SKRect Room
+    {
+        get
+        {
+            var rect = Rect;
+            return new SKRect(
+                rect.Left + padding.Left,
+                rect.Top + padding.Top,
+                Math.Max(rect.Left + padding.Left, rect.Right - padding.Right),
+                Math.Max(rect.Top + padding.Top, rect.Bottom - padding.Bottom)
+            );
+        }
+    }
 
     /// <summary>The point that it turns and grows around, in parts of its size.</summary>
     public Vector2 Pivot
@@ -58,6 +74,20 @@ public sealed partial class Area : Transform
         set => LocalScale = new Vector3(value, value, 1);
     }
 
+    /// <summary>What its scale is multiplied with for a moment: what gives way to a finger.</summary>
+    public Vector2 Stretch
+    {
+        get => stretch;
+        set
+        {
+            if (stretch == value)
+                return;
+
+            stretch = value;
+            Moved();
+        }
+    }
+
     /// <summary>What the area covers on the canvas; turned areas give the box around them.</summary>
     public SKRect CanvasRect => ToCanvas.MapRect(Rect);
 
@@ -72,6 +102,8 @@ public sealed partial class Area : Transform
     }
 
     protected override Vector3 Origin => new(place, 0);
+
+    protected override Vector3 Shape => new(stretch, 1);
 
     /// <summary>Whether a point of the canvas lies in the area.</summary>
     public bool Contains(Vector2 canvasPoint) => ToLocal(canvasPoint) is var p && Rect.Contains(p.X, p.Y);

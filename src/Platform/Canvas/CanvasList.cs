@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>All canvases of a stage, laid out and drawn from back to front into a window of any size.</summary>
 public sealed class CanvasList
@@ -13,13 +14,16 @@ public sealed class CanvasList
     private int sequence;
 
     /// <summary>The colour beside the canvases in windows that are too wide.</summary>
-    public SKColor Ground { get; set; } = new(0xFF1E1740);
+    public SKColor Ground { get; set; } = Theme.Ink;
 
     /// <summary>Where the canvases lie in the window.</summary>
     public Viewport View { get; private set; } = Viewport.Fit(Viewport.Width, Viewport.Height);
 
     /// <summary>Width and height of all canvases in logical units.</summary>
     public Vector2 Size => new(Viewport.Width, View.ShownHeight);
+
+    /// <summary>What the system covers at the edges of the canvases, in logical units.</summary>
+    public Edges SafeEdges { get; set; }
 
     /// <summary>Fits the canvases into a window of this size.</summary>
     public void Fit(int pixelWidth, int pixelHeight) => View = Viewport.Fit(pixelWidth, pixelHeight);
@@ -45,10 +49,12 @@ public sealed class CanvasList
         surface.Clear(Ground);
         int count = surface.Save();
         var matrix = View.Matrix;
-        surface.ClipRect(matrix.MapRect(SKRect.Create(Size.X, Size.Y)));
+        var shown = SKRect.Create(Size.X, Size.Y);
+        surface.ClipRect(matrix.MapRect(shown));
+        PartCache.PixelScale = View.Scale;
         foreach (var canvas in canvases)
         {
-            painter.Begin(surface, View.Scale);
+            painter.Begin(surface, View.Scale, shown);
             canvas.Draw(painter, matrix);
         }
 

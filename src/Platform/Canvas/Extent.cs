@@ -74,3 +74,10 @@ public interface IMeasured
     /// <summary>The size it wants when no more than this width is there.</summary>
     global::System.Numerics.Vector2 Measure(float width);
 }
+
+/// <summary>A component that places the areas in its own one, in the place of an <see cref="Arrangement"/>.</summary>
+internal interface IArranger
+{
+    /// <param name="corner">The upper left corner of the room inside of the padding.</param>
+    void Arrange(global::System.Numerics.Vector2 corner, global::System.Numerics.Vector2 room);
+}

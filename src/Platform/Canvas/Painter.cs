@@ -1,65 +1,83 @@
 namespace Vorn.Tiel.Platform;
 
 using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
 
-/// <summary>What graphics draw with: the surface, and how faded, grey and magnified everything is at this moment.</summary>
+/// <summary>
+/// What graphics draw with, and what they stand on. Whatever a graphic changes here holds for all that lies on it: letters on
+/// a dark ground turn white by themselves.
+/// </summary>
 public sealed class Painter
 {
-    private static readonly SKColorFilter Greying = SKColorFilter.CreateColorMatrix([
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.24f,
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.23f,
-        0.26f,
-        0.35f,
-        0.09f,
-        0,
-        0.29f,
-        0,
-        0,
-        0,
-        1,
-        0,
-    ]);
+    private Setting now;
 
-    private readonly SKPaint picture = new() { IsAntialias = true };
+    internal Painter() { }
 
-    /// <summary>The surface, already turned so that a graphic's area lies at its own coordinates.</summary>
-    public SKCanvas Surface { get; private set; } = null!;
+    /// <summary>Draws in the area's own coordinates, faded, coloured and greyed as the graphic and the groups above it say.</summary>
+    public Pen Pen { get; } = new(null!);
+
+    public SKCanvas Surface => Pen.Surface;
 
     /// <summary>Pixels per logical unit; pictures that are kept are made at this scale.</summary>
     public float PixelScale { get; private set; } = 1;
 
-    /// <summary>How opaque the groups above leave things, 0 to 1.</summary>
-    public float Alpha { get; internal set; } = 1;
-
-    /// <summary>Whether a group above takes the colour out.</summary>
-    public bool IsGrey { get; internal set; }
-
-    public SKColorFilter? Filter => IsGrey ? Greying : null;
-
-    /// <summary>The colour, faded as the groups above say.</summary>
-    public SKColor Fade(SKColor colour) => Alpha >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * Alpha + 0.5f));
-
-    /// <summary>Draws a picture into a box, coloured, faded and greyed.</summary>
-    public void Draw(SKImage image, SKRect box, SKColor colour) => Draw(image, SKRect.Create(image.Width, image.Height), box, colour);
-
-    public void Draw(SKImage image, SKRect part, SKRect box, SKColor colour)
+    /// <summary>The colour of the area that everything lies in: shadows and tabs take it.</summary>
+    public Hue Ground
     {
-        picture.Color = SKColors.White.WithAlpha(Fade(colour).Alpha);
-        picture.ColorFilter = Filter;
-        SKColorFilter? tint = null;
-        if ((uint)colour << 8 != 0xFFFFFF00)
-            picture.ColorFilter = tint = SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.Modulate);
-        Surface.DrawImage(image, part, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None), picture);
-        tint?.Dispose();
+        get => now.Ground;
+        set => now.Ground = value;
     }
 
-    internal void Begin(SKCanvas surface, float pixelScale) => (Surface, PixelScale, Alpha, IsGrey) = (surface, pixelScale, 1, false);
+    /// <summary>The colour of letters and marks that have none of their own.</summary>
+    public SKColor Ink
+    {
+        get => now.Ink;
+        set => now.Ink = value;
+    }
+
+    /// <summary>The same for what is said in passing.</summary>
+    public SKColor QuietInk
+    {
+        get => now.QuietInk;
+        set => now.QuietInk = value;
+    }
+
+    /// <summary>How far all that stands on the graphic goes down with it: set by what sinks under the finger.</summary>
+    public float Sink { get; set; }
+
+    /// <summary>Draws a picture, or a part of it, into a box.</summary>
+    public void Draw(SKImage image, SKRect part, SKRect box) =>
+        Surface.DrawImage(image, part, box, new SKSamplingOptions(SKFilterMode.Linear), Dyes.For(Pen.Multiply, Pen.IsGrey));
+
+    internal ref Setting Now => ref now;
+
+    internal void Begin(SKCanvas surface, float pixelScale, SKRect shown)
+    {
+        (Pen.Surface, PixelScale, Sink) = (surface, pixelScale, 0);
+        now = new Setting
+        {
+            Alpha = 1,
+            Shown = shown,
+            Ground = Theme.Night,
+            Ink = SKColors.White,
+            QuietInk = Theme.Night.Tint,
+        };
+    }
+
+    internal void Take(Graphic graphic)
+    {
+        Pen.Multiply = now.Alpha >= 1 ? graphic.Colour : graphic.Colour.Faded(now.Alpha);
+        Pen.IsGrey = now.IsGrey || graphic.IsGrey;
+    }
+
+    /// <summary>All that holds for an area and what is in it, until the areas beside it are drawn.</summary>
+    internal struct Setting
+    {
+        public float Alpha;
+        public bool IsGrey;
+        public SKRect Shown;
+        public Hue Ground;
+        public SKColor Ink;
+        public SKColor QuietInk;
+    }
 }

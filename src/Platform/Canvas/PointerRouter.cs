@@ -3,42 +3,6 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.Numerics;
 
-/// <summary>Where the pointer is on the canvas, where it went down, and how far it moved since the last event.</summary>
-public readonly record struct PointerEvent(Vector2 Position, Vector2 Start, Vector2 Delta);
-
-/// <summary>A component that can be pressed. The first one at or above the graphic under the pointer gets the press and all that follows.</summary>
-public interface IPressTarget
-{
-    void OnPress(in PointerEvent at);
-
-    /// <summary>The pointer moved while pressed; <paramref name="isOver"/> says whether it is still above the target.</summary>
-    void OnPressMove(in PointerEvent at, bool isOver) { }
-
-    void OnRelease(in PointerEvent at, bool isOver);
-
-    /// <summary>The press came to nothing: a drag took over, or the target vanished.</summary>
-    void OnPressCancel();
-}
-
-/// <summary>A component that follows a drag: a list, a slider, a card. A drag that it wants ends the press below it.</summary>
-public interface IDragTarget
-{
-    /// <summary>Whether this movement, the first that is clearly one, is for this target.</summary>
-    bool WantsDrag(Vector2 movement);
-
-    void OnDragBegin(in PointerEvent at);
-
-    void OnDrag(in PointerEvent at);
-
-    void OnDragEnd(in PointerEvent at);
-}
-
-/// <summary>A component that turns with the wheel.</summary>
-public interface IWheelTarget
-{
-    bool OnWheel(Vector2 turn);
-}
-
 /// <summary>Leads the pointer to what lies under it: one press, one drag at a time.</summary>
 public sealed class PointerRouter
 {
@@ -49,6 +13,7 @@ public sealed class PointerRouter
     private Graphic? pressedGraphic;
     private IPressTarget? pressed;
     private IDragTarget? dragged;
+    private IHoverTarget? hovered;
     private bool isDecided;
     private Vector2 start;
 
@@ -56,6 +21,9 @@ public sealed class PointerRouter
 
     /// <summary>Raised for each press before anything gets it: menus close when the press is elsewhere.</summary>
     public event Action<Graphic?>? Pressing;
+
+    /// <summary>Plays the sound of a control; whoever has the sounds sets it.</summary>
+    public Action<string>? PlaySound { get; set; }
 
     public bool IsDown { get; private set; }
 
@@ -73,9 +41,12 @@ public sealed class PointerRouter
         isDecided = false;
         pressedGraphic = stage.Canvases.Pick(position);
         stage.Guard(this, static r => r.Pressing?.Invoke(r.pressedGraphic));
+        var at = new PointerEvent(position, position, default);
+        if (Catch(at))
+            return;
+
         pressed = Find<IPressTarget>(pressedGraphic);
-        if (pressed != null)
-            stage.Guard(this, static r => r.pressed!.OnPress(new PointerEvent(r.start, r.start, default)));
+        pressed?.OnPress(at);
     }
 
     public void Move(Vector2 position)
@@ -83,7 +54,10 @@ public sealed class PointerRouter
         var at = new PointerEvent(position, start, position - Position);
         Position = position;
         if (!IsDown)
+        {
+            Hover(Find<IHoverTarget>(stage.Canvases.Pick(position)));
             return;
+        }
 
         if (!isDecided && Vector2.Distance(position, start) > DragThreshold)
             Decide(position - start, at);
@@ -149,24 +123,53 @@ public sealed class PointerRouter
         return found;
     }
 
+    private void Hover(IHoverTarget? now)
+    {
+        if (now == hovered)
+            return;
+
+        if (hovered is Component { IsDestroyed: false })
+            hovered.OnHover(false);
+        hovered = now;
+        now?.OnHover(true);
+    }
+
+    private bool Catch(in PointerEvent at)
+    {
+        for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
+            if (
+                up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target && ((IDragTarget)target).Catches(at)
+            )
+            {
+                Drag((IDragTarget)target, at);
+                return true;
+            }
+
+        return false;
+    }
+
     private void Decide(Vector2 movement, in PointerEvent at)
     {
         isDecided = true;
         for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
-        {
             if (
-                up.Object.GetComponent<IDragTarget>() is not Component { IsActiveAndEnabled: true } target
-                || !((IDragTarget)target).WantsDrag(movement)
+                up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target
+                && ((IDragTarget)target).WantsDrag(movement)
             )
-                continue;
+            {
+                Drag((IDragTarget)target, at);
+                return;
+            }
+    }
 
-            var press = pressed;
-            pressed = null;
-            if (press is Component { IsDestroyed: false })
-                press.OnPressCancel();
-            dragged = (IDragTarget)target;
-            dragged.OnDragBegin(at);
-            return;
-        }
+    private void Drag(IDragTarget target, in PointerEvent at)
+    {
+        var press = pressed;
+        pressed = null;
+        if (press is Component { IsDestroyed: false })
+            press.OnPressCancel();
+        isDecided = true;
+        dragged = target;
+        target.OnDragBegin(at);
     }
 }

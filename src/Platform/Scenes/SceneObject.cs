@@ -78,7 +78,7 @@ public sealed class SceneObject
 
         components.Add(component);
         component.Attach(this);
-        if (component is Graphic or CanvasGroup or Mask or Canvas or IMeasured)
+        if (component is Graphic or CanvasGroup or Mask or Canvas or IMeasured or IArranger)
             (Transform as Area)?.RefreshGraphics();
         if (IsActive)
         {

@@ -89,7 +89,7 @@ public class Transform
             if (!isWorldKnown)
             {
                 world =
-                    Matrix4x4.CreateScale(localScale)
+                    Matrix4x4.CreateScale(localScale * Shape)
                     * Matrix4x4.CreateFromQuaternion(localRotation)
                     * Matrix4x4.CreateTranslation(localPosition + Origin);
                 if (Parent != null)
@@ -118,6 +118,9 @@ public class Transform
 
     /// <summary>Where local position zero lies in the parent. A canvas layout puts it elsewhere.</summary>
     protected virtual Vector3 Origin => Vector3.Zero;
+
+    /// <summary>What its scale is multiplied with for a moment.</summary>
+    protected virtual Vector3 Shape => Vector3.One;
 
     public Transform GetChild(int index) => children[index];
 

@@ -22,7 +22,11 @@ public sealed partial class TextBlock
 
     /// <summary>Draws it with its upper left corner here, or about this point where it has no limits.</summary>
     /// <param name="multiply">Multiplies all colours; fades with its alpha.</param>
-    public void Draw(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey = false)
+    public void Draw(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey = false) =>
+        Draw(surface, x, y, style.Colour, multiply, isGrey);
+
+    /// <summary>The same with another colour in place of the style's.</summary>
+    public void Draw(SKCanvas surface, float x, float y, SKColor ink, SKColor multiply, bool isGrey)
     {
         fill ??= new SKPaint { IsAntialias = true };
         if (style.Edge > 0)
@@ -45,13 +49,13 @@ public sealed partial class TextBlock
 
         foreach (var piece in pieces)
         {
-            var colour = piece.Colour ?? style.Colour;
+            var colour = piece.Colour ?? ink;
             fill.Color = (isGrey ? Dyes.Grey(colour) : colour).Multiply(multiply);
             surface.DrawText(piece.Glyphs, x, y, fill);
         }
 
         foreach (var sign in signs)
-            sign.Icon.Draw(surface, x + sign.Place.X, y + sign.Place.Y, sign.Size, sign.Colour ?? style.Colour, multiply, isGrey);
+            sign.Icon.Draw(surface, x + sign.Place.X, y + sign.Place.Y, sign.Size, sign.Colour ?? ink, multiply, isGrey);
     }
 
     public void Draw(SKCanvas surface, float x, float y, float alpha = 1) => Draw(surface, x, y, SKColors.White.Faded(alpha));

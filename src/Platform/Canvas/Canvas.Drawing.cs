@@ -1,0 +1,132 @@
+namespace Vorn.Tiel.Platform;
+
+using SkiaSharp;
+
+public sealed partial class Canvas
+{
+    /// <summary>How far things may stand out of a piece of a list and still show at its edge.</summary>
+    private const float StandingOut = 120;
+
+    internal void Draw(Painter painter, SKMatrix view)
+    {
+        for (var above = Transform.Parent as Area; above != null; above = above.Parent as Area)
+            if (above.Group is { Enabled: true } group)
+            {
+                painter.Now.Alpha *= group.Alpha;
+                painter.Now.IsGrey |= group.IsGrey;
+            }
+
+        if (painter.Now.Alpha > 0)
+            Draw(Area, painter, view, true);
+    }
+
+    private static void Draw(Area area, Painter painter, SKMatrix view, bool isTop)
+    {
+        if (!area.Object.ActiveSelf || (!isTop && area.Canvas is { Enabled: true }) || IsOutOfSight(area, painter))
+            return;
+
+        var before = painter.Now;
+        int layers = -1;
+        if (area.Group is { Enabled: true } group)
+        {
+            if (group.Alpha <= 0)
+                return;
+
+            painter.Now.IsGrey |= group.IsGrey;
+            painter.Now.Alpha *= group.Alpha;
+            if (group is { IsFlat: true, Alpha: < 1 })
+            {
+                layers = Layer(painter, (byte)(255 * painter.Now.Alpha));
+                painter.Now.Alpha = 1;
+            }
+        }
+
+        if (area.Mask is { Enabled: true } mask)
+        {
+            int count = painter.Surface.Save();
+            layers = layers < 0 ? count : layers;
+            painter.Surface.SetMatrix(Place(view, area));
+            if (mask.Picture != null)
+                painter.Surface.SaveLayer();
+            else
+                mask.Clip(painter.Surface);
+            painter.Now.Shown = SKRect.Intersect(painter.Now.Shown, area.CanvasRect);
+        }
+
+        if (area.Graphics.Length > 0)
+            DrawGraphics(area, painter, ref view);
+
+        for (int i = 0; i < area.ChildCount; i++)
+            if (area.GetChild(i) is Area child)
+                Draw(child, painter, view, false);
+
+        if (area.Mask is { Enabled: true, Picture: { } shape })
+            Cut(area, painter, view, shape);
+        if (layers >= 0)
+            painter.Surface.RestoreToCount(layers);
+        painter.Now = before;
+    }
+
+    private static void DrawGraphics(Area area, Painter painter, ref SKMatrix view)
+    {
+        painter.Surface.SetMatrix(Place(view, area));
+        foreach (var graphic in area.Graphics)
+        {
+            if (!graphic.Enabled || graphic.Colour.Alpha == 0)
+                continue;
+
+            painter.Take(graphic);
+            graphic.Draw(painter);
+            if (painter.Sink == 0)
+                continue;
+
+            view.TransY += painter.Sink * view.ScaleY;
+            painter.Sink = 0;
+            painter.Surface.SetMatrix(Place(view, area));
+        }
+    }
+
+    /// <summary>Leads from the area to the pixels. The view only scales and moves.</summary>
+    private static SKMatrix Place(in SKMatrix view, Area area)
+    {
+        var m = area.ToCanvas;
+        return new SKMatrix(
+            m.ScaleX * view.ScaleX,
+            m.SkewX * view.ScaleX,
+            m.TransX * view.ScaleX + view.TransX,
+            m.SkewY * view.ScaleY,
+            m.ScaleY * view.ScaleY,
+            m.TransY * view.ScaleY + view.TransY,
+            0,
+            0,
+            1
+        );
+    }
+
+    /// <summary>Whether a piece of something that scrolls lies beyond its window.</summary>
+    private static bool IsOutOfSight(Area area, Painter painter)
+    {
+        if (area.Parent is not Area { IsScrolled: true })
+            return false;
+
+        var rect = area.CanvasRect;
+        rect.Inflate(StandingOut, StandingOut);
+        return !rect.IntersectsWith(painter.Now.Shown);
+    }
+
+    private static int Layer(Painter painter, byte alpha)
+    {
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(alpha) };
+        return painter.Surface.SaveLayer(paint);
+    }
+
+    /// <summary>Leaves of the open layer only what lies under the picture. A layer of its own keeps the edge clean when scaled.</summary>
+    private static void Cut(Area area, Painter painter, SKMatrix view, SKImage shape)
+    {
+        painter.Surface.SetMatrix(Place(view, area));
+        using var keep = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        painter.Surface.SaveLayer(keep);
+        painter.Surface.DrawImage(shape, area.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        painter.Surface.Restore();
+    }
+}

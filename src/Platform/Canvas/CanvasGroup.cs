@@ -1,0 +1,18 @@
+namespace Vorn.Tiel.Platform;
+
+/// <summary>Fades, greys out or locks an object and all below it.</summary>
+public sealed class CanvasGroup : Component
+{
+    public float Alpha { get; set; } = 1;
+
+    public bool IsGrey { get; set; }
+
+    /// <summary>Fades as one picture, so that nothing shines through what covers it. Costs a layer.</summary>
+    public bool IsFlat { get; set; }
+
+    /// <summary>Whether what is below reacts to the pointer; the pointer doesn't pass through.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Whether the pointer meets anything below.</summary>
+    public bool TakesPointer { get; set; } = true;
+}

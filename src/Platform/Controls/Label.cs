@@ -1,0 +1,158 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Platform.Text;
+
+/// <summary>
+/// Letters on a canvas: a name, an amount, a text of several lines. They take the colour that suits what they stand on, and
+/// get smaller before they are cut.
+/// </summary>
+public sealed class Label : Graphic, IMeasured
+{
+    private TextBlock? block;
+    private string language = "";
+    private (float Width, Vector2 Size) wanted;
+
+    /// <summary>May hold tags for colours, sizes and signs; see <see cref="Markup"/>.</summary>
+    public string Text
+    {
+        get;
+        set => Change(ref field, value);
+    } = "";
+
+    public Face Face
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    public float Size
+    {
+        get;
+        set => Change(ref field, value);
+    } = Theme.Body;
+
+    /// <summary>Width of the dark outline, for letters on pictures.</summary>
+    public float Edge
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>A sign in front of the text.</summary>
+    public Icon? Icon
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    public HorizontalAlign Align
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    public VerticalAlign Stand
+    {
+        get;
+        set => Change(ref field, value);
+    } = VerticalAlign.Middle;
+
+    /// <summary>Whether it may take several lines.</summary>
+    public bool Wraps
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>0 for as many as there is room for.</summary>
+    public int MostLines
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>How small the letters may get before the text is cut: 1 keeps their size, 0 stands for two thirds.</summary>
+    public float SmallestScale
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>Shows tags as they stand: for what players write.</summary>
+    public bool IsPlain
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>The colour of the letters; without one it suits the ground.</summary>
+    public SKColor? Ink { get; set; }
+
+    /// <summary>Said in passing: the ground's second colour.</summary>
+    public bool IsQuiet { get; set; }
+
+    /// <summary>The size that the text takes when no more than this width is there.</summary>
+    public Vector2 Measure(float width)
+    {
+        if (Text.Length == 0 && Icon is null)
+            return new Vector2(0, Size * TextStyle.Leading);
+
+        var laid = Lay(new TextLimits(Wraps && float.IsFinite(width) ? width : 0, 0, Wraps, MostLines: MostLines, IsPlain: IsPlain));
+        wanted = (width, new Vector2(Math.Min(width, laid.Width + 0.5f), laid.Height));
+        return wanted.Size;
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (Text.Length == 0 && Icon is null)
+            return;
+
+        var room = Area.Room;
+        if (block is null || language != Fonts.Language)
+        {
+            if (room.Width < 1)
+                return;
+
+            language = Fonts.Language;
+            block = Lay(new TextLimits(room.Width, room.Height, Wraps, Align, Stand, MostLines, SmallestScale, IsPlain));
+        }
+
+        var ink = Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
+        block.Draw(painter.Surface, room.Left, room.Top, ink, painter.Pen.Multiply, painter.Pen.IsGrey);
+    }
+
+    protected internal override void OnResized() => block = null;
+
+    private TextBlock Lay(TextLimits limits)
+    {
+        string shown = Text;
+        if (Icon != null)
+        {
+            shown = $"<sprite name={Icon.Name}>{(shown.Length > 0 ? " " : "")}{(IsPlain ? Markup.Escape(shown) : shown)}";
+            limits = limits with { IsPlain = false };
+        }
+
+        return TextBlock.Of(shown, new TextStyle(Size, SKColors.White, Face, Edge), limits);
+    }
+
+    /// <summary>A count that runs needs no new layout as long as it takes the same room.</summary>
+    private void Change<T>(ref T place, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(place, value))
+            return;
+
+        place = value;
+        block = null;
+        if (Object is null || !Area.FollowsContent)
+            return;
+
+        var before = wanted;
+        if (before.Width == 0 || Measure(before.Width) != before.Size)
+            Area.Invalidate();
+    }
+}

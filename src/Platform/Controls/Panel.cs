@@ -1,0 +1,182 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>What a panel is made of. Those with a dark line are there to be pressed.</summary>
+public enum PanelKind
+{
+    /// <summary>White paper with a soft shadow: facts lie on it.</summary>
+    Paper,
+
+    /// <summary>A sunk field: values, inputs, lists.</summary>
+    Well,
+
+    /// <summary>A flat field in the lightest step of its colour: a row that stands out.</summary>
+    Tint,
+
+    /// <summary>A field in the colour of an area or a grade, with the role plates on it.</summary>
+    Field,
+
+    /// <summary>A solid piece on a lip, which sinks under the finger.</summary>
+    Block,
+
+    /// <summary>A flat white piece that can be pressed.</summary>
+    Pill,
+
+    /// <summary>The row in which tabs lie.</summary>
+    TabRow,
+
+    /// <summary>One tab: paper when it is chosen, otherwise only its letters.</summary>
+    Tab,
+
+    /// <summary>One of several small choices: coloured when it is chosen.</summary>
+    Chip,
+
+    /// <summary>A leaning plate behind a short word.</summary>
+    Ribbon,
+
+    /// <summary>A small plate with a dark line: new, waiting.</summary>
+    Mark,
+
+    /// <summary>A dark plate on the edge of a card.</summary>
+    Plate,
+
+    /// <summary>A dark field that explains.</summary>
+    Night,
+}
+
+/// <summary>What other things stand on. It tells them the colour that suits them.</summary>
+public sealed class Panel : Graphic, IShowsPress, IShowsChoice
+{
+    public PanelKind Kind { get; set; }
+
+    /// <summary>Without one it takes the colour of its area, and buttons are white.</summary>
+    public Hue? Hue { get; set; }
+
+    /// <summary>Radius of its corners; 0 for what suits its kind.</summary>
+    public float Round { get; set; }
+
+    public State State { get; set; }
+
+    public bool IsHovered { get; set; }
+
+    public bool IsChosen { get; set; }
+
+    /// <summary>Thickness of a block's lip.</summary>
+    public float Lip { get; set; } = Theme.Lip;
+
+    public override void Draw(Painter painter)
+    {
+        var pen = painter.Pen;
+        var r = Area.Rect;
+        bool isOnPaper = painter.Ink == Theme.Ink;
+        var ground = painter.Ground;
+        var hue = Hue ?? ground;
+        switch (Kind)
+        {
+            case PanelKind.Paper:
+                pen.Paper(r, ground, RoundOr(Theme.Large));
+                Stand(painter, Theme.Ink, Theme.Quiet);
+                break;
+            case PanelKind.Well when isOnPaper:
+                pen.Well(r, RoundOr(Theme.Medium));
+                break;
+            case PanelKind.Well:
+                pen.Flat(r, hue.Deep.WithAlpha(150), RoundOr(Theme.Medium));
+                break;
+            case PanelKind.Tint:
+                pen.Flat(r, hue.Tint, RoundOr(Theme.Medium));
+                Stand(painter, Theme.Ink, Theme.Quiet);
+                break;
+            case PanelKind.Field:
+                if (Round > 0)
+                    pen.RoundField(hue, r, Round);
+                else
+                    pen.Field(hue, r);
+                painter.Ground = hue;
+                Stand(painter, hue.Text);
+                break;
+            case PanelKind.Block:
+                DrawBlock(painter, r);
+                break;
+            case PanelKind.Pill:
+                pen.Pill(r);
+                Stand(painter, Theme.Ink, Theme.Quiet);
+                break;
+            case PanelKind.TabRow:
+                pen.TabRow(r, ground);
+                Stand(painter, SKColors.White);
+                break;
+            case PanelKind.Tab:
+                if (IsChosen)
+                {
+                    pen.ChosenTab(r.Grow(-8));
+                    Stand(painter, ground.Deep);
+                }
+
+                break;
+            case PanelKind.Chip:
+                pen.Flat(r, IsChosen ? hue.Base : isOnPaper ? Theme.Mist : hue.Deep.WithAlpha(150), RoundOr(22));
+                if (IsChosen || !isOnPaper)
+                    Stand(painter, hue.Text);
+                else
+                    Stand(painter, Theme.Quiet, Theme.Quiet);
+                break;
+            case PanelKind.Ribbon:
+                pen.Ribbon(r, hue.Base);
+                Stand(painter, hue.Text);
+                break;
+            case PanelKind.Mark:
+                hue = Hue ?? Theme.Bad;
+                pen.Mark(r, hue);
+                Stand(painter, hue.Text);
+                break;
+            case PanelKind.Plate:
+                pen.Flat(r, Theme.Ink, RoundOr(r.Height / 2));
+                Stand(painter, SKColors.White, Theme.Night.Tint);
+                break;
+            case PanelKind.Night:
+                pen.Flat(r, Theme.Ink, RoundOr(Theme.Medium));
+                Stand(painter, SKColors.White, Theme.Night.Tint);
+                break;
+        }
+    }
+
+    void IShowsPress.ShowPress(State state, bool isHovered) => (State, IsHovered) = (state, isHovered);
+
+    void IShowsChoice.ShowChoice(bool isChosen, bool atOnce) => IsChosen = isChosen;
+
+    private static void Stand(Painter painter, SKColor ink) => Stand(painter, ink, ink.Faded(0.78f));
+
+    private static void Stand(Painter painter, SKColor ink, SKColor quiet) => (painter.Ink, painter.QuietInk) = (ink, quiet);
+
+    private void DrawBlock(Painter painter, SKRect r)
+    {
+        var hue = Hue ?? Theme.Plain;
+        painter.Pen.Block(r, IsHovered ? Lit(hue) : hue, RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f)), State, Lip);
+        painter.Sink = Parts.Sink(State, Lip);
+        if (State == State.Off)
+            Stand(painter, Theme.Quiet, Theme.Quiet);
+        else if (hue.Text == Theme.Ink)
+            Stand(painter, Theme.Ink, hue == Theme.Plain ? Theme.Quiet : Theme.Ink.Faded(0.78f));
+        else
+            Stand(painter, SKColors.White);
+    }
+
+    /// <summary>A mouse above a piece turns up its light.</summary>
+    private static Hue Lit(Hue hue) =>
+        hue.Base == SKColors.White
+            ? hue with
+            {
+                Base = Theme.Mist,
+            }
+            : hue with
+            {
+                Light = hue.Light.Mix(SKColors.White, 0.3f),
+                Base = hue.Base.Mix(hue.Light, 0.5f),
+            };
+
+    private float RoundOr(float usual) => Round > 0 ? Round : usual;
+}

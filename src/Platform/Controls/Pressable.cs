@@ -1,0 +1,138 @@
+namespace Vorn.Tiel.Platform;
+
+using System.Collections.Generic;
+using System.Numerics;
+using R3;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>A graphic that looks different under the finger.</summary>
+internal interface IShowsPress
+{
+    void ShowPress(State state, bool isHovered);
+}
+
+/// <summary>
+/// Something that can be tapped. It answers at once: it sinks under the finger, acts when the finger leaves, and stretches
+/// once while that goes on.
+/// </summary>
+public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickTarget
+{
+    private static readonly Vector2 PressedIn = new(0.96f);
+    private readonly Subject<Unit> taps = new();
+    private readonly List<IShowsPress> faces = [];
+    private Tween stretch;
+    private bool isPressed;
+    private bool isHovered;
+
+    /// <summary>Whether it can be used now. Otherwise it looks so, and a tap only reaches <see cref="OnTap"/>.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowFace();
+        }
+    } = true;
+
+    /// <summary>The sound of a tap; empty for none.</summary>
+    public string Sound { get; set; } = "Click";
+
+    /// <summary>Every tap, also while it can't be used: to say why not.</summary>
+    public Observable<Unit> OnTap => taps;
+
+    /// <summary>Does what a tap does.</summary>
+    public void Click()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+
+        if (Interactable)
+        {
+            if (Sound.Length > 0)
+                Stage.Pointer.PlaySound?.Invoke(Sound);
+            Act();
+        }
+
+        if (!IsDestroyed)
+            taps.OnNext(Unit.Default);
+    }
+
+    void IPressTarget.OnPress(in PointerEvent at) => Press(true);
+
+    void IPressTarget.OnPressMove(in PointerEvent at, bool isOver) => Press(isOver);
+
+    void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
+    {
+        bool wasPressed = isPressed;
+        Press(false);
+        if (!isOver)
+            return;
+
+        if (wasPressed)
+            stretch = Tween
+                .Start(
+                    Area,
+                    null,
+                    static (area, at) => ((Area)area).Stretch = at.AsVector2(),
+                    new Vector4(1),
+                    Theme.Release,
+                    new Vector4(1.07f, 0.94f, 0, 0)
+                )
+                .Eased(Ease.SlapOn)
+                .InRealTime();
+        Click();
+    }
+
+    void IPressTarget.OnPressCancel() => Press(false);
+
+    void IHoverTarget.OnHover(bool isOver)
+    {
+        isHovered = isOver;
+        ShowFace();
+    }
+
+    /// <summary>What a tap does while it can be used.</summary>
+    protected abstract void Act();
+
+    protected override void OnWake()
+    {
+        Object.GetComponents(faces);
+        ShowFace();
+    }
+
+    protected override void OnDisable()
+    {
+        (isPressed, isHovered) = (false, false);
+        stretch.Kill();
+        Area.Stretch = Vector2.One;
+        ShowFace();
+    }
+
+    protected override void OnDestroy() => taps.OnCompleted();
+
+    private void Press(bool pressed)
+    {
+        if (isPressed == pressed || (pressed && !Interactable))
+            return;
+
+        isPressed = pressed;
+        stretch.Kill();
+        Area.Stretch = pressed && !HasBlock ? PressedIn : Vector2.One;
+        ShowFace();
+    }
+
+    /// <summary>Pieces without a lip give way as a whole.</summary>
+    private bool HasBlock => Object.GetComponent<Panel>() is { Kind: PanelKind.Block };
+
+    private void ShowFace()
+    {
+        foreach (var face in faces)
+            face.ShowPress(
+                !Interactable ? State.Off
+                    : isPressed ? State.Pressed
+                    : State.Rest,
+                isHovered && Interactable
+            );
+    }
+}

@@ -1,0 +1,142 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Numerics;
+
+/// <content>How it follows the finger, and how it comes to rest.</content>
+public sealed partial class ScrollView
+{
+    private const float Notch = 170;
+
+    /// <summary>Part of its speed that is lost in a second, as the exponent of a fall.</summary>
+    private const float Friction = 2.4f;
+    private const float Spring = 13;
+    private const float SlowestFling = 12;
+    private const float SettleSeconds = 0.3f;
+
+    private float speed;
+    private float held;
+    private float lastHeld;
+    private float wheelRest;
+    private Vector2 seen;
+
+    private float Delta => Math.Max(0.001f, Stage.Time.UnscaledDelta);
+
+    bool IDragTarget.Catches(in PointerEvent at)
+    {
+        bool moves = Math.Abs(speed) > 60 || way.IsPlaying;
+        Stop();
+        return moves;
+    }
+
+    bool IDragTarget.WantsDrag(Vector2 movement) =>
+        Travel > 0 && (IsHorizontal ? Math.Abs(movement.X) > Math.Abs(movement.Y) : Math.Abs(movement.Y) >= Math.Abs(movement.X));
+
+    void IDragTarget.OnDragBegin(in PointerEvent at)
+    {
+        Stop();
+        IsDragged = true;
+        held = lastHeld = position;
+    }
+
+    void IDragTarget.OnDrag(in PointerEvent at)
+    {
+        held -= Along(at.Delta);
+        Place(Stretched(held));
+    }
+
+    void IDragTarget.OnDragEnd(in PointerEvent at)
+    {
+        IsDragged = false;
+        if (Settle is null || position < 0 || position > Travel)
+            return;
+
+        float target = Settle(position + speed / Friction);
+        ScrollTo(target, SettleSeconds);
+    }
+
+    bool IWheelTarget.OnWheel(Vector2 turn)
+    {
+        float notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
+        float target = Math.Clamp(position + wheelRest - notches * Notch, 0, Travel);
+        if (Travel <= 0)
+            return false;
+
+        float rest = target - position;
+        Stop();
+        wheelRest = rest;
+        return true;
+    }
+
+    void IAnimationStep.OnAnimate()
+    {
+        if (seen != Area.Size)
+        {
+            seen = Area.Size;
+            Moved?.Invoke();
+        }
+
+        if (IsDragged)
+        {
+            float now = (held - lastHeld) / Delta;
+            speed += (now - speed) * (1 - MathF.Exp(-Delta * 30));
+            lastHeld = held;
+            return;
+        }
+
+        if (way.IsPlaying)
+            return;
+
+        if (wheelRest != 0)
+            TurnOn();
+        else if (position < 0 || position > Travel)
+            SpringBack();
+        else if (speed != 0)
+            RollOn();
+    }
+
+    /// <summary>Where a finger that pulls beyond an end brings it: less and less far.</summary>
+    private float Stretched(float wanted)
+    {
+        float beyond = wanted < 0 ? wanted : Math.Max(0, wanted - Travel);
+        if (beyond == 0)
+            return wanted;
+
+        float room = Along(Area.Size);
+        float given = room * (1 - 1 / (Math.Abs(beyond) * 0.55f / room + 1));
+        return wanted < 0 ? -given : Travel + given;
+    }
+
+    private void RollOn()
+    {
+        Place(position + speed * Delta);
+        speed *= MathF.Exp(-Friction * Delta);
+        if (Math.Abs(speed) < SlowestFling)
+            speed = 0;
+    }
+
+    private void SpringBack()
+    {
+        float end = position < 0 ? 0 : Travel;
+        speed *= MathF.Exp(-2 * Spring * Delta);
+        float next = end + (position + speed * Delta - end) * MathF.Exp(-Spring * Delta);
+        if (Math.Abs(next - end) < 0.5f)
+            (next, speed) = (end, 0);
+        Place(next);
+    }
+
+    private void TurnOn()
+    {
+        float step = wheelRest * (1 - MathF.Exp(-16 * Delta));
+        wheelRest -= step;
+        if (Math.Abs(wheelRest) < 0.5f)
+            (step, wheelRest) = (step + wheelRest, 0);
+        Place(position + step);
+    }
+
+    private void Stop()
+    {
+        way.Kill();
+        (speed, wheelRest) = (0, 0);
+    }
+}
