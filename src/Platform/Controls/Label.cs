@@ -8,13 +8,14 @@ using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Platform.Text;
 
 /// <summary>
-/// Letters on a canvas: a name, an amount, a text of several lines. They take the colour that suits what they stand on, and
-/// get smaller before they are cut.
+/// Letters on a canvas: a name, an amount, a text of several lines. They stand in their area as it stands in its parent, take
+/// the colour that suits what is below them, and get smaller before they are cut.
 /// </summary>
 public sealed class Label : Graphic, IMeasured
 {
     private TextBlock? block;
     private string language = "";
+    private Vector2 align;
     private (float Width, Vector2 Size) wanted;
 
     /// <summary>May hold tags for colours, sizes and signs; see <see cref="Markup"/>.</summary>
@@ -49,18 +50,6 @@ public sealed class Label : Graphic, IMeasured
         get;
         set => Change(ref field, value);
     }
-
-    public HorizontalAlign Align
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
-    public VerticalAlign Stand
-    {
-        get;
-        set => Change(ref field, value);
-    } = VerticalAlign.Middle;
 
     /// <summary>Whether it may take several lines.</summary>
     public bool Wraps
@@ -113,13 +102,24 @@ public sealed class Label : Graphic, IMeasured
             return;
 
         var room = Area.Room;
-        if (block is null || language != Fonts.Language)
+        if (block is null || align != Area.Align || language != Fonts.Language)
         {
             if (room.Width < 1)
                 return;
 
-            language = Fonts.Language;
-            block = Lay(new TextLimits(room.Width, room.Height, Wraps, Align, Stand, MostLines, SmallestScale, IsPlain));
+            (align, language) = (Area.Align, Fonts.Language);
+            block = Lay(
+                new TextLimits(
+                    room.Width,
+                    room.Height,
+                    Wraps,
+                    (HorizontalAlign)(int)(align.X * 2),
+                    (VerticalAlign)(int)(align.Y * 2),
+                    MostLines,
+                    SmallestScale,
+                    IsPlain
+                )
+            );
         }
 
         var ink = Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);

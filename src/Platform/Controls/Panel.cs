@@ -7,8 +7,14 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>What a panel is made of. Those with a dark line are there to be pressed.</summary>
 public enum PanelKind
 {
+    /// <summary>Nothing: only a place that can be touched.</summary>
+    Flat,
+
     /// <summary>White paper with a soft shadow: facts lie on it.</summary>
     Paper,
+
+    /// <summary>The paper of a window. Its head lies in the colour of the area, cut off aslant.</summary>
+    Sheet,
 
     /// <summary>A sunk field: values, inputs, lists.</summary>
     Well,
@@ -43,8 +49,14 @@ public enum PanelKind
     /// <summary>A dark plate on the edge of a card.</summary>
     Plate,
 
-    /// <summary>A dark field that explains.</summary>
-    Night,
+    /// <summary>The paper of news that come by themselves.</summary>
+    Toast,
+
+    /// <summary>The bubble of a message.</summary>
+    Message,
+
+    /// <summary>The dark bubble of the player's own messages.</summary>
+    OwnMessage,
 }
 
 /// <summary>What other things stand on. It tells them the colour that suits them.</summary>
@@ -64,6 +76,9 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 
     public bool IsChosen { get; set; }
 
+    /// <summary>Height of a sheet's head at its higher side; 0 for none.</summary>
+    public float Head { get; set; }
+
     /// <summary>Thickness of a block's lip.</summary>
     public float Lip { get; set; } = Theme.Lip;
 
@@ -78,6 +93,11 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
         {
             case PanelKind.Paper:
                 pen.Paper(r, ground, RoundOr(Theme.Large));
+                Stand(painter, Theme.Ink, Theme.Quiet);
+                break;
+            case PanelKind.Sheet:
+                pen.Sheet(r, hue, Head);
+                painter.Ground = hue;
                 Stand(painter, Theme.Ink, Theme.Quiet);
                 break;
             case PanelKind.Well when isOnPaper:
@@ -137,9 +157,14 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 pen.Flat(r, Theme.Ink, RoundOr(r.Height / 2));
                 Stand(painter, SKColors.White, Theme.Night.Tint);
                 break;
-            case PanelKind.Night:
-                pen.Flat(r, Theme.Ink, RoundOr(Theme.Medium));
-                Stand(painter, SKColors.White, Theme.Night.Tint);
+            case PanelKind.Toast:
+                pen.ToastPaper(r, hue);
+                Stand(painter, Theme.Ink, Theme.Quiet);
+                break;
+            case PanelKind.Message or PanelKind.OwnMessage:
+                bool isOwn = Kind == PanelKind.OwnMessage;
+                pen.Message(r, ground, isOwn);
+                Stand(painter, isOwn ? SKColors.White : Theme.Ink, isOwn ? Theme.Night.Tint : Theme.Quiet);
                 break;
         }
     }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
 using R3;
+using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>A graphic that shows whether something is chosen.</summary>
 internal interface IShowsChoice
@@ -10,7 +11,7 @@ internal interface IShowsChoice
 }
 
 /// <summary>Is on or off, alone or as one of a <see cref="ToggleGroup"/>.</summary>
-public sealed class Toggle : Pressable
+public sealed class Toggle : Pressable, ISortsParts
 {
     private readonly Subject<bool> changes = new();
     private readonly List<IShowsChoice> faces = [];
@@ -43,7 +44,20 @@ public sealed class Toggle : Pressable
     /// <summary>Shown only while it is off.</summary>
     public List<SceneObject> ShownOff { get; } = [];
 
+    /// <summary>Lets a graphic of another object show its state.</summary>
+    internal void Show(IShowsChoice face) => faces.Add(face);
+
     public void SetWithoutNotice(bool on) => Set(on, false);
+
+    bool ISortsParts.Take(string word, SceneObject part)
+    {
+        if (word is not ("on" or "off"))
+            return false;
+
+        (word == "on" ? ShownOn : ShownOff).Add(part);
+        part.SetActive(isOn == (word == "on"));
+        return true;
+    }
 
     protected override void Act()
     {
@@ -73,7 +87,7 @@ public sealed class Toggle : Pressable
 
         isOn = on;
         Show(!IsActiveAndEnabled);
-        if (on)
+        if (on && Object != null)
             (Group ??= Object.GetComponentInParent<ToggleGroup>())?.Choose(this, isNoticed);
         if (isNoticed && !IsDestroyed)
             changes.OnNext(on);

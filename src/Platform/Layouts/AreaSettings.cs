@@ -29,9 +29,11 @@ internal static class AreaSettings
         "alpha",
     ];
 
-    public static bool TrySet(SceneObject made, string name, string value)
+    public static bool TrySet(Part part, string name, string value)
     {
+        var made = part.Frame;
         var area = made.Area;
+        var inner = part.Content.Area;
         switch (name)
         {
             case "width":
@@ -54,16 +56,16 @@ internal static class AreaSettings
                 area.Margin = Edges(value);
                 return true;
             case "padding":
-                area.Padding = Edges(value);
+                inner.Padding = Edges(value);
                 return true;
             case "gap":
-                area.Gap = Number(value);
+                inner.Gap = Number(value);
                 return true;
             case "columns":
-                area.Columns = (int)Number(value);
+                inner.Columns = (int)Number(value);
                 return true;
             case "justify":
-                area.Justify = Number(value);
+                inner.Justify = Number(value);
                 return true;
             case "pivot":
                 area.Pivot = Pair(value);
@@ -81,7 +83,7 @@ internal static class AreaSettings
                 area.Floats = bool.Parse(value);
                 return true;
             case "off":
-                made.SetActive(!bool.Parse(value));
+                part.Object.SetActive(!bool.Parse(value));
                 return true;
             case "alpha":
                 made.GetOrAddComponent<CanvasGroup>().Alpha = Number(value);

@@ -5,185 +5,197 @@ using System.Collections.Generic;
 using System.Linq;
 
 /// <summary>Makes the objects of one layout and fills the fields of the components that it names.</summary>
-internal sealed class LayoutBuilder(Layouts layouts, LayoutFile file)
+/// <param name="owners">Components whose fields the lines below them fill, the innermost last.</param>
+/// <param name="stencil">What the line that uses this layout gives it, if it is a stencil.</param>
+/// <param name="mistakes">Takes all mistakes; without it the first one is thrown.</param>
+internal sealed partial class LayoutBuilder(
+    Layouts layouts,
+    LayoutFile file,
+    List<FieldOwner> owners,
+    Stencil? stencil = null,
+    List<LayoutException>? mistakes = null
+)
 {
-    /// <summary>Components whose fields the lines below them fill, the innermost last.</summary>
-    private readonly List<Owner> owners = [];
-
     public Layouts Layouts => layouts;
 
     public SceneObject Build()
     {
-        var root = Build(file.Root, null);
-        root.Name = file.Root.Component.Length > 0 ? file.Root.Component : file.Name;
+        var root = Build(file.Root, null)!;
+        root.Name = file.Root.Components.Count > 0 ? file.Root.Components[0] : file.Name;
         return root;
     }
 
     /// <summary>Makes a template of lines that stand in this file.</summary>
-    public Template Later(LayoutNode node) => new($"{file.Name}:{node.Line}", () => new LayoutBuilder(layouts, file).Build(node, null));
-
-    private SceneObject Build(LayoutNode node, Transform? parent)
+    public Template Later(LayoutNode node)
     {
-        var made = char.IsUpper(node.Kind[0]) ? BuildOther(node) : SceneObject.OnCanvas(node.Name.Length > 0 ? node.Name : node.Kind);
+        var filled = (stencil?.Fill(node) ?? node) with { Name = "" };
+        if (mistakes != null)
+            new LayoutBuilder(layouts, file, [], stencil, mistakes).Build(filled, null);
+        return new Template($"{file.Name}:{node.Line}", () => new LayoutBuilder(layouts, file, [], stencil).Build(filled, null)!);
+    }
+
+    public void Complain(LayoutNode node, string text)
+    {
+        var mistake = new LayoutException(file.Name, node.Line, text);
+        if (mistakes is null)
+            throw mistake;
+
+        mistakes.Add(mistake);
+    }
+
+    public void Write(Label label, string text)
+    {
+        if (!text.StartsWith('@'))
+            label.Text = text;
+        else if (layouts.TextBinder is { } bind)
+            bind(label, text[1..]);
+        else
+            label.Text = text[1..];
+    }
+
+    private SceneObject? Build(LayoutNode line, Transform? parent)
+    {
+        var node = stencil?.Fill(line) ?? line;
+        if (node.Kind == "rest")
+        {
+            KeepRest(node, parent!);
+            return null;
+        }
+
+        var owner = node.Name.Length > 0 ? FindOwner(node) : null;
+        if (owner?.Fields?.Parts[node.Name].Item == typeof(Template))
+        {
+            Put(node, owner, Later(node));
+            return null;
+        }
+
+        var made = node.IsOtherLayout ? BuildOther(node, out var inner) : Make(node, out inner);
         if (parent != null)
             made.Transform.SetParent(parent, false);
+        var part = new Part(this, inner is null ? node : node with { Settings = inner.Unused.ToDictionary() }, made);
+        if (inner?.Content != null)
+            part.Content = inner.Content;
+        if (!node.IsOtherLayout)
+            BuildPart(part);
 
-        var part = new Part(this, node, made);
-        Owner? owner = null;
-        try
-        {
-            if (!char.IsUpper(node.Kind[0]))
-                FindPart(node)(part);
-            if (node.Component.Length > 0)
-                owners.Add(owner = new Owner(AddComponent(node, made), node.Line));
-            if (node.TextId.Length > 0)
-                layouts.TextBinder?.Invoke(made, node.TextId);
-            foreach (var (name, value) in part.Unread())
-                Set(node, made, name, value);
-        }
-        catch (Exception e) when (e is FormatException or ArgumentException or OverflowException)
-        {
-            throw new LayoutException(file.Name, node.Line, $"expected {e.Message}");
-        }
+        int open = owners.Count;
+        AddComponents(node, made);
+        if (owner != null && inner is not { TakesName: true })
+            Fill(node, owner, made);
+        if (inner is null)
+            ShowText(part);
+        foreach (var (name, value) in part.Unread())
+            Set(part, name, value, open);
 
-        if (node.Name.Length > 0)
-            Fill(node, made, part.Value, owner);
         if (!part.KeepsChildren)
             foreach (var child in node.Children)
                 Build(child, part.Content.Transform);
-        if (owner != null)
-        {
-            owners.Remove(owner);
-            Finish(owner);
-        }
-
+        while (owners.Count > open)
+            Finish(part);
         return made;
     }
 
-    private SceneObject BuildOther(LayoutNode node) =>
-        layouts.Contains(node.Kind)
-            ? layouts.Build(node.Kind)
-            : throw new LayoutException(file.Name, node.Line, $"there is no layout \"{node.Kind}\"");
-
-    private PartBuilder FindPart(LayoutNode node) =>
-        layouts.FindPart(node.Kind)
-        ?? throw new LayoutException(
-            file.Name,
-            node.Line,
-            $"\"{node.Kind}\" is no part; there are: {string.Join(", ", layouts.PartNames)}"
-        );
-
-    private Component AddComponent(LayoutNode node, SceneObject made)
+    private SceneObject Make(LayoutNode node, out Stencil? inner)
     {
-        var type =
-            layouts.FindComponent(node.Component)
-            ?? throw new LayoutException(file.Name, node.Line, $"there is no component class \"{node.Component}\"");
-        return made.AddComponent((Component)Activator.CreateInstance(type, true)!);
+        inner = null;
+        var made = SceneObject.OnCanvas(node.Name.Length > 0 ? node.Name : node.Kind);
+        if (node.Kind == "here" && stencil != null)
+            stencil.Content = made;
+        return made;
     }
 
-    private void Set(LayoutNode node, SceneObject made, string name, string value)
+    /// <summary>Another file. One with a class of its own is closed; a stencil fills the fields around it.</summary>
+    private SceneObject BuildOther(LayoutNode node, out Stencil? inner)
     {
-        try
+        inner = null;
+        if (!layouts.Contains(node.Kind))
         {
-            if (AreaSettings.TrySet(made, name, value))
-                return;
-
-            for (int i = made.Components.Count - 1; i >= 0; i--)
-                if (ComponentFields.Of(made.Components[i].GetType()).TrySet(made.Components[i], name, value))
-                    return;
-        }
-        catch (Exception e) when (e is FormatException or ArgumentException or OverflowException)
-        {
-            throw new LayoutException(file.Name, node.Line, $"{name}: expected {e.Message}, found \"{value}\"");
+            Complain(node, $"there is no layout \"{node.Kind}\"");
+            return SceneObject.OnCanvas(node.Kind);
         }
 
-        var known = made.Components.SelectMany(c => ComponentFields.Of(c.GetType()).Settings).Concat(AreaSettings.Names).Distinct().Order();
-        throw new LayoutException(file.Name, node.Line, $"\"{name}\" is no setting of {node.Kind}; there are: {string.Join(", ", known)}");
+        var other = layouts.Load(node.Kind);
+        inner = other.IsStencil ? new Stencil(node) : null;
+        var made = inner is null
+            ? new LayoutBuilder(layouts, other, [], null, mistakes is null ? null : []).Build()
+            : new LayoutBuilder(layouts, other, owners, inner, mistakes).Build();
+        if (node.Name.Length > 0)
+            made.Name = node.Name;
+        return made;
     }
 
-    /// <summary>Puts a part into the field of its name, in the nearest component around it that has one.</summary>
-    private void Fill(LayoutNode node, SceneObject made, object? value, Owner? own)
+    private void BuildPart(Part part)
     {
-        for (int i = owners.Count - 1; i >= 0; i--)
-        {
-            var owner = owners[i];
-            if (owner == own || !ComponentFields.Of(owner.Component.GetType()).Parts.TryGetValue(node.Name, out var field))
-                continue;
+        if (layouts.FindPart(part.Node.Kind) is { } build)
+            build(part);
+        else
+            Complain(part.Node, $"\"{part.Node.Kind}\" is no part; there are: {string.Join(", ", layouts.PartNames)}");
+    }
 
-            var wanted = field.Type.IsArray ? field.Type.GetElementType()! : field.Type;
-            object found =
-                Match(wanted, made, value)
-                ?? throw new LayoutException(
-                    file.Name,
-                    node.Line,
-                    $"expected a part with {wanted.Name} for \"{node.Name}\", found {node.Kind}"
-                );
-            if (field.Type.IsArray)
-                owner.Add(node.Name, found);
-            else if (owner.Filled.Add(node.Name))
-                field.Set(owner.Component, found);
-            else
-                throw new LayoutException(file.Name, node.Line, $"expected \"{node.Name}\" once");
+    private void ShowText(Part part)
+    {
+        var node = part.Node;
+        if (node.TextId.Length == 0 && node.Sample is null)
+            return;
+
+        var label = part.Caption ?? part.Object.GetComponent<Label>();
+        if (label is null)
+        {
+            if (!part.KeepsChildren)
+                Complain(node, $"{node.Kind} has no text");
             return;
         }
 
-        var names = owners.Where(o => o != own).SelectMany(o => ComponentFields.Of(o.Component.GetType()).Parts.Keys).Order();
-        throw new LayoutException(file.Name, node.Line, $"\"{node.Name}\" is no field here; there are: {string.Join(", ", names)}");
+        if (node.Sample != null)
+            label.Text = node.Sample;
+        if (node.TextId.Length > 0 && (node.Sample is null || layouts.TextBinder != null))
+            Write(label, "@" + node.TextId);
     }
 
-    private static object? Match(Type wanted, SceneObject made, object? value)
+    /// <summary>Sets a value on the area, or on the last component that knows it.</summary>
+    private void Set(Part part, string name, string value, int open)
     {
-        if (wanted.IsInstanceOfType(value))
-            return value;
-        if (wanted == typeof(SceneObject))
-            return made;
-        if (wanted.IsInstanceOfType(made.Transform))
-            return made.Transform;
-
-        foreach (var component in made.Components)
-            if (wanted.IsInstanceOfType(component))
-                return component;
-
-        return null;
-    }
-
-    private void Finish(Owner owner)
-    {
-        var fields = ComponentFields.Of(owner.Component.GetType()).Parts;
-        foreach (var (name, items) in owner.Lists)
+        var (node, made) = (part.Node, part.Object);
+        try
         {
-            var list = Array.CreateInstance(fields[name].Type.GetElementType()!, items.Count);
-            for (int i = 0; i < items.Count; i++)
-                list.SetValue(items[i], i);
-            fields[name].Set(owner.Component, list);
+            if (name == "when")
+            {
+                Sort(node, made, value);
+                return;
+            }
+
+            if (AreaSettings.TrySet(part, name, value))
+                return;
+
+            for (int i = owners.Count - 1; i >= open; i--)
+                if (owners[i].Fields is null || owners[i].Fields!.TrySet(owners[i].Target!, name, value))
+                    return;
+
+            for (int i = made.Components.Count - 1; i >= 0; i--)
+                if (PartFields.Of(made.Components[i].GetType()).TrySet(made.Components[i], name, value))
+                    return;
+        }
+        catch (FormatException e)
+        {
+            Complain(node, $"{name}: expected {e.Message}, found \"{value}\"");
+            return;
         }
 
-        var missing = fields
-            .Where(f => !f.Value.IsOptional && f.Value.Get(owner.Component) is null)
-            .Select(f => $"{f.Key} ({f.Value.Type.Name})");
-        if (missing.Any())
-            throw new LayoutException(
-                file.Name,
-                owner.Line,
-                $"{owner.Component.GetType().Name} expected parts for its fields {string.Join(", ", missing.Order())}"
-            );
+        var known = made.Components.SelectMany(static c => PartFields.Of(c.GetType()).Settings).Concat(AreaSettings.Names).Distinct().Order();
+        Complain(node, $"\"{name}\" is no setting of {node.Kind}; there are: {string.Join(", ", known)}");
     }
 
-    private sealed class Owner(Component component, int line)
+    /// <summary>Hands the part to the lists of what stands above it.</summary>
+    private void Sort(LayoutNode node, SceneObject made, string words)
     {
-        public Component Component => component;
-
-        public int Line => line;
-
-        public HashSet<string> Filled { get; } = [];
-
-        public Dictionary<string, List<object>> Lists { get; } = [];
-
-        public void Add(string name, object item)
+        foreach (string word in words.Split(','))
         {
-            if (!Lists.TryGetValue(name, out var list))
-                Lists[name] = list = [];
-            list.Add(item);
+            bool isTaken = false;
+            for (var above = made.Transform.Parent; above != null && !isTaken; above = above.Parent)
+                foreach (var component in above.Object.Components)
+                    isTaken |= component is ISortsParts sorter && sorter.Take(word, made);
+            if (!isTaken && !owners.Exists(static o => o.Fields is null))
+                Complain(node, $"when: nothing above it knows \"{word}\"");
         }
     }
 }

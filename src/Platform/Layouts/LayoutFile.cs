@@ -18,9 +18,14 @@ public sealed class LayoutFile
 
     public LayoutNode Root { get; }
 
-    public static LayoutFile Read(string path) => Parse(Path.GetFileName(path), File.ReadAllLines(path));
+    /// <summary>A layout without a class of its own is a stencil: it takes names and settings from the line that uses it.</summary>
+    public bool IsStencil => Root.Components.Count == 0;
 
-    public static LayoutFile Parse(string name, IReadOnlyList<string> lines)
+    /// <param name="mistakes">Takes all mistakes; without it the first one is thrown.</param>
+    public static LayoutFile Read(string path, List<LayoutException>? mistakes = null) =>
+        Parse(Path.GetFileName(path), File.ReadAllLines(path), mistakes);
+
+    public static LayoutFile Parse(string name, IReadOnlyList<string> lines, List<LayoutException>? mistakes = null)
     {
         var open = new List<LayoutNode>();
         for (int i = 0; i < lines.Count; i++)
@@ -30,22 +35,32 @@ public sealed class LayoutFile
             if (text.Length == 0 || text[0] == '#')
                 continue;
 
-            int indent = line.Length - text.Length;
-            int depth = indent / 4;
-            if (indent % 4 != 0 || depth > open.Count || (depth == 0 && open.Count > 0))
+            try
             {
-                string expected = open.Count == 0 ? "the first part without indent" : $"4 to {open.Count * 4} spaces in steps of four";
-                throw new LayoutException(name, i + 1, $"expected {expected}, found {indent} spaces");
+                int depth = FindDepth(name, i + 1, line.Length - text.Length, open.Count);
+                var node = new LineReader(name, i + 1, text).Read(depth == 0);
+                open.RemoveRange(depth, open.Count - depth);
+                if (depth > 0)
+                    open[depth - 1].Children.Add(node);
+                open.Add(node);
             }
-
-            var node = new LineReader(name, i + 1, text).Read(depth == 0);
-            open.RemoveRange(depth, open.Count - depth);
-            if (depth > 0)
-                open[depth - 1].Children.Add(node);
-            open.Add(node);
+            catch (LayoutException e) when (mistakes != null)
+            {
+                mistakes.Add(e);
+            }
         }
 
         return open.Count > 0 ? new LayoutFile(name, open[0]) : throw new LayoutException(name, 1, "expected a part, found none");
+    }
+
+    private static int FindDepth(string name, int line, int indent, int open)
+    {
+        int depth = indent / 4;
+        if (indent % 4 == 0 && depth <= open && (depth > 0 || open == 0))
+            return depth;
+
+        string expected = open == 0 ? "the first part without indent" : $"4 to {open * 4} spaces in steps of four";
+        throw new LayoutException(name, line, $"expected {expected}, found {indent} spaces");
     }
 
     private ref struct LineReader(string file, int number, ReadOnlySpan<char> line)
@@ -58,6 +73,7 @@ public sealed class LayoutFile
                 name = "",
                 textId = "";
             string? sample = null;
+            var components = new List<string>();
             var settings = new Dictionary<string, string>();
             while (!rest.IsEmpty)
             {
@@ -68,6 +84,10 @@ public sealed class LayoutFile
                 else if (rest[0] == '@')
                 {
                     textId = Word()[1..];
+                }
+                else if (rest[0] == '+')
+                {
+                    components.Add(Word()[1..]);
                 }
                 else
                 {
@@ -86,13 +106,12 @@ public sealed class LayoutFile
                 rest = rest.TrimStart(' ');
             }
 
-            if (isRoot)
-                return new LayoutNode(number, kind, "", name, textId, sample, settings);
-
-            // The class follows the field's name, or the part where no field is filled.
+            // The class follows the field's name, or the part where no field is filled. The first line has no field.
             var (part, ofPart) = Split(kind);
-            var (field, ofField) = Split(name);
-            return new LayoutNode(number, part, field, ofPart + ofField, textId, sample, settings);
+            var (field, ofField) = isRoot ? ("", name) : Split(name);
+            if (ofPart.Length + ofField.Length > 0)
+                components.Insert(0, ofPart + ofField);
+            return new LayoutNode(number, part, field, components, textId, sample, settings);
         }
 
         private static (string Before, string After) Split(string word) =>

@@ -5,20 +5,22 @@ using System.Collections.Generic;
 /// <summary>One line of a layout file: a part, the field it fills, its text and its settings.</summary>
 /// <param name="Kind">In lower case a built-in part, with a capital another layout file.</param>
 /// <param name="Name">The field that the part fills, or empty.</param>
-/// <param name="Component">The component class that the part carries, or empty: on the first line the name, elsewhere what follows a colon.</param>
+/// <param name="Components">The component classes that the part carries besides its own.</param>
 /// <param name="TextId">The id of its text in the string tables, or empty.</param>
 /// <param name="Sample">Text to show where none has been set.</param>
 public sealed record LayoutNode(
     int Line,
     string Kind,
     string Name,
-    string Component,
+    IReadOnlyList<string> Components,
     string TextId,
     string? Sample,
     IReadOnlyDictionary<string, string> Settings
 )
 {
-    public List<LayoutNode> Children { get; } = [];
+    public List<LayoutNode> Children { get; init; } = [];
+
+    public bool IsOtherLayout => char.IsUpper(Kind[0]);
 }
 
 /// <summary>Says where a layout is wrong and what was expected there.</summary>

@@ -20,16 +20,24 @@ public sealed class Layouts
         if (Directory.Exists(folder))
             foreach (string path in Directory.EnumerateFiles(folder, "*.layout", SearchOption.AllDirectories))
                 paths[Path.GetFileNameWithoutExtension(path)] = path;
+        StandardParts.Define(this);
+        DefineComponents(typeof(Layouts).Assembly);
     }
 
     public IEnumerable<string> Keys => paths.Keys.Concat(files.Keys).Distinct().Order(StringComparer.Ordinal);
 
     public IEnumerable<string> PartNames => parts.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>Gives a part the text of an id, now and whenever the language changes. Without it parts show their samples.</summary>
-    public Action<SceneObject, string>? TextBinder { get; set; }
+    /// <summary>Gives letters the text of an id, now and whenever the language changes. Without it they show samples and ids.</summary>
+    public Action<Label, string>? TextBinder { get; set; }
+
+    /// <summary>Whether a layout may name classes that don't exist yet: to look at a window before its code is written.</summary>
+    public bool AllowsUnwritten { get; set; }
 
     public void DefinePart(string kind, PartBuilder build) => parts[kind] = build;
+
+    /// <summary>Adds something to a part that exists, after it is built.</summary>
+    public void ExtendPart(string kind, PartBuilder more) => parts[kind] += more;
 
     /// <summary>Makes all component classes of an assembly known by their names.</summary>
     public void DefineComponents(Assembly assembly)
@@ -47,7 +55,27 @@ public sealed class Layouts
 
     public bool Contains(string key) => files.ContainsKey(key) || paths.ContainsKey(key);
 
-    public SceneObject Build(string key) => new LayoutBuilder(this, Load(key)).Build();
+    public SceneObject Build(string key) => Begin(Load(key), null).Build();
+
+    /// <summary>All mistakes of all layouts: what can't be read, what isn't known, and the fields that code needs and a file lacks.</summary>
+    public IReadOnlyList<LayoutException> Check()
+    {
+        var mistakes = new List<LayoutException>();
+        foreach (string key in Keys)
+        {
+            try
+            {
+                var file = paths.TryGetValue(key, out string? path) ? LayoutFile.Read(path, mistakes) : files[key];
+                Begin(file, mistakes).Build();
+            }
+            catch (LayoutException e)
+            {
+                mistakes.Add(e);
+            }
+        }
+
+        return mistakes;
+    }
 
     internal LayoutFile Load(string key)
     {
@@ -55,6 +83,12 @@ public sealed class Layouts
             files[key] = file = LayoutFile.Read(paths[key]);
         return file;
     }
+
+    /// <summary>A stencil that stands alone has no line that gives it names.</summary>
+    private LayoutBuilder Begin(LayoutFile file, List<LayoutException>? mistakes) =>
+        file.IsStencil
+            ? new LayoutBuilder(this, file, [new FieldOwner(null, 1)], new Stencil(file.Root), mistakes)
+            : new LayoutBuilder(this, file, [], null, mistakes);
 
     internal PartBuilder? FindPart(string kind) => parts.GetValueOrDefault(kind);
 

@@ -42,6 +42,10 @@ public static partial class Parts
         pen.Draw(head > 0 ? part : part with { Even = Reach(round) + 80, IsEvenDown = true }, r);
     }
 
+    /// <summary>The paper of a toast: its left end has the colour of its area.</summary>
+    public static void ToastPaper(this Pen pen, SKRect r, Hue hue) =>
+        pen.Draw(new PartKey(ToastAnew, r.Width, r.Height, hue, Round: Theme.Medium, Room: 56, Even: 190), r);
+
     /// <summary>A leaning plate behind a short word.</summary>
     public static void Ribbon(this Pen pen, SKRect r, SKColor colour) =>
         pen.Draw(new PartKey(SlantAnew, r.Width, r.Height, Ink: colour, Room: 8, Even: 30), r);

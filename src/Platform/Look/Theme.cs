@@ -71,6 +71,15 @@ public static class Theme
     public const float NavBar = 196;
     public static readonly SKRect TabRow = new(Edge, TopBar + 16, Width - Edge, TopBar + 104);
 
+    // frames, in the middle of the page; higher ones scroll
+    public const float Window = 980;
+    public const float Popup = 900;
+    public const float HighestFrame = 1560;
+    public const float Toast = 960;
+    public const float ToastHeight = 150;
+    public const float Tooltip = 640;
+    public const float Menu = 460;
+
     // corners
     public const float Medium = 32;
     public const float Large = 52;

@@ -39,7 +39,7 @@ public abstract class Component
         }
     }
 
-    public bool IsActiveAndEnabled => enabled && !IsDestroyed && Object.IsActive;
+    public bool IsActiveAndEnabled => enabled && !IsDestroyed && Object is { IsActive: true };
 
     internal bool IsSwitchedOn { get; private set; }
 

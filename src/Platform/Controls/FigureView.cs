@@ -1,0 +1,74 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Numerics;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>How a character is shown.</summary>
+public enum FigureLooks
+{
+    /// <summary>Alone, with a white border, standing at the lower edge.</summary>
+    Sticker,
+
+    /// <summary>As a card in the colour of its grade.</summary>
+    Card,
+
+    /// <summary>Its face in a disc.</summary>
+    Portrait,
+}
+
+/// <summary>A character: card, mob or tower.</summary>
+public sealed class FigureView : Graphic, IMeasured
+{
+    private double startedAt;
+
+    /// <summary>The card or mob; 0 for none.</summary>
+    public int Id { get; set; }
+
+    public FigureLooks Looks { get; set; }
+
+    /// <summary>What it does, again and again.</summary>
+    public string Clip
+    {
+        get;
+        set
+        {
+            field = value;
+            startedAt = Object is null ? 0 : Stage.Time.RealNow;
+        }
+    } = "Idle";
+
+    /// <summary>Length of the clip in seconds; 0 stands still.</summary>
+    public float Seconds { get; set; } = 1.6f;
+
+    /// <summary>Cards that aren't owned have no colour.</summary>
+    public bool IsOwned { get; set; } = true;
+
+    /// <summary>Written on the lower edge of a card.</summary>
+    public string Level { get; set; } = "";
+
+    public Vector2 Measure(float width) => Looks == FigureLooks.Card ? new Vector2(140, 170) : new Vector2(140);
+
+    public override void Draw(Painter painter)
+    {
+        if (Id == 0)
+            return;
+
+        var pen = painter.Pen;
+        var r = Area.Rect;
+        switch (Looks)
+        {
+            case FigureLooks.Card:
+                pen.Card(r, Id, Level, IsOwned);
+                break;
+            case FigureLooks.Portrait:
+                pen.Portrait(Id, r.MidX, r.MidY, Math.Min(r.Width, r.Height) / 2);
+                break;
+            default:
+                float time = Seconds > 0 ? (float)((Stage.Time.RealNow - startedAt) / Seconds % 1) : 0;
+                float unit = Math.Min(r.Height / 2.3f, r.Width / 2);
+                pen.Figure(Id, r.MidX, r.Bottom, unit, Clip, time, cut: unit * 0.045f);
+                break;
+        }
+    }
+}
