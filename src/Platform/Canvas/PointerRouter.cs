@@ -137,9 +137,7 @@ public sealed class PointerRouter
     private bool Catch(in PointerEvent at)
     {
         for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
-            if (
-                up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target && ((IDragTarget)target).Catches(at)
-            )
+            if (up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target && ((IDragTarget)target).Catches(at))
             {
                 Drag((IDragTarget)target, at);
                 return true;

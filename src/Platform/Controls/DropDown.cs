@@ -139,7 +139,14 @@ public sealed class DropDown : Pressable
         row.Area.Align = new Vector2(0, 0.5f);
         row.Area.Padding = new Edges(24, 0);
         row.AddComponent(new Panel { Kind = index == Index ? PanelKind.Tint : PanelKind.Flat, TakesPointer = true });
-        row.AddComponent(new Label { Text = Options[index], Size = Theme.Body, Face = index == Index ? Face.Loud : Face.Text });
+        row.AddComponent(
+            new Label
+            {
+                Text = Options[index],
+                Size = Theme.Body,
+                Face = index == Index ? Face.Loud : Face.Text,
+            }
+        );
         row.AddComponent<Button>()
             .OnTap.Subscribe(
                 (this, index),

@@ -212,7 +212,9 @@ public sealed class ListView : Component
         var template =
             Cells.GetValueOrDefault(kind)
             ?? (kind.Length == 0 ? Cells.Values.FirstOrDefault() : null)
-            ?? throw new InvalidOperationException($"List \"{Object.Name}\" has no cell \"{kind}\". It has: {string.Join(", ", Cells.Keys)}.");
+            ?? throw new InvalidOperationException(
+                $"List \"{Object.Name}\" has no cell \"{kind}\". It has: {string.Join(", ", Cells.Keys)}."
+            );
         var made = template.Instantiate(View.Content);
         made.SetActive(false);
         return new ListCell(kind, made);

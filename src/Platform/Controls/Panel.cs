@@ -138,7 +138,13 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 
                 break;
             case PanelKind.Chip:
-                pen.Flat(r, IsChosen ? hue.Base : isOnPaper ? Theme.Mist : hue.Deep.WithAlpha(150), RoundOr(22));
+                pen.Flat(
+                    r,
+                    IsChosen ? hue.Base
+                        : isOnPaper ? Theme.Mist
+                        : hue.Deep.WithAlpha(150),
+                    RoundOr(22)
+                );
                 if (IsChosen || !isOnPaper)
                     Stand(painter, hue.Text);
                 else

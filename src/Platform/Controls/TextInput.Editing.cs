@@ -54,7 +54,12 @@ public sealed partial class TextInput
                 Go(isCommand ? WordAfter(caret) : After(caret), extends);
                 return true;
             case Key.Up or Key.Down:
-                Go(HasLines ? LineBeside(key == Key.Down ? 1 : -1) : key == Key.Down ? text.Length : 0, extends);
+                Go(
+                    HasLines ? LineBeside(key == Key.Down ? 1 : -1)
+                        : key == Key.Down ? text.Length
+                        : 0,
+                    extends
+                );
                 return true;
             case Key.Home:
                 Go(text.LastIndexOf('\n', Math.Max(0, caret - 1)) is var start && caret > 0 ? start + 1 : 0, extends);
@@ -164,8 +169,7 @@ public sealed partial class TextInput
         Changed();
     }
 
-    private int After(int index) =>
-        index >= text.Length ? text.Length : index + StringInfo.GetNextTextElementLength(text.AsSpan(index));
+    private int After(int index) => index >= text.Length ? text.Length : index + StringInfo.GetNextTextElementLength(text.AsSpan(index));
 
     private int Before(int index)
     {

@@ -181,7 +181,11 @@ internal sealed partial class LayoutBuilder(
             return;
         }
 
-        var known = made.Components.SelectMany(static c => PartFields.Of(c.GetType()).Settings).Concat(AreaSettings.Names).Distinct().Order();
+        var known = made
+            .Components.SelectMany(static c => PartFields.Of(c.GetType()).Settings)
+            .Concat(AreaSettings.Names)
+            .Distinct()
+            .Order();
         Complain(node, $"\"{name}\" is no setting of {node.Kind}; there are: {string.Join(", ", known)}");
     }
 

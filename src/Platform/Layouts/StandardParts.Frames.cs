@@ -29,7 +29,12 @@ internal static partial class StandardParts
         part.Add(new Panel { Kind = PanelKind.Field, Hue = part.Hue() ?? Theme.Battle });
         part.Area.Arrangement = Arrangement.Column;
         part.Area.Gap = Theme.Gap;
-        part.Area.Padding = new Edges(Theme.Edge, hasBars ? Theme.TopBar + 16 : Theme.Edge, Theme.Edge, hasBars ? Theme.NavBar : Theme.Edge);
+        part.Area.Padding = new Edges(
+            Theme.Edge,
+            hasBars ? Theme.TopBar + 16 : Theme.Edge,
+            Theme.Edge,
+            hasBars ? Theme.NavBar : Theme.Edge
+        );
     }
 
     /// <summary>A sheet over the darkened page. It is as high as what is in it, or as high as it may if that scrolls.</summary>
@@ -140,13 +145,7 @@ internal static partial class StandardParts
         part.Area.Gap = 12;
         part.Area.Padding = new Edges(28, 20);
         part.Add(new Bubble());
-        part.Add(
-            new Label
-            {
-                Wraps = true,
-                Size = Theme.Body,
-            }
-        );
+        part.Add(new Label { Wraps = true, Size = Theme.Body });
     }
 
     /// <summary>What can be done with something, one below the other.</summary>

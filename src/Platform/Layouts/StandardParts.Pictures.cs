@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Platform.Layouts;
 
-
 /// <content>What is there to be looked at.</content>
 internal static partial class StandardParts
 {

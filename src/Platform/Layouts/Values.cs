@@ -38,7 +38,8 @@ public static class Values
         [typeof(SKColor)] = static text => Colours.Parse(text) ?? throw new FormatException("a colour: #RRGGBB, #RRGGBBAA or a name"),
         [typeof(Icon)] = static text => Icons.Find(text) ?? throw new FormatException("the name of a sign"),
         [typeof(Sprite)] = static text => (Sprite)(Icons.Find(text) ?? throw new FormatException("the name of a sign")),
-        [typeof(Hue)] = static text => Hues.TryGetValue(text, out object? hue) ? hue : throw new FormatException($"one of {string.Join(", ", Hues.Keys)}"),
+        [typeof(Hue)] = static text =>
+            Hues.TryGetValue(text, out object? hue) ? hue : throw new FormatException($"one of {string.Join(", ", Hues.Keys)}"),
         [typeof(Vector2)] = static text =>
             Parse(typeof(float[]), text) is float[] { Length: 2 } pair
                 ? new Vector2(pair[0], pair[1])
@@ -62,7 +63,8 @@ public static class Values
 
         if (type.IsEnum)
             return text =>
-                Enum.TryParse(type, text, true, out object? value) && (Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute)))
+                Enum.TryParse(type, text, true, out object? value)
+                && (Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute)))
                     ? value
                     : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(type))}");
 
@@ -72,7 +74,9 @@ public static class Values
         if (!type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IParsable<>)))
             return null;
 
-        return typeof(Values).GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(type)
+        return typeof(Values)
+            .GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
+            .MakeGenericMethod(type)
             .CreateDelegate<Func<string, object>>();
     }
 
