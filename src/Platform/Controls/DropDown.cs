@@ -130,7 +130,7 @@ public sealed class DropDown : Pressable
         view.Position = (Index - 2) * RowHeight;
         paper.Area.Pivot = new Vector2(0.5f, fitsBelow ? 0 : 1);
         paper.Area.LocalScale = new Vector3(1, 0.7f, 1);
-        paper.Area.ScaleTo(1, Theme.Release).Eased(Ease.SlapOn).InRealTime();
+        paper.Area.ScaleTo(1, Movement.Release.Seconds).Eased(Ease.SlapOn).InRealTime();
     }
 
     private void AddOption(SceneObject into, int index)

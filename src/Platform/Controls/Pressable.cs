@@ -76,7 +76,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
                     null,
                     static (area, at) => ((Area)area).Stretch = at.AsVector2(),
                     new Vector4(1),
-                    Theme.Release,
+                    Movement.Release.Seconds,
                     new Vector4(1.07f, 0.94f, 0, 0)
                 )
                 .Eased(Ease.SlapOn)

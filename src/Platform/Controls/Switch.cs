@@ -31,7 +31,7 @@ public sealed class Switch : Graphic, IMeasured, IShowsChoice
             at = to;
         else
             way = Tween
-                .Start(this, null, static (s, v) => ((Switch)s).at = v.X, new Vector4(to), Theme.Leave, new Vector4(at))
+                .Start(this, null, static (s, v) => ((Switch)s).at = v.X, new Vector4(to), Movement.Leave.Seconds, new Vector4(at))
                 .Eased(Ease.OutQuad)
                 .InRealTime();
     }
