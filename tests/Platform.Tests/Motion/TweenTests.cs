@@ -110,6 +110,25 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Rows_in_rows_repeat_by_themselves_and_can_be_completed_before_they_begin()
+    {
+        Build();
+        Step(0, 0.1, 0.1, 0.1, 0.1, 0.1);
+        string[] all = ["0", "1", "inner", "0", "1", "inner", "outer"];
+        Assert.Equal(all, calls.Where((call, i) => i == 0 || call != calls[i - 1]));
+
+        calls.Clear();
+        Build().Complete();
+        Assert.Equal(["inner", "inner", "outer"], calls.Where(static c => c.Length > 1));
+
+        Tween Build() =>
+            Tween
+                .Wait(0.1f)
+                .Then(Tween.Number(0, 1, 0.1f, v => Say($"{v:0}")).Then(() => Say("inner")).Repeated(2))
+                .Then(() => Say("outer"));
+    }
+
+    [Fact]
     public void Swinging_tweens_come_back_and_real_time_goes_on_while_the_game_stands_still()
     {
         stage.Time.Scale = 0;
