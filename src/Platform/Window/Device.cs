@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.IO;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
 
@@ -12,6 +13,22 @@ public static unsafe class Device
 
     /// <summary>The country that belongs to the language, like "KR"; empty where the machine doesn't tell.</summary>
     public static string Country { get; }
+
+    /// <summary>What its maker calls the machine; empty where it doesn't tell.</summary>
+    public static string Model
+    {
+        get
+        {
+            try
+            {
+                return OperatingSystem.IsLinux() ? File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() : "";
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return "";
+            }
+        }
+    }
 
     public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 

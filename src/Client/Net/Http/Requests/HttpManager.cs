@@ -1,0 +1,141 @@
+namespace Vorn.Tiel.Http;
+
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Platform;
+
+/// <summary>Sends requests one after the other, in the order in which they came.</summary>
+/// <remarks>
+/// A request that can't be brought to an end ends the game: no other is sent until the next start. Whoever waits for one that is never
+/// sent hears that it failed.
+/// </remarks>
+public sealed class HttpManager
+{
+    private readonly HttpRequestWorker worker = new();
+    private readonly Queue<HttpRequest> waiting = new();
+    private HttpRequest? sending;
+    private INetworkIndicator? networkIndicator;
+    private CancellationTokenSource? running;
+    private bool isServing;
+
+    public static HttpManager Instance { get; } = new();
+
+    public bool IsWorking { get; private set; }
+
+    public IShutDownHandler? ShutDownHandler { get; set; }
+
+    public IErrorCodeHandler? ErrorCodeHandler { get; set; }
+
+    /// <summary>Begins to send. Does nothing when it has begun already.</summary>
+    public void Start(
+        INetworkIndicator? networkIndicator,
+        IRetryHandler? retryHandler,
+        IShutDownHandler? shutDownHandler,
+        IErrorCodeHandler? errorCodeHandler
+    )
+    {
+        if (IsWorking)
+            return;
+
+        IsWorking = true;
+        this.networkIndicator = networkIndicator;
+        ShutDownHandler = shutDownHandler;
+        ErrorCodeHandler = errorCodeHandler;
+        worker.RetryHandler = retryHandler;
+        running = new CancellationTokenSource();
+    }
+
+    /// <summary>Ends all requests, the one under way included.</summary>
+    public void Stop()
+    {
+        Log.Debug("HttpManager - Stop");
+        IsWorking = false;
+        isServing = false;
+        Clear();
+        if (sending is { State: ERequestState.Doing })
+            sending.Drop();
+
+        sending = null;
+        running?.Cancel();
+        running = null;
+    }
+
+    /// <summary>Ends the requests that were not sent yet.</summary>
+    public void Clear()
+    {
+        while (waiting.TryDequeue(out var request))
+            request.Drop();
+    }
+
+    public void AddRequest(HttpRequest request)
+    {
+        if (running is null)
+        {
+            if (!IsWorking)
+                Log.Warning("HttpManager doesn't start yet");
+
+            request.Drop();
+            return;
+        }
+
+        waiting.Enqueue(request);
+        if (!isServing)
+            Serve(running.Token).FireAndForget();
+    }
+
+    /// <summary>Sends a copy of what is sent and received to this logger, secrets masked.</summary>
+    public void AddHttpLogger(IHttpLogger logger) => worker.Logger = logger;
+
+    /// <summary>Sends what waits, one request a frame at most.</summary>
+    private async Task Serve(CancellationToken token)
+    {
+        isServing = true;
+        do
+        {
+            await Stage.Current.NextFrame();
+            if (token.IsCancellationRequested)
+                return;
+
+            if (!waiting.TryDequeue(out sending))
+            {
+                isServing = false;
+                return;
+            }
+        } while (await Send(sending, token));
+    }
+
+    /// <summary>False when no further request may follow.</summary>
+    private async Task<bool> Send(HttpRequest request, CancellationToken token)
+    {
+        var mayGoOn = false;
+        try
+        {
+            mayGoOn = await worker.RequestAsync(request, networkIndicator, token);
+        }
+        catch (Exception) when (token.IsCancellationRequested)
+        {
+            // Stopped: the callers know already.
+        }
+        catch (Exception)
+        {
+            // The worker has logged it.
+            request.Drop();
+        }
+
+        if (token.IsCancellationRequested)
+            return false;
+
+        sending = null;
+        if (mayGoOn)
+            return true;
+
+        running = null;
+        Clear();
+        if (ShutDownHandler is { } handler)
+            await handler.DoShutDownWithDefaultMessage();
+
+        return false;
+    }
+}

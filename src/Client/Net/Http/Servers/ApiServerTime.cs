@@ -1,0 +1,31 @@
+namespace Vorn.Tiel.Http;
+
+using System;
+
+/// <summary>The servers' clock. Whatever the game counts down or starts at a certain time follows it, not the device's own.</summary>
+public static class ApiServerTime
+{
+    public const int MonthSeconds = 30 * DaySeconds;
+    public const int DaySeconds = 24 * HourSeconds;
+    public const int HourSeconds = 60 * MinuteSecond;
+    public const int MinuteSecond = 60;
+
+    /// <summary>Weeks begin on Monday.</summary>
+    public const int WeekStartDayOfWeek = 1;
+    public const int MonthStartDay = 1;
+
+    /// <summary>The time zone of the game's own calendar, in hours from UTC.</summary>
+    public const int GameDayTimeZoneHour = 7;
+
+    /// <summary>Seconds by which the servers are ahead of the device.</summary>
+    private static int offset;
+
+    public static int GetClientUnixTimestamp() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    public static double GetClientUnixTimestampMilliseconds() => (DateTimeOffset.UtcNow - DateTimeOffset.UnixEpoch).TotalMilliseconds;
+
+    public static int GetServerUnixTimestamp() => GetClientUnixTimestamp() + offset;
+
+    /// <summary>Takes the time that an answer carries.</summary>
+    public static void SyncServerUnixTimestamp(int serverTimeU) => offset = serverTimeU - GetClientUnixTimestamp();
+}
