@@ -4,7 +4,6 @@ using System;
 using System.Globalization;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Reactive;
 
 /// <summary>Logs players in to the game server and out again, and keeps their session.</summary>
 public sealed class AuthProcessor : IDisposable

@@ -39,18 +39,21 @@ internal sealed class HttpRequestWorker
         if (networkIndicator is not null)
             await networkIndicator.Lock(request.ShowIndicator, request.LockInput);
 
+        // A stop unlocks at once: when the wire lets go of the request, another session may have locked.
+        using var whenStopped = token.Register(() => networkIndicator?.UnLock());
         try
         {
             return await Try(request, token);
         }
-        catch (Exception e) when (e is not OperationCanceledException || !token.IsCancellationRequested)
+        catch (Exception e) when (!token.IsCancellationRequested)
         {
             Log.Error($"Web request Exception({request.Url})| Web request Exception({request.Url})\n{HttpLog.Mask(e.ToString())}");
             throw;
         }
         finally
         {
-            networkIndicator?.UnLock();
+            if (!token.IsCancellationRequested)
+                networkIndicator?.UnLock();
         }
     }
 
