@@ -21,6 +21,16 @@ internal static class Scenery
                 scene.Add(root);
             }
         );
+        foreach (var sheet in Sheets.All)
+            stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
+    }
+
+    private static void ShowSheet(Scene scene, Sheet sheet)
+    {
+        var root = SceneObject.OnCanvas("Canvas");
+        root.AddComponent<Canvas>();
+        root.AddComponent<SheetView>().Sheet = sheet;
+        scene.Add(root);
     }
 
     private sealed class Ground : Graphic

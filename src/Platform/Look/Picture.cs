@@ -35,9 +35,10 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
             subset.RowBytes
         );
 
-        int middleX = room + (int)(part.Width * scale / 2) - shown.Left;
-        int middleY = room + (int)(part.Height * scale / 2) - shown.Top;
-        var middle = new SKRectI(middleX - 1, Math.Max(middleY - 1, 0), middleX + 1, Math.Max(middleY + 1, 1));
+        // the columns and rows that may be repeated
+        int middleX = Math.Clamp(room + (int)(part.Width * scale / 2) - shown.Left, 1, Math.Max(1, shown.Width - 1));
+        int middleY = Math.Clamp(room + (int)(part.Height * scale / 2) - shown.Top, 1, Math.Max(1, shown.Height - 1));
+        var middle = new SKRectI(middleX - 1, middleY - 1, Math.Min(middleX + 1, shown.Width), Math.Min(middleY + 1, shown.Height));
         return new Picture(image, shown.Left - room, shown.Top - room, middle);
     }
 
