@@ -112,7 +112,8 @@ public sealed class LockstepBattle
         var model = client.GetGameData()!;
         if (SyncDataUtils.GetDiff(client.Told, model.GetSyncData()) is { } written)
             Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} wrote into its record: {written}");
-        if (SyncDataUtils.GetDiff(Save(Host.GetGameData()), Save(model)) is { } difference)
+        // The host may end a battle in the middle of a step; clients finish it.
+        if (Host.Result == null && SyncDataUtils.GetDiff(Save(Host.GetGameData()), Save(model)) is { } difference)
             Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} differs from the host: {difference}");
     }
 

@@ -1,0 +1,59 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
+
+public class UnitEffectTests
+{
+    [Fact]
+    public void Units_of_one_card_that_touch_by_an_edge_strengthen_each_other()
+    {
+        var idCard = FindCard(card => card.UnitBuffType == UnitBuffType.ConnectedGroupDmgBuff);
+        var board = CreateBoard(idCard, 2, 5, 6, 7, 12, 14);
+
+        var groups = board.GetUnitEnumerable().ToArray().GroupBy(unit => unit.ConnectedGroup).ToDictionary(group => group.Count());
+        Assert.Equal([2, 5, 6, 7, 12], groups[5].Select(unit => unit.CellIndex));
+        Assert.All(groups[5], unit => Assert.True(unit.HasSelfEnchant(BuffType.BuffDmgUp)));
+        Assert.False(board.GetUnit(14)!.HasSelfEnchant(BuffType.BuffDmgUp));
+    }
+
+    [Fact]
+    public void A_shield_is_spent_only_when_no_other_stops_the_debuff()
+    {
+        var unit = CreateBoard(11001, 7).GetUnit(7)!;
+        unit.AddBuffState(BuffType.ShieldOnce, 0, 0);
+        unit.AddBuffState(BuffType.ShieldImmune, 0, 1, 0, 0, false);
+
+        Assert.False(Freeze());
+        Assert.True(unit.HasBuffType(BuffType.ShieldOnce));
+
+        unit.ClearBuff(1);
+        Assert.False(Freeze());
+        Assert.False(unit.HasBuffType(BuffType.ShieldOnce));
+
+        Assert.True(Freeze());
+        Assert.False(Freeze());
+
+        bool Freeze() => unit.AddBuffState(BuffType.Freeze, 0, 4002, 0, 1000, false);
+    }
+
+    private static int FindCard(System.Func<ConstCard, bool> match) =>
+        Tables.Card.Select(row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && match(card));
+
+    private static BoardData CreateBoard(int idCard, params int[] cells)
+    {
+        var plan = new BattlePlan();
+        var state = (plan with { Cards = [idCard, .. plan.Cards.Where(card => card != idCard).Take(4)] }).CreateState();
+        foreach (var cell in cells)
+        {
+            state.Player01.World.Board.Cells[cell].IdCard = idCard;
+            state.Player01.World.Board.Cells[cell].Star = 1;
+        }
+
+        return new Host.Host(state).GetGameData().GetPlayer(1)!.World.Board;
+    }
+}
