@@ -47,7 +47,7 @@ public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewp
 
     internal static SKSurface CreateTarget(int width, int height)
     {
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(width, height); // in the system's own order of colours; any other is drawn 15 times as slowly
         return SKSurface.Create(info) ?? throw new IOException($"There is no memory for a picture of {width} x {height} pixels.");
     }
 }
