@@ -69,7 +69,10 @@ public sealed class LookTests
     {
         var problems = new List<string>();
         string folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
-        var looks = Directory.GetFiles(folder).SelectMany(f => Looks.Read(f, File.ReadLines(f), problems.Add)).ToList();
+        var looks = new[] { "cards.txt", "mobs.txt" }
+            .SelectMany(f => Looks.Read(f, File.ReadLines(Path.Combine(folder, f)), problems.Add))
+            .ToList();
+        _ = new SignFile(File.ReadLines(Path.Combine(folder, "signs.txt")), problems.Add);
         Assert.Empty(problems);
         Assert.Equal(looks.Count, looks.DistinctBy(l => l.Id).Count());
         Assert.All(looks, l => Assert.NotEmpty(new FigureBody(l).Layers(Pose.Rest, 0, 0, true)));
@@ -135,6 +138,12 @@ public sealed class LookTests
     [InlineData("arrow_right", "ArrowRight")]
     [InlineData("icon_tooltip", "Tooltip")]
     [InlineData("ReadyBox4", "ReadyBox4")]
+    [InlineData("Icon_Exp", "Experience")]
+    [InlineData("Icon_Power_Max", "Icon_power_04")]
+    [InlineData("card_icon_14040", "card_icon_14040")]
+    [InlineData("Icon_Rune_Type2_Small", "Icon_Rune_Type2_Small")]
+    [InlineData("buff_rune_sp_reflect_shield", "buff_rune_sp_reflect_shield")]
     [InlineData("Goldd", null)]
+    [InlineData("", null)]
     public void Signs_are_found_by_name_however_it_is_written(string name, string? found) => Assert.Equal(found, Icons.Find(name)?.Name);
 }

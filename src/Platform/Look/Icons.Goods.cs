@@ -77,6 +77,18 @@ public static partial class Icons
         }
     });
 
+    public static readonly Icon Banknote = Thing(p =>
+    {
+        using (p.At(0, 0, 1, -8))
+        {
+            p.Toon(Box(-46, -28, 92, 56, 10), C(0x4FCB7A));
+            p.Fill(Disc(0, 0, 16), C(0xD9F7E2));
+            p.Fill(Burst(0, 0.5f, 11, 5, 0.5f, 0, 2), C(0x1C9E50));
+            p.Fill(Disc(-33, 0, 5), C(0xD9F7E2));
+            p.Fill(Disc(33, 0, 5), C(0xD9F7E2));
+        }
+    });
+
     public static readonly Icon Mana = Thing(p =>
     {
         p.Toon(Disc(0, 0, 42), C(0x6C5CFF));
@@ -91,13 +103,15 @@ public static partial class Icons
         p.Fill(Disc(19, 31, 5), Red);
     });
 
-    public static readonly Icon Gift = Thing(p =>
+    public static readonly Icon Gift = Thing(p => PaintGift(p, new Hue(0, 0xFF86A8, 0xFF5C8A, 0)));
+
+    internal static void PaintGift(Pen p, Hue paper)
     {
         using var bow = Svg("M0-26C-10-50-34-48-30-34C-28-26-10-26 0-26C10-26 28-26 30-34C34-48 10-50 0-26Z");
-        p.Toon(Box(-36, -10, 72, 54, 10), Rose);
-        p.Toon(Box(-43, -24, 86, 24, 9), C(0xFF86A8));
+        p.Toon(Box(-36, -10, 72, 54, 10), paper.Base);
+        p.Toon(Box(-43, -24, 86, 24, 9), paper.Light);
         p.Fill(Box(-9, -24, 18, 68, 2), Butter);
         p.Line(bow, 12);
         p.Line(bow, 6, Butter);
-    });
+    }
 }

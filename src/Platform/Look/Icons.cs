@@ -34,10 +34,17 @@ public static partial class Icons
     /// <summary>All names, in the order of the sheet.</summary>
     public static IEnumerable<string> Names => ByName.Value.Values.Select(i => i.Name);
 
-    /// <summary>A sign by name, or none. "ArrowRight", "arrow_right" and "Icon_arrow_right" are the same.</summary>
-    public static Icon? Find(string name) => ByName.Value.GetValueOrDefault(Plain(name));
+    /// <summary>
+    /// A sign by name, or none. "ArrowRight", "arrow_right" and "Icon_arrow_right" are the same. Pictures that tables name are
+    /// found too: "card_icon_14040", "Icon_Star_03", "attr_critical_rate".
+    /// </summary>
+    public static Icon? Find(string name)
+    {
+        string plain = Plain(name);
+        return plain.Length == 0 ? null : ByName.Value.GetValueOrDefault(plain) ?? NamedIcons.Find(name, plain);
+    }
 
-    private static string Plain(string name)
+    internal static string Plain(string name)
     {
         string plain = name.Replace("_", "").ToLowerInvariant();
         return plain.StartsWith("icon", StringComparison.Ordinal) ? plain[4..] : plain;

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.Platform.Look;
 
 using System;
+using System.Linq;
+using System.Numerics;
 using SkiaSharp;
 using static Form;
 
@@ -29,6 +31,8 @@ public static partial class Parts
         pen.Peek(id, face, width / 2, bottom + unit * (isTower ? 0.06f : 0.1f), unit * (isTower ? 0.44f : 0.62f));
         pen.IsGrey = false;
     };
+
+    private static readonly PartPainter BannerAnew = PaintBanner;
 
     private static readonly PartPainter PortraitAnew = static (pen, in part) =>
     {
@@ -63,6 +67,13 @@ public static partial class Parts
             pen.Level(level, r.MidX, r.Bottom - lip, r.Width * 0.2f);
     }
 
+    /// <summary>
+    /// A wide picture for whatever has a name: an event, a season, a raid. The name decides on colour and character, always in
+    /// the same way.
+    /// </summary>
+    public static void Banner(this Pen pen, SKRect r, string name, float round = Theme.Medium) =>
+        pen.Draw(new PartKey(BannerAnew, r.Width, r.Height, Round: round, Room: 0, Subject: name), r);
+
     /// <summary>A player's face in a disc.</summary>
     public static void Portrait(this Pen pen, int id, float x, float y, float radius) =>
         pen.Draw(new PartKey(PortraitAnew, radius, 0, Amount: id, Room: radius * 1.2f), x, y);
@@ -75,6 +86,32 @@ public static partial class Parts
         using var opening = frame.Op(above, SKPathOp.Union);
         using (pen.Clip(opening))
             pen.Figure(id, x, foot, unit, pose, cut: cut);
+    }
+
+    private static void PaintBanner(Pen pen, in PartKey part)
+    {
+        int chance = Chance.Of((string)part.Subject!);
+        int[] heroes = [.. Looks.Ids.Where(i => i is > 14_000 and < 20_000).Order()];
+        int id = heroes.Length > 0 ? heroes[chance % heroes.Length] : 14_000;
+        float height = part.Height;
+        float x = part.Width > height * 1.4f ? part.Width - height * 0.62f : part.Width / 2;
+        using var frame = RoundBox(part);
+        using (pen.Clip(frame))
+        {
+            pen.Field(Areas[chance / 256 % Areas.Length].Hue, part.Box);
+            pen.Flat(Rect(x - height * 0.55f, height * 0.05f, height * 1.1f, height * 1.1f), SKColors.White.WithAlpha(60), height);
+            pen.Figure(id, x, height * 1.02f, height * 0.5f, Pose.At(id, "Hello", 0.1f), cut: height * 0.024f);
+        }
+    }
+
+    /// <summary>One of the signs of what cards do, flat and in one colour, within a radius.</summary>
+    internal static void Emblem(this Pen pen, string sign, float x, float y, float radius, SKColor colour)
+    {
+        float scale = PartCache.ScaleFor(pen.Surface, true);
+        var ink = new Vector3(colour.Red, colour.Green, colour.Blue) / 255;
+        var layer = new Layer(new Patch(Emblems.Find(sign), ink, 0, 0), Matrix3x2.Identity, Matrix3x2.Identity);
+        using var picture = FigureRaster.Draw([layer], radius * scale, 0, 0);
+        picture.Draw(pen.Surface, x, y, scale, pen.Multiply, pen.IsGrey);
     }
 
     private static (int Id, int Grade, int Role) Who(in PartKey part)

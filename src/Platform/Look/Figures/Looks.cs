@@ -13,13 +13,16 @@ using System.Linq;
 /// </summary>
 internal static class Looks
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
+    private static readonly string[] Files = ["cards.txt", "mobs.txt"];
     private static readonly Lazy<Dictionary<int, FigureLook>> Written = new(ReadAll);
     private static readonly ConcurrentDictionary<int, FigureBody> Built = new();
 
     public static FigureBody Body(int id) => Built.GetOrAdd(id, static i => new FigureBody(Find(i)));
 
     public static FigureLook Find(int id) => Written.Value.GetValueOrDefault(id) ?? LookMaker.Make(id);
+
+    /// <summary>All ids that somebody has drawn.</summary>
+    public static IReadOnlyCollection<int> Ids => Written.Value.Keys;
 
     /// <summary>Reads one file; what is wrong in it is reported with its line, and left out.</summary>
     internal static IEnumerable<FigureLook> Read(string file, IEnumerable<string> lines, Action<string> report)
@@ -49,12 +52,14 @@ internal static class Looks
     private static Dictionary<int, FigureLook> ReadAll()
     {
         var all = new Dictionary<int, FigureLook>();
-        if (!Directory.Exists(Folder))
-            return all;
+        foreach (string file in Files)
+        {
+            string path = Path.Combine(AppContext.BaseDirectory, "content", "looks", file);
+            if (File.Exists(path))
+                foreach (var look in Read(file, File.ReadLines(path), Log.Error))
+                    all[look.Id] = look;
+        }
 
-        foreach (string path in Directory.EnumerateFiles(Folder, "*.txt").Order())
-        foreach (var look in Read(Path.GetFileName(path), File.ReadLines(path), Log.Error))
-            all[look.Id] = look;
         return all;
     }
 

@@ -185,6 +185,7 @@ internal static class PartsSheet
         p.Text("Well played!", x + 1452, y + 137, Body);
         p.Message(Rect(x + 1720, y + 96, 220, 82), Theme.Clan, true);
         p.Text("Thanks!", x + 1752, y + 137, Body.In(SKColors.White));
+        p.Banner(Rect(x + 1420, y + 200, 520, 150), "season_banner_1");
     }
 
     private static void Signs(Pen p, float x, float y)

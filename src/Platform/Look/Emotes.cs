@@ -1,0 +1,35 @@
+namespace Vorn.Tiel.Platform.Look;
+
+using System;
+
+/// <summary>Feelings that players send each other: a figure cut out of paper, with a sign that says the rest.</summary>
+public static class Emotes
+{
+    private static readonly (int Figure, string Clip, string Sign)[] All =
+    [
+        (14046, "Hello", "Smile"),
+        (14047, "Win", "Heart"),
+        (14048, "Lose", "Drop"),
+        (14049, "Win", "Star"),
+        (12009, "Hello", "Chat"),
+        (13021, "Lose", "Skull"),
+        (14005, "Win", "Crown"),
+        (11010, "Skill_01", "Flame"),
+        (13010, "Hello", "Gift"),
+        (12011, "Attack_01", "Bolt"),
+        (11004, "Lose", "Clock"),
+        (14040, "Win", "Gem"),
+        (14014, "Hello", "Heart"),
+        (12003, "Job_01", "Target"),
+    ];
+
+    /// <summary>Draws an emote about a point; it moves with the seconds since it appeared.</summary>
+    public static void Draw(this Pen pen, int emote, float x, float y, float size, float seconds)
+    {
+        var (figure, clip, sign) = All[((emote - 1) % All.Length + All.Length) % All.Length];
+        float unit = size * 0.44f;
+        pen.Figure(figure, x, y + size * 0.42f, unit, clip, seconds * 0.8f, 0, size * 0.05f, hasSign: false);
+        float hop = MathF.Max(0, MathF.Sin(seconds * 5)) * size * 0.06f;
+        pen.Icon(Icons.Find(sign)!, x + size * 0.34f, y - size * 0.3f - hop, size * 0.34f);
+    }
+}
