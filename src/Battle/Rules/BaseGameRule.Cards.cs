@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -21,7 +22,7 @@ public abstract partial class BaseGameRule
         var pack = new List<int>(availableSlots.Count * ConstCommon.early_summon_pool);
         for (var i = 0; i < ConstCommon.early_summon_pool; i++)
             pack.AddRange(availableSlots);
-        pack.Shuffle(random);
+        CollectionsMarshal.AsSpan(pack).Shuffle(random);
         return new Queue<int>(pack);
     }
 

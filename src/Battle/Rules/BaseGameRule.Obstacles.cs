@@ -30,7 +30,11 @@ public abstract partial class BaseGameRule
         int ownerIdUser
     ) => throw new NotImplementedException();
 
-    protected virtual void RemoveObstacle(int idUser, int @ref) => throw new NotImplementedException();
+    protected virtual void RemoveObstacle(int idUser, int @ref)
+    {
+        if (GetPlayer(idUser)?.World.Road.GetObstacleLocalDataEnumerable().Length > 0)
+            throw new NotImplementedException();
+    }
 
     private void PushMob(int idUser, int snMob, int distance, int duration) => throw new NotImplementedException();
 

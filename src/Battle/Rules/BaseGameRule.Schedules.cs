@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Delayed actions that the rule keeps to itself; no client hears of them.</summary>
@@ -31,7 +30,4 @@ public abstract partial class BaseGameRule
             OnSchedule?.Invoke(schedule);
         }
     }
-
-    /// <summary>Runs one action. Nothing calls actions off, so each looks first whether it still makes sense.</summary>
-    protected virtual void DoOnSchedule(GameRuleScheduleData schedule) => throw new NotImplementedException();
 }

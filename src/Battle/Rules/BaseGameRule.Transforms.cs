@@ -4,13 +4,25 @@ using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
 
-/// <summary>Units that become another card, are combined by force, dispelled or killed.</summary>
+/// <summary>Units that become another card, are combined by force, or killed.</summary>
 public abstract partial class BaseGameRule
 {
-    /// <summary>Mana that masteries pay for a combination.</summary>
-    public void OnCombine(PlayerData player, UnitData srcUnit, UnitData tgtUnit) => throw new NotImplementedException();
+    private const int PurpleHeartDelay = 300;
 
+    /// <summary>From the moment when a unit leaves to the card that takes its place.</summary>
+    private const int NewCardDelay = 300;
+
+    /// <summary>A unit becomes another card with the same stars.</summary>
+    /// <param name="idUser">Whose unit it is.</param>
+    /// <param name="unit">The unit.</param>
+    /// <param name="duration">How long the transformation takes.</param>
+    /// <param name="idCard">The card; 0 for any of the deck.</param>
+    /// <param name="transformType">What transforms it.</param>
+    /// <param name="transformArg2">For Rita: the unit that she chose.</param>
+    /// <param name="transformArg3">Only for modes with an opponent.</param>
+    /// <param name="source">Serial of the tower whose skill it is; 0 for none.</param>
     protected virtual void OnTransform(
         int idUser,
         UnitData unit,
@@ -20,13 +32,64 @@ public abstract partial class BaseGameRule
         long transformArg2,
         long transformArg3,
         int source
-    ) => throw new NotImplementedException();
+    )
+    {
+        if (!GameRuleHelper.CanTransform(unit, CurrentTick, transformType, transformArg2))
+            return;
 
-    protected virtual void OnPurpleHeartKingCombine(int idUser, UnitData unit, int srcIdCard, int srcStar, bool retry) =>
-        throw new NotImplementedException();
+        unit.BeginChange();
+        var player = GetPlayer(idUser)!;
+        var leaveTick = CurrentTick + Math.Max(PlayerCustomDelay(player, duration), LeaveDelay);
+        var nextIdCard = idCard;
+        if (idCard == 0 && transformType == UnitStateReasonTransformArg.FreySkill)
+            nextIdCard = TransformByRune(player, unit, leaveTick, source);
+        if (nextIdCard == 0)
+            nextIdCard = GetRandomCardExcept(player, unit.Star, 0, HostRandom, unit.Usn);
 
-    protected virtual void OnUnitDispelled(int idUser, UnitData unit, ConstProjectile constProj, bool fromOpponent) =>
-        throw new NotImplementedException();
+        var record = unit.GetSyncData();
+        record.InactiveTick = GameRuleHelper.GetInactiveTick(unit, leaveTick);
+        unit.Leave(leaveTick);
+        SetNewCard(player, unit, nextIdCard, unit.Star, leaveTick + ReturnDelay);
+        unit.Carry(unit, UnitTraits.StrigoyStars);
+        unit.SetReason(UnitStateReason.Transform, (int)transformType);
+        record.StateReasonArg2 = idCard;
+        unit.OnChangeSyncData();
+        UnitExpireActionOnTransform(player, unit, leaveTick);
+    }
+
+    /// <summary>A boss throws a card into a unit: they become one card of their average star.</summary>
+    /// <param name="idUser">Whose unit it is.</param>
+    /// <param name="unit">The unit; on an empty cell the card itself comes.</param>
+    /// <param name="srcIdCard">The card that is thrown.</param>
+    /// <param name="srcStar">Its stars.</param>
+    /// <param name="retry">Whether to try once more if the unit is just changing.</param>
+    protected virtual void OnPurpleHeartKingCombine(int idUser, UnitData unit, int srcIdCard, int srcStar, bool retry)
+    {
+        var player = GetPlayer(idUser)!;
+        unit.BeginChange();
+        if (unit.IsEmpty())
+        {
+            SummonCardByCard(player, unit.CellIndex, srcIdCard, srcStar, CurrentTick + PurpleHeartDelay + NewCardDelay, 0);
+        }
+        else if (GameRuleHelper.CanPurpleHeartKingCombine(unit, CurrentTick))
+        {
+            CombineWithCard(player, unit, srcStar);
+        }
+        else if (retry)
+        {
+            var changeTick = unit.HasNext() ? unit.NextActiveTick : unit.ExpireTick;
+            PushSchedule(
+                changeTick + GameData.StepTick,
+                new SchedulePurpleHeartKingCombineRetry
+                {
+                    IdUser = idUser,
+                    CellIndex = unit.CellIndex,
+                    SrcIdCard = srcIdCard,
+                    SrcStar = srcStar,
+                }
+            );
+        }
+    }
 
     /// <summary>A shield throws an effect back, where there is an opponent.</summary>
     protected virtual void OnUnitReflectionAttack(
@@ -48,9 +111,74 @@ public abstract partial class BaseGameRule
         int param3
     ) { }
 
-    private void OnManaModifiedEvent(int idUser, int mana) => throw new NotImplementedException();
+    /// <summary>Plans a new card for a cell, and draws its unique property.</summary>
+    public void SetNewCard(PlayerData player, UnitData unit, int idCard, int star, int activeTick) =>
+        unit.SetNewCard(
+            idCard,
+            star,
+            activeTick,
+            GameRuleHelper.GetUniqueProperty(GameData.RuleType, player.Deck, idCard, star, HostRandom)
+        );
 
-    private void OnKillUnit(int idUser, UnitData unit) => throw new NotImplementedException();
+    /// <summary>With a rune, the tower that transforms a unit weakens or strengthens it too, and may leave it its card.</summary>
+    /// <returns>0 if there is no such rune.</returns>
+    private int TransformByRune(PlayerData player, UnitData unit, int leaveTick, int towerUsn)
+    {
+        var caster = player.World.Tower.Usn == towerUsn ? player : GetOpPlayer(player.IdUser);
+        var tower = caster?.World.Tower;
+        if (
+            tower == null
+            || tower.Usn != towerUsn
+            || !caster!.CardRunes.GetRuneValue(null, tower.IdTower, RuneBuffKey.rune_sp_target_transform_dmg_down, out var value)
+            || value < 1
+        )
+            return 0;
 
-    private void OnCardEnhancementManaCheck(int idUser, CardEnhancementData cardEnhancement) => throw new NotImplementedException();
+        var keepsCard = HostRandom.Next(0, 10000) <= 2000 - value / 5;
+        var idCard = keepsCard ? unit.IdCard : GetRandomCardExcept(player, unit.Star, unit.IdCard, HostRandom, unit.Usn);
+        var helps = caster == player || GameData.RuleType.IsCoopType();
+        SetUnitBuff(unit, leaveTick + 200, tower.IdTower, helps ? BuffType.BuffDmgUp : BuffType.DebuffDmgDown, value, 0);
+        return idCard;
+    }
+
+    private void CombineWithCard(PlayerData player, UnitData unit, int srcStar)
+    {
+        var star = (srcStar + unit.Star + 1) / 2;
+        var leaveTick = CurrentTick + PurpleHeartDelay;
+        unit.Leave(leaveTick);
+        SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + NewCardDelay);
+        unit.Carry(unit, UnitTraits.StrigoyStars);
+        unit.SetReason(UnitStateReason.PurpleHeartKingCombine);
+
+        var record = unit.GetSyncData();
+        if (unit.ConstCard!.CombineActionType is not CombineActionType.None and var action)
+        {
+            unit.WaitForCombineAction();
+            if (CombineAction(player.IdUser, null, unit, record.NextActiveTick) && action == CombineActionType.GiveStar)
+            {
+                if (star > 1)
+                    record.NextStar = star - 1;
+                else
+                    unit.ClearNext();
+            }
+        }
+
+        unit.OnChangeSyncData();
+        OnCombine(player, unit);
+        UnitExpireActionOnCombine(player, null, unit, record.ExpireTick);
+    }
+
+    private void OnKillUnit(int idUser, UnitData unit)
+    {
+        if (!GameRuleHelper.CanKillUnit(unit, CurrentTick))
+            return;
+
+        var player = GetPlayer(idUser)!;
+        var leaveTick = CurrentTick + PlayerCustomDelay(player, LeaveDelay);
+        unit.BeginChange();
+        unit.Retire(leaveTick);
+        unit.SetReason(UnitStateReason.KillUnit);
+        unit.OnChangeSyncData();
+        UnitExpireActionOnDecreaseStar(player, unit, leaveTick, unit.Star);
+    }
 }

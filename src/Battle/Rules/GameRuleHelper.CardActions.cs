@@ -1,40 +1,85 @@
 namespace Vorn.Tiel.Host.Utils;
 
-using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>Whether a card action, a combination or a boss may touch a unit now.</summary>
 public static partial class GameRuleHelper
 {
-    public static bool CanCombine(UnitData src, UnitData tgt, int tick) => throw new NotImplementedException();
+    /// <summary>Ticks before a unit's end of activity, from which on nothing may change it.</summary>
+    private const int ChangeWindow = 300;
 
-    public static bool CanCombineKubaba(UnitData src, UnitData tgt, int tick) => throw new NotImplementedException();
+    public static bool CanCombine(UnitData src, UnitData tgt, int tick) =>
+        CanMerge(src, tgt) && CanTakeCardAction(src, tick) && CanTakeCardAction(tgt, tick);
 
-    public static bool CanPurpleHeartKingCombine(UnitData unit, int tick) => throw new NotImplementedException();
+    /// <summary>Only units of different stars; equal ones combine as usual.</summary>
+    public static bool CanCombineKubaba(UnitData src, UnitData tgt, int tick) =>
+        IsSameGroup(src, tgt) && tgt.Star != src.Star && CanTakeCardAction(src, tick) && CanTakeCardAction(tgt, tick);
 
-    public static bool CanCombineMean(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanPurpleHeartKingCombine(UnitData unit, int tick) => CanChange(unit, tick);
 
-    public static bool CanCombineTamamo(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanCombineMean(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
-    public static bool CanCombineStrigoy(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanCombineTamamo(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
-    public static bool CanCombineSetBuff(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanCombineStrigoy(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
-    public static bool CanCombineChangeStarTeddy(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanCombineSetBuff(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
-    public static bool CanChangeGeguteChampToJoker(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanCombineChangeStarTeddy(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
+    public static bool CanChangeGeguteChampToJoker(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
+
+    /// <param name="unit">The unit.</param>
+    /// <param name="tick">The current tick.</param>
+    /// <param name="transformType">What transforms it.</param>
+    /// <param name="transformArg2">For Rita: the unit that she chose, wherever it is now.</param>
     public static bool CanTransform(UnitData unit, int tick, UnitStateReasonTransformArg transformType, long transformArg2) =>
-        throw new NotImplementedException();
+        (transformType != UnitStateReasonTransformArg.RitaTransform || transformArg2 == unit.InstanceId) && CanChange(unit, tick);
 
-    public static bool CanAddOrRemoveStar(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanAddOrRemoveStar(UnitData unit, int tick) => CanChange(unit, tick);
 
-    public static bool CanKillUnit(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanKillUnit(UnitData unit, int tick) => CanChange(unit, tick);
 
-    public static bool CanKillUnitBelial(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanKillUnitBelial(UnitData unit, int tick) => CanChange(unit, tick);
 
-    public static bool CanSwitch(UnitData unit, int tick) => throw new NotImplementedException();
+    public static bool CanSwitch(UnitData unit, int tick) => CanTakeCardAction(unit, tick) && !unit.HasBuffType(BuffType.Freeze);
 
-    public static bool CanCopy(UnitData unit, int tick) => throw new NotImplementedException();
+    /// <summary>Copies have a stricter window: until a change is over, a unit that stays active can't be copied either.</summary>
+    public static bool CanCopy(UnitData unit, int tick) =>
+        unit.KeikaMaskId == 0
+        && unit.CanAction()
+        && !(
+            IsChanging(unit, tick)
+            && (
+                unit.StateReason is UnitStateReason.CopySrc or UnitStateReason.SuperCopySrc
+                || unit.GetSyncData().InactiveTick - tick < ChangeWindow
+            )
+        );
+
+    /// <summary>A masked unit only takes what comes from outside.</summary>
+    private static bool CanTakeCardAction(UnitData unit, int tick) => unit.KeikaMaskId == 0 && CanChange(unit, tick);
+
+    private static bool CanChange(UnitData unit, int tick)
+    {
+        var inactiveTick = unit.GetSyncData().InactiveTick;
+        var held = IsChanging(unit, tick) && inactiveTick > 0 && inactiveTick - tick < ChangeWindow;
+        return !held && unit.CanAction();
+    }
+
+    /// <summary>A change is ahead, or has only just been.</summary>
+    private static bool IsChanging(UnitData unit, int tick) => tick - 100 < unit.GetSyncData().NextActiveTick;
+
+    private static bool IsSameGroup(UnitData src, UnitData tgt) =>
+        src.ConstCard!.CombineGroup == 0 || src.ConstCard.CombineGroup == tgt.ConstCard!.CombineGroup;
+
+    /// <summary>At full stars, only cards that give stars away still merge.</summary>
+    private static bool CanMerge(UnitData src, UnitData tgt)
+    {
+        var targetGives = tgt.ConstCard!.CombineActionType == CombineActionType.GiveStar;
+        if (tgt.Star < UnitData.MaxStar)
+            return IsSameGroup(src, tgt) && (targetGives || src.Star < UnitData.MaxStar);
+
+        return targetGives && (src.ConstCard!.CombineActionType == CombineActionType.GiveStar || src.ConstCard.CombineGroup == 0);
+    }
 }

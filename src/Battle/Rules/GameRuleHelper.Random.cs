@@ -12,6 +12,9 @@ public static partial class GameRuleHelper
     /// <summary>Rune that raises the chance of a transform at the summon, by card.</summary>
     private const RuneBuffKey TransformRune = RuneBuffKey.rune_sp_summon_transform_rate;
 
+    /// <summary>Draws in vain before a choice is given up: weights may leave nothing else to choose.</summary>
+    private const int MaxDraws = 1000;
+
     /// <summary>A chance in basis points. Nothing is drawn for what is impossible or certain.</summary>
     public static bool Dice(ManagedRandom random, int bp) => bp >= 1 && (bp >= 10000 || random.Next(10000) < bp);
 
@@ -129,4 +132,51 @@ public static partial class GameRuleHelper
                 : random.Next(0, 10000) / 2500 + 1,
             _ => 0,
         };
+
+    /// <summary>The direction of a unit that was combined from another cell: that of the way, by chance if it is a slanted one.</summary>
+    public static int GetUniquePropertyOnKubabaCombine(UnitData srcUnit, UnitData tgtUnit, ManagedRandom random)
+    {
+        var (srcX, srcY) = BoardData.CellIndexToXyIndex(srcUnit.CellIndex);
+        var (tgtX, tgtY) = BoardData.CellIndexToXyIndex(tgtUnit.CellIndex);
+        var (dx, dy) = (tgtX - srcX, tgtY - srcY);
+        var horizontal = dy == 0 || dx != 0 && random.Next(0, Math.Abs(dx) + Math.Abs(dy)) < Math.Abs(dx);
+        if (horizontal)
+            return (int)(dx < 1 ? Direction.Left : Direction.Right);
+
+        return (int)(dy < 1 ? Direction.Up : Direction.Down);
+    }
+
+    /// <summary>Any other star, by weight.</summary>
+    public static int GetLironNextStar(int curStar, ManagedRandom random)
+    {
+        for (var draw = 0; draw < MaxDraws; draw++)
+        {
+            if (GetWeightRandom(random, ConstCommon.array_liron_star_weight) + 1 is >= 1 and var star && star != curStar)
+                return star;
+        }
+
+        return curStar;
+    }
+
+    /// <summary>One star up or down.</summary>
+    public static int GetDaronNextStar(int curStar, ManagedRandom random) =>
+        curStar switch
+        {
+            1 => 2,
+            UnitData.MaxStar => UnitData.MaxStar - 1,
+            _ => random.Next(0, 100) > 49 ? curStar - 1 : curStar + 1,
+        };
+
+    /// <summary>The colour of a unit, which changes as it stands: 1 to 3.</summary>
+    public static int GetInnerRgb(int createTick, int currentTick, int rgbRotationTick) =>
+        (currentTick + createTick % rgbRotationTick - createTick) / rgbRotationTick % 3 + 1;
+
+    /// <summary>The colour that holds for everybody at a time.</summary>
+    public static int GetGlobalRgb(int currentTick, int rgbRotationTick, int randomSeed)
+    {
+        var random = new ManagedRandom.Generator(randomSeed);
+        for (var i = 1; i < currentTick / rgbRotationTick; i++)
+            random.Sample();
+        return random.Next(0, 3) + 1;
+    }
 }

@@ -2,14 +2,19 @@ namespace Vorn.Tiel.Host.Utils;
 
 using System;
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Who is hit: the mob that a unit aims at, and the units that skills, buffs and bosses pick.</summary>
 public static partial class GameRuleHelper
 {
+    private const int RoleCount = 5;
+
     /// <summary>The mob, or position, that a unit aims at; 0 for none.</summary>
     public static int GetTarget(UnitData unit, MobSelector mobSelector, int minPos, int maxPos) =>
         unit.ConstCard switch
@@ -35,7 +40,43 @@ public static partial class GameRuleHelper
         ManagedRandom random,
         List<int> cells,
         Func<UnitData, bool>? condition = null
-    ) => throw new NotImplementedException();
+    )
+    {
+        var board = player.World.Board;
+        switch (targetSelectType)
+        {
+            case TargetSelectType.RandomUnit:
+            case TargetSelectType.RandomOpUnit:
+                return GetRandomUnit(board, count, random, cells, condition);
+            case TargetSelectType.RandomUnitRoleWeight:
+                return GetRoleWeightedRandomUnit(board, count, random, cells, condition, ConstCommon.array_random_role_weight);
+            case TargetSelectType.AllAllyUnit:
+                cells.Clear();
+                AddUnits(board, cells, condition);
+                return cells.Count;
+            case TargetSelectType.DebuffAllyUnit:
+                cells.Clear();
+                return new UnitPicker(random, cells) { Board = board, Condition = condition }.PickPreferred(count, HasDebuff);
+            case TargetSelectType.NotShieldOnceAllyUnit:
+                cells.Clear();
+                return new UnitPicker(random, cells)
+                {
+                    Board = board,
+                    Condition = condition,
+                    RoleWeights = CheckRoleWeights(ConstCommon.array_shield_once_weight, -75311),
+                }.PickPreferred(count, HasNoShieldOnce);
+            case TargetSelectType.AllAllyReinforceCellUnit:
+                cells.AddRange(board.ReinforceCellIndexes);
+                return cells.Count;
+            case TargetSelectType.RandomFloor:
+            case TargetSelectType.RandomOpFloor:
+                return GetRandomFloor(board, count, random, cells, condition);
+            case TargetSelectType.MaxStarUnit:
+                return GetMaxStarUnit(board, count, random, cells, condition);
+            default:
+                throw new HostException("Not Implemented Yet", -75030);
+        }
+    }
 
     /// <summary>Fills in cells of both boards.</summary>
     /// <returns>How many there are on both together.</returns>
@@ -49,7 +90,53 @@ public static partial class GameRuleHelper
         List<int> opCells,
         Func<UnitData, bool>? condition = null,
         Func<UnitData, bool>? opCondition = null
-    ) => throw new NotImplementedException();
+    )
+    {
+        cells.Clear();
+        opCells.Clear();
+        if (opPlayer == null)
+        {
+            HostLogger.Log(LogLevel.Error, $"opPlayer가 없으면 {targetSelectType} 으로 타겟을 찾을 수 없음");
+            return 0;
+        }
+
+        switch (targetSelectType)
+        {
+            case TargetSelectType.RandomOpUnit:
+                return GetRandomUnit(opPlayer.World.Board, count, random, opCells, opCondition);
+            case TargetSelectType.RandomOpFloor:
+                return GetRandomFloor(opPlayer.World.Board, count, random, opCells, opCondition);
+            case TargetSelectType.RandomAllUnit:
+            case TargetSelectType.RandomAllUnitRoleWeight:
+            case TargetSelectType.DebuffAllUnit:
+            case TargetSelectType.NotShieldOnceAllUnit:
+                break;
+            default:
+                return GetTargetUnit(player, targetSelectType, count, random, cells, condition);
+        }
+
+        var picker = new UnitPicker(random, cells)
+        {
+            Board = player.World.Board,
+            Condition = condition,
+            OpBoard = opPlayer.World.Board,
+            OpCondition = opCondition,
+            RoleWeights = targetSelectType switch
+            {
+                TargetSelectType.RandomAllUnitRoleWeight => CheckRoleWeights(ConstCommon.array_random_role_weight, -75312),
+                TargetSelectType.NotShieldOnceAllUnit => CheckRoleWeights(ConstCommon.array_shield_once_weight, -75312),
+                _ => [],
+            },
+        };
+        var picked = targetSelectType switch
+        {
+            TargetSelectType.DebuffAllUnit => picker.PickPreferred(count, HasDebuff),
+            TargetSelectType.NotShieldOnceAllUnit => picker.PickPreferred(count, HasNoShieldOnce),
+            _ => picker.Pick(count),
+        };
+        picker.Split(opCells);
+        return picked;
+    }
 
     public static int GetRandomUnit(
         BoardData board,
@@ -57,7 +144,11 @@ public static partial class GameRuleHelper
         ManagedRandom random,
         List<int> cells,
         Func<UnitData, bool>? condition = null
-    ) => throw new NotImplementedException();
+    )
+    {
+        cells.Clear();
+        return new UnitPicker(random, cells) { Board = board, Condition = condition }.Pick(count);
+    }
 
     /// <summary>Weights go by the role of the card.</summary>
     public static int GetRoleWeightedRandomUnit(
@@ -66,8 +157,17 @@ public static partial class GameRuleHelper
         ManagedRandom random,
         List<int> cells,
         Func<UnitData, bool>? condition,
-        IReadOnlyList<int> weight
-    ) => throw new NotImplementedException();
+        int[] weight
+    )
+    {
+        cells.Clear();
+        return new UnitPicker(random, cells)
+        {
+            Board = board,
+            Condition = condition,
+            RoleWeights = CheckRoleWeights(weight, -75311),
+        }.Pick(count);
+    }
 
     /// <summary>Empty cells count too.</summary>
     public static int GetRandomFloor(
@@ -76,32 +176,100 @@ public static partial class GameRuleHelper
         ManagedRandom random,
         List<int> cells,
         Func<UnitData, bool>? condition = null
-    ) => throw new NotImplementedException();
+    )
+    {
+        cells.Clear();
+        return new UnitPicker(random, cells)
+        {
+            Board = board,
+            Condition = condition,
+            EmptyCells = true,
+        }.Pick(count);
+    }
 
+    /// <summary>The units with most stars, equal ones by chance. At least one, if there is any.</summary>
     public static int GetMaxStarUnit(
         BoardData board,
         int count,
         ManagedRandom random,
         List<int> cells,
         Func<UnitData, bool>? condition = null
-    ) => throw new NotImplementedException();
+    )
+    {
+        cells.Clear();
+        AddUnits(board, cells, condition);
+        CollectionsMarshal.AsSpan(cells).Shuffle(random);
+        var candidates = cells.Count;
+        var wanted = candidates + Math.Clamp(count, 1, Math.Max(1, candidates));
+        for (var star = UnitData.MaxStar; star > 0; star--)
+        {
+            for (var i = 0; i < candidates && cells.Count < wanted; i++)
+            {
+                if (board.GetCells(cells[i])!.Star == star)
+                    cells.Add(cells[i]);
+            }
+        }
 
-    /// <summary>Rows with more units are likelier.</summary>
-    public static int GetRandomRow(BoardData board, ManagedRandom random) => throw new NotImplementedException();
+        cells.RemoveRange(0, candidates);
+        return cells.Count;
+    }
 
-    public static int GetRandomColumn(BoardData board, ManagedRandom random) => throw new NotImplementedException();
+    /// <summary>Rows with more units are likelier. On an empty board, any row.</summary>
+    public static int GetRandomRow(BoardData board, ManagedRandom random) =>
+        DrawUnit(board, random) is { } unit ? BoardData.CellIndexToXyIndex(unit.CellIndex).Y : random.Next(0, BoardData.MaxYCount);
 
-    /// <summary>The direction of a unit that was combined from another cell.</summary>
-    public static int GetUniquePropertyOnKubabaCombine(ConstCard constCard, UnitData srcUnit, UnitData tgtUnit, ManagedRandom random) =>
-        throw new NotImplementedException();
+    public static int GetRandomColumn(BoardData board, ManagedRandom random) =>
+        DrawUnit(board, random) is { } unit ? BoardData.CellIndexToXyIndex(unit.CellIndex).X : random.Next(0, BoardData.MaxXCount);
 
-    public static int GetLironNextStar(int curStar, ManagedRandom random) => throw new NotImplementedException();
+    /// <summary>One of some cells; -1, and nothing drawn, for none.</summary>
+    public static int DrawCell(List<int> cells, ManagedRandom random)
+    {
+        if (cells.Count == 0)
+            return BoardData.NoCell;
 
-    public static int GetDaronNextStar(int curStar, ManagedRandom random) => throw new NotImplementedException();
+        CollectionsMarshal.AsSpan(cells).Shuffle(random);
+        return cells[0];
+    }
 
-    /// <summary>The colour of a unit that changes with time: 1 to 3.</summary>
-    public static int GetInnerRgb(int createTick, int currentTick, int rgbRotationTick) => throw new NotImplementedException();
+    private static bool HasDebuff(UnitData unit) => unit.HasDebuff();
 
-    /// <summary>The colour that holds for everybody at a time.</summary>
-    public static int GetGlobalRgb(int currentTick, int rgbRotationTick, int randomSeed) => throw new NotImplementedException();
+    private static bool HasNoShieldOnce(UnitData unit) => !unit.HasBuffType(BuffType.ShieldOnce);
+
+    private static void AddUnits(BoardData board, List<int> cells, Func<UnitData, bool>? condition)
+    {
+        foreach (var unit in board.GetUnitEnumerable())
+        {
+            if (unit.IdCard > 0 && (condition == null || condition(unit)))
+                cells.Add(unit.CellIndex);
+        }
+    }
+
+    /// <summary>None, and nothing drawn, on an empty board.</summary>
+    private static UnitData? DrawUnit(BoardData board, ManagedRandom random)
+    {
+        var units = 0;
+        foreach (var unit in board.GetUnitEnumerable())
+            units += unit.IdCard > 0 ? 1 : 0;
+        if (units == 0)
+            return null;
+
+        var drawn = random.Next(0, units);
+        foreach (var unit in board.GetUnitEnumerable())
+        {
+            if (unit.IdCard > 0 && drawn-- == 0)
+                return unit;
+        }
+
+        return null;
+    }
+
+    /// <summary>Without a weight for each role, all units are alike.</summary>
+    private static int[] CheckRoleWeights(int[] weight, int errorCode)
+    {
+        if (weight.Length == RoleCount)
+            return weight;
+
+        HostLogger.LogError(LogLevel.Error, errorCode, "weight array가 약속대로 지정되어 있어야 함(5개)");
+        return [];
+    }
 }

@@ -4,7 +4,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
-using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>A card of the deck comes onto a random cell. Each summon is dearer than the last.</summary>
 public sealed partial class Host
@@ -29,15 +29,9 @@ public sealed partial class Host
     private void SummonCard(PlayerData player, int cellIndex, int idCard, int star, bool payManaCost)
     {
         var unit = player.World.Board.GetCells(cellIndex)!;
-        var record = unit.BeginChange();
-        unit.ClearNext();
-        record.NextIdCard = idCard;
-        record.NextStar = star;
-        record.NextActiveTick = shared.Tick + SummonDelay;
-        record.NextUniqueProperty = GameRuleHelper.GetUniqueProperty(shared.RuleType, player.Deck, idCard, star, hostRandom);
-        record.StateReason = (int)UnitStateReason.Summon;
-        record.StateReasonArg = 0;
-        record.StateReasonArg2 = 0;
+        unit.BeginChange();
+        gameRule.SetNewCard(player, unit, idCard, star, shared.Tick + SummonDelay);
+        unit.SetReason(UnitStateReason.Summon);
         unit.OnChangeSyncData();
 
         if (payManaCost)

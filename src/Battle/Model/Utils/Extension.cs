@@ -1,6 +1,6 @@
 namespace Vorn.Tiel.Host.Utils;
 
-using System.Collections.Generic;
+using System;
 using Google.Protobuf.Collections;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -9,14 +9,14 @@ using Vorn.Tiel.Host.SyncData.Data;
 public static class Extension
 {
     /// <summary>Shuffles with a generator of its own, so that a list of any length costs one draw.</summary>
-    public static void Shuffle<T>(this IList<T> list, ManagedRandom random)
+    public static void Shuffle<T>(this Span<T> items, ManagedRandom random)
     {
         var own = new ManagedRandom.Generator(random.Next());
-        for (var n = list.Count; n > 1; )
+        for (var n = items.Length; n > 1; )
         {
             var k = own.Next(n);
             n--;
-            (list[k], list[n]) = (list[n], list[k]);
+            (items[k], items[n]) = (items[n], items[k]);
         }
     }
 

@@ -30,7 +30,7 @@ public abstract partial class MultiGameRule
         );
     }
 
-    protected override void UnitExpireActionOnDecreaseStar(PlayerData player, UnitData unit, int decreaseTick, int downStar)
+    public override void UnitExpireActionOnDecreaseStar(PlayerData player, UnitData unit, int decreaseTick, int downStar)
     {
         base.UnitExpireActionOnDecreaseStar(player, unit, decreaseTick, Math.Max(0, downStar));
         if (HasExpireAction(unit, ExpireActionType.CombineActionOnDecreaseStar))
@@ -77,17 +77,8 @@ public abstract partial class MultiGameRule
     }
 
     /// <summary>The side that fired gains the mana.</summary>
-    protected override void OnUnitDispelled(int idUser, UnitData unit, ConstProjectile constProj, bool fromOpponent)
-    {
-        var mana = constProj.GainManaOnDispell;
-        if (mana == 0 || (fromOpponent ? GetOpPlayer(idUser) : GetPlayer(idUser)) is not { } player)
-            return;
-
-        var world = player.World.GetSyncData();
-        world.Mana = Math.Max(0, world.Mana + mana);
-        if (mana >= 1)
-            RecordManager.Get(player.IdUser).mana_total += mana;
-    }
+    protected override void OnUnitDispelled(int idUser, UnitData unit, ConstProjectile constProj, bool fromOpponent) =>
+        GainManaOnDispell(fromOpponent ? GetOpPlayer(idUser) : GetPlayer(idUser), constProj);
 
     /// <summary>Mobs that units make walk on the opponent's road.</summary>
     protected override void OnUnitJob(int idUser, UnitData unit)

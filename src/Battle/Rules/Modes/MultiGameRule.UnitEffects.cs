@@ -15,7 +15,11 @@ public abstract partial class MultiGameRule
             throw new NotImplementedException();
     }
 
-    protected override void ProcessSummonExtraAction(int idUser, UnitData unit) => throw new NotImplementedException();
+    protected override void ProcessSummonExtraAction(int idUser, UnitData unit)
+    {
+        if (unit.ConstCard is { SummonExtraActionType: not SummonExtraActionType.None })
+            throw new NotImplementedException();
+    }
 
     protected override void OnUnitReflectionAttack(
         int idUser,

@@ -1,0 +1,156 @@
+namespace Vorn.Tiel.Host.GameRule;
+
+using System;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>What the rule's delayed actions do once their time has come.</summary>
+public abstract partial class BaseGameRule
+{
+    /// <summary>Puts a card on a cell that the rules chose. The cell must be empty.</summary>
+    public void SummonCardByCard(PlayerData player, int cellIndex, int idCard, int star, int activeTick, int summonerCardId)
+    {
+        var unit = player.World.Board.GetCells(cellIndex)!;
+        unit.BeginChange();
+        SetNewCard(player, unit, idCard, star, activeTick);
+        unit.SetReason(UnitStateReason.SummonByCard, summonerCardId);
+        unit.OnChangeSyncData();
+    }
+
+    /// <summary>Runs one action. Nothing calls actions off, so each looks first whether it still makes sense.</summary>
+    protected virtual void DoOnSchedule(GameRuleScheduleData schedule)
+    {
+        switch (schedule.EventObj)
+        {
+            case ScheduleSummonUnit summon:
+                SummonUnits(summon);
+                break;
+            case SchedulePurpleHeartKingCombineRetry retry:
+                var thrownAt = GetPlayer(retry.IdUser) ?? throw new LogicException("플레이어 확인 불가", -75234);
+                var target = thrownAt.World.Board.GetCells(retry.CellIndex)!;
+                OnPurpleHeartKingCombine(retry.IdUser, target, retry.SrcIdCard, retry.SrcStar, false);
+                break;
+            case ScheduleDebuffFireStarDown fire:
+                var burnt = GetPlayer(fire.IdUser)!;
+                var unit = burnt.World.Board.GetCells(fire.CellIndex)!;
+                if (TryToUnitStarDown(unit, LeaveDelay, 1, UnitStateReason.None))
+                    UnitExpireActionOnDecreaseStar(burnt, unit, CurrentTick + fire.ExpireDelay, GetLostStars(unit));
+                break;
+            case RefineNextIdCard refine:
+                RefineNext(refine);
+                break;
+            case ScheduleBuffUnitOnBoard buff:
+                BuffUnits(buff);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(schedule), schedule.EventType, null);
+        }
+    }
+
+    /// <summary>The units become active one after the other, until the board is full.</summary>
+    private void SummonUnits(ScheduleSummonUnit summon)
+    {
+        var player = GameData.GetPlayer(summon.IdUser) ?? throw new LogicException("플레이어 확인 불가", -75395);
+        for (var i = 0; i < summon.Count; i++)
+        {
+            var idCard = summon.SummoneeIdCard != 0 ? summon.SummoneeIdCard : GetRandomCard(player, summon.Star);
+            var cellIndex = player.World.Board.SelectEmptyUnitIndex();
+            if (cellIndex == BoardData.NoCell)
+                return;
+
+            var activeTick = CurrentTick + summon.Delay + i * GameData.StepTick;
+            SummonCardByCard(player, cellIndex, idCard, summon.Star, activeTick, summon.SummonerIdCard);
+            if (summon.BuffType != BuffType.None)
+                SetUnitBuff(
+                    player.World.Board.GetCells(cellIndex)!,
+                    activeTick + GameData.StepTick,
+                    idCard,
+                    summon.BuffType,
+                    summon.BuffValue,
+                    summon.BuffDuration
+                );
+        }
+    }
+
+    /// <summary>Decides what a growing unit turns into, just before it does.</summary>
+    private void RefineNext(RefineNextIdCard refine)
+    {
+        var player = GetPlayer(refine.IdUser)!;
+        var unit = player.World.Board.GetCells(refine.CellIndex)!;
+        if (CurrentTick >= unit.NextActiveTick || unit.StateReason == UnitStateReason.DeathOverTime)
+            return;
+
+        switch (refine.GrowUpType)
+        {
+            case GrowUpType.None:
+            case GrowUpType.Normal:
+            case GrowUpType.RandomGrowOrDecay:
+                SetNextIdCard(player, unit, GetRandomCard(player, refine.NextStar, HostRandom, unit.Usn));
+                break;
+            case GrowUpType.RandomButNotSameStar:
+                SetNextIdCard(player, unit, GetRandomCard(player, refine.NextStar, HostRandom, unit.Usn));
+                if (
+                    unit.NextIdCard == unit.IdCard
+                    && player.CardRunes.GetRuneValue(null, unit.IdCard, RuneBuffKey.rune_sp_grow_time_decrease, out var skipTime)
+                )
+                    unit.HostSetNextGrowUpSkipTime(skipTime);
+                break;
+            case GrowUpType.RandomSameStar:
+                SetNextIdCard(player, unit, GetRandomCardExcept(player, refine.NextStar, unit.IdCard, HostRandom, unit.Usn));
+                break;
+            case GrowUpType.GrowSameCard:
+                SetNextIdCard(player, unit, unit.NextIdCard);
+                break;
+            case GrowUpType.IncreaseStar:
+            case GrowUpType.Increase2Star:
+                unit.Carry(
+                    unit,
+                    UnitTraits.Awakening
+                        | UnitTraits.TimeBlocks
+                        | UnitTraits.JobCount
+                        | UnitTraits.Token
+                        | UnitTraits.AttackCount
+                        | UnitTraits.TargetUnit
+                        | UnitTraits.Identity
+                        | UnitTraits.StrigoyStars
+                );
+                break;
+            case GrowUpType.SameStarStone:
+                BearAgain(player, unit);
+                break;
+        }
+
+        unit.SaveLocalDataToSyncData();
+    }
+
+    /// <summary>A stone is born again a few times, and then becomes a card of no worth.</summary>
+    private void BearAgain(PlayerData player, UnitData unit)
+    {
+        var record = unit.GetSyncData();
+        var again = record.SameStarStoneRebirthCnt < unit.ConstCard!.GrowUpArg;
+        if (again)
+            record.SameStarStoneRebirthCnt++;
+        SetNextIdCard(player, unit, again ? unit.IdCard : ConstCommon.janus_cube_summon_unit);
+        unit.ActionBlockTick = unit.ExpireTick;
+    }
+
+    private void SetNextIdCard(PlayerData player, UnitData unit, int idCard)
+    {
+        unit.HostSetNextIdCard(idCard);
+        unit.NextUniqueProperty = GameRuleHelper.GetUniqueProperty(GameData.RuleType, player.Deck, idCard, unit.NextStar, HostRandom);
+    }
+
+    private void BuffUnits(ScheduleBuffUnitOnBoard buff)
+    {
+        var player = GetPlayer(buff.IdUser) ?? throw new HostException("플레이어를 찾을 수 없음", -75415);
+        foreach (var cellIndex in GameRuleHelper.GetAreaCells(buff.SrcCellIndex, buff.BoardAreaType))
+        {
+            var unit = player.World.Board.GetCells(cellIndex)!;
+            if (unit.IdCard >= 1 && !(buff.ExcludeSrcCellIndex && cellIndex == buff.SrcCellIndex))
+                unit.AddBuffState(buff.BuffType, buff.BuffValue, buff.SrcIdCard, CurrentTick, buff.BuffDurationTick, false);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Vorn.Tiel.Host.GameRule;
+
+using System;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+
+/// <summary>What units do when they come, leave, reach their last star or lose a shield or a buff.</summary>
+public abstract partial class BaseGameRule
+{
+    /// <summary>A buff that comes to a unit later. No shield stops it.</summary>
+    public void SetUnitBuff(UnitData unit, int tick, int srcIdCard, BuffType buffType, int buffValue, int buffDuration) =>
+        GameData.PushSchedule(
+            tick,
+            unit.Usn,
+            ScheduleType.Unit,
+            new ScheduleSetUnitBuff
+            {
+                SrcIdCard = srcIdCard,
+                CellIndex = unit.CellIndex,
+                BuffType = (int)buffType,
+                BuffValue = buffValue,
+                BuffDuration = buffDuration,
+                IgnoreShield = 1,
+            }
+        );
+
+    /// <summary>The unit spends itself. What it strikes is up to modes with an opponent.</summary>
+    protected virtual void DoFullStarActionAttackOpTowerAndExpire(int idUser, UnitData unit, ConstCard.FullStarActionMeta fullStarAction)
+    {
+        unit.Retire(CurrentTick + Math.Max(fullStarAction.ExpireTick, LeaveDelay));
+        unit.SetReason(UnitStateReason.FullStarAction);
+        unit.OnChangeSyncData();
+    }
+
+    /// <summary>Whether the unit is the one that stood there before, with other stars.</summary>
+    private static bool IsStarChangeInPlace(UnitStateReason reason) =>
+        reason
+            is UnitStateReason.IncreaseStarTgt
+                or UnitStateReason.IncreaseStarX2Tgt
+                or UnitStateReason.AddStar
+                or UnitStateReason.AddStarX2
+                or UnitStateReason.RemoveStar
+                or UnitStateReason.RemoveStarX2
+                or UnitStateReason.ReplaceGrowUpTo2XUp
+                or UnitStateReason.StarUpOnCell
+                or UnitStateReason.IncreaseStarTeddyTgtX1
+                or UnitStateReason.IncreaseStarTeddyTgtX2
+                or UnitStateReason.DecreaseStarTeddyTgtX1
+                or UnitStateReason.DecreaseStarTeddyTgtX2
+                or UnitStateReason.IncreaseStarAria
+                or UnitStateReason.DecreaseStarAria;
+
+    private void OnUnitFullStarAction(int idUser, UnitData unit)
+    {
+        var action = unit.ConstCard!.FullStarAction;
+        switch (action.ActionType)
+        {
+            case FullStarActionType.None:
+                break;
+            case FullStarActionType.AttackOpTowerAndExpire:
+                unit.BeginChange();
+                DoFullStarActionAttackOpTowerAndExpire(idUser, unit, action);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(unit), action.ActionType, null);
+        }
+    }
+
+    /// <summary>A shield that broke while its unit changes stars comes back with the unit.</summary>
+    private void OnShieldOnceExBroken(int idUser, UnitData unit)
+    {
+        if (
+            unit.ConstCard!.ShieldOnceBrokenEx.RestoreShieldOnceBuff
+            && unit.HasNext()
+            && unit.NextIdCard == unit.IdCard
+            && IsStarChangeInPlace(unit.StateReason)
+        )
+            SetUnitBuff(
+                unit,
+                Math.Max(unit.NextActiveTick + GameData.StepTick, CurrentTick + LeaveDelay),
+                unit.IdCard,
+                BuffType.ShieldOnceEx,
+                0,
+                0
+            );
+    }
+
+    /// <summary>A unit that burnt to the end loses a star.</summary>
+    private void OnUnitBuffExpired(int idUser, UnitData unit, StateLocalData state)
+    {
+        if (state.BuffType == BuffType.DebuffFireStarDown)
+            PushSchedule(
+                CurrentTick + 1,
+                new ScheduleDebuffFireStarDown
+                {
+                    IdUser = idUser,
+                    CellIndex = unit.CellIndex,
+                    ExpireDelay = state.BuffValue,
+                }
+            );
+    }
+
+    /// <summary>Some units lay an obstacle over the stretch of road that they reach.</summary>
+    private void OnUnitActivateAction(int idUser, UnitData unit, ActivateActionType activateActionType)
+    {
+        if (activateActionType != ActivateActionType.CreatePassiveObstacle)
+            return;
+
+        var card = unit.ConstCard!;
+        var (beginPos, endPos) = GetAttackRange(idUser, unit.CellIndex, card.PassiveObstacleAttackRange);
+        if (beginPos == 0 && endPos == 0)
+            return;
+
+        var player = GetPlayer(idUser) ?? throw new HostException("플레이어를 찾을 수 없음", -75413);
+        var half = (endPos - beginPos) / 2;
+        CreateObstacle(
+            CurrentTick,
+            idUser,
+            beginPos + half,
+            half,
+            card.PassiveObstacleDamage,
+            card.PassiveObstacle,
+            player.Team,
+            0,
+            unit.Usn,
+            idUser
+        );
+    }
+
+    private void OnUnitDeactivateAction(int idUser, UnitData unit, DeactivateActionType deactivateActionType)
+    {
+        if (deactivateActionType == DeactivateActionType.RemovePassiveObstacle)
+            RemoveObstacle(idUser, unit.Usn);
+    }
+}
