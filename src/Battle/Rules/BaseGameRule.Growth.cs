@@ -157,12 +157,7 @@ public abstract partial class BaseGameRule
         else
         {
             var idCard = player.Deck.SelectRandomCard(HostRandom);
-            PlanGrowth(
-                unit,
-                idCard,
-                star,
-                GameRuleHelper.GetUniqueProperty(GameData.RuleType, player.Deck, idCard, star, HostRandom)
-            );
+            PlanGrowth(unit, idCard, star, GameRuleHelper.GetUniqueProperty(GameData.RuleType, player.Deck, idCard, star, HostRandom));
             unit.Carry(unit, UnitTraits.Token | UnitTraits.AttackCount | UnitTraits.TargetUnit);
         }
 

@@ -29,13 +29,7 @@ public abstract partial class BaseGameRule
         unit.SetReason(UnitStateReason.StarDownOverTime);
         if (star > 0)
         {
-            SetNewCard(
-                player,
-                unit,
-                GetRandomCardExcept(player, star, unit.IdCard, HostRandom, unit.Usn),
-                star,
-                leaveTick + ReturnDelay
-            );
+            SetNewCard(player, unit, GetRandomCardExcept(player, star, unit.IdCard, HostRandom, unit.Usn), star, leaveTick + ReturnDelay);
             unit.Carry(unit, UnitTraits.Identity | UnitTraits.StrigoyStars);
         }
 
