@@ -36,7 +36,11 @@ public abstract partial class BaseGameRule
     /// <summary>Only some modes bring towers back.</summary>
     protected virtual void OnTowerResurrection(int idUser, TowerData tower) { }
 
-    private void OnDebuffBombExplored(int idUser, MobData mob, int damage, int area, int idCard) => throw new NotImplementedException();
+    private void OnDebuffBombExplored(int idUser, MobData mob, int damage, int area, int idCard)
+    {
+        foreach (var victim in GetMobSelector(idUser)!.FindRange(mob.Pos - area, mob.Pos + area))
+            victim.DoDamage(damage, false, TeamType.None, idCard);
+    }
 
     private void OnTowerSchedule(int idUser, HostMsgType type, IMessage message) => throw new NotImplementedException();
 }

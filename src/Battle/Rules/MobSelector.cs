@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>
@@ -88,14 +89,18 @@ public class MobSelector(RoadData road)
 
     public int FindRandomPos(int min, int max) => min < max ? Road.Random.Next(min, max) : 0;
 
-    /// <summary>Fills in the serials of the mobs from one position up to below another.</summary>
-    public void FindRange(int beginPos, int endPos, List<int> snMobs)
+    /// <summary>The mobs from one position up to below another. They may be hit and moved while the caller goes through them.</summary>
+    public ReadOnlySpan<MobData> FindRange(int beginPos, int endPos)
     {
-        snMobs.Clear();
         var mobs = GetPosSortedMobs();
-        var first = LowerBoundPos(mobs, beginPos);
-        for (var i = first; i >= 0 && i < mobs.Count && mobs[i].Pos < endPos; i++)
-            snMobs.Add(mobs[i].SnMob);
+        var begin = LowerBoundPos(mobs, beginPos);
+        if (begin < 0)
+            return [];
+
+        var end = begin;
+        while (end < mobs.Count && mobs[end].Pos < endPos)
+            end++;
+        return CollectionsMarshal.AsSpan(mobs)[begin..end];
     }
 
     /// <summary>The first mob at or beyond a position; -1 for none.</summary>

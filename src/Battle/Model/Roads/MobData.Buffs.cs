@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using System.Collections.Generic;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -39,7 +40,11 @@ public sealed partial class MobData
     public int DebuffBrittle { get; private set; }
 
     /// <summary>Adds a state from now on. Without duration it has no end.</summary>
-    public void AddBuffState(int idCard, BuffType buffType, int buffValue, int durationTick) => throw new NotImplementedException();
+    public void AddBuffState(int idCard, BuffType buffType, int buffValue, int durationTick)
+    {
+        if (buffType != BuffType.DebuffInstantDeath)
+            AddBuffState(idCard, buffType, buffValue, durationTick == 0 ? int.MaxValue : shared.Tick + durationTick, 0);
+    }
 
     /// <summary>Announces the buff of an aimed projectile, so that others look for a mob that has none coming.</summary>
     public void PreAddBuffState(ConstProjectile constProj)
@@ -74,24 +79,179 @@ public sealed partial class MobData
     public FastSortedList<int, int> GetBuffSummary() => buffSummary;
 
     /// <summary>The state that a projectile brings. Without duration it ends at once.</summary>
-    private void AddBuffState(ConstProjectile constProj, int buffValue) => throw new NotImplementedException();
+    private void AddBuffState(ConstProjectile constProj, int buffValue) =>
+        AddBuffState(constProj.IdCard, constProj.BuffType, buffValue, shared.Tick + constProj.BuffTick, constProj.BuffExtraData);
+
+    private void AddBuffState(int idCard, BuffType buffType, int buffValue, int expireTick, int extraData)
+    {
+        if (ConstMob.ImmuneBuffTypes?.Contains(buffType) ?? false)
+            return;
+
+        var state = new StateLocalData
+        {
+            Sn = ++lastSnState,
+            BuffType = buffType,
+            IdCard = idCard,
+            BuffValue = ConstMob.FixedMoveSpeed && IsMovement(buffType) ? 0 : buffValue,
+            ActiveTick = shared.Tick,
+            ExpireTick = expireTick,
+            ExtraData = extraData,
+        };
+        localStates.Add(state.GetSortKey(), state);
+        // A state that renews another keeps its rhythm.
+        if (!buffSummary.ContainsKey(state.BuffKey))
+            nextDamageTick[state.BuffKey] = shared.Tick + ConstCommon.tick_overtime;
+        CheckBuffSummary();
+        ApplyBuffState(shared.Tick);
+    }
+
+    private static bool IsMovement(BuffType buffType) =>
+        buffType is BuffType.DebuffSlow or BuffType.BuffSpeedUp or BuffType.BuffSpeedUpEx or BuffType.DebuffSlowEx;
+
+    /// <summary>Folds the states into the summary: of one kind and card the strongest counts, or all together.</summary>
+    private void CheckBuffSummary()
+    {
+        buffSummary.Clear();
+        for (var i = 0; i < localStates.Count; i++)
+        {
+            var state = localStates.ValueAt(i);
+            buffSummary[state.BuffKey] =
+                !buffSummary.TryGetValue(state.BuffKey, out var value) ? state.BuffValue
+                : GameRuleHelper.IsOverlap(state.BuffType) ? (int)Math.Min(int.MaxValue, (long)value + state.BuffValue)
+                : Math.Max(value, state.BuffValue);
+        }
+    }
+
+    /// <summary>Ends the states that are over.</summary>
+    private bool PurgeBuffState(int tick)
+    {
+        var purged = false;
+        while (localStates.Count > 0 && localStates.KeyAt(0) < StateLocalData.TimeToSortKey(tick + 1))
+        {
+            var state = localStates.ValueAt(0);
+            localStates.RemoveAt(0);
+            if (state.BuffType == BuffType.DebuffBomb)
+                Explode(state);
+            purged = true;
+        }
+
+        return purged;
+    }
+
+    private void Explode(StateLocalData bomb)
+    {
+        if (Hp < 1 || MobState is MobState.Consumed or MobState.Reversed)
+            return;
+
+        OnBombExplosion?.Invoke(this, bomb.BuffValue, bomb.ExtraData);
+        Upper.ReportBombExplored(this, bomb.BuffValue, bomb.ExtraData, bomb.IdCard);
+    }
+
+    /// <summary>Whether damage or healing over time falls now. What fell behind by more than its interval never comes.</summary>
+    private bool TakeDamageTick(int buffKey, int tick)
+    {
+        if (!nextDamageTick.TryGetValue(buffKey, out var next) || tick < next || next < tick - ConstCommon.tick_overtime)
+            return false;
+
+        nextDamageTick[buffKey] = next + ConstCommon.tick_overtime;
+        return true;
+    }
 
     /// <summary>Ends states that are over, burns and heals, and computes speed, weakness and strength anew.</summary>
     private void ApplyBuffState(int tick)
     {
-        if (localStates.Count > 0)
-            throw new NotImplementedException();
-
-        var canMove = specialLogic == null || specialLogic.CanMove(tick);
-        var roadSlow = ConstMob.FixedMoveSpeed ? 10000 : Upper.GetSlow(this);
-        Speed = canMove ? (int)((long)ConstMob.Speed * roadSlow / 10000) : 0;
-        DebuffSlowValue = 10000 - roadSlow;
+        Speed = specialLogic == null || specialLogic.CanMove(tick) ? ConstMob.Speed : 0;
+        DebuffSlowValue = 0;
         DebuffBrittle = 0;
         Weak = 10000;
         Strong = 10000;
         WeakCnt = 0;
         BrittleCnt = 0;
+
+        // Most changes of speed multiply into one factor, which has bounds.
+        var factor = 10000L;
+        if (localStates.Count > 0)
+        {
+            if (PurgeBuffState(tick))
+                CheckBuffSummary();
+            for (var i = 0; i < buffSummary.Count; i++)
+                ApplyBuff(buffSummary.KeyAt(i), buffSummary.ValueAt(i), tick, ref factor);
+        }
+
+        var roadSlow = ConstMob.FixedMoveSpeed ? 10000 : Upper.GetSlow(this);
+        factor = factor * roadSlow / 10000;
+        AddSlowValue(10000 - roadSlow);
+        if (ConstCommon.spd_atk_min != 0)
+            factor = Math.Max(factor, ConstCommon.spd_atk_min);
+        if (ConstCommon.spd_atk_max != 0)
+            factor = Math.Min(factor, ConstCommon.spd_atk_max);
+        Speed = (int)(Speed * factor / 10000);
     }
+
+    private void ApplyBuff(int buffKey, int value, int tick, ref long speedFactor)
+    {
+        var (buffType, idCard) = StateLocalData.FromBuffKey(buffKey);
+        switch (buffType)
+        {
+            case BuffType.DebuffSlow:
+                speedFactor = speedFactor * (10000 - value) / 10000;
+                AddSlowValue(value);
+                break;
+            case BuffType.BuffSpeedUp:
+                speedFactor = speedFactor * (value + 10000) / 10000;
+                break;
+            case BuffType.BuffSpeedUpEx:
+                Speed = (int)((value + 10000L) * Speed / 10000);
+                AddSlowValue(value);
+                break;
+            case BuffType.DebuffSlowEx:
+                Speed = (int)((10000L - value) * Speed / 10000);
+                break;
+            case BuffType.Stun:
+            case BuffType.Freeze:
+                Speed = 0;
+                break;
+            case BuffType.DebuffWeak:
+                Weak += (int)((long)Weak * value / 10000);
+                WeakCnt++;
+                break;
+            case BuffType.BuffStrong:
+                Strong -= (int)((long)Strong * value / 10000);
+                break;
+            case BuffType.DebuffBrittle:
+                DebuffBrittle += value;
+                BrittleCnt++;
+                break;
+            case BuffType.DebuffPoison:
+            case BuffType.DebuffFire:
+                if (TakeDamageTick(buffKey, tick))
+                {
+                    Damaged(value, false, TeamType.None, 0, idCard);
+                    OnDotDamaged?.Invoke(this, value, buffType);
+                }
+
+                break;
+            case BuffType.BuffHealBp:
+                if (TakeDamageTick(buffKey, tick))
+                    DoHeal(value * GetMaxHp() / 10000, true);
+                break;
+            // Rules and other operations read these.
+            case BuffType.DebuffInstantDeath:
+            case BuffType.DebuffBomb:
+            case BuffType.Immune:
+            case BuffType.CurseHeal:
+            case BuffType.CurseBerserk:
+            case BuffType.BuffMobScoreBp:
+            case BuffType.DebuffMobHeal:
+                break;
+            default:
+                HostLogger.Log(LogLevel.Error, $"미구현 {buffType}");
+                break;
+        }
+    }
+
+    private void AddSlowValue(int value) =>
+        DebuffSlowValue = DebuffSlowValue == 0 ? value : (int)((DebuffSlowValue + 10000L) * (value + 10000) / 10000 - 10000);
 
     private void LoadStates()
     {
@@ -106,6 +266,7 @@ public sealed partial class MobData
             preBuffState.Add(key, tick);
         foreach (var (key, tick) in data.NextDamage)
             nextDamageTick.Add(key, tick);
+        CheckBuffSummary();
     }
 
     private void SaveStates(MobSyncData syncData)

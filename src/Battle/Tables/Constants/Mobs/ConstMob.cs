@@ -34,7 +34,7 @@ public sealed partial class ConstMob
     public bool Transfer { get; init; }
 
     /// <summary>Buffs that never reach it; none is immune to nothing.</summary>
-    public IReadOnlyList<BuffType>? ImmuneBuffTypes { get; init; }
+    public List<BuffType>? ImmuneBuffTypes { get; init; }
 
     /// <summary>Whether nothing changes its speed.</summary>
     public bool FixedMoveSpeed { get; init; }
