@@ -4,6 +4,7 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 
 public static class Program
 {
@@ -39,6 +40,7 @@ public static class Program
             }
         );
         using var stage = new Stage(display);
+        Figures.InBackground = !line.IsVisit;
         Scenery.Define(stage);
         if (line.WantsScenes)
         {

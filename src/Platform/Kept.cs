@@ -37,7 +37,9 @@ internal sealed class Kept<TKey, TValue>(long room)
 
     public void Add(TKey key, TValue value, long size)
     {
-        if (filled > 0 && filled + size > room / 2)
+        if (young.TryGetValue(key, out var before))
+            filled -= before.Size;
+        else if (filled > 0 && filled + size > room / 2)
             Age();
         young[key] = new Entry(value, size);
         filled += size;

@@ -76,7 +76,7 @@ public sealed partial class TextBlock
         {
             int end = Next(start, limits.Wraps ? room : float.MaxValue, out bool isForced);
             int shown = end;
-            while (shown > start && letters[shown - 1] is ' ' or '\n' or '\u200B' or '\u3000')
+            while (shown > start && (letters[shown - 1] == '\n' || (end < letters.Length && IsBlank(letters[shown - 1]))))
                 shown--;
             string tail = shown > start && shown < letters.Length && letters[shown - 1] == LineBreaks.SoftHyphen ? "-" : "";
             var line = new Line(start, shown, 0, height, edges[shown] - edges[start], SizeOf(start, end), tail);
@@ -111,8 +111,7 @@ public sealed partial class TextBlock
             if (i < letters.Length && float.IsNaN(edges[i]))
                 continue;
 
-            bool isBlank = letters[i - 1] is ' ' or '\n' or '\u200B' or '\u3000';
-            if (!isBlank && edges[i] - edges[start] > room)
+            if (!IsBlank(letters[i - 1]) && edges[i] - edges[start] > room)
             {
                 if (best > start)
                     return best;
@@ -135,6 +134,8 @@ public sealed partial class TextBlock
 
         return letters.Length;
     }
+
+    private static bool IsBlank(char c) => c is ' ' or '\n' or '\u200B' or '\u3000';
 
     /// <summary>The largest letters between two characters.</summary>
     private float SizeOf(int start, int end)

@@ -25,6 +25,9 @@ internal readonly record struct FigureKey(
     private const float YawStep = 0.2f;
     private const float FrostSteps = 8;
 
+    /// <summary>The same figure with its limbs at rest.</summary>
+    public FigureKey Still => this with { Head = 0, Arms = 0, Tool = 0, Back = 0, Wave = 0 };
+
     public static FigureKey Of(int id, in Pose pose, float yaw, float unit, float cut, float frost, bool hasSign, float scale)
     {
         int pixels = Math.Max(1, (int)MathF.Round(unit * scale));

@@ -38,6 +38,18 @@ public static class Figures
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
 
+    // large figures whose next picture is being made, and the last one that each has shown
+    private const int Large = 80;
+    private const int MostShown = 500;
+    private static readonly HashSet<FigureKey> Coming = [];
+    private static readonly Kept<FigureKey, FigureKey> Shown = new(MostShown);
+
+    /// <summary>
+    /// Whether large figures hold their pose for a frame or two while the next picture is made, so that no frame waits. Off
+    /// where every run has to give the same pictures.
+    /// </summary>
+    public static bool InBackground { get; set; }
+
     public static int GradeOf(int id) => Looks.Find(id).Grade;
 
     public static int RoleOf(int id) => Looks.Find(id).Role;
@@ -146,11 +158,44 @@ public static class Figures
 
     private static Picture Find(in FigureKey key)
     {
+        if (!InBackground || key.Unit < Large)
+            return Make(key);
+
+        if (!Known.TryGet(key, out var picture))
+        {
+            if (Shown.TryGet(key.Still, out var before) && Known.TryGet(before, out var last))
+            {
+                MakeLater(key);
+                return last;
+            }
+
+            picture = Make(key);
+        }
+
+        Shown.Add(key.Still, key, 1);
+        return picture;
+    }
+
+    private static Picture Make(in FigureKey key)
+    {
         if (Known.TryGet(key, out var picture))
             return picture;
 
         picture = key.Make();
         Known.Add(key, picture, picture.Size);
         return picture;
+    }
+
+    private static void MakeLater(FigureKey key)
+    {
+        if (!Coming.Add(key))
+            return;
+
+        Task.Run(() =>
+        {
+            Add(key);
+            lock (Door)
+                Coming.Remove(key);
+        });
     }
 }
