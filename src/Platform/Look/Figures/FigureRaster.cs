@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform.Look;
 
 using System;
+using System.Buffers;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
@@ -70,26 +71,35 @@ internal sealed class FigureRaster
         int columns = (width + Tile - 1) / Tile;
         int rows = (height + Tile - 1) / Tile;
         int stride = columns * Tile;
-        uint[] pixels = new uint[stride * rows * Tile];
+        uint[] pixels = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
+        Array.Clear(pixels);
         if (width * height > WorthSplitting)
-            Parallel.For(0, rows, row => DrawRow(row, columns, pixels.AsSpan(row * Tile * stride, Tile * stride)));
+            Parallel.For(0, rows, NewDesk, (row, _, desk) => DrawRow(row, desk), static _ => { });
         else
-            for (int row = 0; row < rows; row++)
-                DrawRow(row, columns, pixels.AsSpan(row * Tile * stride, Tile * stride));
+            for (var (row, desk) = (0, NewDesk()); row < rows; row++)
+                DrawRow(row, desk);
 
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         var image = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes<uint>(pixels), stride * 4);
+        ArrayPool<uint>.Shared.Return(pixels);
         return new Picture(image, left, top, default);
+
+        Desk NewDesk() => new(new Canvas(), new float[plans.Length * (columns + Several.Count)]);
+
+        Desk DrawRow(int row, Desk desk)
+        {
+            this.DrawRow(row, columns, desk, pixels.AsSpan(row * Tile * stride, Tile * stride));
+            return desk;
+        }
     }
 
-    private void DrawRow(int row, int columns, Span<uint> pixels)
+    private void DrawRow(int row, int columns, Desk desk, Span<uint> pixels)
     {
-        var tile = new Canvas();
-        Span<float> middles = new float[plans.Length * (columns + Several.Count)];
+        var (tile, middles) = desk;
         int stride = columns + Several.Count;
         float y = top + row * Tile;
         for (int i = 0; i < plans.Length; i++)
-            plans[i].MeasureTiles(left + Tile / 2f, y + Tile / 2f, columns, middles.Slice(i * stride, stride));
+            plans[i].MeasureTiles(left + Tile / 2f, y + Tile / 2f, columns, middles.AsSpan(i * stride, stride));
 
         for (int column = 0; column < columns; column++)
         {
@@ -119,6 +129,9 @@ internal sealed class FigureRaster
                 tile.Write(pixels[(column * Tile)..], columns * Tile, cut);
         }
     }
+
+    /// <summary>What one thread works with: a tile, and the distances of all tiles in its row to all shapes.</summary>
+    private sealed record Desk(Canvas Tile, float[] Middles);
 
     /// <summary>One shape, prepared for this scale. Pixels have y pointing down.</summary>
     private sealed class Plan
