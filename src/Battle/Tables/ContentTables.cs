@@ -9,12 +9,23 @@ using System.Reflection;
 /// <remarks>Their files leave out columns that are 0 or empty, and hold a row a line.</remarks>
 public static class ContentTables
 {
+    private static string DefaultDirectory => Path.Join(AppContext.BaseDirectory, "content", "tables");
+
     /// <summary>Reads every table; the first fault ends it, naming the file.</summary>
-    public static TableMap Load() => Load(Path.Join(AppContext.BaseDirectory, "content", "tables"));
+    public static TableMap Load() => Load(DefaultDirectory);
 
     public static TableMap Load(string directory)
     {
         var tableMap = new TableMap();
+        Fill(tableMap, directory);
+        return tableMap;
+    }
+
+    /// <summary>Reads every table into a map that is still empty, as a patch would fill it.</summary>
+    public static void Fill(ITableMap tableMap) => Fill(tableMap, DefaultDirectory);
+
+    private static void Fill(ITableMap tableMap, string directory)
+    {
         var loader = new TableLoader();
         foreach (var name in tableMap.GetTableNames())
         {
@@ -31,8 +42,6 @@ public static class ContentTables
 
             FillTexts((IEnumerable)table);
         }
-
-        return tableMap;
     }
 
     private static void FillTexts(IEnumerable rows)

@@ -1,0 +1,36 @@
+namespace Vorn.Tiel.HostRender;
+
+/// <summary>What views plan for themselves.</summary>
+public enum EntityEventType
+{
+    MobSpawn = 0,
+    MobHPVisible = 1,
+    MobConsume = 2,
+    AnimTrigger = 3,
+    AnimSpeed = 4,
+    RedStarSpawnMob = 5,
+    BossSkillBegin = 6,
+    BossSkillEnd = 7,
+    MobSpawnEffectByDie = 8,
+    BossFreezerForecastFreeze = 9,
+    BossJanusCubeForecastSkill = 10,
+    PlayMadClownForecastVFX = 11,
+    BossSniperQueenForecastVFX = 12,
+    BossSniperQueenForecastHeadShotVFX = 13,
+    LookAtUnit = 14,
+    SyncDir = 15,
+    ShootProjToUnit = 16,
+    VfxChangeTowerCost = 17,
+    MobLockRotation = 18,
+    RaidBossPhaseChanged = 19,
+    VfxCoolTimeReduction = 20,
+    RaidBossOlgaShootProjToUnit = 21,
+    RaidBossOlgaShootProjToRoad = 22,
+    RaidBossOlgaPlayVFXForecast = 23,
+    BossBurningSphereProjToUnit = 24,
+    StarUpOnCellVfx = 25,
+    VfxReverseRoadCreateMob = 26,
+    ScheduleAddBoardLogicBuffScoreVfx = 27,
+    ScheduleForecastVFX = 28,
+    VfxHourGrassHit = 29,
+}

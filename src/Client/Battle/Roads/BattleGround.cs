@@ -1,0 +1,56 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using global::System.Collections.Generic;
+using global::System.Numerics;
+using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.HostRender.Utility;
+
+/// <summary>
+/// Where boards and roads of a mode lie in the world. It asks the mode's rule, which computes reach and flight from the same
+/// places: what is shown and what happens agree.
+/// </summary>
+/// <param name="rule">The rule of a battle of that mode.</param>
+/// <param name="roadDistance">The road's length, in units of the battle's model.</param>
+public sealed class BattleGround(BaseGameRule rule, int roadDistance)
+{
+    public Vector3 GetCellPosition(int cellIndex, FactionType faction) => ToWorld(rule.CellIndexToVector2(cellIndex), faction);
+
+    /// <summary>A point for the middle of each of the road's parts, and one for either end.</summary>
+    public List<WayPoint> CreateRoad(FactionType faction)
+    {
+        int parts = rule.RoadSegment;
+        var positions = new List<Vector3>(parts + 2);
+        for (int i = 0; i < parts; i++)
+            positions.Add(ToWorld(rule.RoadIndexToVector2(i), faction));
+        positions.Insert(0, positions[0] - (positions[1] - positions[0]) / 2);
+        positions.Add(positions[^1] + (positions[^1] - positions[^2]) / 2);
+
+        float halfWidth = HrUtility.DistanceToMeter(roadDistance / parts) / 2;
+        var road = new List<WayPoint>(positions.Count);
+        for (int i = 0; i < positions.Count; i++)
+        {
+            var forward = i + 1 < positions.Count ? Vector3.Normalize(positions[i + 1] - positions[i]) : road[^1].forward;
+            road.Add(
+                new WayPoint
+                {
+                    index = i,
+                    distance = (int)((long)roadDistance * int.Clamp(2 * i - 1, 0, 2 * parts) / (2 * parts)),
+                    leftWidth = halfWidth,
+                    rightWidth = halfWidth,
+                    forward = forward,
+                    right = new Vector3(forward.Z, 0, -forward.X),
+                    position = positions[i],
+                }
+            );
+        }
+
+        return road;
+    }
+
+    private Vector3 ToWorld(Vector2 place, FactionType faction)
+    {
+        if (faction == FactionType.Enemy && rule is MultiGameRule multi)
+            place = multi.ToOpponentPos(place);
+        return new Vector3(place.X, 0, -place.Y) / HostRenderConst.DistancePerMeter;
+    }
+}

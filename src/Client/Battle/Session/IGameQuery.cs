@@ -1,0 +1,23 @@
+namespace Vorn.Tiel.HostRender;
+
+using Vorn.Tiel.Host.GameData;
+
+public interface ITickObserver
+{
+    /// <summary>The tick to which the battle was last stepped.</summary>
+    int Tick { get; }
+
+    /// <summary>The tick to which it is being stepped.</summary>
+    int TargetTick { get; }
+}
+
+public interface IGameQuery
+{
+    /// <summary>Where the host will put the player's next unit; -1 without a free cell.</summary>
+    int GetNextSummonIndex();
+
+    /// <summary>A player's first free cell; -1 without one.</summary>
+    int GetEmptyCell(int playerId);
+
+    ExtGameData? GetExtGameData();
+}

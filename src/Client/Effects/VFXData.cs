@@ -1,0 +1,34 @@
+namespace Vorn.Tiel.Effects;
+
+using System;
+using Vorn.Tiel.Platform;
+
+/// <summary>One effect that an object can play, as its template lists it.</summary>
+public class VFXData
+{
+    public string id = "";
+
+    /// <summary>The asset's key, when <see cref="asset"/> isn't set.</summary>
+    public string? templateAsset;
+
+    /// <summary>Whether the effect follows its anchor; otherwise it only starts there.</summary>
+    public bool sync;
+
+    /// <summary>Takes the place of the anchor when the effect plays on the player's own object.</summary>
+    public SceneObject? customAnchor;
+
+    /// <summary>Ends with the player even when nobody holds it.</summary>
+    public bool stateBound;
+
+    /// <summary>Added to what every play asks for.</summary>
+    public VFXPlayerParam param;
+    public AssetReference? asset;
+
+    public AnchorType AnchorType { get; set; }
+
+    /// <summary>The same for all entries that play one asset, never 0.</summary>
+    public int AssetId => throw new NotImplementedException();
+
+    /// <summary>Whether the entry is found by its id; others are chosen by a card or a buff.</summary>
+    public virtual bool UseId => true;
+}
