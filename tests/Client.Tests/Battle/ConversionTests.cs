@@ -11,7 +11,10 @@ public sealed class ConversionTests
     public void Ticks_and_distances_are_cut_off_not_rounded()
     {
         Assert.Equal((500, 1999, -1, 290), (Ticks(0.5f), Ticks(1.9999f), Ticks(-0.0015f), Ticks(0.29f)));
-        Assert.Equal((1.5f, 0.5f, 200000), (HrUtility.GetSecondsFromTick(1500), HrUtility.DistanceToMeter(100000), HrUtility.MeterToDistance(1)));
+        Assert.Equal(
+            (1.5f, 0.5f, 200000),
+            (HrUtility.GetSecondsFromTick(1500), HrUtility.DistanceToMeter(100000), HrUtility.MeterToDistance(1))
+        );
 
         static int Ticks(float seconds) => HrUtility.GetTickFromSeconds(seconds);
     }

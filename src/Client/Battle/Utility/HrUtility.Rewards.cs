@@ -15,8 +15,7 @@ public static partial class HrUtility
         return clearRound < 1 || rounds < 1 || !IsInfMode(gameMode) ? 0 : clearRound / rounds;
     }
 
-    public static int GetObtainSoulFromPvPRandom(TableFacade tableFacade) =>
-        tableFacade.GetIntValueOrDefault("pvp_random_reward_soul", 2);
+    public static int GetObtainSoulFromPvPRandom(TableFacade tableFacade) => tableFacade.GetIntValueOrDefault("pvp_random_reward_soul", 2);
 
     /// <summary>The gold of one round of the endless modes. Rounds past the list are worth as much as its last.</summary>
     public static int GetObtainGold(TableFacade tableFacade, GameMode gameMode, int clearRound) =>

@@ -8,8 +8,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 
 /// <summary>Makes the views of mobs, one template for each kind.</summary>
-public class MobEntityFactory(TableFacade tableFacade, MobSystem mobSystem, EntityRoot entityRoot)
-    : HREntityFactory<TableMob>(tableFacade)
+public class MobEntityFactory(TableFacade tableFacade, MobSystem mobSystem, EntityRoot entityRoot) : HREntityFactory<TableMob>(tableFacade)
 {
     protected MobSystem MobSystem { get; } = mobSystem;
 

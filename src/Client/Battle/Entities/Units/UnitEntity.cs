@@ -75,16 +75,8 @@ public class UnitEntity : HRDataEntityBehaviour<UnitData>, IHasVFXPlayer, IUnitS
     public void OnGameEnd(RuleType ruleType, bool win) => throw new NotImplementedException();
 
     /// <summary>Makes a projectile ahead of its shot, unless there are too many.</summary>
-    public void CreateProj(
-        int currentTick,
-        int shotTick,
-        int projSn,
-        int idProj,
-        int refSn,
-        int hitTick,
-        int damageArea,
-        int projTarget
-    ) => throw new NotImplementedException();
+    public void CreateProj(int currentTick, int shotTick, int projSn, int idProj, int refSn, int hitTick, int damageArea, int projTarget) =>
+        throw new NotImplementedException();
 
     public void ShootProj(
         ProjectileEntity proj,
