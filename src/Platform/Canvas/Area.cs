@@ -51,6 +51,7 @@ public sealed partial class Area : Transform
             place += (value - pivot) * size;
             pivot = value;
             Moved();
+            Invalidate();
         }
     }
 

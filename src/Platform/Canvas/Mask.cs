@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Shows of all that is below only what lies in the object's area, with round corners or the outline of a picture.</summary>
@@ -10,12 +11,16 @@ public sealed class Mask : Component
 
     public float Round { get; set; }
 
+    /// <summary>How far things may stand out to the sides, and above and below, before they are cut.</summary>
+    public Vector2 Spare { get; set; }
+
     /// <summary>Only what lies under the opaque parts of this picture shows.</summary>
     public SKImage? Picture { get; set; }
 
     internal void Clip(SKCanvas surface)
     {
         var box = Area.Rect;
+        box.Inflate(Spare.X, Spare.Y);
         if (Round <= 0)
         {
             surface.ClipRect(box, antialias: true);

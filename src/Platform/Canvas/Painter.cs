@@ -42,6 +42,13 @@ public sealed class Painter
         set => now.QuietInk = value;
     }
 
+    /// <summary>Takes the colour out of all that stands on the graphic.</summary>
+    public bool IsGrey
+    {
+        get => now.IsGrey;
+        set => now.IsGrey = value;
+    }
+
     /// <summary>How far all that stands on the graphic goes down with it: set by what sinks under the finger.</summary>
     public float Sink { get; set; }
 

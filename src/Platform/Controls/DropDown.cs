@@ -127,7 +127,7 @@ public sealed class DropDown : Pressable
         for (int i = 0; i < Options.Count; i++)
             AddOption(view.Content.Object, i);
         top.LayoutNow();
-        view.Position = (Index - 2) * RowHeight;
+        view.ScrollTo((Index - 2) * RowHeight);
         paper.Area.Pivot = new Vector2(0.5f, fitsBelow ? 0 : 1);
         paper.Area.LocalScale = new Vector3(1, 0.7f, 1);
         paper.Area.ScaleTo(1, Movement.Release.Seconds).Eased(Ease.SlapOn).InRealTime();

@@ -62,6 +62,9 @@ public enum PanelKind
 /// <summary>What other things stand on. It tells them the colour that suits them.</summary>
 public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 {
+    /// <summary>What looks like <see cref="Theme.Quiet"/> when its colour is taken out.</summary>
+    private static readonly SKColor InkWhenOff = new(0xFF484848);
+
     public PanelKind Kind { get; set; }
 
     /// <summary>Without one it takes the colour of its area, and buttons are white.</summary>
@@ -91,6 +94,9 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
         var hue = Hue ?? ground;
         switch (Kind)
         {
+            case PanelKind.Flat when State == State.Off:
+                StandOff(painter);
+                break;
             case PanelKind.Paper:
                 pen.Paper(r, ground, RoundOr(Theme.Large));
                 Stand(painter, Theme.Ink, Theme.Quiet);
@@ -179,6 +185,12 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 
     void IShowsChoice.ShowChoice(bool isChosen, bool atOnce) => IsChosen = isChosen;
 
+    private static void StandOff(Painter painter)
+    {
+        painter.IsGrey = true;
+        Stand(painter, InkWhenOff, InkWhenOff);
+    }
+
     private static void Stand(Painter painter, SKColor ink) => Stand(painter, ink, ink.Faded(0.78f));
 
     private static void Stand(Painter painter, SKColor ink, SKColor quiet) => (painter.Ink, painter.QuietInk) = (ink, quiet);
@@ -189,7 +201,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
         painter.Pen.Block(r, IsHovered ? Lit(hue) : hue, RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f)), State, Lip);
         painter.Sink = Parts.Sink(State, Lip);
         if (State == State.Off)
-            Stand(painter, Theme.Quiet, Theme.Quiet);
+            StandOff(painter);
         else if (hue.Text == Theme.Ink)
             Stand(painter, Theme.Ink, hue == Theme.Plain ? Theme.Quiet : Theme.Ink.Faded(0.78f));
         else

@@ -81,7 +81,9 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
 
     protected override void OnWake()
     {
-        Object.GetOrAddComponent<Mask>();
+        // shadows may lie beside it, and the line of the first and last piece above and below
+        const float line = 8;
+        Object.GetOrAddComponent<Mask>().Spare = IsHorizontal ? new Vector2(line, Theme.Edge) : new Vector2(Theme.Edge, line);
         if (Object.GetComponent<InputBlocker>() is null)
             Object.AddComponent(new InputBlocker());
         _ = Content;

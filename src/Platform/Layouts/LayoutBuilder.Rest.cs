@@ -67,17 +67,18 @@ internal sealed partial class LayoutBuilder
         };
     }
 
-    /// <summary>"clanNameText" reads "Clan name text".</summary>
+    /// <summary>"clanNameText" and "clan_name_text" read "Clan name text".</summary>
     private static string Spoken(string name)
     {
         var words = new StringBuilder(name.Length + 4);
         foreach (char c in name)
-            if (words.Length == 0)
-                words.Append(char.ToUpperInvariant(c));
-            else if (char.IsUpper(c))
-                words.Append(' ').Append(char.ToLowerInvariant(c));
-            else
-                words.Append(c);
+        {
+            if (words.Length > 0 && (c == '_' || char.IsUpper(c)))
+                words.Append(' ');
+            if (c != '_')
+                words.Append(words.Length == 0 ? char.ToUpperInvariant(c) : char.ToLowerInvariant(c));
+        }
+
         return words.ToString();
     }
 }

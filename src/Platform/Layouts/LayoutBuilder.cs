@@ -16,6 +16,8 @@ internal sealed partial class LayoutBuilder(
     List<LayoutException>? mistakes = null
 )
 {
+    private readonly Dictionary<Transform, string> firstStates = [];
+
     public Layouts Layouts => layouts;
 
     public SceneObject Build()
@@ -50,7 +52,7 @@ internal sealed partial class LayoutBuilder(
         else if (layouts.TextBinder is { } bind)
             bind(label, text[1..]);
         else
-            label.Text = text[1..];
+            label.Text = Spoken(text[1..]);
     }
 
     private SceneObject? Build(LayoutNode line, Transform? parent)
@@ -198,8 +200,17 @@ internal sealed partial class LayoutBuilder(
             for (var above = made.Transform.Parent; above != null && !isTaken; above = above.Parent)
                 foreach (var component in above.Object.Components)
                     isTaken |= component is ISortsParts sorter && sorter.Take(word, made);
-            if (!isTaken && !owners.Exists(static o => o.Fields is null))
+            if (!isTaken && owners.Exists(static o => o.Fields is null))
+                ShowFirst(made, words);
+            else if (!isTaken)
                 Complain(node, $"when: nothing above it knows \"{word}\"");
         }
+    }
+
+    /// <summary>Until there is code that chooses among several states, the first one shows.</summary>
+    private void ShowFirst(SceneObject made, string words)
+    {
+        if (made.Transform.Parent is { } parent)
+            made.SetActive(words.Split(',').Contains(firstStates.TryAdd(parent, words.Split(',')[0]) ? words.Split(',')[0] : firstStates[parent]));
     }
 }

@@ -7,7 +7,8 @@ using System.Text;
 
 /// <summary>
 /// A window, slot or panel as text: one part a line, what is in it indented by four spaces.
-/// <c>kind fieldName:ComponentClass @text_id "sample" key=value key="two words" switch</c>; a line that starts with # is a remark.
+/// <c>kind fieldName:ComponentClass @text_id "sample" key=value key="two words" +switch +ComponentClass</c>; a line that starts
+/// with # is a remark.
 /// </summary>
 public sealed class LayoutFile
 {
@@ -87,7 +88,11 @@ public sealed class LayoutFile
                 }
                 else if (rest[0] == '+')
                 {
-                    components.Add(Word()[1..]);
+                    string word = Word()[1..];
+                    if (word.Length > 0 && char.IsUpper(word[0]))
+                        components.Add(word);
+                    else
+                        Set(settings, word, "true");
                 }
                 else
                 {
@@ -97,10 +102,10 @@ public sealed class LayoutFile
                         Set(settings, word[..equals], Quoted());
                     else if (equals > 0)
                         Set(settings, word[..equals], word[(equals + 1)..]);
-                    else if (name.Length == 0 && settings.Count == 0 && sample is null && textId.Length == 0)
+                    else if (name.Length == 0)
                         name = word;
                     else
-                        Set(settings, word, "true");
+                        throw new LayoutException(file, number, $"expected one name, found \"{name}\" and \"{word}\"; a switch reads +{word}");
                 }
 
                 rest = rest.TrimStart(' ');

@@ -137,7 +137,15 @@ internal static partial class StandardParts
     private static void Slider(Part part)
     {
         part.Size(Extent.Fill(), 72);
-        part.Add(new Slider { Hue = part.Hue() ?? Theme.Battle });
+        part.Add(
+            new Slider
+            {
+                Least = part.Get("least", 0f),
+                Most = part.Get("most", 1f),
+                Step = part.Get("step", 0f),
+                Hue = part.Hue() ?? Theme.Battle,
+            }
+        );
     }
 
     private static void Input(Part part)

@@ -15,7 +15,7 @@ internal static partial class StandardParts
     {
         layouts.DefinePart("page", Page);
         layouts.DefinePart("window", static part => Window(part, Theme.Window));
-        layouts.DefinePart("popup", static part => Window(part, Theme.Popup));
+        layouts.DefinePart("popup", Popup);
         layouts.DefinePart("clip", Clip);
         layouts.DefinePart("toast", Toast);
         layouts.DefinePart("tooltip", Tooltip);
@@ -58,9 +58,9 @@ internal static partial class StandardParts
         );
         if (hasHead)
         {
-            var title = sheet.AddInside("title", Extent.Fill(), Head - width * Parts.SheetSlant);
+            var title = sheet.AddInside("title", Extent.Fill(), Head - 16);
             title.Area.Align = new Vector2(0, 0.5f);
-            title.Area.Padding = new Edges(44, 0, 110, 0);
+            title.Area.Padding = new Edges(44, 0, 110, width * Parts.SheetSlant - 16);
             part.Caption = title.AddComponent(
                 new Label
                 {
@@ -78,6 +78,13 @@ internal static partial class StandardParts
         if (part.Get("close", true))
             AddClose(part, sheet);
         (part.Frame, part.Content) = (sheet, body);
+    }
+
+    /// <summary>A smaller one that says or asks one thing.</summary>
+    private static void Popup(Part part)
+    {
+        Window(part, Theme.Popup);
+        part.Content.Area.Gap = 40;
     }
 
     private static void AddClose(Part part, SceneObject sheet)

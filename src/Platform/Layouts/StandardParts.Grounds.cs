@@ -38,10 +38,10 @@ internal static partial class StandardParts
         return part.Add(new Panel { Kind = kind, Hue = part.Hue() });
     }
 
-    /// <summary>A row of a list: a well with everything side by side.</summary>
+    /// <summary>A row of a list, with everything side by side; one with a colour stands out.</summary>
     private static void Cell(Part part)
     {
-        Ground(part, PanelKind.Well, 0);
+        Ground(part, part.Has("hue") ? PanelKind.Tint : PanelKind.Well, 0);
         part.Area.Arrangement = Arrangement.Row;
         part.Area.Padding = new Edges(24, 12);
         part.Area.Height = 130;

@@ -8,6 +8,9 @@ internal static partial class StandardParts
     private static void DefinePictures(Layouts layouts)
     {
         layouts.DefinePart("picture", Picture);
+        layouts.DefinePart("figure", static part => Figure(part, FigureLooks.Sticker, 300, 340));
+        layouts.DefinePart("card", static part => Figure(part, FigureLooks.Card, 140, 170));
+        layouts.DefinePart("portrait", static part => Figure(part, FigureLooks.Portrait, 92, 92));
         layouts.DefinePart("surface", static part => part.Add(new RawImage()));
     }
 
@@ -15,5 +18,11 @@ internal static partial class StandardParts
     {
         part.Size(PictureSize, PictureSize);
         part.Add(new Image { Sprite = part.Get<Sprite?>("icon", null) });
+    }
+
+    private static void Figure(Part part, FigureLooks looks, float width, float height)
+    {
+        part.Size(width, height);
+        part.Add(new FigureView { Looks = looks });
     }
 }

@@ -15,6 +15,7 @@ internal static partial class StandardParts
         layouts.DefinePart("text", static part => Letters(part, Face.Text, Theme.Body).Wraps = true);
         layouts.DefinePart("note", static part => Letters(part, Face.Text, Theme.Note).IsQuiet = true);
         layouts.DefinePart("amount", static part => Amount(part, Theme.Label));
+        layouts.DefinePart("message", Message);
         layouts.DefinePart("tag", static part => Plate(part, PanelKind.Ribbon, Face.Fast, 30, new Edges(20, 4)));
         layouts.DefinePart("badge", static part => Plate(part, PanelKind.Mark, Face.Loud, 32, new Edges(14, 2)));
         layouts.DefinePart("plate", static part => Plate(part, PanelKind.Plate, Face.Loud, 32, new Edges(18, 3)));
@@ -43,6 +44,16 @@ internal static partial class StandardParts
         var label = Letters(part, Face.Loud, size);
         part.Area.Width = Extent.Content;
         return label;
+    }
+
+    /// <summary>What somebody says, in a bubble as wide as it must be.</summary>
+    private static void Message(Part part)
+    {
+        part.Add(new Panel { Kind = part.Get("own", false) ? PanelKind.OwnMessage : PanelKind.Message });
+        var label = Letters(part, Face.Text, Theme.Body);
+        (label.Wraps, label.IsPlain) = (true, true);
+        part.Area.Width = Extent.Content;
+        part.Area.Padding = new Edges(32, 22);
     }
 
     private static void Plate(Part part, PanelKind kind, Face face, float size, Edges padding)

@@ -42,7 +42,7 @@ internal sealed class Stencil(LayoutNode user)
     private static bool HasMarks(LayoutNode line) =>
         IsMark(line.Name) || IsMark(line.TextId) || IsMark(line.Sample) || line.Settings.Values.Any(IsMark);
 
-    private static bool IsMark(string? text) => text is ['$', _, ..];
+    private static bool IsMark(string? text) => text is ['$', >= 'a' and <= 'z', ..];
 
     private string? Fill(string text)
     {
