@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.Platform;
 
+using Vorn.Tiel.Platform.Layouts;
+
 /// <summary>Fades, greys out or locks an object and all below it.</summary>
+[JoinsParts]
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

@@ -2,8 +2,10 @@ namespace Vorn.Tiel.Platform;
 
 using System.Numerics;
 using SkiaSharp;
+using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Shows of all that is below only what lies in the object's area, with round corners or the outline of a picture.</summary>
+[JoinsParts]
 public sealed class Mask : Component
 {
     private SKRoundRect? shape;

@@ -2,8 +2,10 @@ namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
 using R3;
+using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Toggles of which at most one is on: tabs, a choice of several.</summary>
+[JoinsParts("tabs")]
 public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];

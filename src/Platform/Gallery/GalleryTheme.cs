@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.Linq;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -39,8 +40,8 @@ internal sealed class GalleryTheme : GalleryPage
         base.OnWake();
         foreach (var (name, hue) in Hues)
             Add(colours, 120, name, (pen, r) => Swatch(pen, r, hue));
-        foreach (string name in Icons.Names)
-            Add(signs, 84, name, (pen, r) => pen.Icon(Icons.Find(name)!, r.MidX, r.MidY, 76));
+        foreach (var icon in Icons.Names.Select(Icons.Find))
+            Add(signs, 84, icon!.Name, (pen, r) => pen.Icon(icon, r.MidX, r.MidY, 76));
     }
 
     private static void Swatch(Pen pen, SKRect r, Hue hue)

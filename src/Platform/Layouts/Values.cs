@@ -44,6 +44,10 @@ public static class Values
             Parse(typeof(float[]), text) is float[] { Length: 2 } pair
                 ? new Vector2(pair[0], pair[1])
                 : throw new FormatException("two numbers"),
+        [typeof(Vector3)] = static text =>
+            Parse(typeof(float[]), text) is float[] { Length: 3 } three
+                ? new Vector3(three[0], three[1], three[2])
+                : throw new FormatException("three numbers"),
     };
 
     private static readonly ConcurrentDictionary<Type, Func<string, object>?> Known = new(Readers!);

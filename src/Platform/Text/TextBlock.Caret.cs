@@ -8,8 +8,10 @@ public sealed partial class TextBlock
     /// <summary>The line, without width, before this character, measured from where the block is drawn.</summary>
     public SKRect Caret(int index)
     {
-        int i = lines.FindLastIndex(l => l.Start <= index);
-        var line = lines[i < 0 ? 0 : i];
+        int i = lines.Count - 1;
+        while (i > 0 && lines[i].Start > index)
+            i--;
+        var line = lines[i];
         while (index > line.Start && float.IsNaN(edges[index]))
             index--;
         float x = line.Left + (edges[index] - edges[line.Start]) * Scale;
@@ -20,8 +22,10 @@ public sealed partial class TextBlock
     /// <summary>The place between characters that lies nearest to a point, measured from where the block is drawn.</summary>
     public int IndexAt(float x, float y)
     {
-        int i = lines.FindLastIndex(l => l.Top <= y);
-        var line = lines[i < 0 ? 0 : i];
+        int i = lines.Count - 1;
+        while (i > 0 && lines[i].Top > y)
+            i--;
+        var line = lines[i];
         float wanted = (x - line.Left) / Scale + edges[line.Start];
         int best = line.Start;
         for (int index = line.Start + 1; index <= line.End; index++)

@@ -3,11 +3,13 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.Collections.Generic;
 using R3;
+using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>
 /// Plays the clips of a set, one at a time, and moves what their channels name. It says when and how far; what has no path
 /// is read by whoever draws the object. Switched off with its object, it begins anew.
 /// </summary>
+[JoinsParts]
 public sealed partial class Animator : Component, IAnimationStep
 {
     private List<int> triggers = [];

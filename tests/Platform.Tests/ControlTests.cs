@@ -1,0 +1,225 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using R3;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly SceneObject root = SceneObject.OnCanvas("canvas");
+    private readonly List<string> calls = [];
+
+    public ControlTests()
+    {
+        root.AddComponent<Canvas>();
+        stage.Scenes.Kept.Add(root);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_locked_button_only_tells_that_it_was_tapped()
+    {
+        var button = Add(new Button(), 300, 100);
+        button.OnClick.Subscribe(_ => calls.Add("click"));
+        button.OnTap.Subscribe(_ => calls.Add("tap"));
+        Tap(540, 960);
+        button.Interactable = false;
+        Tap(540, 960);
+        button.Enabled = false;
+        Tap(540, 960);
+        Assert.Equal(["click", "tap", "tap"], calls);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on_and_a_tap_does_not_switch_it_off()
+    {
+        var group = root.AddComponent<ToggleGroup>();
+        root.Area.Arrangement = Arrangement.Row;
+        var (left, right) = (Add(new Toggle { IsOn = true }, 200, 100), Add(new Toggle(), 200, 100));
+        left.OnChange.Subscribe(on => calls.Add($"left {on}"));
+        right.OnChange.Subscribe(on => calls.Add($"right {on}"));
+        Tap(300, 960);
+        Tap(300, 960);
+        Assert.Equal(["left False", "right True"], calls);
+        left.SetWithoutNotice(true);
+        Assert.Equal(2, calls.Count);
+        Assert.Same(left, group.Chosen);
+    }
+
+    [Fact]
+    public void A_list_of_1000_rows_makes_cells_for_those_in_sight_and_uses_them_again()
+    {
+        var rows = new Rows();
+        var list = MakeList(rows);
+        Assert.Equal((0, 10), (list.FirstVisible, list.LastVisible));
+
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Pointer.Wheel(new Vector2(540, 960), new Vector2(0, -1));
+            Frames(3);
+        }
+
+        Assert.InRange(list.FirstVisible, 50, 100);
+        Assert.InRange(list.View.Content.ChildCount, 11, 13);
+        Assert.Equal(list.LastVisible - list.FirstVisible + 1, rows.Shown.Count);
+
+        list.JumpTo(999, 1, 1);
+        stage.Canvases.Layout();
+        Assert.Equal(999, list.LastVisible);
+        Assert.Equal(1920, list.CellOf(999)!.Object.Area.CanvasRect.Bottom);
+        list.JumpTo(500, 0.5f, 0.5f);
+        Assert.Equal(960, list.CellOf(500)!.Object.Area.CanvasRect.MidY);
+    }
+
+    [Fact]
+    public void A_flung_list_goes_on_stops_at_a_touch_and_springs_back_from_its_end()
+    {
+        var list = MakeList(new Rows());
+        stage.Pointer.Down(new Vector2(540, 1500));
+        for (int y = 1500; y > 900; y -= 60)
+        {
+            stage.Pointer.Move(new Vector2(540, y));
+            Frames(1);
+        }
+
+        stage.Pointer.Up(new Vector2(540, 900));
+        float atEnd = list.View.Position;
+        Frames(10);
+        Assert.True(list.View.Position > atEnd + 100);
+
+        stage.Pointer.Down(new Vector2(540, 960));
+        stage.Pointer.Up(new Vector2(540, 960));
+        float stopped = list.View.Position;
+        Frames(10);
+        Assert.Equal(stopped, list.View.Position);
+
+        list.View.Position = 0;
+        stage.Pointer.Down(new Vector2(540, 400));
+        stage.Pointer.Move(new Vector2(540, 900));
+        Assert.InRange(list.View.Position, -300, -100);
+        stage.Pointer.Up(new Vector2(540, 900));
+        Frames(60);
+        Assert.Equal(0, list.View.Position);
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_fits_and_edits_like_any_other()
+    {
+        var input = Add(new TextInput { MostCharacters = 8 }, 600, 100);
+        input.OnSubmit.Subscribe(calls.Add);
+        Tap(540, 960);
+        ITextTarget typed = input;
+        typed.OnText("Night Owls");
+        Assert.Equal("Night Ow", input.Text);
+
+        typed.OnKey(Key.Left, KeyModifiers.Command | KeyModifiers.Shift);
+        typed.OnKey(Key.X, KeyModifiers.Command);
+        Assert.Equal(("Night ", "Ow"), (input.Text, stage.Display.Clipboard));
+        typed.OnComposition("ㅇ", 1);
+        Assert.Equal("Night ", input.Text);
+        typed.OnText("오");
+        typed.OnKey(Key.Home, KeyModifiers.None);
+        typed.OnKey(Key.Delete, KeyModifiers.None);
+        typed.OnText("👍🏽");
+        Assert.Equal("👍ight 오", input.Text); // only half of the thumb's colour would have had room
+
+        typed.OnKey(Key.Backspace, KeyModifiers.None);
+        typed.OnKey(Key.Enter, KeyModifiers.None);
+        Assert.Equal(["ight 오"], calls);
+        Assert.False(input.HasFocus);
+    }
+
+    [Fact]
+    public void Every_page_of_the_gallery_opens_without_an_error_and_leaves_no_garbage_at_rest()
+    {
+        int thread = Environment.CurrentManagedThreadId;
+        Log.Written += Keep;
+        Gallery.Define(stage.Scenes);
+        using var display = new MemoryDisplay(270, 480);
+        foreach (string name in stage.Scenes.Names.ToArray())
+        {
+            var opening = stage.Scenes.LoadAsync(name);
+            Draw(display, 50); // figures have shown all their poses by then
+            Assert.True(opening.IsCompletedSuccessfully, $"{name}: {opening.Exception?.InnerException?.Message}");
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Draw(display, 10);
+            long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (garbage > 0)
+                calls.Add($"{name} allocates {garbage / 10} bytes a frame");
+        }
+
+        Log.Written -= Keep;
+        Assert.Empty(calls);
+
+        void Keep(LogLine line)
+        {
+            if (Environment.CurrentManagedThreadId == thread && line.Kind >= LogKind.Warning)
+                calls.Add(line.Text);
+        }
+    }
+
+    private T Add<T>(T component, float width, float height)
+        where T : Component
+    {
+        var made = SceneObject.OnCanvas("", root.Transform);
+        (made.Area.Width, made.Area.Height) = (width, height);
+        made.AddComponent(new Panel { TakesPointer = true });
+        return made.AddComponent(component);
+    }
+
+    private ListView MakeList(Rows rows)
+    {
+        var list = root.AddComponent<ListView>();
+        list.Cells["row"] = new Template(
+            "row",
+            static () =>
+            {
+                var row = SceneObject.OnCanvas("row");
+                row.Area.Height = 180;
+                return row;
+            }
+        );
+        list.Show(rows);
+        stage.Canvases.Layout();
+        return list;
+    }
+
+    private void Tap(float x, float y)
+    {
+        stage.Pointer.Down(new Vector2(x, y));
+        stage.Pointer.Up(new Vector2(x, y));
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            stage.Step(1 / 60.0);
+            stage.Canvases.Layout();
+        }
+    }
+
+    private void Draw(MemoryDisplay display, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            stage.Step(0.05);
+            stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+        }
+    }
+
+    private sealed class Rows : IListSource
+    {
+        public HashSet<int> Shown { get; } = [];
+
+        public int Count => 1000;
+
+        public void Show(ListCell cell) => Assert.True(Shown.Add(cell.Index));
+
+        public void PutAway(ListCell cell) => Assert.True(Shown.Remove(cell.Index));
+    }
+}
