@@ -9,5 +9,7 @@ public static class Numbers
     private static readonly string?[] Known = new string?[Most];
 
     public static string Text(long number) =>
-        number is >= 0 and < Most ? Known[number] ??= number.ToString(CultureInfo.InvariantCulture) : number.ToString(CultureInfo.InvariantCulture);
+        number is >= 0 and < Most
+            ? Known[number] ??= number.ToString(CultureInfo.InvariantCulture)
+            : number.ToString(CultureInfo.InvariantCulture);
 }

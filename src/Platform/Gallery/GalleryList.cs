@@ -7,7 +7,19 @@ using Vorn.Tiel.Platform.Layouts;
 internal sealed class GalleryList : GalleryPage, IListSource
 {
     private const int League = 100;
-    private static readonly string[] Leagues = ["Champion", "Master", "Diamond", "Sapphire", "Ruby", "Emerald", "Gold", "Silver", "Bronze", "Wood"];
+    private static readonly string[] Leagues =
+    [
+        "Champion",
+        "Master",
+        "Diamond",
+        "Sapphire",
+        "Ruby",
+        "Emerald",
+        "Gold",
+        "Silver",
+        "Bronze",
+        "Wood",
+    ];
     private static readonly string[] Names = ["Mirabel", "소나기", "Brösel", "Tumble", "Pip", "Мята", "Maple", "みかん"];
     private static readonly int[] Faces = [12009, 13018, 14014, 14040, 11001, 15003];
 

@@ -62,6 +62,14 @@ internal sealed class GalleryTheme : GalleryPage
         picture.AddComponent(new Drawn(paint));
         var caption = SceneObject.OnCanvas("", item);
         caption.Area.Height = Extent.Content;
-        caption.AddComponent(new Label { Text = name, Size = 22, IsQuiet = true, Face = Face.Text });
+        caption.AddComponent(
+            new Label
+            {
+                Text = name,
+                Size = 22,
+                IsQuiet = true,
+                Face = Face.Text,
+            }
+        );
     }
 }

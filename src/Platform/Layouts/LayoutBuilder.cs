@@ -211,6 +211,8 @@ internal sealed partial class LayoutBuilder(
     private void ShowFirst(SceneObject made, string words)
     {
         if (made.Transform.Parent is { } parent)
-            made.SetActive(words.Split(',').Contains(firstStates.TryAdd(parent, words.Split(',')[0]) ? words.Split(',')[0] : firstStates[parent]));
+            made.SetActive(
+                words.Split(',').Contains(firstStates.TryAdd(parent, words.Split(',')[0]) ? words.Split(',')[0] : firstStates[parent])
+            );
     }
 }

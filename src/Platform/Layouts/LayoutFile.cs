@@ -105,7 +105,11 @@ public sealed class LayoutFile
                     else if (name.Length == 0)
                         name = word;
                     else
-                        throw new LayoutException(file, number, $"expected one name, found \"{name}\" and \"{word}\"; a switch reads +{word}");
+                        throw new LayoutException(
+                            file,
+                            number,
+                            $"expected one name, found \"{name}\" and \"{word}\"; a switch reads +{word}"
+                        );
                 }
 
                 rest = rest.TrimStart(' ');
