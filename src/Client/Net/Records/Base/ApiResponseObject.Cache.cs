@@ -1,0 +1,102 @@
+namespace Vorn.ApiServerResponseMap;
+
+using System;
+using System.IO;
+using R3;
+using Vorn.Tiel;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
+
+/// <content>
+/// Some records are kept on the device, so that the server needn't send them again. They are read as soon as a player has logged in, and
+/// written after the first answer.
+/// </content>
+public abstract partial class ApiResponseObject
+{
+    private readonly Subject<bool> onReadComplete = new();
+    private readonly RecordFile? file;
+    private readonly IDisposable? login;
+
+    protected ApiResponseObject(RecordFile? file = null)
+    {
+        this.file = file;
+        login = file is null
+            ? null
+            : MessageBroker.Default.Receive<OnSuccessLoginGameServer>().Subscribe(message => Restore(file, message.UserId));
+    }
+
+    /// <summary>Whether the record is kept on the device.</summary>
+    public bool IsCached => file is not null;
+
+    /// <summary>Tells after the first login whether the record came back from the device.</summary>
+    public Observable<bool> OnReadCacheFileComplete => onReadComplete;
+
+    /// <summary>Saves the record as it is now. Nothing is written before a login, or without a text to write.</summary>
+    protected void WriteCacheFile()
+    {
+        if (file?.UserId is null || OnWriteCacheFile() is not { Length: > 0 } text)
+            return;
+
+        try
+        {
+            file.Write(text);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The game goes on without the file: an old one would be taken for the present state.
+            Log.Exception(e);
+            DeleteCacheFile();
+        }
+    }
+
+    protected void DeleteCacheFile()
+    {
+        try
+        {
+            file?.Delete();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    /// <summary>Restores the record from the text that it wrote; false when that fails.</summary>
+    protected virtual bool OnReadCacheFile(string text) => false;
+
+    /// <summary>The text to keep.</summary>
+    protected virtual string? OnWriteCacheFile() => null;
+
+    /// <summary>Forgets what belongs to the player before.</summary>
+    protected virtual void OnChangeUser() { }
+
+    private void Restore(RecordFile file, int userId)
+    {
+        if (file.UserId is { } before && before != userId)
+            OnChangeUser();
+
+        file.Open(userId);
+        onReadComplete.OnNext(ReadCacheFile(file) is { Length: > 0 } text && OnReadCacheFile(text));
+        onReadComplete.OnCompleted();
+    }
+
+    private string ReadCacheFile(RecordFile file)
+    {
+        try
+        {
+            return file.Read();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            DeleteCacheFile();
+            return "";
+        }
+    }
+
+    private void DisposeCache()
+    {
+        login?.Dispose();
+        onReadComplete.Dispose();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Vorn.Tiel.ApiServerResponseMap;
+
+using Vorn.ApiServerResponseMap;
+
+/// <summary>The player's own clan.</summary>
+public sealed class RMClan : ApiResponseObject<ClanInfo>;
+
+/// <summary>The members of the player's clan.</summary>
+public sealed class RMClanMemberList : AnnotatedList<ClanMemberInfo, int>;
+
+/// <summary>Who waits to be let into it.</summary>
+public sealed class RMClanStandbyMemberList : AnnotatedList<ClanMemberInfo, int>;
+
+/// <summary>What its members ask for.</summary>
+public sealed class RMClanRequestList : AnnotatedList<ClanRequest, int>
+{
+    public void ClearAll() => Clear();
+}
+
+/// <summary>Who reached which number of crowns first, by season.</summary>
+public sealed class RMCrownRecord : AnnotatedList<CrownRecordSchema, int, int>
+{
+    /// <summary>For developers: adds a record, unless there is one for its crowns.</summary>
+    public void CheatAdd(CrownRecordSchema schema)
+    {
+        if (!Container.ContainsKey(schema.GetKey()))
+            Add(schema);
+    }
+}
+
+/// <summary>Clans found or suggested.</summary>
+public sealed class ExtraDataClanList : NkList<ClanInfo>;
+
+/// <summary>The members of a clan looked at.</summary>
+public sealed class ExtraDataClanMemberList : NkList<ClanMemberInfo>;
+
+/// <summary>Clans by rank.</summary>
+public sealed class ExtraDataClanRankingChart : NkList<ClanInfo>;
