@@ -36,7 +36,11 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
         return task.Result;
     }
 
-    public void Run(Task task) => RunUntil(() => task.IsCompleted);
+    public void Run(Task task)
+    {
+        RunUntil(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
 
     public void RunUntil(Func<bool> isDone)
     {
