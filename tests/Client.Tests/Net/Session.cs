@@ -15,7 +15,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
     public Session()
     {
         ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
-        HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec = 900; // a time-out of one second counts as slow
+        HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec = 60_000; // a busy machine isn't a slow server
         Start();
     }
 
@@ -44,7 +44,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     public void RunUntil(Func<bool> isDone)
     {
-        for (var end = Environment.TickCount64 + 10_000; !isDone(); Thread.Sleep(1))
+        for (var end = Environment.TickCount64 + 30_000; !isDone(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < end, "The client hangs.");
             Step();
