@@ -13,6 +13,7 @@ using static SDL.SDL3;
 public sealed unsafe class AudioDevice : IDisposable
 {
     private readonly List<Voice> voices = []; // oldest first
+    private readonly Limiter limiter = new();
     private SDL_AudioDeviceID device;
     private SDL_AudioSpec output;
     private long lastUpdate = Stopwatch.GetTimestamp();
@@ -52,7 +53,10 @@ public sealed unsafe class AudioDevice : IDisposable
                 voices.RemoveAt(i);
                 voice.End();
             }
-        Start();
+        limiter.Update(voices, seconds);
+        foreach (var voice in voices)
+            voice.Apply(limiter.Level);
+        Switch();
     }
 
     /// <summary>Silences everything at its place, while the game is minimised for example.</summary>
@@ -119,11 +123,21 @@ public sealed unsafe class AudioDevice : IDisposable
             oldest!.Stop();
     }
 
-    /// <summary>Hands the device all new streams at once.</summary>
-    private void Start()
+    /// <summary>Hands the device all new streams at once, and takes the silenced ones back at once: those in step stay so.</summary>
+    private void Switch()
     {
         var streams = stackalloc SDL_AudioStream*[voices.Count];
         int count = 0;
+        foreach (var voice in voices)
+            if (voice.IsSilenced)
+            {
+                streams[count++] = voice.Stream;
+                voice.IsRunning = false;
+            }
+        if (count > 0)
+            SDL_UnbindAudioStreams(streams, count);
+
+        count = 0;
         foreach (var voice in voices)
             if (voice.IsWaiting)
             {

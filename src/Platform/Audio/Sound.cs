@@ -68,6 +68,30 @@ public sealed unsafe class Sound
         return sound;
     }
 
+    /// <summary>
+    /// Adds the samples from a place on to a stereo buffer of another rate. Rough, and a hundred times quicker than playing: it shows
+    /// how loud things become.
+    /// </summary>
+    internal void Preview(Span<float> into, int byteOffset, float step, float volume, bool isLoop)
+    {
+        int frames = samples.Length / Channels;
+        int from = byteOffset / (sizeof(short) * Channels);
+        float scale = volume / short.MaxValue;
+        for (int i = 0; i < into.Length / 2; i++)
+        {
+            int frame = from + (int)(i * step);
+            if (frame >= frames)
+            {
+                if (!isLoop)
+                    return;
+                frame %= frames;
+            }
+
+            into[2 * i] += scale * samples[frame * Channels];
+            into[2 * i + 1] += scale * samples[(frame + 1) * Channels - 1];
+        }
+    }
+
     private static SDL_AudioSpec CreateFormat(int channels, int rate) =>
         new()
         {

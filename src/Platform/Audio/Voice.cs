@@ -12,7 +12,7 @@ public sealed unsafe class Voice
     private const int SecondsAhead = 10;
 
     /// <summary>A sound that is cut off within less than this clicks.</summary>
-    private const float ShortFade = .08f;
+    private const float ShortFade = .15f;
 
     private readonly Sound sound;
     private readonly GCHandle keptSound; // the stream reads the sound's own memory
@@ -62,6 +62,11 @@ public sealed unsafe class Voice
 
     internal bool IsWaiting => !IsRunning && !isPaused && !isStopping;
 
+    /// <summary>Whether it has faded out and is to keep its place.</summary>
+    internal bool IsSilenced => IsRunning && presence.Value == 0;
+
+    private float Volume => gain.Value * presence.Value * Group.Gain;
+
     public void FadeTo(float gain, float seconds) => this.gain.To(gain, seconds);
 
     /// <summary>Fades out and keeps the place.</summary>
@@ -92,17 +97,26 @@ public sealed unsafe class Voice
         if (presence.Value == 0 && isStopping || !IsLoop && SDL_GetAudioStreamAvailable(Stream) <= 0)
             return false;
 
-        SDL_SetAudioStreamGain(Stream, gain.Value * presence.Value * Group.Gain);
-        SDL_SetAudioStreamFrequencyRatio(Stream, Pitch);
-        if (presence.Value == 0 && IsRunning)
-        {
-            SDL_UnbindAudioStream(Stream);
-            IsRunning = false;
-        }
-
         int wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
         while (SDL_GetAudioStreamQueued(Stream) < wanted && QueueOnce()) { }
         return true;
+    }
+
+    /// <param name="level">What all voices are turned down to, so that together they don't clip.</param>
+    internal void Apply(float level)
+    {
+        SDL_SetAudioStreamGain(Stream, Volume * level);
+        SDL_SetAudioStreamFrequencyRatio(Stream, Pitch);
+    }
+
+    internal void Preview(Span<float> into, int rate)
+    {
+        int left = SDL_GetAudioStreamQueued(Stream);
+        if (!IsRunning && !IsWaiting || Volume == 0 || left == 0)
+            return;
+
+        int place = (sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
+        sound.Preview(into, place, sound.Rate * Pitch / rate, Volume, IsLoop);
     }
 
     internal void End()
