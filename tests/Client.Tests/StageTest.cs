@@ -11,7 +11,7 @@ public abstract class StageTest : IDisposable
 
     protected List<string> Calls { get; } = [];
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Stage.Dispose();
         GC.SuppressFinalize(this);

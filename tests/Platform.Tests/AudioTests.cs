@@ -64,6 +64,15 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_of_sounds_is_turned_down_before_it_clips()
+    {
+        for (int i = 0; i < 30; i++)
+            device.Play(Tone(.08, .4f), device.Effects, pitch: 1 + i * .01f);
+        short[] heard = Hear();
+        Assert.InRange(heard.Max(), .7 * short.MaxValue, .95 * short.MaxValue);
+    }
+
+    [Fact]
     public void A_group_that_is_full_ends_its_oldest_sound_but_no_loop()
     {
         var group = new MixerGroup { MostSounds = 2 };

@@ -48,12 +48,12 @@ public sealed class SynthesisTests : IDisposable
     [InlineData("music/ping.txt", "form A\nA\n  chords C | H\n  bell ~1", "ping.txt:3: ", "\"H\"")]
     [InlineData("music/ping.txt", "form A B\nA\n  chords C\n  bell ~1", "ping.txt:1: ", "\"B\"")]
     [InlineData("music/ping.txt", "form A\nA\n  chords C\n  bell ~1\n  horn ~1", "ping.txt:5: ", "\"horn\"")]
-    public async Task A_slip_is_named_with_its_file_and_line(string file, string text, string place, string what)
+    public void A_slip_is_named_with_its_file_and_line(string file, string text, string place, string what)
     {
         if (file.StartsWith("music"))
             Write("effects.txt", "");
         Write(file, text);
-        var failure = await Assert.ThrowsAsync<FormatException>(() => new SoundLibrary(folder).GetAsync("ping"));
+        var failure = Assert.Throws<FormatException>(() => new SoundLibrary(folder).Render("ping"));
         Assert.StartsWith(place, failure.Message);
         Assert.Contains(what, failure.Message);
     }

@@ -7,11 +7,13 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>
-/// Plays sounds on the main thread's orders. The device opens with the first sound; where there is none, sounds run unheard and end
-/// in their time.
+/// Plays sounds on the main thread's orders. Where there is no device, sounds run unheard and end in their time.
 /// </summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
+    /// <summary>After a long frame, fades go on where they were: a leap would click.</summary>
+    private const float LongestStep = .05f;
+
     private readonly List<Voice> voices = []; // oldest first
     private readonly Limiter limiter = new();
     private SDL_AudioDeviceID device;
@@ -26,11 +28,30 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>What plays, for the log.</summary>
     public string Driver => device == 0 ? "not opened" : SDL_GetCurrentAudioDriver() ?? "none";
 
+    /// <summary>Finds the sound card, which may take longer than a frame. The first sound does it unless it was done before.</summary>
+    public void Open()
+    {
+        if (device != 0)
+            return;
+
+        if (!TryOpen())
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+            TryOpen();
+        }
+
+        var format = new SDL_AudioSpec();
+        SDL_GetAudioDeviceFormat(device, &format, null);
+        output = format;
+        if (isSuspended)
+            SDL_PauseAudioDevice(device);
+    }
+
     /// <summary>Sounds that are started in one frame begin together and stay in step.</summary>
     public Voice Play(Sound sound, MixerGroup group, float gain = 1, float pitch = 1, bool loop = false)
     {
-        if (device == 0)
-            Open();
+        Open();
         if (!loop)
             MakeRoom(group);
 
@@ -42,7 +63,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>Once per frame: starts, fades, prolongs and ends sounds.</summary>
     public void Update()
     {
-        float seconds = (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds;
+        float seconds = MathF.Min(LongestStep, (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds);
         lastUpdate = Stopwatch.GetTimestamp();
         if (isSuspended)
             return;
@@ -84,22 +105,6 @@ public sealed unsafe class AudioDevice : IDisposable
         SDL_CloseAudioDevice(device);
         device = 0;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-    }
-
-    private void Open()
-    {
-        if (!TryOpen())
-        {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-            TryOpen();
-        }
-
-        var format = new SDL_AudioSpec();
-        SDL_GetAudioDeviceFormat(device, &format, null);
-        output = format;
-        if (isSuspended)
-            SDL_PauseAudioDevice(device);
     }
 
     private bool TryOpen()

@@ -22,7 +22,7 @@ public sealed class SoundLibrary(string folder)
         Instrument.ReadAll(Path.Combine(folder, "instruments.txt"))
     );
     private readonly Kept<string, SoundSet> made = new(Room);
-    private readonly Dictionary<string, Task<SoundSet>> making = [];
+    private readonly Dictionary<string, Task<SoundSet?>> making = [];
     private readonly Lock access = new();
     private Dictionary<string, Effect>? effects;
 
@@ -34,36 +34,58 @@ public sealed class SoundLibrary(string folder)
             Directory.EnumerateFiles(Path.Combine(folder, "music"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path))
         );
 
-    /// <summary>The sound of this name, at once if it was made before. Fails with a <see cref="FormatException"/> that says what to mend.</summary>
-    public Task<SoundSet> GetAsync(string name)
+    /// <summary>The sound of this name, at once if it was made before. What is wrong with its text is logged once, and there is no sound.</summary>
+    public Task<SoundSet?> GetAsync(string name)
     {
         lock (access)
         {
             if (made.TryGet(name, out var known))
-                return Task.FromResult(known);
+                return Task.FromResult<SoundSet?>(known);
             if (!making.TryGetValue(name, out var task))
                 making.Add(name, task = Task.Run(() => Make(name)));
             return task;
         }
     }
 
-    /// <summary>Makes the takes of an effect or the layers of a tune, on this thread.</summary>
-    public IReadOnlyList<Waveform> Render(string name) =>
-        Effects.TryGetValue(name, out var effect)
-            ? [.. Enumerable.Range(0, effect.TakeCount).Select(effect.Render)]
-            : new Tune(Path.Combine(folder, "music", name + ".txt"), instruments.Value).Render();
-
-    private SoundSet Make(string name)
+    /// <summary>Makes sounds ahead of their need, one after the other: they take one core, and no frame waits.</summary>
+    public async Task Prepare(IEnumerable<string> names)
     {
-        Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
-        var set = new SoundSet(sounds, Effects.TryGetValue(name, out var effect) ? effect.MostPlays : 1);
-        lock (access)
-        {
-            made.Add(name, set, sounds.Sum(sound => (long)sound.ByteCount));
-            making.Remove(name);
-        }
+        foreach (string name in names)
+            await GetAsync(name).ConfigureAwait(false);
+    }
 
-        return set;
+    /// <summary>Makes the takes of an effect or the layers of a tune, on this thread.</summary>
+    /// <exception cref="FormatException">There is a slip in its text; the message names file and line.</exception>
+    public IReadOnlyList<Waveform> Render(string name)
+    {
+        if (Effects.TryGetValue(name, out var effect))
+            return [.. Enumerable.Range(0, effect.TakeCount).Select(effect.Render)];
+
+        string score = Path.Combine(folder, "music", name + ".txt");
+        return File.Exists(score)
+            ? new Tune(score, instruments.Value).Render()
+            : throw new FormatException($"There is no sound \"{name}\", neither in effects.txt nor as {name}.txt in \"music\".");
+    }
+
+    private SoundSet? Make(string name)
+    {
+        try
+        {
+            Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
+            var set = new SoundSet(sounds, Effects.TryGetValue(name, out var effect) ? effect.MostPlays : 1);
+            lock (access)
+            {
+                made.Add(name, set, sounds.Sum(sound => (long)sound.ByteCount));
+                making.Remove(name);
+            }
+
+            return set;
+        }
+        catch (Exception e) when (e is FormatException or IOException)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
     }
 }
 

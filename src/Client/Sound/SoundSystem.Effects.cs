@@ -1,0 +1,46 @@
+namespace Vorn.Tiel.FX;
+
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Platform;
+
+public sealed partial class SoundSystem
+{
+    private readonly Dictionary<string, SoundEffect> effects = [];
+
+    /// <summary>Plays an effect sound once, unless effects are off or suspended or this one is heard often enough already.</summary>
+    public static void PlaySFX(AssetReference? asset, FXExtraInfo extraInfo) => PlaySFX(asset, default, extraInfo).FireAndForget();
+
+    /// <inheritdoc cref="PlaySFX(AssetReference?, FXExtraInfo)"/>
+    /// <param name="cancellationToken">Stops the sound.</param>
+    /// <returns>Ends with the sound, or at once when it isn't played. It never fails.</returns>
+    public static async Task PlaySFX(AssetReference? asset, CancellationToken cancellationToken, FXExtraInfo extraInfo)
+    {
+        if (Instance is not { } system || asset is not { IsValid: true } || !system.MayStart(cancellationToken))
+            return;
+
+        if (!system.effects.TryGetValue(asset.Key, out var effect))
+            system.effects.Add(asset.Key, effect = new SoundEffect(asset.Key, Library, system.Device));
+        if (await effect.Load() && system.MayStart(cancellationToken))
+            await effect.Play(cancellationToken, extraInfo);
+    }
+
+    /// <summary>Stops all effect sounds, and those on their way.</summary>
+    public void PurgeSFX()
+    {
+        try
+        {
+            foreach (var effect in effects.Values)
+                effect.Stop();
+            effects.Clear();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    private bool MayStart(CancellationToken cancellationToken) => EnableSFX && !SuspendSFX && !cancellationToken.IsCancellationRequested;
+}

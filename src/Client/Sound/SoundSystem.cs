@@ -1,0 +1,61 @@
+namespace Vorn.Tiel.FX;
+
+using System;
+using System.IO;
+using R3;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Audio;
+using Vorn.Tiel.Platform.Audio.Synthesis;
+
+/// <summary>The effect sounds and the music of the whole application. It belongs to the main thread; on others there is none.</summary>
+public sealed partial class SoundSystem : IDisposable
+{
+    /// <summary>Outlives a restart of the application's services: sounds are made once.</summary>
+    private static readonly SoundLibrary Library = new(Path.Join(AppContext.BaseDirectory, "content", "sounds"));
+
+    private readonly Stage stage = Stage.Current;
+    private readonly IDisposable updates;
+
+    public SoundSystem()
+    {
+        Instance = this;
+        music = new MusicStack(Device, Library);
+        Device.Open();
+        updates = Observable.EveryUpdate().Subscribe(Device, static (_, device) => device.Update());
+        stage.Paused += Pause;
+        stage.Pointer.PlaySound = static id => CommonSFXDefines.Play(id);
+    }
+
+    /// <summary>The live one, or none.</summary>
+    [field: ThreadStatic]
+    public static SoundSystem? Instance { get; private set; }
+
+    /// <summary>The mixer: its groups have the volumes that the player has set.</summary>
+    public AudioDevice Device { get; } = new();
+
+    /// <summary>Whether the player wants effect sounds. Those that run go on.</summary>
+    public bool EnableSFX { get; set; } = true;
+
+    /// <summary>Keeps new effect sounds away for a while, whatever the player wants.</summary>
+    public bool SuspendSFX { get; set; }
+
+    public void Dispose()
+    {
+        if (Instance == this)
+            Instance = null;
+        stage.Paused -= Pause;
+        stage.Pointer.PlaySound = null;
+        updates.Dispose();
+        music.Clear();
+        PurgeSFX();
+        Device.Dispose();
+    }
+
+    private void Pause(bool isPaused)
+    {
+        if (isPaused)
+            Device.Suspend();
+        else
+            Device.Resume();
+    }
+}
