@@ -35,8 +35,8 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
         }
     } = true;
 
-    /// <summary>The sound of a tap; empty for none.</summary>
-    public string Sound { get; set; } = "Click";
+    /// <summary>The action whose sound a tap has; empty for none.</summary>
+    public string Sound { get; set; } = "tap";
 
     /// <summary>Every tap, also while it can't be used: to say why not.</summary>
     public Observable<Unit> OnTap => taps;
@@ -47,12 +47,10 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
         if (!IsActiveAndEnabled)
             return;
 
+        if (Sound.Length > 0)
+            Stage.Pointer.PlaySound?.Invoke(Interactable ? Sound : "refuse");
         if (Interactable)
-        {
-            if (Sound.Length > 0)
-                Stage.Pointer.PlaySound?.Invoke(Sound);
             Act();
-        }
 
         if (!IsDestroyed)
             taps.OnNext(Unit.Default);
