@@ -95,6 +95,7 @@ public sealed unsafe class AudioDevice : IDisposable
 
     public void Dispose()
     {
+        SDL_CloseAudioDevice(device); // first, or it would play a moment of silence
         Voice[] last = [.. voices];
         voices.Clear();
         foreach (var voice in last)
@@ -102,7 +103,6 @@ public sealed unsafe class AudioDevice : IDisposable
         if (device == 0)
             return;
 
-        SDL_CloseAudioDevice(device);
         device = 0;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
