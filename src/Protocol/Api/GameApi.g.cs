@@ -69,7 +69,7 @@ public abstract partial class GameApi
             "clan/writeBoard" => ClanWriteBoard(body.GetText("msg")),
             "clan/write-board-emote" => ClanWriteBoardEmote(body.GetText("msg")),
             "clan/req-info" => ClanRequestInfo(body.GetObject<List<int>>("list_req_sn") ?? []),
-            "clan/card/request" => ClanCard(body.GetInt("id_card")),
+            "clan/card/request" => ClanCardRequest(body.GetInt("id_card")),
             "clan/card/donate" => ClanCardDonate(body.GetInt("req_sn")),
             "clan/reward/pass-gold-gift" => ClanRewardPassGoldGift(body.GetInt("req_sn")),
             "clan/match/ready" => ClanMatchReady(body.GetInt("req_sn")),
@@ -337,7 +337,7 @@ public abstract partial class GameApi
     protected virtual ApiAnswer ClanRequestInfo(List<int> listReqSn) => new();
 
     /// <summary>Asks the clan for copies of a card.</summary>
-    protected virtual ApiAnswer ClanCard(int idCard) => new();
+    protected virtual ApiAnswer ClanCardRequest(int idCard) => new();
 
     /// <summary>Gives a copy of the card that a member asked for.</summary>
     protected virtual ApiAnswer ClanCardDonate(int reqSn) => new();

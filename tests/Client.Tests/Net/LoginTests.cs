@@ -114,6 +114,8 @@ public sealed class LoginTests : IDisposable
             auth.Logout();
             Login(auth, "eva");
             Assert.Empty(map.Get<RMMailBox>());
+            map.UpdateFromJson(VornJsonMapper.ToObject("""{"list_mail":{"@load":[]}}"""));
+            Assert.True(File.Exists(Path.Join(folder, "Caches", "8_mail_box")));
         }
     }
 

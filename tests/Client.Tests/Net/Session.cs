@@ -2,6 +2,8 @@ namespace Vorn.Tiel.Http;
 
 using System;
 using System.Collections.Generic;
+using System.Net;
+using System.Net.Http;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
@@ -14,6 +16,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     public Session()
     {
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9"); // nobody is there: the game must do without
         ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
         HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec = 60_000; // a busy machine isn't a slow server
         Start();

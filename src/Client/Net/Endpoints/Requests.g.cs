@@ -408,7 +408,7 @@ public sealed partial class RequestClanRequestInfo(IEnumerable<int> listReqSn) :
 }
 
 /// <summary>Asks the clan for copies of a card.</summary>
-public sealed partial class RequestClanCard(int idCard) : GameRequest
+public sealed partial class RequestClanCardRequest(int idCard) : GameRequest
 {
     public int id_card = idCard;
 

@@ -20,6 +20,7 @@ internal sealed class HttpRequestWorker
         {
             AllowAutoRedirect = false,
             UseCookies = false,
+            Proxy = new OutsideProxy(),
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
             RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8, // device names are in any script
         }

@@ -75,6 +75,7 @@ public abstract partial class ApiResponseObject
         if (file.UserId is { } before && before != userId)
             OnChangeUser();
 
+        IsFirstUpdate = true;
         file.Open(userId);
         onReadComplete.OnNext(ReadCacheFile(file) is { Length: > 0 } text && OnReadCacheFile(text));
         onReadComplete.OnCompleted();

@@ -27,13 +27,17 @@ public abstract partial class ApiResponseObject : IApiResponseObject
     /// <summary>An update begins; the record holds its old state.</summary>
     public Observable<Unit> OnPreUpdateFromJson => onPreUpdateFromJson;
 
+    /// <summary>Whether no update has come since the start or the last login: the next one tells the whole state.</summary>
+    protected bool IsFirstUpdate { get; private set; } = true;
+
     public void UpdateFromJson(JsonData? json)
     {
         onPreUpdateFromJson.OnNext(Unit.Default);
         OnUpdateFromJson(json);
-        if (!initComplete.Value)
+        if (IsFirstUpdate)
             WriteCacheFile();
 
+        IsFirstUpdate = false;
         initComplete.Value = true;
     }
 

@@ -29,8 +29,8 @@ public abstract class AnnotatedList : ApiResponseObject
     {
         if (IsNothing(json))
         {
-            // The first answer tells the whole state: what came from the device is gone by now.
-            if (!InitComplete.CurrentValue)
+            // What came from the device is gone by now.
+            if (IsFirstUpdate)
                 Clear();
 
             return;
