@@ -8,6 +8,7 @@ using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Threading;
 using System.Threading.Tasks;
 
 /// <summary>What a server got.</summary>
@@ -21,6 +22,7 @@ internal sealed class FakeServer : IDisposable
         Cut = "cut";
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly CancellationTokenSource closing = new();
 
     public FakeServer()
     {
@@ -38,7 +40,11 @@ internal sealed class FakeServer : IDisposable
 
     public IEnumerable<string> Paths => Calls.Select(call => call.Path);
 
-    public void Dispose() => listener.Dispose();
+    public void Dispose()
+    {
+        closing.Cancel();
+        listener.Dispose();
+    }
 
     private async Task Serve()
     {
@@ -65,7 +71,7 @@ internal sealed class FakeServer : IDisposable
 
         var answer = Answer(call);
         if (answer == Silence)
-            await Task.Delay(-1);
+            await Task.Delay(-1, closing.Token); // held by the token, or the line would be closed as garbage
 
         var status = answer.StartsWith('5') ? answer : "200 OK";
         var length = Encoding.UTF8.GetByteCount(answer) + (answer == Cut ? 100 : 0);
