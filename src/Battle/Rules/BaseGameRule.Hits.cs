@@ -2,14 +2,14 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
 
-/// <summary>What a hit does to a mob, and what mobs do at the tower and when they die.</summary>
+/// <summary>What a hit does to a mob: damage by the mob's state, buffs, and curses that may heal it instead.</summary>
 public abstract partial class BaseGameRule
 {
     private readonly List<(ConstCard Card, int Value)> projEnchants = [];
@@ -33,97 +33,200 @@ public abstract partial class BaseGameRule
             return;
 
         var constProj = projectile.ConstProj;
-        var attacker = GameData.GetPlayer(projectile.AttackerTeam);
-        var (damage, result) = (projectile.Damage, projectile.DamageResultType);
-        // Prepared for the aimed mob alone; all others make of it what they are.
-        if (!result.HasFlag(DamageResultType.ModifiedDamage) || constProj.TargetType == TargetType.Mob && mob.SnMob != projectile.Target)
+        var preparedForOther = constProj.TargetType == TargetType.Mob && mob.SnMob != projectile.Target;
+        MobAttacked(
+            player,
+            mob,
+            mobSelector,
+            new MobHit
+            {
+                ConstProj = constProj,
+                AttackerTeam = projectile.AttackerTeam,
+                AtkUsn = atkUsn,
+                CellIndex = projectile.CellIndex,
+                Target = projectile.Target,
+                Result = preparedForOther ? DamageResultType.Normal : projectile.DamageResultType,
+                Damage = Reduce(projectile.Damage),
+                DamageRaw = Reduce(projectile.DamageRaw),
+                AddDmg = Reduce(projectile.AddDmg),
+                CriticalRate = projectile.CriticalRate,
+                CriticalDmg = Reduce(projectile.CriticalDmg),
+                InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(constProj.InstantDeath, projectile.EnchantList, mob),
+                BuffValue = projectile.BuffValue,
+                Enchants = CollectionsMarshal.AsSpan(projectile.EnchantList),
+                RuneBuffType = projectile.RuneBuffType,
+                RuneBuffDamageRate = projectile.RuneBuffDamageRate,
+                RuneBuffDuration = projectile.RuneBuffDuration,
+                RuneDamageUpOver50 = projectile.RuneDamageUpOver50,
+                RuneSpBossDmgUp = projectile.RuneSpBossDmgUp,
+                DebuffMobHeal = projectile.DebuffMobHeal,
+            }
+        );
+
+        int Reduce(int value)
+        {
+            for (var i = 0; i < chainIndex; i++)
+                value -= (int)((long)value * constProj.ChainDamageReduceBp / 10000);
+            return value;
+        }
+    }
+
+    private void MobAttacked(PlayerData player, MobData mob, MobSelector mobSelector, in MobHit hit)
+    {
+        var attacker = GameData.GetPlayer(hit.AttackerTeam);
+        var constProj = hit.ConstProj;
+        var (damage, result) = (hit.Damage, hit.Result);
+        if (!result.HasFlag(DamageResultType.ModifiedDamage))
         {
             (damage, result) = mob.GetModifiedDamage(
                 new DamageInput
                 {
                     ConstProj = constProj,
-                    Damage = projectile.DamageRaw,
-                    AddDamage = projectile.AddDmg,
-                    CriticalRate = projectile.CriticalRate,
-                    CriticalDmg = projectile.CriticalDmg,
-                    InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(constProj.InstantDeath, projectile.EnchantList, mob),
+                    Damage = hit.DamageRaw,
+                    AddDamage = hit.AddDmg,
+                    CriticalRate = hit.CriticalRate,
+                    CriticalDmg = hit.CriticalDmg,
+                    InstanceDeathRate = hit.InstanceDeathRate,
                     Mastery = attacker?.MasterySummary,
-                    DamageUpOver50 = projectile.RuneDamageUpOver50,
-                    BossDmgUp = projectile.RuneSpBossDmgUp,
+                    DamageUpOver50 = hit.RuneDamageUpOver50,
+                    BossDmgUp = hit.RuneSpBossDmgUp,
                 },
                 player.World.Road.Random
             );
         }
 
+        var critical = result.HasFlag(DamageResultType.Critical);
         if (result.HasFlag(DamageResultType.InstanceDeath))
         {
-            mob.InstantDeath(constProj, projectile.AttackerTeam, atkUsn, constProj.IdCard);
-            return;
+            mob.InstantDeath(constProj, hit.AttackerTeam, hit.AtkUsn, constProj.IdCard);
+        }
+        else
+        {
+            var buffValue = GetBuffValue(hit, attacker, damage);
+            CollectEnchants(player, attacker, hit.Enchants);
+            var healed = !GameRuleHelper.IsPureBuff(constProj) && HealInstead(player, mob, hit, ref damage);
+            mob.Attacked(constProj, damage, buffValue, critical, CollectionsMarshal.AsSpan(projEnchants), hit.AttackerTeam, hit.AtkUsn);
+            if (healed)
+                return;
         }
 
-        if (projectile.EnchantList.Count > 0 || projectile.DebuffMobHeal >= 1 || chainIndex > 0 || HasAfterHitAction(projectile))
-            throw new NotImplementedException();
+        OnMobHit(player, attacker, mob, mobSelector, hit, damage, critical);
+    }
 
+    private static int GetBuffValue(in MobHit hit, PlayerData? attacker, int damage)
+    {
+        var constProj = hit.ConstProj;
+        long value = hit.BuffValue;
+        if (constProj.BuffValueIsDamageMultiplier)
+            value = value * damage / 10000;
+        if (constProj.BuffType is BuffType.DebuffFire or BuffType.DebuffPoison && attacker != null)
+        {
+            attacker.CardRunes.GetRuneValue(attacker.Deck.CardStats, constProj.IdCard, RuneBuffKey.rune_dmg_up, out var damageUp);
+            value = value * (10000 + damageUp) / 10000;
+        }
+
+        return (int)Math.Min(value, int.MaxValue);
+    }
+
+    private void CollectEnchants(PlayerData player, PlayerData? attacker, ReadOnlySpan<ConstCard> enchants)
+    {
         projEnchants.Clear();
-        var critical = result.HasFlag(DamageResultType.Critical);
-        mob.Attacked(constProj, damage, projectile.BuffValue, critical, projEnchants, projectile.AttackerTeam, atkUsn);
+        foreach (var card in enchants)
+        {
+            var value = card.EnchantProjValue;
+            if (card.EnchantProjType == BuffType.DebuffSlow)
+                value += GetRune(card, RuneBuffKey.rune_near_slow);
+            if (card.EnchantProjType == BuffType.DebuffInstantDeath)
+                value += GetRune(card, RuneBuffKey.rune_near_instant_death);
+            projEnchants.Add((card, value));
+        }
+
+        int GetRune(ConstCard card, RuneBuffKey key)
+        {
+            var value = 0;
+            attacker?.CardRunes.GetRuneValue(player.Deck.CardStats, card.IdCard, key, out value);
+            return value;
+        }
     }
 
-    /// <summary>A mob strikes the tower.</summary>
-    protected virtual void OnMobAttack(int idUser, MobData mob)
+    /// <summary>Curses on the shot strengthen it, or heal the mob; a debuff on the shooter heals always.</summary>
+    /// <returns>Whether the mob was healed. Then the hit does no damage.</returns>
+    private bool HealInstead(PlayerData player, MobData mob, in MobHit hit, ref int damage)
     {
-        var player = GameData.GetPlayer(idUser) ?? throw new LogicException("Player 를 찾을 수 없음", -75056);
-        var tower = player.World.Tower.GetSyncData();
-        if (tower.ImmuneTick >= CurrentTick)
-            return;
+        var random = player.World.Road.Random;
+        var healed = false;
+        // A splash carries no curse.
+        if (hit.Target > 0)
+        {
+            foreach (var card in hit.Enchants)
+            {
+                if (card.EnchantProjType == BuffType.CurseBerserk && random.Next(0, 10000) < card.EnchantProjRandom)
+                    damage = (int)Math.Min(damage + (long)damage * card.EnchantProjValue / 10000, int.MaxValue);
+                if (card.EnchantProjType != BuffType.CurseHeal || healed)
+                    continue;
 
-        var oldHp = tower.Hp;
-        tower.Hp -= mob.ConstMob.AtkDamage;
-        OnTowerAttacked(player, oldHp, tower.Hp);
+                var rate = GetCurseHealRate(player, card);
+                healed = rate >= 0 && random.Next(0, 10000) < rate;
+                if (healed)
+                    Heal(card.EnchantProjValue, hit, ref damage);
+            }
+        }
+
+        if (!healed && hit.DebuffMobHeal >= 1)
+        {
+            Heal(hit.DebuffMobHeal, hit, ref damage);
+            healed = true;
+        }
+
+        return healed;
+
+        void Heal(int bp, in MobHit hit, ref int damage)
+        {
+            mob.DoHeal((long)damage * bp / 10000, false);
+            damage = 0;
+            // The damage that was booked when the shot was aimed will not come.
+            if (mob.SnMob == hit.Target && GameRuleHelper.EnablePreAttack(hit.ConstProj.GetConstCard(), hit.ConstProj))
+                mob.CancelPreAttacked(hit.Damage);
+        }
     }
 
-    protected virtual int GetManaOnMobDied(MobData mob, int wave) => mob.RewardMana * GameData.MobKillManaRate;
-
-    /// <param name="idUser">Whose road it was.</param>
-    /// <param name="mob">The mob.</param>
-    /// <param name="critical">By a critical hit.</param>
-    /// <param name="attackerTeam">Who gets the credit.</param>
-    /// <param name="wavePerRound">For modes in which rounds matter.</param>
-    /// <param name="atkUsn">Serial of the unit that did it.</param>
-    protected virtual void OnMobDie(int idUser, MobData mob, bool critical, TeamType attackerTeam, int wavePerRound, int atkUsn)
+    /// <summary>Many units of the card on the board that cursed the shot stand in each other's way.</summary>
+    private int GetCurseHealRate(PlayerData player, ConstCard card)
     {
-        var player = GameData.GetPlayer(idUser) ?? throw new LogicException("Player 를 찾을 수 없음", -75044);
-        GainMana(player, GetManaOnMobDied(mob, GameData.Wave));
-        if (mob.ConstMob is { SpawnMobId: not 0, SpawnMobCnt: > 0 } constMob)
-            SpawnConsequenceSpawnMob(
-                player,
-                mob,
-                ConstCommon.on_mob_die_spawn_delay,
-                constMob.SpawnMobId,
-                ConstCommon.on_mob_die_spawn_pos_var,
-                constMob.SpawnMobCnt
-            );
-
-        var killer = GameData.GetPlayer(attackerTeam);
-        if (critical && killer != null)
-            GainMana(killer, killer.GetMasteryPoint(MasteryBuffKey.add_mana_on_kill_by_critical));
-
-        var record = RecordManager.Get((killer ?? player).IdUser);
-        if (mob.ConstMob.MobType == MobType.Boss)
-            record.kill_mob_boss++;
-        else
-            record.kill_mob++;
+        var excess = (GetOpPlayer(player.IdUser)?.World.Board.GetUnitCount(card.IdCard) ?? 0) - card.EnchantProjArg;
+        var step = (int)((long)card.EnchantProjRandom * card.EnchantProjArg02 / 10000);
+        return excess > 0 ? card.EnchantProjRandom - GameRuleHelper.Pow(2, excess - 1) * step : card.EnchantProjRandom;
     }
 
-    /// <summary>Mana, pushes, splashes, critical actions and rune buffs that follow a hit.</summary>
-    private static bool HasAfterHitAction(ProjectileLocalData projectile)
+    /// <summary>The numbers of one hit on one mob.</summary>
+    private readonly ref struct MobHit
     {
-        var constProj = projectile.ConstProj;
-        var card = constProj.GetConstCard();
-        return constProj.GainManaOnHit >= 1
-            || constProj.ProjExtraActionOnHitMob is { ProjExtraActionType: not ProjExtraActionType.None }
-            || card.PushMobRate > 0
-            || card.CriticalActionType != CriticalActionType.None
-            || projectile.RuneBuffType != BuffType.None;
+        public required ConstProjectile ConstProj { get; init; }
+        public required TeamType AttackerTeam { get; init; }
+        public required int AtkUsn { get; init; }
+
+        /// <summary>Where the attacking unit stands.</summary>
+        public required int CellIndex { get; init; }
+
+        /// <summary>What the projectile was aimed at; 0 for a splash, which splashes no further.</summary>
+        public int Target { get; init; }
+        public bool IsSplash { get; init; }
+        public DamageResultType Result { get; init; }
+        public required int Damage { get; init; }
+
+        /// <summary>Before the aimed mob changed it.</summary>
+        public required int DamageRaw { get; init; }
+        public int AddDmg { get; init; }
+        public int CriticalRate { get; init; }
+        public int CriticalDmg { get; init; }
+        public int InstanceDeathRate { get; init; }
+        public int BuffValue { get; init; }
+        public ReadOnlySpan<ConstCard> Enchants { get; init; }
+        public BuffType RuneBuffType { get; init; }
+        public int RuneBuffDamageRate { get; init; }
+        public int RuneBuffDuration { get; init; }
+        public int RuneDamageUpOver50 { get; init; }
+        public int RuneSpBossDmgUp { get; init; }
+        public int DebuffMobHeal { get; init; }
     }
 }

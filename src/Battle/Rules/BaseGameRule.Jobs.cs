@@ -1,13 +1,19 @@
 namespace Vorn.Tiel.Host.GameRule;
 
 using System;
-using Google.Protobuf;
-using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
-/// <summary>Timed jobs of players and units, and planned events that road and tower leave to the rules.</summary>
+/// <summary>Timed jobs of players and units: mana, mobs and further units.</summary>
 public abstract partial class BaseGameRule
 {
+    private const int MobActiveDelay = 500;
+    private const int SummonActiveDelay = 1500;
+
     protected void ProcessJob(PlayerData player, int prevTick, int currentTick)
     {
         if (player.GetNextJobTick() is > 0 and var jobTick && currentTick >= jobTick)
@@ -23,24 +29,81 @@ public abstract partial class BaseGameRule
         }
     }
 
-    protected virtual void OnUnitJob(int idUser, UnitData unit) => throw new NotImplementedException();
-
-    /// <summary>Puts the mob that a unit makes onto a road.</summary>
-    protected void CreateMob(int srcIdUser, int tgtIdUser, UnitData unit) => throw new NotImplementedException();
-
-    protected virtual void OnRoadSchedule(int idUser, HostMsgType type, IMessage message) => throw new NotImplementedException();
-
-    /// <summary>Needs an opponent.</summary>
-    protected virtual void OnScheduleCardAttackTower(int idUser, HostMsgType type, IMessage message) { }
-
-    /// <summary>Only some modes bring towers back.</summary>
-    protected virtual void OnTowerResurrection(int idUser, TowerData tower) { }
-
-    private void OnDebuffBombExplored(int idUser, MobData mob, int damage, int area, int idCard)
+    protected virtual void OnUnitJob(int idUser, UnitData unit)
     {
-        foreach (var victim in GetMobSelector(idUser)!.FindRange(mob.Pos - area, mob.Pos + area))
-            victim.DoDamage(damage, false, TeamType.None, idCard);
+        var card = unit.ConstCard!;
+        // Who is being switched away saves the jobs that are left.
+        if (card.JobMaxCount != 0 && unit.HasNext() && unit.StateReason is UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele)
+            return;
+
+        switch (card.JobType)
+        {
+            case JobType.None:
+                return;
+            case JobType.ProduceMana:
+                ProduceMana(idUser, unit);
+                break;
+            case JobType.CreateMob:
+                CreateMob(idUser, GetMobCreateTargetPlayer(idUser, false)!.IdUser, unit);
+                break;
+            case JobType.SummonUnit:
+                if (!SummonUnit(idUser, unit))
+                    return;
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(unit), card.JobType, null);
+        }
+
+        unit.OnJobComplete();
     }
 
-    private void OnTowerSchedule(int idUser, HostMsgType type, IMessage message) => throw new NotImplementedException();
+    /// <summary>Puts the mob that a unit makes onto a road. Another mob's hit points are the measure of its own.</summary>
+    protected void CreateMob(int srcIdUser, int tgtIdUser, UnitData unit)
+    {
+        var card = unit.ConstCard!;
+        var activeTick = CurrentTick + MobActiveDelay;
+        if (
+            GameRuleHelper.CreateMobSyncData(GameMode, card.JobArg3, CurrentWave, IdBand, activeTick, MobCreateType.CardAction)
+            is not var (record, constMob)
+        )
+            return;
+
+        record.MaxHp = ConstMobVital.GetData(GameMode, card.JobArg1, CurrentWave, IdBand).Hp * card.JobArg2 / 10000;
+        record.ScaleBp = 1;
+        AddMob(GetPlayer(tgtIdUser)!, record, constMob, false, 0);
+    }
+
+    private void ProduceMana(int idUser, UnitData unit)
+    {
+        var player = GetPlayer(idUser)!;
+        var bonus = unit.SuccessJobCount < unit.Star ? unit.GetRuneValue(RuneBuffKey.rune_sp_interval_mana_add) : 0;
+        GainMana(player, unit.UnitConstCard!.JobProduceMana + bonus);
+    }
+
+    /// <returns>Whether there was room.</returns>
+    private bool SummonUnit(int idUser, UnitData unit)
+    {
+        var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75200);
+        var board = player.World.Board;
+        var idCard = GetRandomCard(player, 1);
+        var cellIndex = board.SelectEmptyUnitIndex();
+        if (cellIndex == BoardData.NoCell)
+            return false;
+
+        var activeTick = CurrentTick + SummonActiveDelay;
+        SummonCardByCard(player, cellIndex, idCard, 1, activeTick, unit.IdCard);
+        GameData.PushSchedule(
+            activeTick,
+            board.Usn,
+            ScheduleType.Board,
+            new ScheduleNotify
+            {
+                NotifyType = (int)NotifyType.NotifySummonUnit,
+                ProjId = unit.ConstCard!.NotifyProjId,
+                Arg1 = unit.CellIndex,
+                Arg2 = cellIndex,
+            }
+        );
+        return true;
+    }
 }

@@ -46,7 +46,7 @@ public sealed partial class MobData
         int damage,
         int buffValue,
         bool critical,
-        List<(ConstCard Card, int Value)> projEnchants,
+        ReadOnlySpan<(ConstCard Card, int Value)> projEnchants,
         TeamType attackerTeam,
         int atkUsn
     )

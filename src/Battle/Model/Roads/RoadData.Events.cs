@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
@@ -69,7 +68,25 @@ public sealed partial class RoadData
         OnDebuffBombExplored?.Invoke(mob, damage, area, atkIdCard);
 
     /// <summary>A dashing boss takes the mobs in its way along, as far as the next wall that it does not break.</summary>
-    public void ReportPushMobs(MobData mob, int distance, int dir, int duration, int stunDuration) => throw new NotImplementedException();
+    /// <param name="mob">The boss.</param>
+    /// <param name="distance">How far it dashes.</param>
+    /// <param name="dir">0 for backwards, which takes nobody along.</param>
+    /// <param name="duration">How long the dash takes.</param>
+    /// <param name="stunDuration">How long those that it took along stand still afterwards.</param>
+    public void ReportPushMobs(MobData mob, int distance, int dir, int duration, int stunDuration)
+    {
+        if (dir == 0)
+        {
+            PushMob?.Invoke(mob.SnMob, -distance, duration);
+            return;
+        }
+
+        // The first push moves the boss.
+        var (pos, radius) = (mob.Pos, mob.ConstMob.BodyRadius);
+        var reached = distance >= 1 ? FindDashEnd(mob, pos + distance) - pos : distance;
+        PushMob?.Invoke(mob.SnMob, reached, duration);
+        PushMobs?.Invoke(pos - radius, pos + radius + reached, duration, stunDuration, mob.SnMob, mob.SnMob);
+    }
 
     private void HandleSchedule(ScheduleLocalData schedule)
     {

@@ -87,6 +87,26 @@ public sealed partial class RoadData
         obstacle.State = ObstacleState.Triggered;
     }
 
+    /// <summary>How far a mob comes that breaks through the walls that it can set off.</summary>
+    private int FindDashEnd(MobData mob, int targetPos)
+    {
+        foreach (var obstacle in localObstacles.Values)
+        {
+            if (obstacle is not { State: ObstacleState.Installed, ConstObstacle: { ObstacleType: ObstacleType.Wall } wall })
+                continue;
+
+            var nearEdge = obstacle.Pos - wall.SearchDistance;
+            if (targetPos <= nearEdge || obstacle.Pos + wall.SearchDistance < mob.Pos)
+                continue;
+
+            OnTrigger(obstacle, mob.ConstMob.MobType);
+            if (obstacle.State != ObstacleState.Triggered)
+                targetPos = Math.Min(nearEdge, targetPos);
+        }
+
+        return targetPos;
+    }
+
     private void LoadObstacles()
     {
         lastSnObstacle = data.LastSnObstacle;

@@ -1,0 +1,78 @@
+namespace Vorn.Tiel.Host.GameRule;
+
+using System;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>Mobs that reach the tower, and mobs that die: what they cost, leave behind and bring in.</summary>
+public abstract partial class BaseGameRule
+{
+    private const int MaxTowerGauge = 10000;
+
+    /// <summary>A mob strikes the tower.</summary>
+    protected virtual void OnMobAttack(int idUser, MobData mob)
+    {
+        var player = GameData.GetPlayer(idUser) ?? throw new LogicException("Player 를 찾을 수 없음", -75056);
+        var tower = player.World.Tower.GetSyncData();
+        if (tower.ImmuneTick >= CurrentTick)
+            return;
+
+        var oldHp = tower.Hp;
+        tower.Hp -= mob.ConstMob.AtkDamage;
+        OnTowerAttacked(player, oldHp, tower.Hp);
+    }
+
+    protected virtual int GetManaOnMobDied(MobData mob, int wave) => mob.RewardMana * GameData.MobKillManaRate;
+
+    /// <param name="idUser">Whose road it was.</param>
+    /// <param name="mob">The mob.</param>
+    /// <param name="critical">By a critical hit.</param>
+    /// <param name="attackerTeam">Who gets the credit.</param>
+    /// <param name="wavePerRound">For modes in which rounds matter.</param>
+    /// <param name="atkUsn">Serial of the unit that did it.</param>
+    protected virtual void OnMobDie(int idUser, MobData mob, bool critical, TeamType attackerTeam, int wavePerRound, int atkUsn)
+    {
+        var player = GameData.GetPlayer(idUser) ?? throw new LogicException("Player 를 찾을 수 없음", -75044);
+        GainMana(player, GetManaOnMobDied(mob, GameData.Wave));
+        if (mob.ConstMob is { SpawnMobId: not 0, SpawnMobCnt: > 0 } constMob)
+            SpawnConsequenceSpawnMob(
+                player,
+                mob,
+                ConstCommon.on_mob_die_spawn_delay,
+                constMob.SpawnMobId,
+                ConstCommon.on_mob_die_spawn_pos_var,
+                constMob.SpawnMobCnt
+            );
+
+        var killer = GameData.GetPlayer(attackerTeam);
+        var record = RecordManager.Get((killer ?? player).IdUser);
+        if (mob.ConstMob.MobType == MobType.Boss)
+            record.kill_mob_boss++;
+        else
+            record.kill_mob++;
+
+        if (killer == null)
+            return;
+
+        if (critical)
+            GainMana(killer, killer.GetMasteryPoint(MasteryBuffKey.add_mana_on_kill_by_critical));
+        ChargeTower(killer, atkUsn);
+    }
+
+    /// <summary>Kills from the tower's own cells bring its next free skill nearer, with a rune.</summary>
+    private static void ChargeTower(PlayerData player, int atkUsn)
+    {
+        var (tower, board) = (player.World.Tower, player.World.Board);
+        if (
+            tower.ConstCard?.TowerSkill.TowerGaugeType == TowerGaugeType.FreeSkillWithRune
+            && player.CardRunes.GetRuneValue(null, tower.IdTower, RuneBuffKey.rune_sp_charge_skill_cost, out var charge)
+            && board.GetUnitWithUsn(atkUsn) is { } unit
+            && board.ReinforceCellIndexes.Contains(unit.CellIndex)
+        )
+            tower.GetSyncData().TowerGauge = Math.Min(tower.TowerGauge + charge, MaxTowerGauge);
+    }
+}

@@ -1,0 +1,147 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Data;
+
+public class HitTests
+{
+    /// <summary>
+    /// Aimed at the third of four mobs, 60000 apart; the fourth is nearest to the tower. Until the hit they walk on by 10000.
+    /// </summary>
+    [Theory]
+    [InlineData(TargetType.Mob, DamageAreaType.MobSingle, 0, 0, 1000, 0)]
+    [InlineData(TargetType.Mob, DamageAreaType.MobArea, 0, 1000, 1000, 1000)]
+    [InlineData(TargetType.Mob, DamageAreaType.MobChain, 490, 700, 1000, 0)]
+    [InlineData(TargetType.Mob, DamageAreaType.MobAll, 1000, 1000, 1000, 1000)]
+    [InlineData(TargetType.Pos, DamageAreaType.PosArea, 0, 1000, 1000, 0)]
+    public void A_projectile_hits_what_its_kind_covers(TargetType targetType, DamageAreaType area, params int[] lost)
+    {
+        var battle = new QuietBattle();
+        var mobs = battle.AddMobs(100_000, 160_000, 220_000, 280_000);
+        var constProj = QuietBattle.CreateProjectile();
+        constProj.TargetType = targetType;
+        constProj.DamageAreaType = area;
+        constProj.DamageArea = 65_000;
+        constProj.ChainCount = 3;
+        constProj.ChainDamageReduceBp = 3000;
+
+        battle.Shoot(constProj, targetType == TargetType.Pos ? mobs[2].Pos : mobs[2].SnMob, 1000);
+        battle.Step();
+
+        Assert.Equal(lost, mobs.Select(mob => (int)(mob.GetMaxHp() - mob.Hp)));
+    }
+
+    [Fact]
+    public void Damage_prepared_for_the_aimed_mob_is_worked_out_anew_for_all_others()
+    {
+        var battle = new QuietBattle();
+        var weak = battle.AddMob(100_000);
+        var target = battle.AddMob(100_000);
+        weak.AddBuffState(1, BuffType.DebuffWeak, 5000, 0);
+        var constProj = QuietBattle.CreateProjectile();
+        constProj.DamageAreaType = DamageAreaType.MobAll;
+        battle.Shoot(constProj, target.SnMob, 1000, shot => (shot.Damage, shot.DamageResultType) = (777, DamageResultType.ModifiedDamage));
+        battle.Step();
+
+        Assert.Equal((777, 1500), (target.GetMaxHp() - target.Hp, weak.GetMaxHp() - weak.Hp));
+    }
+
+    [Fact]
+    public void A_splash_over_the_poisoned_hits_everybody_near_once_and_splashes_no_further()
+    {
+        var battle = new QuietBattle();
+        var mobs = battle.AddMobs(100_000, 100_000, 400_000);
+        foreach (var mob in mobs)
+            mob.AddBuffState(1, BuffType.DebuffPoison, 0, 0);
+        var constProj = QuietBattle.CreateProjectile();
+        constProj.ProjExtraActionOnHitMob = new ProjExtraActionOnHitMob
+        {
+            ProjExtraActionType = ProjExtraActionType.Hit,
+            ProjExtraActionBehaveType = ProjExtraActionBehaveType.SplashAttack,
+            BuffType = BuffType.DebuffPoison,
+            SplashArea = 100_000,
+            DamageBp = 2500,
+        };
+        battle.Shoot(constProj, mobs[0].SnMob, 1000);
+        battle.Step();
+
+        Assert.Equal([1250, 250, 0], mobs.Select(mob => mob.GetMaxHp() - mob.Hp));
+    }
+
+    [Fact]
+    public void A_curse_that_heals_takes_the_hit_away_and_gives_the_booked_damage_back()
+    {
+        var battle = new QuietBattle();
+        var mob = battle.AddMob(100_000);
+        mob.PreAttacked(1000);
+        battle.Shoot(
+            QuietBattle.CreateProjectile(),
+            mob.SnMob,
+            1000,
+            shot => shot.EnchantList.Add(Enchant(BuffType.CurseHeal, 2000, 10000))
+        );
+        battle.Step();
+
+        Assert.Equal((mob.GetMaxHp() + 200, mob.GetMaxHp() + 200), (mob.Hp, mob.PredictHp));
+    }
+
+    [Fact]
+    public void Critical_pushes_throw_normal_and_big_mobs_back_but_no_boss()
+    {
+        var battle = new QuietBattle(new BattlePlan { Cards = [12005, 11001, 11007, 11008, 11009] });
+        var card = ConstCard.GetData(RuleType.Single, 12005, 11)!;
+        int[] kinds = [1001, 3001, 4001];
+        var thrown = kinds.Select(idMob =>
+        {
+            var mob = battle.AddMob(500_000, idMob);
+            battle.Shoot(card.Projectile, mob.SnMob, 10, shot => (shot.CriticalRate, shot.CriticalDmg) = (10000, 10));
+            battle.Step();
+            return mob.Pos < 500_000;
+        });
+
+        Assert.Equal([true, true, false], thrown);
+    }
+
+    [Fact]
+    public void What_a_shield_stopped_flies_on_to_another_unit_with_a_rune_and_only_once()
+    {
+        const int IdCard = 13023;
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.pvp_random, Cards = [11001, 11007, 11008, 11009, IdCard] },
+            state =>
+            {
+                var runes = new RuneSyncData();
+                runes.Runes.Add((int)RuneBuffKey.rune_sp_ricochet_shield, 10000);
+                state.Player02.CardRunes.Add(IdCard, runes);
+                foreach (var cell in new[] { 3, 8 })
+                {
+                    state.Player01.World.Board.Cells[cell].IdCard = 11001;
+                    state.Player01.World.Board.Cells[cell].Star = 2;
+                }
+            }
+        );
+        var board = battle.Player.World.Board;
+        foreach (var cell in new[] { 3, 8 })
+            board.GetCells(cell)!.AddBuffState(BuffType.ShieldImmune, 0, 0);
+        var thrown = new List<int>();
+        battle.Player.World.OnHostProjNew += projectile => thrown.Add(projectile.Target);
+
+        var constProj = ConstCard.GetData(RuleType.Pvp, IdCard, 11)!.CombineAction.Projectile;
+        battle.Player.World.PushHostProjectile(0, true, 3, battle.Tick, 100, 0, TeamType.Team02, constProj, 1);
+        battle.Step(5000);
+
+        Assert.Equal([3, 8], thrown);
+    }
+
+    private static ConstCard Enchant(BuffType type, int value, int chance)
+    {
+        var card = ConstCard.CreateDefault(11001, 11, 1, 1, RuleType.Single);
+        (card.EnchantProjType, card.EnchantProjValue, card.EnchantProjRandom) = (type, value, chance);
+        return card;
+    }
+}
