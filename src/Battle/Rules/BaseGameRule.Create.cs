@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
@@ -17,9 +16,10 @@ public abstract partial class BaseGameRule
             RuleType.Single => new SingleGameRule(gameData, hostRandom),
             RuleType.Pvp => new PvpGameRule(gameData, hostRandom),
             RuleType.PvpChallengeMana => new PvpChallengeManaRule(gameData, hostRandom),
-            RuleType.Coop or RuleType.Raid or RuleType.Racetrack or RuleType.Push => throw new NotImplementedException(
-                $"The rule of {gameData.RuleType}"
-            ),
+            RuleType.Coop => new CoopGameRule(gameData, hostRandom),
+            RuleType.Raid => new RaidGameRule(gameData, hostRandom),
+            RuleType.Racetrack => new RacetrackGameRule(gameData, hostRandom),
+            RuleType.Push => new PushGameRule(gameData, hostRandom),
             _ => throw new HostException("아직 미구현", -75030),
         };
 }

@@ -12,31 +12,6 @@ public abstract partial class BaseGameRule
 {
     private const int MinHostProjectileTick = 300;
 
-    /// <summary>First and last road segment that each cell reaches; -1 for none.</summary>
-    // csharpier-ignore
-    private static readonly (int First, int Last)[] Reach3X3 =
-    [
-        (1, 5), (4, 6), (5, 7), (6, 8), (7, 11),
-        (0, 2), (-1, -1), (-1, -1), (-1, -1), (10, 12),
-        (0, 1), (-1, -1), (-1, -1), (-1, -1), (11, 12),
-    ];
-
-    // csharpier-ignore
-    private static readonly (int First, int Last)[] Reach5X5 =
-    [
-        (0, 6), (0, 7), (4, 8), (5, 12), (6, 12),
-        (0, 6), (0, 7), (4, 8), (5, 12), (6, 12),
-        (0, 2), (0, 2), (-1, -1), (10, 12), (10, 12),
-    ];
-
-    // csharpier-ignore
-    private static readonly (int First, int Last)[] Reach7X7 =
-    [
-        (0, 7), (0, 8), (0, 12), (4, 12), (5, 12),
-        (0, 7), (0, 8), (0, 12), (4, 12), (5, 12),
-        (0, 7), (0, 8), (0, 12), (4, 12), (5, 12),
-    ];
-
     private readonly Dictionary<int, (int, int)> rangeCache = [];
     private readonly Dictionary<int, int> cellToRoadDistanceCache = [];
     private readonly Dictionary<int, int> cellToCellDistanceCache = [];
@@ -49,6 +24,9 @@ public abstract partial class BaseGameRule
     public abstract int HeightRoadToBoard { get; }
 
     public int RoadMaxIndex => RoadSegment - 1;
+
+    /// <summary>What the cells reach of the mode's road.</summary>
+    protected virtual RoadReach Reach => RoadReach.ThreeSides;
 
     /// <summary>Where a road segment lies, by the shape of the mode's road.</summary>
     public abstract Vector2 RoadIndexToVector2(int roadIndex);
@@ -85,19 +63,33 @@ public abstract partial class BaseGameRule
             : GetFlightTick(GetCellIndexToRoadIndexDistance(cellIndex, hitIndex), projSpeed, projSpeedRateByDistance);
     }
 
-    /// <summary>Places of a road that goes up beside the board's first column, along its first row and down beside the last column.</summary>
-    protected Vector2 GetPlaceAroundBoard(int roadIndex, int errorCode)
+    /// <summary>
+    /// Every road is a stretch of one way round the board: down beside the first column, along the first row, up beside the
+    /// last column, back along the far side and down to where it began.
+    /// </summary>
+    /// <param name="roadIndex">The road's segment.</param>
+    /// <param name="firstPlace">Where on that way the road begins.</param>
+    /// <param name="errorCode">What a segment that the road does not have fails with.</param>
+    protected Vector2 GetPlaceAroundBoard(int roadIndex, int firstPlace, int errorCode)
     {
+        if (roadIndex < 0 || roadIndex > RoadMaxIndex)
+            throw new HostException($"Invalid road index ({roadIndex})", errorCode);
+
         var half = RoadDistance / RoadSegment / 2;
-        const int Corner = 3;
-        return roadIndex switch
+        var (right, far) = (2 * WidthRoadToBoard + 10 * half, 2 * HeightRoadToBoard + 12 * half);
+        var (cornerX, cornerY) = (WidthRoadToBoard * 3 / 10, HeightRoadToBoard * 3 / 10);
+        var place = roadIndex + firstPlace;
+        return place switch
         {
-            >= 0 and <= 2 => new Vector2(0, HeightRoadToBoard + (5 - 2 * roadIndex) * half),
-            3 => new Vector2(WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
-            >= 4 and <= 8 => new Vector2(WidthRoadToBoard + (2 * roadIndex - 7) * half, 0),
-            9 => new Vector2(2 * WidthRoadToBoard + 10 * half - WidthRoadToBoard * Corner / 10, HeightRoadToBoard * Corner / 10),
-            >= 10 and <= 12 => new Vector2(2 * WidthRoadToBoard + 10 * half, HeightRoadToBoard + (2 * roadIndex - 19) * half),
-            _ => throw new HostException($"Invalid road index ({roadIndex})", errorCode),
+            <= 2 => new Vector2(0, HeightRoadToBoard + (5 - 2 * place) * half),
+            3 => new Vector2(cornerX, cornerY),
+            <= 8 => new Vector2(WidthRoadToBoard + (2 * place - 7) * half, 0),
+            9 => new Vector2(right - cornerX, cornerY),
+            <= 15 => new Vector2(right, HeightRoadToBoard + (2 * place - 19) * half),
+            16 => new Vector2(right - cornerX, far - cornerY),
+            <= 21 => new Vector2(WidthRoadToBoard + (43 - 2 * place) * half, far),
+            22 => new Vector2(cornerX, far - cornerY),
+            _ => new Vector2(0, HeightRoadToBoard + (57 - 2 * place) * half),
         };
     }
 
@@ -128,21 +120,10 @@ public abstract partial class BaseGameRule
     protected static int Distance(Vector2 from, Vector2 to) => (int)(Vector2.Distance(from, to) + 0.5f);
 
     /// <summary>The road segments that a cell reaches, first and last; none where the first is -1.</summary>
-    protected (int First, int Last) GetReach(int cellIndex, AttackRangeType rangeType)
-    {
-        var table = rangeType switch
-        {
-            AttackRangeType.Cell3X3 => Reach3X3,
-            AttackRangeType.Cell5X5 => Reach5X5,
-            AttackRangeType.Cell7X7 => Reach7X7,
-            _ => null,
-        };
-        if (rangeType == AttackRangeType.Full)
-            return (0, RoadMaxIndex);
+    protected (int First, int Last) GetReach(int cellIndex, AttackRangeType rangeType) =>
+        rangeType == AttackRangeType.Full ? (0, RoadMaxIndex) : Reach.Get(cellIndex, rangeType);
 
-        return table != null && cellIndex >= 0 && cellIndex < table.Length ? table[cellIndex] : (-1, -1);
-    }
-
+    /// <summary>Positions of road segments; (0, 0) where the first of them is not on the road.</summary>
     protected (int BeginPos, int EndPos) ToRange((int First, int Last) reach)
     {
         if (reach.First < 0 || reach.First > RoadMaxIndex)

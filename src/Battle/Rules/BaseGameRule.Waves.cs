@@ -13,8 +13,8 @@ public abstract partial class BaseGameRule
 {
     private const int MinBombDelay = 300;
 
+    /// <summary>On the host: since when the roads are clear; 0 while they are not.</summary>
     private int clearWaveTick;
-    private int nextWaveTick;
 
     /// <summary>0 before the first wave.</summary>
     public int CurrentWave { get; private set; }
@@ -29,6 +29,9 @@ public abstract partial class BaseGameRule
     /// <summary>A developer can stop the waves.</summary>
     public bool ProcessWave { get; set; } = true;
 
+    /// <summary>When the next wave begins, once that is known; else 0.</summary>
+    protected int NextWaveTick { get; set; }
+
     protected int WavePerRound => GameRuleHelper.GetWavePerRound(GameMode);
 
     protected virtual int GetCurrentWaveSet() => GameData.IdWaveSet;
@@ -42,31 +45,43 @@ public abstract partial class BaseGameRule
         // Clients follow the host.
         if (!HostMode)
             return CurrentWave < GameData.Wave;
-
-        if (nextWaveTick >= 1)
-        {
-            if (tick < nextWaveTick)
-                return false;
-
-            nextWaveTick = 0;
+        if (TakeNextWaveTick(tick))
             return true;
-        }
+
+        PlanWaveAfterClear(tick, ConstCommon.boss_die_delay_pvp_mode);
+        return false;
+    }
+
+    /// <summary>Whether the planned wave begins now, which uses the plan up.</summary>
+    protected bool TakeNextWaveTick(int tick)
+    {
+        if (NextWaveTick < 1 || tick < NextWaveTick)
+            return false;
+
+        NextWaveTick = 0;
+        return true;
+    }
+
+    /// <summary>On the host: once the roads have been clear for a moment, the next wave comes after a delay.</summary>
+    protected void PlanWaveAfterClear(int tick, int delay)
+    {
+        if (NextWaveTick >= 1)
+            return;
 
         if (clearWaveTick == 0)
         {
             if (!CheckClearMobs())
-                return false;
+                return;
 
             clearWaveTick = tick;
         }
 
         if (tick < clearWaveTick + ConstCommon.wave_clear_delay_tick)
-            return false;
+            return;
 
         clearWaveTick = 0;
         if (CheckClearMobs())
-            nextWaveTick = tick + ConstCommon.boss_die_delay_pvp_mode;
-        return false;
+            NextWaveTick = tick + delay;
     }
 
     /// <summary>Mobs that cards created hold nothing up.</summary>

@@ -23,4 +23,7 @@ public interface ISpecialMob
 
     /// <summary>What a heal is really worth.</summary>
     long GetOverrideHeal(long heal);
+
+    /// <summary>No damage ends it, however high.</summary>
+    bool IsImmortal => false;
 }

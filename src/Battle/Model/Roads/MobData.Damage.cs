@@ -245,7 +245,7 @@ public sealed partial class MobData
         if (previous < 1)
             return;
 
-        if (Hp <= 0)
+        if (Hp <= 0 && specialLogic is not { IsImmortal: true })
         {
             End(MobState.Died);
             specialLogic?.OnDie(shared.Tick);

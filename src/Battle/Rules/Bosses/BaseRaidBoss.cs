@@ -19,7 +19,7 @@ public interface IRaidBoss
 
 /// <summary>A boss with several skills, whose phase follows its hit points. Both players fight it.</summary>
 /// <typeparam name="T">Its numbers.</typeparam>
-public abstract class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
+public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
     where T : ConstMob.RaidBossParam
 {
     protected BaseRaidBoss(MobData mob, int tick)

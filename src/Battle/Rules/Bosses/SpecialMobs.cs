@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.GameRule.SpecialMob;
 
 using System;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>Which mob behaves in a way of its own.</summary>
@@ -14,8 +15,9 @@ public static class SpecialMobs
         {
             4002 or 4003 or 4005 or 4006 or 4007 or 4009 or 4101 or 4102 or 4103 or 7001 => NotYet(mob),
             4004 or 4008 or 5301 or 7002 => NotYet(mob),
-            6001 or 6002 => NotYet(mob),
-            8001 => NotYet(mob),
+            6001 => new BossLoki(mob, tick),
+            6002 => new BossOlga(mob, tick),
+            8001 => new BossPush(mob, tick, ConstCommon.push_dps_coefficient),
             _ => null,
         };
 

@@ -22,7 +22,7 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
     public override int WidthRoadToBoard => ConstCommon.pvp_width_board_to_road;
     public override int HeightRoadToBoard => ConstCommon.pvp_height_board_to_road;
 
-    public override Vector2 RoadIndexToVector2(int roadIndex) => GetPlaceAroundBoard(roadIndex, -75069);
+    public override Vector2 RoadIndexToVector2(int roadIndex) => GetPlaceAroundBoard(roadIndex, 0, -75069);
 
     public override Vector2 ToOpponentPos(Vector2 pos) => new(pos.X, -DistanceToOpponent - pos.Y);
 

@@ -42,7 +42,7 @@ public sealed class SingleGameRule : BaseGameRule
 
     public override MobSelector GetMobSelector(int idUser) => mobSelector;
 
-    public override Vector2 RoadIndexToVector2(int roadIndex) => GetPlaceAroundBoard(roadIndex, -75070);
+    public override Vector2 RoadIndexToVector2(int roadIndex) => GetPlaceAroundBoard(roadIndex, 0, -75070);
 
     protected override void DoProcess(int currentTick)
     {
