@@ -54,6 +54,22 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Loops_that_paused_together_go_on_in_step()
+    {
+        Voice[] voices = [device.Play(Tone(.5, .5f), device.Music, loop: true), device.Play(Tone(.5, -.5f), device.Music, loop: true)];
+        for (int i = 0; i < 5; i++)
+        {
+            RunFrames(2);
+            Array.ForEach(voices, v => v.Pause(0));
+            RunFrames(2);
+            Array.ForEach(voices, v => v.Resume(0));
+        }
+
+        RunFrames(10);
+        Assert.All(Hear()[^4096..], s => Assert.InRange(s, -1, 1));
+    }
+
+    [Fact]
     public void A_group_at_minus_infinity_decibels_is_silent_and_its_sounds_still_end()
     {
         device.Effects.Decibels = float.NegativeInfinity;

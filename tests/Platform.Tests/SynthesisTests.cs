@@ -35,7 +35,7 @@ public sealed class SynthesisTests : IDisposable
     }
 
     [Theory]
-    [InlineData("effects.txt", "# all\nping\n  bell c\n\npong\n  bel c", "effects.txt:6: ", "\"bel\"")]
+    [InlineData("effects.txt", "# all\npong\n  bell c\n\nping\n  bel c", "effects.txt:6: ", "\"bel\"")]
     [InlineData("effects.txt", "ping\n  bell c stp=1", "effects.txt:2: ", "\"stp=\"")]
     [InlineData("effects.txt", "ping\n  bell c ?", "effects.txt:2: ", "\"?\"")]
     [InlineData("effects.txt", "ping db=loud\n  bell c", "effects.txt:1: ", "\"loud\"")]
@@ -53,9 +53,21 @@ public sealed class SynthesisTests : IDisposable
         if (file.StartsWith("music"))
             Write("effects.txt", "");
         Write(file, text);
-        var failure = Assert.Throws<FormatException>(() => new SoundLibrary(folder).Render("ping"));
+        var failure = Assert.ThrowsAny<FormatException>(() => new SoundLibrary(folder).Render("ping"));
         Assert.StartsWith(place, failure.Message);
         Assert.Contains(what, failure.Message);
+    }
+
+    [Fact]
+    public async Task A_slip_silences_only_what_uses_it()
+    {
+        Write("effects.txt", "bad\n  bell ?\n\nworse like=bad\n\nping\n  bell c\n");
+        var library = new SoundLibrary(folder);
+        Assert.Null(await library.GetAsync("bad"));
+        Assert.Null(await library.GetAsync("worse"));
+        var ping = await library.GetAsync("ping");
+        Assert.NotNull(ping);
+        Assert.Same(ping, await library.GetAsync("ping"));
     }
 
     private void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);

@@ -18,16 +18,14 @@ internal sealed class Effect
     private readonly float hall;
     private readonly float vary;
 
-    private Effect(string head, Dictionary<string, Effect> known)
+    private Effect(string head, Func<string, Effect?> findAbove)
     {
         var settings = new Settings(head);
         Name = settings.Name;
         float up = settings.Number("up", 0);
         if (settings.Text("like") is { } model)
         {
-            if (!known.TryGetValue(model, out var like))
-                throw new FormatException($"there is no effect \"{model}\" above");
-
+            var like = findAbove(model) ?? throw new FormatException($"there is no effect \"{model}\" above");
             sources.AddRange(like.sources.Select(s => s with { Up = s.Up + up }));
             strikes.AddRange(like.strikes.Select(s => s with { Up = s.Up + up }));
         }
@@ -48,22 +46,18 @@ internal sealed class Effect
     /// <summary>How many may be heard at once from one side.</summary>
     public int MostPlays { get; }
 
-    public static Dictionary<string, Effect> ReadAll(string path, Dictionary<string, Instrument> instruments)
+    /// <param name="findAbove">Gives an effect that this one may be like.</param>
+    public static Effect Read(TextLine head, List<TextLine> lines, Func<string, Effect?> findAbove, TextEntries<Instrument> instruments)
     {
-        var all = new Dictionary<string, Effect>();
-        foreach (var (head, lines) in TextLine.ReadBlocks(path))
-        {
-            var effect = head.Read(text => new Effect(text, all));
-            foreach (var line in lines)
-                if (instruments.TryGetValue(line.Text.Split(' ')[0], out var instrument))
-                    effect.strikes.Add(line.Read(text => Strike.Parse(text, instrument)));
-                else
-                    effect.sources.Add(new Source(line.Read(text => new Layer(text)), 0));
-            if (effect.sources.Count + effect.strikes.Count == 0 || !all.TryAdd(effect.Name, effect))
-                throw head.Error($"expected one effect \"{effect.Name}\", with what it is made of below it");
-        }
-
-        return all;
+        var effect = head.Read(text => new Effect(text, findAbove));
+        foreach (var line in lines)
+            if (instruments.Find(line.Name) is { } instrument)
+                effect.strikes.Add(line.Read(text => Strike.Parse(text, instrument)));
+            else
+                effect.sources.Add(new Source(line.Read(text => new Layer(text)), 0));
+        return effect.sources.Count + effect.strikes.Count > 0
+            ? effect
+            : throw head.Error($"expected what \"{effect.Name}\" is made of below it");
     }
 
     public Waveform Render(int take)

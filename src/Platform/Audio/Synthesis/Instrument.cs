@@ -39,18 +39,14 @@ internal sealed class Instrument
     /// <summary>Left and right play takes of their own: broad, for pads.</summary>
     public bool IsWide { get; }
 
-    public static Dictionary<string, Instrument> ReadAll(string path)
+    public static Instrument Read(TextLine head, List<TextLine> lines)
     {
-        var all = new Dictionary<string, Instrument>();
-        foreach (var (head, lines) in TextLine.ReadBlocks(path))
-        {
-            var instrument = head.Read(text => new Instrument(text));
-            instrument.layers.AddRange(lines.Select(line => line.Read(text => new Layer(text))));
-            if (lines.Count == 0 || !all.TryAdd(instrument.Name, instrument))
-                throw head.Error($"expected one instrument \"{instrument.Name}\", with the layers of its sound below it");
-        }
+        if (lines.Count == 0)
+            throw head.Error($"expected the layers of \"{head.Name}\" below it");
 
-        return all;
+        var instrument = head.Read(text => new Instrument(text));
+        instrument.layers.AddRange(lines.Select(line => line.Read(text => new Layer(text))));
+        return instrument;
     }
 
     /// <param name="count">Notes played so far: neighbours get different takes.</param>

@@ -18,19 +18,13 @@ public sealed class SoundLibrary(string folder)
     /// <summary>Twice what all of today's sounds take.</summary>
     private const long Room = 128 << 20;
 
-    private readonly Lazy<Dictionary<string, Instrument>> instruments = new(() =>
-        Instrument.ReadAll(Path.Combine(folder, "instruments.txt"))
-    );
+    private readonly Lazy<Texts> texts = new(() => new Texts(folder));
     private readonly Kept<string, SoundSet> made = new(Room);
     private readonly Dictionary<string, Task<SoundSet?>> making = [];
     private readonly Lock access = new();
-    private Dictionary<string, Effect>? effects;
-
-    private Dictionary<string, Effect> Effects =>
-        LazyInitializer.EnsureInitialized(ref effects, () => Effect.ReadAll(Path.Combine(folder, "effects.txt"), instruments.Value));
 
     public IEnumerable<string> Names =>
-        Effects.Keys.Concat(
+        texts.Value.Effects.Names.Concat(
             Directory.EnumerateFiles(Path.Combine(folder, "music"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path))
         );
 
@@ -58,12 +52,12 @@ public sealed class SoundLibrary(string folder)
     /// <exception cref="FormatException">There is a slip in its text; the message names file and line.</exception>
     public IReadOnlyList<Waveform> Render(string name)
     {
-        if (Effects.TryGetValue(name, out var effect))
+        if (texts.Value.Effects.Find(name) is { } effect)
             return [.. Enumerable.Range(0, effect.TakeCount).Select(effect.Render)];
 
         string score = Path.Combine(folder, "music", name + ".txt");
         return File.Exists(score)
-            ? new Tune(score, instruments.Value).Render()
+            ? new Tune(score, texts.Value.Instruments).Render()
             : throw new FormatException($"There is no sound \"{name}\", neither in effects.txt nor as {name}.txt in \"music\".");
     }
 
@@ -72,7 +66,7 @@ public sealed class SoundLibrary(string folder)
         try
         {
             Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
-            var set = new SoundSet(sounds, Effects.TryGetValue(name, out var effect) ? effect.MostPlays : 1);
+            var set = new SoundSet(sounds, texts.Value.Effects.Find(name)?.MostPlays ?? 1);
             lock (access)
             {
                 made.Add(name, set, sounds.Sum(sound => (long)sound.ByteCount));
@@ -86,6 +80,23 @@ public sealed class SoundLibrary(string folder)
             Log.Error(e.Message);
             return null;
         }
+    }
+
+    /// <summary>What the texts say, opened when the first sound is wanted.</summary>
+    private sealed class Texts
+    {
+        public Texts(string folder)
+        {
+            Instruments = new TextEntries<Instrument>(Path.Combine(folder, "instruments.txt"), Instrument.Read);
+            Effects = new TextEntries<Effect>(Path.Combine(folder, "effects.txt"), ReadEffect);
+        }
+
+        public TextEntries<Instrument> Instruments { get; }
+
+        public TextEntries<Effect> Effects { get; }
+
+        private Effect ReadEffect(TextLine head, List<TextLine> lines) =>
+            Effect.Read(head, lines, name => Effects.Find(name, below: head), Instruments);
     }
 }
 

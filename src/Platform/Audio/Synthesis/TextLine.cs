@@ -7,6 +7,9 @@ using System.IO;
 /// <summary>A line of a sound text that knows where it stands, so that whoever made a slip finds it.</summary>
 internal sealed record TextLine(string File, int Number, string Text)
 {
+    /// <summary>What stands first.</summary>
+    public string Name => Text.Split(' ')[0];
+
     /// <summary>
     /// Reads a file made of heads at the left margin, each with the indented lines that belong to it. "#" starts a remark.
     /// </summary>
@@ -40,11 +43,14 @@ internal sealed record TextLine(string File, int Number, string Text)
         {
             return read(Text);
         }
-        catch (FormatException e)
+        catch (FormatException e) when (e is not SlipException)
         {
             throw Error(e.Message);
         }
     }
 
-    public FormatException Error(string message) => new($"{File}:{Number}: {message}");
+    public FormatException Error(string message) => new SlipException($"{File}:{Number}: {message}");
+
+    /// <summary>Says where the slip is, so that a line which only uses the other doesn't take the blame.</summary>
+    private sealed class SlipException(string message) : FormatException(message);
 }

@@ -40,7 +40,7 @@ internal sealed partial class Tune
         }
 
         string name = part.Name.Split(':')[0];
-        var instrument = instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument \"{name}\"");
+        var instrument = instruments.Find(name) ?? throw new FormatException($"there is no instrument \"{name}\"");
         bool isPattern = text.StartsWith('~');
         var written = isPattern ? ReadPattern(bar, section.Bars.Count, instrument.Centre, text[1..]) : Melody.Read(text, key, Bar);
         int count = isPattern ? section.Bars.Count : text.Count(c => c == '|') + 1;

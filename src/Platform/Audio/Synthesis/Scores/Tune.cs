@@ -11,7 +11,7 @@ internal sealed partial class Tune
     /// <summary>Eighths in a bar.</summary>
     private const int Bar = 8;
 
-    private readonly Dictionary<string, Instrument> instruments;
+    private readonly TextEntries<Instrument> instruments;
     private readonly Dictionary<string, Section> sections = [];
     private readonly List<Chord[]> bars = [];
     private readonly List<Played> notes = [];
@@ -23,7 +23,7 @@ internal sealed partial class Tune
     private float loudness = -22;
     private int key;
 
-    public Tune(string path, Dictionary<string, Instrument> instruments)
+    public Tune(string path, TextEntries<Instrument> instruments)
     {
         this.instruments = instruments;
         TextLine? order = null;
@@ -56,7 +56,7 @@ internal sealed partial class Tune
     }
 
     private Section Find(string name, TextLine line) =>
-        sections.GetValueOrDefault(name) ?? throw line.Error($"there is no section \"{name}\" above");
+        sections.GetValueOrDefault(name) ?? throw line.Error($"there is no section \"{name}\"");
 
     private bool ReadSetting(string name, string value)
     {
