@@ -58,6 +58,10 @@ public abstract partial class BaseGameRule
         foreach (var cellIndex in player.World.Board.ReinforceCellIndexes)
         {
             var unit = player.World.Board.GetCells(cellIndex)!;
+            // A client gets the floor with the record that it joins on.
+            if (unit.FloorBuffStateOwnerIdCard != 0)
+                continue;
+
             unit.TrySetFloorBuffStateOwner(tower.IdCard, tower.Lv, tower.Power, tower.Star, 0);
             Lay(unit, towerSkill.ReinforceCellBuffType1, towerSkill.ReinforceCellBuffValue1);
             Lay(unit, towerSkill.ReinforceCellBuffType2, towerSkill.ReinforceCellBuffValue2);

@@ -66,7 +66,6 @@ public abstract partial class BaseGameRule
     protected virtual void OnPurpleHeartKingCombine(int idUser, UnitData unit, int srcIdCard, int srcStar, bool retry)
     {
         var player = GetPlayer(idUser)!;
-        unit.BeginChange();
         if (unit.IsEmpty())
         {
             SummonCardByCard(player, unit.CellIndex, srcIdCard, srcStar, CurrentTick + PurpleHeartDelay + NewCardDelay, 0);
@@ -145,6 +144,7 @@ public abstract partial class BaseGameRule
     {
         var star = (srcStar + unit.Star + 1) / 2;
         var leaveTick = CurrentTick + PurpleHeartDelay;
+        unit.BeginChange();
         unit.Leave(leaveTick);
         SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + NewCardDelay);
         unit.Carry(unit, UnitTraits.StrigoyStars);
