@@ -11,9 +11,6 @@ public abstract partial class BaseGameRule
 {
     private const int PurpleHeartDelay = 300;
 
-    /// <summary>From the moment when a unit leaves to the card that takes its place.</summary>
-    private const int NewCardDelay = 300;
-
     /// <summary>A unit becomes another card with the same stars.</summary>
     /// <param name="idUser">Whose unit it is.</param>
     /// <param name="unit">The unit.</param>
@@ -68,7 +65,7 @@ public abstract partial class BaseGameRule
         var player = GetPlayer(idUser)!;
         if (unit.IsEmpty())
         {
-            SummonCardByCard(player, unit.CellIndex, srcIdCard, srcStar, CurrentTick + PurpleHeartDelay + NewCardDelay, 0);
+            SummonCardByCard(player, unit.CellIndex, srcIdCard, srcStar, CurrentTick + PurpleHeartDelay + UnitData.NextActiveDelay, 0);
         }
         else if (GameRuleHelper.CanPurpleHeartKingCombine(unit, CurrentTick))
         {
@@ -146,7 +143,7 @@ public abstract partial class BaseGameRule
         var leaveTick = CurrentTick + PurpleHeartDelay;
         unit.BeginChange();
         unit.Leave(leaveTick);
-        SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + NewCardDelay);
+        SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + UnitData.NextActiveDelay);
         unit.Carry(unit, UnitTraits.StrigoyStars);
         unit.SetReason(UnitStateReason.PurpleHeartKingCombine);
 

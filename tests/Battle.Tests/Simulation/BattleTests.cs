@@ -4,6 +4,8 @@ using System;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -50,6 +52,80 @@ public sealed class BattleTests : IDisposable
         }
 
         Assert.Single(hashes);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)]
+    public void Clients_foresee_every_change_of_a_unit(int lead)
+    {
+        var plan = new BattlePlan { Cards = [13010, 13011, 14059, 11010, 11001], Seed = 3 };
+        var battle = new LockstepBattle(plan.CreateState(), lead);
+        var state = battle.Host.GetGameData();
+        var board = state.GetPlayer(1)!.World.Board;
+        battle.Host.GetGameRule().ProcessWave = false;
+        battle.Clients[0].GetGameRule()!.ProcessWave = false;
+        HashSet<UnitStateReason> seen = [];
+        board.OnUnitNew += (unit, _) => seen.Add(unit.StateReason);
+
+        var random = new Random(plan.Seed);
+        battle.Play(
+            150_000,
+            () =>
+            {
+                if (battle.Host.LastLogicTick % 400 != 0)
+                    return;
+
+                battle.Clients[0].SendPacket(HostMsgType.RequestSummonCard, new RequestSummonCard().ToByteString());
+                var unit = board.GetCells(random.Next(BoardData.CellCount))!;
+                // Who grows up within the clients' lead is gone for them already.
+                if (unit.GrowUpTime is 0 or > 1500)
+                    Change(unit, random.Next(7));
+            }
+        );
+
+        Assert.Empty(battle.Breaches);
+        Assert.Superset(
+            new HashSet<UnitStateReason>
+            {
+                UnitStateReason.Summon,
+                UnitStateReason.GrowUp,
+                UnitStateReason.Decay,
+                UnitStateReason.StarUpOnCell,
+                UnitStateReason.RemoveStar,
+                UnitStateReason.DecreaseStarAria,
+                UnitStateReason.Transform,
+                UnitStateReason.PurpleHeartKingCombine,
+                UnitStateReason.SummonByCard,
+            },
+            seen
+        );
+
+        void Change(UnitData unit, int kind)
+        {
+            IMessage change = kind switch
+            {
+                0 => new ScheduleStarUpOnCell { StarCount = 2 },
+                1 => new ScheduleSniperQueenReduceStar(),
+                2 => new ScheduleSniperQueenKillUnit(),
+                3 => new ScheduleStarChangeTargetInstance { IncStarCnt = -1 },
+                4 => new ScheduleSetUnitBuff { BuffType = (int)BuffType.DebuffFireStarDown, BuffDuration = 1000 },
+                5 => new ScheduleUnitTransform { CellIndex = unit.CellIndex },
+                _ => new SchedulePurpleHeartKingCombine
+                {
+                    CellIndex = unit.CellIndex,
+                    SrcIdCard = 11001,
+                    SrcStar = 5,
+                },
+            };
+            var ofBoard = kind >= 5;
+            state.PushSchedule(
+                battle.Host.LastLogicTick + 300,
+                ofBoard ? board.Usn : unit.Usn,
+                ofBoard ? ScheduleType.Board : ScheduleType.Unit,
+                change
+            );
+        }
     }
 
     public void Dispose()

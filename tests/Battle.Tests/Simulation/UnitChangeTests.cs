@@ -1,0 +1,183 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System;
+using System.Linq;
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+public sealed class UnitChangeTests
+{
+    private const int Plain = 11001;
+    private const int Other = 11002;
+
+    /// <summary>An event that hits the unit on cell 7, its card and stars before, and what stands there a second later.</summary>
+    public static readonly TheoryData<string, IMessage, int, int, bool> Events = new()
+    {
+        {
+            "two stars more stop at seven",
+            new ScheduleStarUpOnCell { StarCount = 2 },
+            6,
+            7,
+            true
+        },
+        { "a star less", new ScheduleSniperQueenReduceStar(), 3, 2, true },
+        { "the last star kills", new ScheduleSniperQueenReduceStar(), 1, 0, false },
+        { "death", new ScheduleSniperQueenKillUnit(), 7, 0, false },
+        {
+            "stars that wander here",
+            new ScheduleStarChangeTargetInstance { IncStarCnt = 3 },
+            2,
+            5,
+            true
+        },
+        {
+            "stars that wander away",
+            new ScheduleStarChangeTargetInstance { IncStarCnt = -2 },
+            5,
+            3,
+            true
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Events))]
+    public void A_unit_keeps_its_card_and_itself_through_a_change_of_stars(string what, IMessage message, int star, int later, bool lives)
+    {
+        var board = new TestBoard((7, Plain, star));
+        var instanceId = board[7].InstanceId;
+        board.Send(7, message);
+        board.Run(1000);
+
+        Assert.True((lives ? Plain : 0, later, lives ? instanceId : 0) == (board[7].IdCard, board[7].Star, board[7].InstanceId), what);
+    }
+
+    [Theory]
+    [InlineData(7, 3, 4, 4)]
+    [InlineData(7, 1, 2, 2)]
+    [InlineData(8, 1, 5, 5)]
+    public void A_card_thrown_at_a_cell_combines_to_the_average_star_or_comes_itself(int cell, int star, int thrownStar, int later)
+    {
+        var board = new TestBoard((7, Plain, star));
+        board.Send(
+            new SchedulePurpleHeartKingCombine
+            {
+                CellIndex = cell,
+                SrcIdCard = Other,
+                SrcStar = thrownStar,
+            }
+        );
+        board.Run(1000);
+
+        Assert.Equal(later, board[cell].Star);
+        Assert.True(cell == 7 || board[cell].IdCard == Other);
+    }
+
+    [Theory]
+    [InlineData(GrowUpType.Normal, 1, 2)]
+    [InlineData(GrowUpType.RandomGrowOrDecay, 7, 6)]
+    [InlineData(GrowUpType.RandomSameStar, 3, 3)]
+    [InlineData(GrowUpType.GrowSameCard, 5, 6)]
+    public void A_growing_unit_turns_into_what_its_card_says(GrowUpType type, int star, int grownStar)
+    {
+        var idCard = FindCard(card => card.SummonActionType == SummonActionType.GrowUpUnit && card.GrowUpType == type);
+        var board = new TestBoard((7, idCard, star));
+        board.Run(board[7].GrowUpTime + 500);
+
+        Assert.Equal(grownStar, board[7].Star);
+        Assert.Equal(UnitStateReason.GrowUp, (UnitStateReason)board[7].GetSyncData().StateReason);
+        if (type is GrowUpType.GrowSameCard or GrowUpType.RandomSameStar)
+            Assert.Equal(type == GrowUpType.GrowSameCard, board[7].IdCard == idCard);
+    }
+
+    [Fact]
+    public void A_stone_is_born_again_as_often_as_it_may_and_ends_as_a_worthless_card()
+    {
+        var idCard = FindCard(card => card.GrowUpType == GrowUpType.SameStarStone);
+        var board = new TestBoard((7, idCard, 3));
+        var births = 0;
+        for (; board[7].IdCard == idCard; births++)
+            board.Run(board[7].GrowUpTime + 500);
+
+        Assert.Equal(ConstCard.GetData(RuleType.Single, idCard, 11)!.GrowUpArg + 1, births);
+        Assert.Equal((ConstCommon.janus_cube_summon_unit, 3), (board[7].IdCard, board[7].Star));
+    }
+
+    [Fact]
+    public void Where_units_lose_stars_with_time_another_card_follows()
+    {
+        var board = new TestBoard(21002, state => state.StarDownOverTime = 5000, (7, Plain, 2));
+        board.Run(6000);
+        Assert.NotEqual(Plain, board[7].IdCard);
+        Assert.Equal(1, board[7].Star);
+
+        board.Run(6000);
+        Assert.True(board[7].IsEmpty());
+    }
+
+    [Fact]
+    public void A_bomb_on_a_unit_ticks_on_through_its_growth()
+    {
+        var idCard = FindCard(card => card.GrowUpType == GrowUpType.GrowSameCard);
+        var board = new TestBoard(21002, state => state.DeathOverTime = 15000, (7, idCard, 1));
+        board[7].BeginChange().NextDeathOverTimeTick = board.Tick + 300;
+        board.Run(14_000);
+        Assert.Equal((idCard, 2), (board[7].IdCard, board[7].Star));
+
+        board.Run(2000);
+        Assert.True(board[7].IsEmpty());
+    }
+
+    [Fact]
+    public void Mana_comes_with_lost_stars_and_burns_only_in_a_merge_with_another_card()
+    {
+        var producer = FindCard(card => card.ExpireActionType == ExpireActionType.IncreaseMana);
+        var board = new TestBoard((6, producer, 2), (7, producer, 2), (8, Plain, 3));
+        var perStar = board[7].UnitConstCard!.ExpireActions[0].ExpireActionProduceMana;
+        foreach (var cell in new[] { 6, 8 })
+            board[cell].AddBuffState(BuffType.DebuffManaBurn, 5, 0, board.Tick, 0, true);
+
+        Assert.Equal(4 * perStar, Gain(() => board.Rule.UnitExpireActionOnCombine(board.Player, board[6], board[7], board.Tick)));
+        Assert.Equal(2 * perStar - 15, Gain(() => board.Rule.UnitExpireActionOnCombine(board.Player, board[7], board[8], board.Tick)));
+        Assert.Equal(perStar - 5, Gain(() => board.Rule.UnitExpireActionOnDecreaseStar(board.Player, board[6], board.Tick, 1)));
+
+        board.Player.World.GetSyncData().Mana = 3;
+        Assert.Equal(-3, Gain(() => board.Rule.UnitExpireActionOnDecreaseStar(board.Player, board[8], board.Tick, 1)));
+
+        int Gain(Action act)
+        {
+            var mana = board.Mana;
+            act();
+            return board.Mana - mana;
+        }
+    }
+
+    [Fact]
+    public void A_mask_rises_with_every_unit_that_hands_it_on_and_leaves_a_dying_one()
+    {
+        var board = new TestBoard(24009, null, (6, Plain, 2), (7, Other, 2), (8, Other, 3));
+        board.Player.World.Tower.AddKeikaMask(0);
+        var mask = board.Player.World.Tower.GetKeikaMask(1)!;
+        board.Rule.ProcessKeikaMaskOnSummonCard(board.Tick, 1, board[6]);
+        board.Run(500);
+        Assert.Equal((6, 1), (mask.BindCellIndex, mask.Level));
+
+        // A unit of other stars does not take it, but is not combined either.
+        Assert.True(board.Rule.TryInterceptCardAction(board.Player, board[6], board[8]));
+        Assert.True(board.Rule.TryInterceptCardAction(board.Player, board[6], board[7]));
+        board.Run(500);
+        Assert.Equal((7, 2), (mask.BindCellIndex, mask.Level));
+        Assert.False(board.Rule.TryInterceptCardAction(board.Player, board[6], board[7]));
+        Assert.False(GameRuleHelper.CanSwitch(board[7], board.Tick));
+
+        board.Send(7, new ScheduleSniperQueenKillUnit());
+        board.Run(2000);
+        Assert.Equal(8, mask.BindCellIndex);
+    }
+
+    private static int FindCard(Func<ConstCard, bool> match) =>
+        Tables.Card.Select(row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && match(card));
+}
