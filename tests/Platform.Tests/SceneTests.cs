@@ -44,6 +44,26 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void Steps_go_on_for_the_rest_when_most_components_are_gone()
+    {
+        using var stage = new Stage();
+        var items = new List<SceneObject>();
+        for (int i = 0; i < 40; i++)
+        {
+            items.Add(stage.Scenes.Kept.Add(new SceneObject($"{i}")));
+            items[i].AddComponent(new Witness(calls));
+        }
+
+        stage.Step(0);
+        for (int i = 1; i < 40; i++)
+            items[i].Destroy();
+        stage.Step(0);
+        calls.Clear();
+        stage.Step(0);
+        Assert.Equal(["frame 0", "late 0"], calls);
+    }
+
+    [Fact]
     public async Task An_unknown_scene_is_refused_with_the_names_of_those_that_exist()
     {
         using var stage = new Stage();

@@ -13,6 +13,8 @@ public sealed partial class Area
 
     internal Canvas? Canvas { get; private set; }
 
+    internal IMeasured[] Measured { get; private set; } = [];
+
     internal IArranger? Arranger { get; private set; }
 
     /// <summary>Whether what is in it moves past a window, so that most of it need not be drawn.</summary>
@@ -21,6 +23,7 @@ public sealed partial class Area
     internal void RefreshGraphics()
     {
         Graphics = Object.Components.OfType<Graphic>().ToArray();
+        Measured = Object.Components.OfType<IMeasured>().ToArray();
         Group = Object.GetComponent<CanvasGroup>();
         Mask = Object.GetComponent<Mask>();
         Canvas = Object.GetComponent<Canvas>();

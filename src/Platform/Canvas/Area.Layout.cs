@@ -194,9 +194,8 @@ public sealed partial class Area
     private Vector2 MeasureContent(float inner)
     {
         var content = Arranger is null ? MeasureChildren(inner) : default;
-        foreach (var component in Object.Components)
-            if (component is IMeasured own)
-                content = Vector2.Max(content, own.Measure(inner));
+        foreach (var own in Measured)
+            content = Vector2.Max(content, own.Measure(inner));
         return content;
     }
 

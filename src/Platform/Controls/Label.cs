@@ -11,7 +11,7 @@ using Vorn.Tiel.Platform.Text;
 /// Letters on a canvas: a name, an amount, a text of several lines. They stand in their area as it stands in its parent, take
 /// the colour that suits what is below them, and get smaller before they are cut.
 /// </summary>
-public sealed class Label : Graphic, IMeasured
+public sealed partial class Label : Graphic, IMeasured
 {
     private TextBlock? block;
     private string language = "";
@@ -91,6 +91,12 @@ public sealed class Label : Graphic, IMeasured
         if (Text.Length == 0 && Icon is null)
             return new Vector2(0, Size * TextStyle.Leading);
 
+        if (IsNumber)
+        {
+            wanted = (width, new Vector2(Math.Min(width, MeasureNumber()), Size * TextStyle.Leading));
+            return wanted.Size;
+        }
+
         var laid = Lay(new TextLimits(Wraps && float.IsFinite(width) ? width : 0, 0, Wraps, MostLines: MostLines, IsPlain: IsPlain));
         wanted = (width, new Vector2(Math.Min(width, laid.Width + 0.5f), laid.Height));
         return wanted.Size;
@@ -102,6 +108,9 @@ public sealed class Label : Graphic, IMeasured
             return;
 
         var room = Area.Room;
+        if (IsNumber && DrawNumber(painter, room))
+            return;
+
         if (block is null || align != Area.Align || language != Fonts.Language)
         {
             if (room.Width < 1)
@@ -122,11 +131,12 @@ public sealed class Label : Graphic, IMeasured
             );
         }
 
-        var ink = Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
-        block.Draw(painter.Surface, room.Left, room.Top, ink, painter.Pen.Multiply, painter.Pen.IsGrey);
+        block.Draw(painter.Surface, room.Left, room.Top, InkOn(painter), painter.Pen.Multiply, painter.Pen.IsGrey);
     }
 
     protected internal override void OnResized() => block = null;
+
+    private SKColor InkOn(Painter painter) => Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
 
     private TextBlock Lay(TextLimits limits)
     {
@@ -148,6 +158,7 @@ public sealed class Label : Graphic, IMeasured
 
         place = value;
         block = null;
+        isNumber = null;
         if (Object is null || !Area.FollowsContent)
             return;
 

@@ -46,9 +46,9 @@ internal sealed class StepList<T>
     private void Close()
     {
         int kept = 0;
-        foreach (var item in items)
+        for (int i = 0; i < items.Count; i++)
         {
-            if (item is null)
+            if (items[i] is not { } item)
                 continue;
 
             places[item] = kept;

@@ -6,7 +6,7 @@ using System.Collections.Generic;
 /// <content>Breaking into lines, shrinking and cutting.</content>
 public sealed partial class TextBlock
 {
-    private const float UsualSmallestScale = 2f / 3;
+    internal const float UsualSmallestScale = 2f / 3;
     private const string Ellipsis = "…";
 
     private int MostLines => limits.MostLines > 0 ? limits.MostLines : int.MaxValue;

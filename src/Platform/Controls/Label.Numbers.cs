@@ -1,0 +1,47 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Text;
+
+/// <content>Numbers are put together from digits, so that they may change every frame.</content>
+public sealed partial class Label
+{
+    // as signs stand in texts
+    private const float SignAdvance = 1.3f;
+    private const float SignSize = 1.16f;
+    private const float SignGap = 0.25f;
+
+    private bool? isNumber;
+
+    private bool IsNumber => isNumber ??= Digits.CanWrite(Text);
+
+    private float SignWidth => Icon is null ? 0 : Size * (SignAdvance + SignGap);
+
+    private float MeasureNumber() => SignWidth + Digits.Of(Face, Size, Edge).Measure(Text) + 0.5f;
+
+    /// <summary>Answers whether there was room; otherwise the number is cut like any text.</summary>
+    private bool DrawNumber(Painter painter, SKRect room)
+    {
+        var digits = Digits.Of(Face, Size, Edge);
+        float width = SignWidth + digits.Measure(Text);
+        float scale = Math.Min(1, Math.Min(room.Width / width, room.Height / Size));
+        if (scale < (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale))
+            return false;
+
+        var pen = painter.Pen;
+        float spare = Math.Max(0, room.Height - Size * TextStyle.Leading * scale);
+        float y = room.MidY + spare * (Area.Align.Y - 0.5f);
+        float x = room.Left + (room.Width - width * scale) * Area.Align.X;
+        var ink = InkOn(painter);
+        int count = pen.Surface.Save();
+        pen.Surface.Translate(x, y);
+        if (scale < 1)
+            pen.Surface.Scale(scale);
+        if (Icon != null)
+            pen.Icon(Icon, Size * SignAdvance / 2, 0, Size * SignSize, ink);
+        digits.Draw(pen.Surface, Text, SignWidth, 0, ink, pen.Multiply, pen.IsGrey);
+        pen.Surface.RestoreToCount(count);
+        return true;
+    }
+}

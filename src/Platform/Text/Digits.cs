@@ -1,0 +1,65 @@
+namespace Vorn.Tiel.Platform.Text;
+
+using System;
+using System.Collections.Generic;
+using SkiaSharp;
+
+/// <summary>
+/// Writes numbers with glyphs that are laid out once for a face and size: amounts that count, lists that move and damage cost
+/// no layout and leave no garbage.
+/// </summary>
+public sealed class Digits
+{
+    private const string Letters = "0123456789,.:/+-×% kKM";
+
+    [ThreadStatic]
+    private static Dictionary<(Face, float, float, string), Digits>? known;
+
+    private readonly TextBlock[] glyphs = new TextBlock[Letters.Length];
+    private readonly float[] advances = new float[Letters.Length];
+    private readonly float size;
+
+    private Digits(Face face, float size, float edge)
+    {
+        this.size = size;
+        for (int i = 0; i < Letters.Length; i++)
+        {
+            string letter = Letters[i].ToString();
+            glyphs[i] = new TextBlock(letter, new TextStyle(size, SKColors.White, face, edge));
+            advances[i] = ShapedText.Of(letter, face).Edges[^1] * size;
+        }
+    }
+
+    /// <summary>Whether a text is a number as the game writes them: 1,280 or 12/20 or 1.2k.</summary>
+    public static bool CanWrite(string text) => text.Length > 0 && text.AsSpan().IndexOfAnyExcept(Letters) < 0;
+
+    public static Digits Of(Face face, float size, float edge = 0)
+    {
+        known ??= [];
+        var key = (face, size, edge, Fonts.Language);
+        if (!known.TryGetValue(key, out var digits))
+            known[key] = digits = new Digits(face, size, edge);
+        return digits;
+    }
+
+    public float Measure(string text)
+    {
+        float width = 0;
+        foreach (char c in text)
+            width += advances[Letters.IndexOf(c)];
+        return width;
+    }
+
+    /// <summary>Draws from x to the right; y is the middle of the line.</summary>
+    public void Draw(SKCanvas surface, string text, float x, float y, SKColor ink, SKColor multiply, bool isGrey = false)
+    {
+        float top = y - size * TextStyle.Leading / 2;
+        foreach (char c in text)
+        {
+            int i = Letters.IndexOf(c);
+            if (c != ' ')
+                glyphs[i].Draw(surface, x, top, ink, multiply, isGrey);
+            x += advances[i];
+        }
+    }
+}
