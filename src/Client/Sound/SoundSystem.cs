@@ -42,9 +42,12 @@ public sealed partial class SoundSystem : IDisposable
     public void Dispose()
     {
         if (Instance == this)
+        {
             Instance = null;
+            stage.Pointer.PlaySound = null;
+        }
+
         stage.Paused -= Pause;
-        stage.Pointer.PlaySound = null;
         updates.Dispose();
         music.Clear();
         PurgeSFX();

@@ -6,9 +6,7 @@ using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>
-/// Plays sounds on the main thread's orders. Where there is no device, sounds run unheard and end in their time.
-/// </summary>
+/// <summary>Plays sounds on the main thread's orders. Where there is no device, sounds run unheard and end in their time.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
     /// <summary>After a long frame, fades go on where they were: a leap would click.</summary>
