@@ -1,4 +1,5 @@
-// Writes both sides of the game's API from the list in src/Protocol/Api/endpoints.txt: the client's requests and the server's dispatcher.
+// Writes both sides of the game's API from the list in src/Protocol/Api/endpoints.txt, which tells how it is read: the client's requests
+// and the server's dispatcher.
 // Run it from the repository's root: dotnet run tools/generate-endpoints.cs
 using System.Text.RegularExpressions;
 
@@ -60,17 +61,10 @@ enum Client
 {
     Generated,
 
-    /// <summary>Marked "*": its constructor takes something else than the values of the body.</summary>
     OwnConstructor,
-
-    /// <summary>Marked "!": the whole class.</summary>
     ByHand,
 }
 
-/// <summary>
-/// One endpoint of the list: a line with path, name and summary, then a line for each value of the body, and one beginning with ">" that
-/// names the extra data in the answer.
-/// </summary>
 sealed partial record Endpoint(string Path, string Name, Client Client, string Summary, Value[] Body, string ExtraData)
 {
     public string Request =>
@@ -102,7 +96,12 @@ sealed partial record Endpoint(string Path, string Name, Client Client, string S
             : "";
 
     public static List<Endpoint> Read(string file) =>
-        [.. File.ReadAllText(file).Split("\n\n", StringSplitOptions.RemoveEmptyEntries).Where(block => block[0] != '[').Select(Parse)];
+        [
+            .. File.ReadAllText(file)
+                .Split("\n\n", StringSplitOptions.RemoveEmptyEntries)
+                .Where(block => block[0] is not ('#' or '['))
+                .Select(Parse),
+        ];
 
     private static Endpoint Parse(string block)
     {
@@ -134,10 +133,7 @@ sealed partial record Endpoint(string Path, string Name, Client Client, string S
     private static partial Regex Head();
 }
 
-/// <summary>
-/// One value of a body: int, text, json, the name of an enumeration or a class; "flag" is a boolean sent as 1 or 0, "name:X" an enumeration
-/// sent by its member's name, "[]" a list, "{}" an object with a member for each key, and "text=..." a text that never changes.
-/// </summary>
+/// <summary>One value of a body.</summary>
 sealed record Value(string Name, string Type, string? Fixed)
 {
     public bool IsFixed => Fixed is not null;

@@ -2760,6 +2760,7 @@ public sealed partial class QuestSlotInfo : IUpdatableFromJson, IDisposable
         if (json is not { IsObject: true })
             return;
 
+        ReadLastQuestId(json);
         json.TryGetInt($"s{Slot}_id_quest", questId);
         json.TryGetString($"s{Slot}_cond_key", condKey);
         json.TryGetInt($"s{Slot}_cond_val", condVal);
@@ -2774,6 +2775,8 @@ public sealed partial class QuestSlotInfo : IUpdatableFromJson, IDisposable
         condVal.Dispose();
         RewardTimeU.Dispose();
     }
+
+    private partial void ReadLastQuestId(JsonData json);
 
     private partial void ReadIsAchieved(JsonData json);
 }

@@ -67,7 +67,7 @@ public sealed partial class QuestSlotInfo(int slot) : IQuestSlotInfo
     {
         if (questId.Value != lastQuestId)
             IsAchieved = false;
-
-        lastQuestId = questId.Value;
     }
+
+    private partial void ReadLastQuestId(JsonData json) => lastQuestId = questId.Value;
 }
