@@ -147,22 +147,35 @@ public abstract partial class BaseGameRule
         unit.Carry(unit, UnitTraits.StrigoyStars);
         unit.SetReason(UnitStateReason.PurpleHeartKingCombine);
 
-        var record = unit.GetSyncData();
-        if (unit.ConstCard!.CombineActionType is not CombineActionType.None and var action)
+        try
         {
-            unit.WaitForCombineAction();
-            if (CombineAction(player.IdUser, null, unit, record.NextActiveTick) && action == CombineActionType.GiveStar)
-            {
-                if (star > 1)
-                    record.NextStar = star - 1;
-                else
-                    unit.ClearNext();
-            }
+            RunCombineAction(player, unit);
+        }
+        finally
+        {
+            // Clients hear of the plan in any case, so the unit must know it too.
+            unit.OnChangeSyncData();
         }
 
-        unit.OnChangeSyncData();
         OnCombine(player, unit);
-        UnitExpireActionOnCombine(player, null, unit, record.ExpireTick);
+        UnitExpireActionOnCombine(player, null, unit, unit.ExpireTick);
+    }
+
+    private void RunCombineAction(PlayerData player, UnitData unit)
+    {
+        var action = unit.ConstCard!.CombineActionType;
+        if (action == CombineActionType.None)
+            return;
+
+        unit.WaitForCombineAction();
+        var record = unit.GetSyncData();
+        if (!CombineAction(player.IdUser, null, unit, record.NextActiveTick) || action != CombineActionType.GiveStar)
+            return;
+
+        if (record.NextStar > 1)
+            record.NextStar--;
+        else
+            unit.ClearNext();
     }
 
     private void OnKillUnit(int idUser, UnitData unit)

@@ -159,7 +159,6 @@ public sealed class UnitChangeTests
     public void A_mask_rises_with_every_unit_that_hands_it_on_and_leaves_a_dying_one()
     {
         var board = new TestBoard(24009, null, (6, Plain, 2), (7, Other, 2), (8, Other, 3));
-        board.Player.World.Tower.AddKeikaMask(0);
         var mask = board.Player.World.Tower.GetKeikaMask(1)!;
         board.Rule.ProcessKeikaMaskOnSummonCard(board.Tick, 1, board[6]);
         board.Run(500);
