@@ -11,8 +11,15 @@ public abstract partial class BaseGameRule
     private const int ItemDelay = 600;
 
     /// <summary>Uses an item if it may be used now.</summary>
-    public UsableResult TryUseUsable(int currentTick, PlayerData player, UsableData usable, int arg1, int arg2) =>
-        throw new NotImplementedException();
+    public UsableResult TryUseUsable(int currentTick, PlayerData player, UsableData usable, int arg1, int arg2)
+    {
+        if (usable.ConstUsable == null)
+            return UsableResult.EmptyItem;
+        if (usable.Stack == 0)
+            return UsableResult.InsufficientItemCount;
+
+        return currentTick < usable.ActiveTick ? UsableResult.NotActiveYet : UseItem(player, usable, arg1, arg2);
+    }
 
     protected virtual UsableResult UseItem(PlayerData player, UsableData usable, int arg1, int arg2) => throw new NotImplementedException();
 

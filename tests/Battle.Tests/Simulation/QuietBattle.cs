@@ -1,17 +1,21 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
+using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 
 /// <summary>A battle without waves, in which a test puts units, mobs and shots where it needs them.</summary>
 internal sealed class QuietBattle
 {
-    private readonly Host.Host host;
+    private readonly Host host;
 
     /// <param name="plan">The decks; by default that of the plain plan.</param>
     /// <param name="prepare">Changes the state from which the battle starts.</param>
@@ -19,7 +23,7 @@ internal sealed class QuietBattle
     {
         var state = (plan ?? new BattlePlan()).CreateState();
         prepare?.Invoke(state);
-        host = new Host.Host(state);
+        host = new Host(state);
         host.GetGameRule().ProcessWave = false;
         Step();
     }
@@ -27,6 +31,8 @@ internal sealed class QuietBattle
     public PlayerData Player => host.GetGameData().GetPlayer(1)!;
     public PlayerData Opponent => host.GetGameData().GetPlayer(2)!;
     public RoadData Road => Player.World.Road;
+    public BaseGameRule Rule => host.GetGameRule();
+    public HostResult? Result => host.Result;
     public int Tick => host.LastLogicTick;
 
     /// <summary>A projectile of a card of the plain deck, which hits one mob until told otherwise.</summary>
@@ -46,17 +52,24 @@ internal sealed class QuietBattle
 
     public void Step(int ticks = GameData.StepTick) => host.Process(Tick + ticks);
 
-    /// <summary>Puts a mob on the first player's road. It walks from the next step on.</summary>
-    public MobData AddMob(int pos, int idMob = 1001)
+    /// <summary>Asks for something in a player's name, and steps on.</summary>
+    public void Request(int idUser, IMessage message)
     {
-        var mob = PlaceMob(pos, idMob);
+        host.PushRequest(new RequestMessage(idUser, Tick, 0, SyncDataUtils.TypeToEnum(message), message));
+        Step();
+    }
+
+    /// <summary>Puts a mob on the first player's road. It walks from the next step on, or later.</summary>
+    public MobData AddMob(int pos, int idMob = 1001, int delay = 0)
+    {
+        var mob = PlaceMob(pos, idMob, delay);
         Step();
         return mob;
     }
 
     public MobData[] AddMobs(params int[] positions)
     {
-        var mobs = Array.ConvertAll(positions, pos => PlaceMob(pos, 1001));
+        var mobs = Array.ConvertAll(positions, pos => PlaceMob(pos, 1001, 0));
         Step();
         return mobs;
     }
@@ -79,15 +92,16 @@ internal sealed class QuietBattle
         Player.World.PushProjectile(projectile);
     }
 
-    private MobData PlaceMob(int pos, int idMob)
+    private MobData PlaceMob(int pos, int idMob, int delay)
     {
+        var activeTick = Tick + GameData.StepTick + delay;
         var constMob = ConstMob.GetData(GameMode.test_single, idMob, 1, 0);
         var record = new MobSyncData
         {
             IdMob = idMob,
             Wave = 1,
-            ActiveTick = Tick + GameData.StepTick,
-            UpdateTick = Tick + GameData.StepTick,
+            ActiveTick = activeTick,
+            UpdateTick = activeTick,
             Pos = pos,
             MaxHp = 100_000,
         };

@@ -25,5 +25,5 @@ public interface ISpecialMob
     long GetOverrideHeal(long heal);
 
     /// <summary>No damage ends it, however high.</summary>
-    bool IsImmortal => false;
+    bool IsImmortal { get; }
 }

@@ -26,6 +26,7 @@ public abstract class BaseBoss<T> : ISpecialMob
     }
 
     public virtual bool StopOnSkillUse => true;
+    public virtual bool IsImmortal => false;
 
     protected MobData Mob { get; }
     protected T ConstBoss { get; }

@@ -44,7 +44,7 @@ public sealed class BossPush : BaseBoss<ConstMob.BossPushParam>
     /// <summary>How fast he is driven back, in distance per tick.</summary>
     public int Speed { get; private set; }
 
-    public bool IsImmortal => true;
+    public override bool IsImmortal => true;
 
     public MobData MobData => Mob;
 

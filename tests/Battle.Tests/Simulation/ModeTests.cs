@@ -1,0 +1,78 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System;
+using System.Linq;
+using System.Numerics;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Lockstep;
+
+/// <summary>How the modes' roads lie, and where partners share them.</summary>
+public class ModeTests
+{
+    [Theory]
+    [InlineData(GameMode.test_single)]
+    [InlineData(GameMode.pvp_random)]
+    [InlineData(GameMode.inf_random)]
+    [InlineData(GameMode.raid_random_01)]
+    [InlineData(GameMode.push_random)]
+    [InlineData(GameMode.racetrack_random)]
+    public void A_cell_reaches_the_places_of_the_road_that_lie_within_its_range(GameMode mode)
+    {
+        var rule = Create(mode).Rule;
+        double segment = rule.RoadDistance / rule.RoadSegment;
+        foreach (var (range, rangeType) in new[] { AttackRangeType.Cell3X3, AttackRangeType.Cell5X5, AttackRangeType.Cell7X7 }.Index())
+        {
+            for (var cell = 0; cell < 15; cell++)
+            {
+                var (begin, end) = rule.GetAttackRange(1, cell, rangeType);
+                for (var i = 0; i < rule.RoadSegment; i++)
+                {
+                    var way = Vector2.Abs(rule.RoadIndexToVector2(i) - rule.CellIndexToVector2(cell));
+                    var near = Math.Max(way.X, way.Y) / segment < range + 1.82;
+                    var reached = begin <= segment * (i + .5) && segment * (i + .5) < end;
+                    // A range is one stretch, so on a closed road it does not go on over the start.
+                    Assert.True(near == reached || near && mode == GameMode.racetrack_random, $"{rangeType} of cell {cell}, place {i}");
+                }
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(GameMode.inf_random, 600_000, false)]
+    [InlineData(GameMode.inf_random, 700_000, true)]
+    [InlineData(GameMode.raid_random_01, 600_000, true)]
+    [InlineData(GameMode.raid_random_01, 700_000, false)]
+    [InlineData(GameMode.racetrack_random, 1000, true)]
+    [InlineData(GameMode.pvp_random, 1000, false)]
+    public void Where_roads_are_one_partners_hit_each_others_mobs_and_slow_them_down(GameMode mode, int pos, bool shared)
+    {
+        var battle = Create(mode);
+        battle.Opponent.World.Road.Slow = 3000;
+        var mob = battle.AddMob(pos);
+        battle.Step();
+
+        Assert.Equal(shared ? 7000 : 10000, battle.Road.GetSlow(mob));
+        Assert.Equal(shared, battle.Rule.GetMobSelector(2)!.GetActiveMobs().Contains(mob));
+    }
+
+    /// <summary>Without fast mode a wave with mobs on one road lasts its time.</summary>
+    [Theory]
+    [InlineData(0, 17_500)]
+    [InlineData(1, 4400)]
+    public void In_fast_mode_one_clear_road_brings_the_next_wave(int fastMode, int tick)
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.inf_random }, state => state.FastMode = fastMode);
+        battle.Rule.ProcessWave = true;
+        while (battle.Rule.CurrentWave < 2 && battle.Tick < 60_000)
+        {
+            battle.Step();
+            foreach (var mob in battle.Road.GetMobDataEnumerable())
+                mob.DoDamage(mob.Hp, false, TeamType.None, 11001);
+        }
+
+        Assert.Equal(tick, battle.Tick);
+    }
+
+    private static QuietBattle Create(GameMode mode) => new(new BattlePlan { Mode = mode });
+}
