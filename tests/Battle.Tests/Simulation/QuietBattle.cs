@@ -28,6 +28,7 @@ internal sealed class QuietBattle
         Step();
     }
 
+    public GameSyncData State => host.GetGameData().GetSyncData();
     public PlayerData Player => host.GetGameData().GetPlayer(1)!;
     public PlayerData Opponent => host.GetGameData().GetPlayer(2)!;
     public RoadData Road => Player.World.Road;
