@@ -166,10 +166,13 @@ public sealed class AudioTests : IDisposable
             )
         );
 
-    /// <returns>The left channel of all that was played, at least half a second.</returns>
+    /// <returns>The left channel of all that was played, at least half a second from now on.</returns>
     private short[] Hear()
     {
-        RunUntil(() => new FileInfo(file).Length > Sound.UsualRate * 2);
+        // On a busy machine the file may hold much silence from before the first sound.
+        RunFrames(1);
+        long begun = new FileInfo(file).Length;
+        RunUntil(() => new FileInfo(file).Length > begun + Sound.UsualRate * 2);
         device.Dispose();
         return [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Where((_, i) => i % 2 == 0)];
     }
