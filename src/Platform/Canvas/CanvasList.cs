@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
@@ -23,10 +24,19 @@ public sealed class CanvasList
     public Vector2 Size => new(Viewport.Width, View.ShownHeight);
 
     /// <summary>What the system covers at the edges of the canvases, in logical units.</summary>
-    public Edges SafeEdges { get; set; }
+    public Edges SafeEdges { get; private set; }
 
     /// <summary>Fits the canvases into a window of this size.</summary>
     public void Fit(int pixelWidth, int pixelHeight) => View = Viewport.Fit(pixelWidth, pixelHeight);
+
+    /// <summary>The same, with room for what the system covers.</summary>
+    public void Fit(IDisplay display)
+    {
+        Fit(display.PixelWidth, display.PixelHeight);
+        var safe = display.SafeArea;
+        var (first, last) = (View.FromPixels(new SKPoint(safe.Left, safe.Top)), View.FromPixels(new SKPoint(safe.Right, safe.Bottom)));
+        SafeEdges = new Edges(Math.Max(0, first.X), Math.Max(0, first.Y), Math.Max(0, Size.X - last.X), Math.Max(0, Size.Y - last.Y));
+    }
 
     /// <summary>Finds all sizes that have changed.</summary>
     public void Layout()

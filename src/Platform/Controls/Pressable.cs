@@ -17,7 +17,10 @@ internal interface IShowsPress
 /// </summary>
 public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickTarget
 {
+    // pieces without a lip give way as a whole, and rise a little to meet the mouse
     private static readonly Vector2 PressedIn = new(0.96f);
+    private static readonly Vector2 Raised = new(1.02f);
+
     private readonly Subject<Unit> taps = new();
     private readonly List<IShowsPress> faces = [];
     private Tween stretch;
@@ -87,6 +90,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     void IHoverTarget.OnHover(bool isOver)
     {
         isHovered = isOver;
+        Rest();
         ShowFace();
     }
 
@@ -115,13 +119,19 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
             return;
 
         isPressed = pressed;
-        stretch.Kill();
-        Area.Stretch = pressed && !HasBlock ? PressedIn : Vector2.One;
+        Rest();
         ShowFace();
     }
 
-    /// <summary>Pieces without a lip give way as a whole.</summary>
-    private bool HasBlock => Object.GetComponent<Panel>() is { Kind: PanelKind.Block };
+    private void Rest()
+    {
+        stretch.Kill();
+        Area.Stretch =
+            !Interactable || Object.GetComponent<Panel>() is { Kind: PanelKind.Block } ? Vector2.One
+            : isPressed ? PressedIn
+            : isHovered ? Raised
+            : Vector2.One;
+    }
 
     private void ShowFace()
     {

@@ -2,11 +2,14 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.IO;
+using System.Linq;
+using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>
 /// Scenes that show the look, every control, and each layout with its samples: to be judged by eye. "gallery" leads to its
-/// pages, "layout/Window_Name" shows a layout, whether its code is written or not.
+/// pages, "layout/Window_Name" shows a layout, whether its code is written or not, and "long/Window_Name" the same in a
+/// language with long words.
 /// </summary>
 public static class Gallery
 {
@@ -14,9 +17,14 @@ public static class Gallery
 
     public static void Define(Scenes scenes)
     {
-        var layouts = new Layouts.Layouts(Path.Combine(AppContext.BaseDirectory, "content", "layouts")) { AllowsUnwritten = true };
+        string folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
+        var layouts = new Layouts.Layouts(folder) { AllowsUnwritten = true };
+        var longLayouts = new Layouts.Layouts(folder) { AllowsUnwritten = true, Reword = Lengthen };
         foreach (string key in layouts.Keys)
+        {
             scenes.Define(NameOf(key), scene => Show(scene, layouts, key));
+            scenes.Define($"long/{key}", scene => Show(scene, longLayouts, key));
+        }
     }
 
     private static string NameOf(string key) =>
@@ -31,7 +39,7 @@ public static class Gallery
         root.AddComponent(new Drawn(static (pen, r) => pen.Field(Theme.Battle, r)));
         var bars = SceneObject.OnCanvas("bars", root.Transform);
         bars.Area.Pivot = default;
-        bars.AddComponent(new Drawn(static (pen, _) => DrawBars(pen)));
+        bars.AddComponent(new Drawn(DrawBars));
         scene.Add(root);
         var shown = layouts.Find(key)!.Instantiate(root.Transform);
         if (shown.GetComponent<Panel>() is { Kind: PanelKind.Field })
@@ -41,11 +49,16 @@ public static class Gallery
                 list.Show(new Samples(list));
     }
 
+    /// <summary>Makes a text as long as the longest translations are; numbers stay.</summary>
+    private static string Lengthen(string text) =>
+        text.Any(char.IsLetter) ? $"{text} {text[..((text.Length + 1) / 2)].ToLowerInvariant()}" : text;
+
     /// <summary>They lie over pages and under windows.</summary>
-    private static void DrawBars(Pen pen)
+    private static void DrawBars(Pen pen, SKRect r)
     {
         pen.TopBar("24", 0.62f, "128,450", "2,315");
-        pen.NavBar(2, "Battle");
+        using (pen.At(0, r.Height - Theme.Height))
+            pen.NavBar(2, "Battle");
     }
 
     /// <summary>Rows of all kinds in turn, which show their samples.</summary>

@@ -47,12 +47,14 @@ internal sealed partial class LayoutBuilder(
 
     public void Write(Label label, string text)
     {
-        if (!text.StartsWith('@'))
-            label.Text = text;
-        else if (layouts.TextBinder is { } bind)
+        if (text.StartsWith('@') && layouts.TextBinder is { } bind)
+        {
             bind(label, text[1..]);
-        else
-            label.Text = Spoken(text[1..]);
+            return;
+        }
+
+        string shown = text.StartsWith('@') ? Spoken(text[1..]) : text;
+        label.Text = layouts.Reword?.Invoke(shown) ?? shown;
     }
 
     private SceneObject? Build(LayoutNode line, Transform? parent)
@@ -149,7 +151,7 @@ internal sealed partial class LayoutBuilder(
         }
 
         if (node.Sample != null)
-            label.Text = node.Sample;
+            Write(label, node.Sample);
         if (node.TextId.Length > 0 && (node.Sample is null || layouts.TextBinder != null))
             Write(label, "@" + node.TextId);
     }

@@ -31,6 +31,9 @@ public sealed class Layouts
     /// <summary>Gives letters the text of an id, now and whenever the language changes. Without it they show samples and ids.</summary>
     public Action<Label, string>? TextBinder { get; set; }
 
+    /// <summary>Changes all texts that layouts show by themselves: to see whether there is room for longer ones.</summary>
+    public Func<string, string>? Reword { get; set; }
+
     /// <summary>Whether a layout may name classes that don't exist yet: to look at a window before its code is written.</summary>
     public bool AllowsUnwritten { get; set; }
 

@@ -56,6 +56,7 @@ internal static partial class StandardParts
                 TakesPointer = true,
             }
         );
+        sheet.AddComponent(new Entrance());
         if (hasHead)
         {
             var title = sheet.AddInside("title", Extent.Fill(), Head - 16);

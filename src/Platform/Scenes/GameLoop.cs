@@ -34,7 +34,7 @@ public sealed class GameLoop(Stage stage)
         double passed = SteadyFrame ?? Stopwatch.GetElapsedTime(before, now).TotalSeconds;
         before = now;
 
-        stage.Canvases.Fit(display.PixelWidth, display.PixelHeight);
+        stage.Canvases.Fit(display);
         while (display.Input.TryTake(out var input))
             stage.Guard((stage, input), static i => Handle(i.stage, i.input));
         stage.Step(passed);

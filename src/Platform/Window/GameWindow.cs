@@ -36,6 +36,19 @@ public sealed unsafe partial class GameWindow : IDisplay
 
     public int PixelHeight => canvas.Height;
 
+    public SKRectI SafeArea
+    {
+        get
+        {
+            SDL_Rect safe;
+            if (!SDL_GetWindowSafeArea(canvas.Window, &safe))
+                return new SKRectI(0, 0, PixelWidth, PixelHeight);
+
+            float density = SDL_GetWindowPixelDensity(canvas.Window);
+            return SKRectI.Create((int)(safe.x * density), (int)(safe.y * density), (int)(safe.w * density), (int)(safe.h * density));
+        }
+    }
+
     public string Renderer => canvas.Renderer;
 
     public InputQueue Input { get; } = new();

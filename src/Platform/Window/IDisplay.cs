@@ -11,6 +11,9 @@ public interface IDisplay : IDisposable
 
     int PixelHeight { get; }
 
+    /// <summary>The pixels that no camera, round corner or bar of the system covers.</summary>
+    SKRectI SafeArea => new(0, 0, PixelWidth, PixelHeight);
+
     /// <summary>What draws, for the log: the name of the graphics driver, or "memory".</summary>
     string Renderer { get; }
 

@@ -27,6 +27,9 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     /// <summary>Slapped on like a sticker: from half its size and a little turned, past its size and back.</summary>
     public static readonly Movement Enter = new(0.32f, SlapOn);
 
+    /// <summary>The same for large sheets, which make less of it.</summary>
+    public static readonly Movement Open = new(0.28f, SlapOnGently);
+
     /// <summary>Peeled off upwards.</summary>
     public static readonly Movement Leave = new(0.14f, PeelOff);
 
@@ -43,6 +46,12 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     {
         float there = Ease.SlapOn.At(t);
         return new Moment(0.5f + 0.5f * there, 1, -14 * (1 - there), 0, Math.Min(1, t * 6));
+    }
+
+    private static Moment SlapOnGently(float t)
+    {
+        float there = Ease.SlapOn.At(t);
+        return new Moment(0.84f + 0.16f * there, 1, -2.5f * (1 - there), 0, Math.Min(1, t * 6));
     }
 
     private static Moment PeelOff(float t)
