@@ -54,12 +54,10 @@ public static class Program
         while (!opening.IsCompleted && !loop.IsOver)
             loop.RunFrame();
         opening.GetAwaiter().GetResult();
-        Log.Debug(
-            $"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:F0} ms, drawn by {display.Renderer}."
-        );
+        double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
         if (line.Frames > 0)
-            Measure(loop, line.Frames);
+            Console.WriteLine($"first picture after {start:F0} ms, drawn by {display.Renderer}; {Measure(loop, line.Frames)}");
         else if (line.Shot != null)
             TakePicture(loop, display, line);
         else if (line.Script != null)
@@ -69,7 +67,7 @@ public static class Program
             loop.Run();
     }
 
-    private static void Measure(GameLoop loop, int count)
+    private static FrameTimes Measure(GameLoop loop, int count)
     {
         var times = new FrameTimes(count);
         while (!loop.IsOver && !times.IsComplete)
@@ -79,7 +77,7 @@ public static class Program
             times.End();
         }
 
-        Console.WriteLine(times);
+        return times;
     }
 
     private static void TakePicture(GameLoop loop, IDisplay display, CommandLine line)
