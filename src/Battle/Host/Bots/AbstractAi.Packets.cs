@@ -1,0 +1,41 @@
+namespace Vorn.Tiel.Host.AI;
+
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
+
+/// <summary>A bot's requests travel in an envelope that names the bot; the service unwraps them.</summary>
+public abstract partial class AbstractAi
+{
+    public static HostPacket ToBotPacket(IMessage message, int idUser, int tick)
+    {
+        var envelope = new BotRequestMessage
+        {
+            IdUser = idUser,
+            RequestType = (int)SyncDataUtils.TypeToEnum(message),
+            RequestMessage = message.ToByteString(),
+        };
+        return new HostPacket(idUser, tick, HostMsgType.BotRequestMessage, envelope.ToByteString());
+    }
+
+    protected HostPacket ToBotPacket(IMessage message) => ToBotPacket(message, IdUser, CurrentTick);
+
+    protected HostPacket GetSummonPacket() => ToBotPacket(new RequestSummonCard());
+
+    /// <summary>A card that a summon turned into another is made stronger through the deck's card.</summary>
+    protected HostPacket GetPowerUpPacket(int idCard) => ToBotPacket(new RequestPowerUp { IdCard = CardStats.GetOriginIdCard(idCard) });
+
+    protected HostPacket GetCardActionPacket(CellPair cells) =>
+        ToBotPacket(new RequestCardAction { Source = cells.Source, Target = cells.Target });
+
+    /// <param name="arg1">The serial of the unit to change, for a skill that changes one.</param>
+    protected HostPacket GetTowerSkillPacket(int arg1) => ToBotPacket(new RequestTowerSkill { Arg1 = arg1 });
+
+    protected HostPacket GetUseUsablePacket(UsableData usable) =>
+        ToBotPacket(new RequestUseUsable { UsableIndex = usable.UsableIndex, Sn = usable.Sn });
+
+    protected HostPacket GetUseCardSkillPacket(int idCard) => ToBotPacket(new RequestCardSkill { IdCard = idCard });
+}

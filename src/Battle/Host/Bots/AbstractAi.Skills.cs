@@ -1,0 +1,71 @@
+namespace Vorn.Tiel.Host.AI;
+
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Network;
+
+/// <summary>What is left when neither units nor cards need anything: the tower's skill, items and the cards' skills.</summary>
+public abstract partial class AbstractAi
+{
+    private const int UsableInterval = 10000;
+    private const int FirstCardSkillTick = 10000;
+    private const int MinTransformStar = 4;
+    private const float MinTowerActionValue = 6;
+
+    private int usableTick;
+
+    protected TowerSkillType TowerSkillType => World.Tower.ConstCard?.TowerSkill.TowerSkillType ?? TowerSkillType.None;
+
+    /// <summary>What the tower's skill is worth now, and at which unit to aim it.</summary>
+    protected abstract (float Value, int Argument) GetBestTowerAction();
+
+    protected bool CanUseTowerSkill() => World.Tower.NextTowerSkillCost < World.Mana && World.Tower.SkillActiveTick < CurrentTick;
+
+    protected HostPacket? GetSkillRequest() => GetTowerSkillRequest() ?? GetUsableRequest() ?? GetCardSkillRequest();
+
+    /// <summary>Whether a unit is strong enough to spend the tower's skill on it.</summary>
+    protected static bool IsTransformable(UnitData unit) =>
+        !unit.IsEmpty() && unit.ConstCard != null && unit.CanAction() && unit.Star >= MinTransformStar;
+
+    private HostPacket? GetTowerSkillRequest() =>
+        EnableTowerSkill && CanUseTowerSkill() && GetBestTowerAction() is { Value: > MinTowerActionValue, Argument: var argument }
+            ? GetTowerSkillPacket(argument)
+            : null;
+
+    private HostPacket? GetUsableRequest()
+    {
+        if (usableTick + UsableInterval >= CurrentTick)
+            return null;
+
+        foreach (var usable in World.GetUsables())
+        {
+            if (usable.Stack < 1 || usable.ActiveTick >= CurrentTick)
+                continue;
+
+            usableTick = CurrentTick;
+            return GetUseUsablePacket(usable);
+        }
+
+        return null;
+    }
+
+    private HostPacket? GetCardSkillRequest()
+    {
+        if (CurrentTick <= FirstCardSkillTick)
+            return null;
+
+        for (var i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
+        {
+            if (
+                Player.Deck.GetSlotByIndex(i) is { Power: >= SlotData.MaxPower } slot
+                && World.Mana >= slot.CardSkillManaCost
+                && CurrentTick >= slot.CardSkillActiveTick
+                && this.GetConstCard(slot.IdCard, ConstCard.DefaultLv, 1, 1) is { CardSkill.CardSkillType: not CardSkillType.None }
+            )
+                return GetUseCardSkillPacket(slot.IdCard);
+        }
+
+        return null;
+    }
+}
