@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.Host.Lockstep;
 
+using System.Globalization;
+using System.Text;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -11,29 +14,62 @@ public sealed record BattlePlan
     public GameMode Mode { get; init; } = GameMode.test_single;
     public int Seed { get; init; } = 1;
 
-    /// <summary>Five cards that both players bring.</summary>
+    /// <summary>Five cards that the player brings.</summary>
     public IReadOnlyList<int> Cards { get; init; } = [11001, 11007, 11008, 11009, 13015];
     public int Tower { get; init; } = 21002;
+
+    /// <summary>What the second player brings, if not the same.</summary>
+    public IReadOnlyList<int>? OpCards { get; init; }
+    public int? OpTower { get; init; }
+
+    /// <summary>The second player; a negative id is a bot's, which acts first in every step.</summary>
+    public int OpIdUser { get; init; } = 2;
     public int Level { get; init; } = 11;
+
+    /// <summary>Whether the players have all masteries, and runes on all their cards.</summary>
+    public bool Runes { get; init; }
+
+    /// <summary>The AIs that play for the first player and the second; one plays for both, none lets them stand idle.</summary>
+    public IReadOnlyList<string> Bots { get; init; } = [];
 
     public GameSyncData CreateState()
     {
         var random = new Random(Seed);
-        var player1 = CreatePlayer(1, random);
-        var player2 = Mode.HasTag_SinglePlay() ? null : CreatePlayer(2, random);
+        var player1 = CreatePlayer(1, 1, Cards, Tower, random);
+        var player2 = Mode.HasTag_SinglePlay() ? null : CreatePlayer(2, OpIdUser, OpCards ?? Cards, OpTower ?? Tower, random);
         return Factory.CreateGameData(Mode.ToRuleType(), player1, player2, GameDataParam.Create(Mode), Seed);
     }
 
-    private PlayerSyncData CreatePlayer(int team, Random random)
+    /// <summary>The command line that plays this battle.</summary>
+    public override string ToString()
     {
-        var deck = new DeckServerData { Tower = new(Tower, Level) };
-        deck.Slots.AddRange(Cards.Select(card => new DeckServerData.DeckSlot(card, Level)));
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"--mode {Mode} --seed {Seed} --cards {string.Join(',', Cards)}");
+        if (OpCards != null)
+            text.Append('/').AppendJoin(',', OpCards);
+        text.Append(CultureInfo.InvariantCulture, $" --tower {Tower}");
+        if (OpTower != null)
+            text.Append(CultureInfo.InvariantCulture, $"/{OpTower}");
+        text.Append(CultureInfo.InvariantCulture, $" --level {Level}");
+        if (OpIdUser != 2)
+            text.Append(CultureInfo.InvariantCulture, $" --op-user {OpIdUser}");
+        if (Runes)
+            text.Append(" --runes");
+        return text.Append(" --bots ").AppendJoin('/', Bots.Count == 0 ? ["none"] : Bots).ToString();
+    }
+
+    private PlayerSyncData CreatePlayer(int team, int idUser, IReadOnlyList<int> cards, int tower, Random random)
+    {
+        var deck = new DeckServerData { Tower = new(tower, Level) };
+        deck.Slots.AddRange(cards.Select(card => new DeckServerData.DeckSlot(card, Level)));
+        var masteries = Runes ? Tables.Mastery.Select(row => (row.slot, 1)).ToArray() : [];
+        var runes = Tables.Rune.Where(row => cards.Contains(row.id_card) || row.id_card == tower);
         return Factory.CreatePlayer(
             Mode.ToRuleType(),
-            new UserServerData { IdUser = team, Nick = $"player {team}" },
-            new MasteryServerData([]),
+            new UserServerData { IdUser = idUser, Nick = $"player {team}" },
+            new MasteryServerData(masteries),
             deck,
-            null,
+            Runes ? [.. runes.Select(row => new RuneServerData(row.id_rune, 3))] : null,
             GameDataParam.Create(Mode),
             team,
             random: random

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.Lockstep;
 
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
@@ -17,18 +18,24 @@ public sealed class LockstepBattle
     private readonly SteppedTime time = new();
     private readonly SteppedService service;
     private readonly List<WatchedClient> clients = [];
-    private readonly HostReplayData diary;
+    private readonly List<Bot> bots = [];
+    private readonly Queue<(int ProcessTick, RequestMessage Message)> repeated;
     private readonly DifferenceHash hash = new();
+    private readonly StepChecks checks;
     private readonly int lead;
 
     /// <param name="state">What the battle starts from; it is copied.</param>
     /// <param name="lead">How many ticks the clients run ahead of the host.</param>
-    public LockstepBattle(GameSyncData state, int lead)
+    /// <param name="repeat">A battle whose requests are made again at the same ticks.</param>
+    public LockstepBattle(GameSyncData state, int lead, HostReplayData? repeat = null)
     {
         this.lead = lead;
+        repeated = repeat?.CloneRequests() ?? new();
         Host = new Host(state.Clone());
-        diary = new HostReplayData(Host.InitData);
-        Host.SetDiary(diary);
+        Diary = new HostReplayData(Host.InitData);
+        Host.SetDiary(Diary);
+        Host.OnEndGame += Diary.SetResult;
+        checks = new StepChecks(Host, Breaches);
         service = new SteppedService(Host, time);
         foreach (var player in Host.GetGameData().GetPlayerEnumerable())
         {
@@ -44,21 +51,40 @@ public sealed class LockstepBattle
 
     public Host Host { get; }
 
+    /// <summary>All that was asked of the host, and how it ended.</summary>
+    public HostReplayData Diary { get; }
+
     /// <summary>The players' ends, in the order of the players.</summary>
     public IReadOnlyList<Client> Clients => clients;
 
     /// <summary>How many requests were refused.</summary>
     public int Refusals => clients.Sum(client => client.Refusals);
-    public int Requests => diary.CloneRequests().Count;
+    public int Requests => Diary.CloneRequests().Count;
 
     /// <summary>All that the host told its clients, as one number.</summary>
     public string Hash => hash.ToString();
 
-    /// <summary>Where a client and the host disagree; empty in a sound battle.</summary>
+    /// <summary>Where a client and the host disagree, or the host breaks its own rules; empty in a sound battle.</summary>
     public List<string> Breaches { get; } = [];
 
     /// <summary>Whether every client has reached the host's tick, and not more.</summary>
     public bool IsLevel => clients.TrueForAll(client => client.LastLogicTick == Host.LastLogicTick);
+
+    /// <summary>Lets AIs play: one for both players, or one for each.</summary>
+    public void AddBots(IReadOnlyList<string> names, int seed)
+    {
+        for (var i = 0; i < clients.Count && names.Count > 0; i++)
+            bots.Add(
+                new Bot(
+                    clients[i],
+                    clients[i].IdUser,
+                    names[i % names.Count],
+                    Bot.DefaultAiTick,
+                    Bot.DefaultAiActionTick,
+                    Math.Max(1, seed) * 10 + i
+                )
+            );
+    }
 
     /// <summary>Plays until the battle ends or reaches a tick.</summary>
     /// <param name="untilTick">Where to stop at the latest.</param>
@@ -74,27 +100,31 @@ public sealed class LockstepBattle
                     client.Process(Host.LastLogicTick + lead);
             }
 
+            foreach (var bot in bots)
+                bot.Update();
+
             time.Tick = Host.LastLogicTick + GameData.StepTick;
+            while (repeated.TryPeek(out var next) && next.ProcessTick <= time.Tick)
+                Host.PushRequest(repeated.Dequeue().Message);
             service.ProcessPass(time.Tick);
-            foreach (var client in clients)
-            {
-                client.Process(time.Tick);
-                if (client.LastLogicTick == time.Tick)
-                    Compare(client);
-            }
+            checks.Check();
+            CompareClients();
         }
     }
 
     /// <summary>Runs the recorded requests on a second host, without service or clients.</summary>
     /// <returns>The hash of that battle, which should be this one's.</returns>
-    public string Replay()
+    public string Replay() => Replay(Diary, Host.LastLogicTick).Hash;
+
+    /// <summary>Runs recorded requests on a host alone.</summary>
+    public static (Host Host, string Hash) Replay(HostReplayData diary, int untilTick)
     {
         var replayed = new Host(diary.GetInitData());
         var replayedHash = new DifferenceHash();
         replayed.SaveLocalDataToSyncData();
         replayed.Diff();
         var requests = diary.CloneRequests();
-        while (replayed.Result == null && replayed.LastLogicTick < Host.LastLogicTick)
+        while (replayed.Result == null && replayed.LastLogicTick < untilTick)
         {
             var tick = replayed.LastLogicTick + GameData.StepTick;
             while (requests.TryPeek(out var next) && next.ProcessTick <= tick)
@@ -104,25 +134,37 @@ public sealed class LockstepBattle
                 replayedHash.Add(difference.ToByteString());
         }
 
-        return replayedHash.ToString();
-    }
-
-    private void Compare(WatchedClient client)
-    {
-        var model = client.GetGameData()!;
-        if (SyncDataUtils.GetDiff(client.Told, model.GetSyncData()) is { } written)
-            Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} wrote into its record: {written}");
-        // The host may end a battle in the middle of a step; clients finish it.
-        if (Host.Result == null && SyncDataUtils.GetDiff(Save(Host.GetGameData()), Save(model)) is { } difference)
-            Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} differs from the host: {difference}");
+        return (replayed, replayedHash.ToString());
     }
 
     /// <summary>The whole state, with what only the model's objects know.</summary>
-    private static GameSyncData Save(GameData model)
+    public static GameSyncData Save(GameData model)
     {
         var record = model.GetSyncData().Clone();
         model.SaveLocalDataToSyncData(record);
         return record;
+    }
+
+    private void CompareClients()
+    {
+        GameSyncData? hostState = null;
+        foreach (var client in clients)
+        {
+            client.Process(time.Tick);
+            if (client.LastLogicTick != time.Tick)
+                continue;
+
+            var model = client.GetGameData()!;
+            if (SyncDataUtils.GetDiff(client.Told, model.GetSyncData()) is { } written)
+                Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} wrote into its record: {written}");
+            // The host may end a battle in the middle of a step; clients finish it.
+            if (Host.Result != null)
+                continue;
+
+            hostState ??= Save(Host.GetGameData());
+            if (SyncDataUtils.GetDiff(hostState, Save(model)) is { } difference)
+                Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} differs from the host: {difference}");
+        }
     }
 
     /// <summary>Keeps beside its own record one that holds only what the host said.</summary>

@@ -1,47 +1,74 @@
-using System.Diagnostics;
 using System.Globalization;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.SyncData.Data;
-using Vorn.Tiel.Host.Utils;
 
-const int MaxTick = 3_600_000;
 const string Usage = """
-    Plays a battle without a picture, once with the clients level with the host and once with them two steps ahead.
-    PlayBattle [--mode test_single] [--seed 1] [--cards 11001,11007,11008,11009,13015] [--tower 21002] [--level 11] [--until SECONDS] [--idle]
+    Plays battles without a picture and reports whatever breaks their rules, one line a battle.
+
+    PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | none | summon] [--cards 11001,11007,11008,11009,13015]
+               [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS]
+        One battle. After a slash comes what the second player has, if that is something else.
+        "summon" only summons, every second; "none" lets nobody play.
+    PlayBattle --all [--mode pvp_random] [--seeds 3] [--jobs 2] [--until SECONDS]
+        Every mode, or one, with both AIs and changing decks, and at the end what never happened.
     """;
 
-var plan = new BattlePlan();
-var idle = false;
+var plan = new BattlePlan { Bots = ["summon"] };
+var all = false;
+var seeds = 3;
+var jobs = 2;
 int? untilTick = null;
+GameMode? mode = null;
 for (var i = 0; i < args.Length; i++)
 {
     switch (args[i])
     {
+        case "--all":
+            all = true;
+            break;
+        case "--runes":
+            plan = plan with { Runes = true };
+            break;
         case "--idle":
-            idle = true;
+            plan = plan with { Bots = ["none"] };
+            break;
+        case "--seeds" when ++i < args.Length:
+            seeds = Number(args[i]);
+            break;
+        case "--jobs" when ++i < args.Length:
+            jobs = Number(args[i]);
             break;
         case "--until" when ++i < args.Length:
             untilTick = Number(args[i]) * 1000;
             break;
-        case "--mode" when ++i < args.Length && Enum.TryParse<GameMode>(args[i], out var mode):
-            plan = plan with { Mode = mode };
+        case "--mode" when ++i < args.Length && Enum.TryParse<GameMode>(args[i], out var parsed):
+            mode = parsed;
+            plan = plan with { Mode = parsed };
+            break;
+        case "--bots" when ++i < args.Length:
+            plan = plan with { Bots = args[i].Split('/') };
             break;
         case "--cards" when ++i < args.Length:
-            plan = plan with { Cards = [.. args[i].Split(',').Select(Number)] };
+            var decks = Array.ConvertAll(args[i].Split('/'), deck => Array.ConvertAll(deck.Split(','), Number));
+            plan = plan with { Cards = decks[0], OpCards = decks.Length > 1 ? decks[1] : null };
             break;
         case "--seed" when ++i < args.Length:
             plan = plan with { Seed = Number(args[i]) };
             break;
         case "--tower" when ++i < args.Length:
-            plan = plan with { Tower = Number(args[i]) };
+            var towers = Array.ConvertAll(args[i].Split('/'), Number);
+            plan = plan with { Tower = towers[0], OpTower = towers.Length > 1 ? towers[1] : null };
             break;
         case "--level" when ++i < args.Length:
             plan = plan with { Level = Number(args[i]) };
+            break;
+        case "--op-user" when ++i < args.Length:
+            plan = plan with { OpIdUser = Number(args[i]) };
             break;
         default:
             Console.Error.WriteLine(Usage);
@@ -49,37 +76,72 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 
-var faults = new List<string>();
-HostLogger.SetLogger((level, line) => Collect(level, line), (level, code, line) => Collect(level, $"[{code}] {line}"));
 Tables.Replace(ContentTables.Load());
-
-var state = plan.CreateState();
-var battles = new[] { 0, 2 * GameData.StepTick }.Select(lead => Play(new LockstepBattle(state, lead))).ToList();
-var watch = Stopwatch.StartNew();
-var replayHash = battles[0].Replay();
-var stepsPerSecond = battles[0].Host.LastLogicTick / GameData.StepTick / watch.Elapsed.TotalSeconds;
-if (replayHash != battles[0].Hash)
-    faults.Add("The recorded requests gave another battle.");
-if (battles[0].Hash != battles[1].Hash)
-    faults.Add("Clients that run ahead changed the battle.");
-
-var first = battles[0];
-Console.WriteLine(
-    FormattableString.Invariant(
-        $"{plan.Mode} seed {plan.Seed}: wave {first.Host.GetGameData().Wave}, {first.Host.LastLogicTick / 1000.0} s, winner {first.Host.Result?.WinnerIdUser}, {first.Requests} requests, {first.Refusals} refused, {first.Hash}, {stepsPerSecond:N0} steps/s, {faults.Count} faults"
-    )
-);
-foreach (var fault in faults.Take(10))
-    Console.Error.WriteLine(fault.Length > 2000 ? fault[..2000] : fault);
-return faults.Count == 0 ? 0 : 1;
-
-LockstepBattle Play(LockstepBattle battle)
+var replays = Directory.CreateTempSubdirectory("replays");
+BaseReplayData.SaveDirPath = replays.FullName;
+try
 {
-    battle.Play(untilTick ?? MaxTick, idle ? null : () => Summon(battle));
-    if (battle.Host.Result == null && untilTick == null)
-        faults.Add("The battle never ended.");
-    faults.AddRange(battle.Breaches);
-    return battle;
+    return all ? PlayAll() : PlayOne();
+}
+finally
+{
+    replays.Delete(recursive: true);
+}
+
+int PlayOne()
+{
+    var summon = plan.Bots is ["summon"];
+    var report = BattleRun.Play(
+        plan with
+        {
+            Bots = plan.Bots is ["summon"] or ["none"] ? [] : plan.Bots,
+        },
+        untilTick,
+        summon ? Summon : null
+    );
+    Print(report);
+    return report.Faults.Count == 0 ? 0 : 1;
+}
+
+int PlayAll()
+{
+    var coverage = new Coverage();
+    var reports = BattleSeries
+        .Create(mode, seeds)
+        .AsParallel()
+        .WithDegreeOfParallelism(jobs)
+        .Select(battle =>
+        {
+            var report = BattleRun.Play(battle, untilTick, null, coverage);
+            lock (coverage)
+                Print(report);
+            return report;
+        })
+        .ToList();
+
+    Console.WriteLine();
+    foreach (
+        var missing in reports
+            .Where(report => report.NotBuilt != null)
+            .GroupBy(report => report.NotBuilt)
+            .OrderByDescending(group => group.Count())
+    )
+        Console.WriteLine($"Not built yet: {missing.Key}, needed by {missing.Count()} battles");
+    Console.WriteLine(
+        $"{reports.Count} battles: {reports.Count(report => report.IsSound)} sound, {reports.Count(report => report.Faults.Count > 0)} faulty, {reports.Count(report => report.NotBuilt != null)} not built yet"
+    );
+    return reports.TrueForAll(report => report.Faults.Count == 0) ? 0 : 1;
+}
+
+static void Print(BattleReport report)
+{
+    Console.WriteLine(report);
+    if (report.Faults.Count == 0)
+        return;
+
+    foreach (var fault in report.Faults.Take(5))
+        Console.WriteLine($"    {(fault.Length > 1500 ? fault[..1500] : fault)}");
+    Console.WriteLine($"    {report.Faults.Count} faults. Again: PlayBattle {report.Plan}");
 }
 
 // Every second, each player who can pay summons a unit.
@@ -93,12 +155,6 @@ static void Summon(LockstepBattle battle)
         if (client.GetPlayerData() is { World: var world } && world.Mana >= world.NextCardCost && client.GetNextSummonIndex() >= 0)
             client.SendPacket(HostMsgType.RequestSummonCard, new RequestSummonCard().ToByteString());
     }
-}
-
-void Collect(LogLevel level, string line)
-{
-    if (level >= LogLevel.Warning)
-        faults.Add(line);
 }
 
 static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

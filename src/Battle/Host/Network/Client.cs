@@ -8,6 +8,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Service;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -37,6 +38,7 @@ public class Client
     private ExtGameData? extData;
     private BaseGameRule? gameRule;
     private PlayerData? playerData;
+    private ClientReplayData? diary;
     private float delayTick = -1;
 
     public Client(int idUser, TimeProvider time)
@@ -72,6 +74,9 @@ public class Client
 
     public BaseGameRule? GetGameRule() => gameRule;
 
+    /// <summary>From now on, all that comes and every pass is written down.</summary>
+    public void SetDiary(ClientReplayData diary) => this.diary = diary;
+
     /// <summary>The service's end of a line inside one process.</summary>
     public RemoteClient CreateRemoteClientForLocalHost() => new(IdUser, recvQueue, sendQueue);
 
@@ -79,6 +84,7 @@ public class Client
     /// <param name="currentTick">The client's clock.</param>
     public virtual void Process(int currentTick)
     {
+        diary?.OnProcess(currentTick);
         ProcessRecvPacket(LastLogicTick);
         if (gameData == null)
             return;
@@ -116,10 +122,16 @@ public class Client
     }
 
     /// <summary>May be called from any thread.</summary>
-    public void AddRecvPacket(HostPacket packet) => recvQueue.Enqueue(packet);
+    public void AddRecvPacket(HostPacket packet)
+    {
+        // Before another thread can apply it.
+        diary?.OnRecvPacket(LastLogicTick, packet);
+        recvQueue.Enqueue(packet);
+    }
 
     public virtual void ProcessPacket(HostPacket packet)
     {
+        diary?.OnProcessPacket(LastLogicTick, packet, null);
         switch (packet.Type)
         {
             case HostMsgType.ExportGameData:

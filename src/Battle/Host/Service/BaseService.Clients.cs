@@ -65,6 +65,9 @@ public abstract partial class BaseService
             client.PushPacket(packet);
     }
 
+    /// <summary>The battle as a client gets it when it joins.</summary>
+    protected virtual ByteString Export() => Host.Export();
+
     private bool HasClients() => clients.Count > 0 || !newClients.IsEmpty;
 
     private void UpdateClients()
@@ -119,7 +122,7 @@ public abstract partial class BaseService
         clients[idUser] = client;
         HostLogger.Log(LogLevel.Debug, $"New client connected. ({idUser}, {client}, tick: {Host.LastLogicTick})");
         client.PushPacket(new HostPacket(0, 0, HostMsgType.ExtGameSyncData, OldExtData.ToByteString()));
-        client.PushPacket(new HostPacket(0, 0, HostMsgType.ExportGameData, Host.Export()));
+        client.PushPacket(new HostPacket(0, 0, HostMsgType.ExportGameData, Export()));
         if (run)
             SendMessage(HostMsgType.EventUserConnect, new EventUserConnect { IdUser = idUser }.ToByteString());
     }

@@ -17,6 +17,9 @@ public abstract partial class BaseService
     /// <summary>Between two cheers, and between two emoticons, of one observer.</summary>
     public const int ObserverActionCooltimeSec = 3;
 
+    /// <summary>A request in more envelopes than this was made to do harm.</summary>
+    private const int MaxBotEnvelopes = 4;
+
     private readonly Dictionary<int, long> observerLastCheeringTime = [];
     private readonly Dictionary<int, long> observerLastEmoticonTime = [];
 
@@ -56,8 +59,8 @@ public abstract partial class BaseService
         var playing = !Host.GetGameRule().IsEnded;
         switch (request.Message)
         {
-            case BotRequestMessage bot:
-                ProcessBotRequest(request, bot);
+            case BotRequestMessage:
+                ProcessBotRequest(request);
                 return true;
             case ReportClientReady:
                 if (waitingIdUsers.Remove(request.SenderId) && waitingIdUsers.Count == 0)
@@ -95,23 +98,32 @@ public abstract partial class BaseService
     }
 
     /// <summary>A client speaks for its own bot, or for one without a person.</summary>
-    private void ProcessBotRequest(RequestMessage request, BotRequestMessage bot)
+    private void ProcessBotRequest(RequestMessage request)
     {
-        var type = (HostMsgType)bot.RequestType;
-        if (request.SenderId != bot.IdUser && bot.IdUser >= 1)
+        for (var envelopes = 0; request.Message is BotRequestMessage bot; envelopes++)
         {
-            HostLogger.LogError(
-                LogLevel.Error,
-                -75250,
-                $"봇 요청 권한이 없음 (service_id: {ServiceId}, sender: {request.SenderId}, id_user: {bot.IdUser}, msg_type: {type})"
-            );
-            return;
+            var type = (HostMsgType)bot.RequestType;
+            if (envelopes == MaxBotEnvelopes || request.SenderId != bot.IdUser && bot.IdUser >= 1)
+            {
+                HostLogger.LogError(
+                    LogLevel.Error,
+                    -75250,
+                    $"봇 요청 권한이 없음 (service_id: {ServiceId}, sender: {request.SenderId}, id_user: {bot.IdUser}, msg_type: {type})"
+                );
+                return;
+            }
+
+            var packet = new HostPacket(bot.IdUser, 0, type, bot.RequestMessage);
+            if (ToRequestMessage(packet, request.RecvTick, request.SenderDelay) is not { } inner)
+            {
+                HostLogger.Log(LogLevel.Error, $"Invalid packet (sender: {bot.IdUser}, type: {type})");
+                return;
+            }
+
+            request = inner;
         }
 
-        var packet = new HostPacket(bot.IdUser, 0, type, bot.RequestMessage);
-        if (ToRequestMessage(packet, request.RecvTick, request.SenderDelay) is not { } inner)
-            HostLogger.Log(LogLevel.Error, $"Invalid packet (sender: {bot.IdUser}, type: {type})");
-        else if (!ProcessExtraMessage(inner))
-            Host.PushRequest(inner);
+        if (!ProcessExtraMessage(request))
+            Host.PushRequest(request);
     }
 }

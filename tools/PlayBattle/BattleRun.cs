@@ -1,0 +1,112 @@
+namespace Vorn.Tiel.Host.Lockstep;
+
+using System.Diagnostics;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Replay;
+
+/// <summary>
+/// Plays a battle three times: with clients that run ahead, as players have them; again with clients level with the host; and from
+/// its replay file on a host alone. It must be the same battle each time.
+/// </summary>
+public static class BattleRun
+{
+    /// <summary>A battle that lasts an hour never ends.</summary>
+    public const int MaxTick = 3_600_000;
+
+    private const int Lead = 2 * GameData.StepTick;
+
+    /// <param name="plan">What is played.</param>
+    /// <param name="untilTick">Where to stop; none for the end of the battle.</param>
+    /// <param name="act">Plays in place of the bots.</param>
+    /// <param name="coverage">Counts what happens.</param>
+    public static BattleReport Play(BattlePlan plan, int? untilTick = null, Action<LockstepBattle>? act = null, Coverage? coverage = null)
+    {
+        using var log = new BattleLog();
+        var faults = new List<string>();
+        var outcome = "";
+        string? notBuilt = null;
+        try
+        {
+            outcome = Play(plan, untilTick, act, coverage, log, faults);
+        }
+        catch (NotBuiltException e)
+        {
+            notBuilt = e.Message;
+        }
+        catch (NotImplementedException e)
+        {
+            notBuilt = BattleReport.FindNotBuilt(e.ToString());
+        }
+        catch (System.Exception e)
+        {
+            faults.Add(e.ToString());
+        }
+
+        return new BattleReport(plan)
+        {
+            Outcome = outcome,
+            Refusals = log.Refusals,
+            // What follows something that is missing means nothing.
+            Faults = [.. faults, .. log.Faults.TakeWhile(fault => BattleReport.FindNotBuilt(fault) == null)],
+            NotBuilt = notBuilt,
+        };
+    }
+
+    private static string Play(
+        BattlePlan plan,
+        int? untilTick,
+        Action<LockstepBattle>? act,
+        Coverage? coverage,
+        BattleLog log,
+        List<string> faults
+    )
+    {
+        var state = plan.CreateState();
+        var first = new LockstepBattle(state, Lead);
+        coverage?.Watch(first);
+        first.AddBots(plan.Bots, plan.Seed);
+        first.Play(untilTick ?? MaxTick, () => Act(first));
+        faults.AddRange(first.Breaches);
+        if (first.Host.Result == null && untilTick == null)
+            faults.Add("The battle never ended.");
+
+        var second = new LockstepBattle(state, 0, first.Diary);
+        second.Play(first.Host.LastLogicTick, () => Act(second));
+        faults.AddRange(second.Breaches);
+        if (second.Hash != first.Hash)
+            faults.Add("Clients that run ahead changed the battle.");
+
+        var diary = first.Host.Result == null ? first.Diary : SaveAndLoad(first.Diary, plan.Seed);
+        var watch = Stopwatch.StartNew();
+        var (replayed, replayHash) = LockstepBattle.Replay(diary, first.Host.LastLogicTick);
+        var stepsPerSecond = replayed.LastLogicTick / GameData.StepTick / watch.Elapsed.TotalSeconds;
+        if (replayHash != first.Hash || replayed.Result != first.Host.Result)
+            faults.Add("The replay gave another battle.");
+
+        var host = first.Host;
+        return FormattableString.Invariant(
+            $"wave {host.GetGameData().Wave}, {host.LastLogicTick / 1000.0} s, winner {host.Result?.WinnerIdUser}, {first.Requests} requests, {first.Refusals} refused, {first.Hash}, {stepsPerSecond:N0} steps/s"
+        );
+
+        void Act(LockstepBattle battle)
+        {
+            if (log.Faults.Select(BattleReport.FindNotBuilt).FirstOrDefault(method => method != null) is { } missing)
+                throw new NotBuiltException(missing);
+
+            if (battle == first)
+                act?.Invoke(battle);
+        }
+    }
+
+    /// <summary>Each seed takes another of the four formats.</summary>
+    private static HostReplayData SaveAndLoad(HostReplayData diary, int seed)
+    {
+        var format = (BaseReplayData.SaveFormatType)(1 + (seed & 3));
+        var path = diary.Save($"{Environment.ProcessId}_{Environment.CurrentManagedThreadId}", format)!;
+        var loaded = HostReplayData.Load(path, BaseReplayData.SaveFormatType.Default)!;
+        File.Delete(path);
+        return loaded;
+    }
+
+    private sealed class NotBuiltException(string method) : System.Exception(method);
+}

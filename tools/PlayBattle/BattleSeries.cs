@@ -1,0 +1,79 @@
+namespace Vorn.Tiel.Host.Lockstep;
+
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>Battles of every kind, in which each card and tower gets its turn.</summary>
+public static class BattleSeries
+{
+    /// <summary>A mode of each kind: the others differ only in who plays whom, or in a card that one must bring.</summary>
+    private static readonly GameMode[] Modes =
+    [
+        GameMode.test_single,
+        GameMode.pvp_random,
+        GameMode.challenge_mana_cap_00,
+        GameMode.challenge_mana_cap_01,
+        GameMode.challenge_mob_rush_mana_kill_01,
+        GameMode.challenge_boss_rush_01,
+        GameMode.challenge_death_over_time,
+        GameMode.challenge_star_down_over_time,
+        GameMode.inf_random,
+        GameMode.inf_hard_random,
+        GameMode.raid_random_01,
+        GameMode.raid_random_02,
+        GameMode.racetrack_random,
+        GameMode.push_random,
+        GameMode.test_multi,
+    ];
+
+    private static readonly string[][] Bots =
+    [
+        ["AlphaD", "BetaD"],
+        ["BetaD", "AlphaD"],
+        ["AlphaD"],
+        ["BetaD"],
+    ];
+
+    /// <param name="mode">Only this mode.</param>
+    /// <param name="seeds">Battles of each mode for each pair of AIs.</param>
+    public static List<BattlePlan> Create(GameMode? mode, int seeds)
+    {
+        var cards = Tables.Card.Where(row => row.type == (int)CardType.Unit && row.hide == 0).Select(row => row.id_card).ToArray();
+        var towers = Tables.Card.Where(row => row.type == (int)CardType.Tower && row.hide == 0).Select(row => row.id_card).ToArray();
+        var plans = new List<BattlePlan>();
+        for (var seed = 1; seed <= seeds; seed++)
+        {
+            foreach (var played in mode is { } only ? [only] : Modes)
+            {
+                foreach (var bots in Bots)
+                    plans.Add(
+                        new BattlePlan
+                        {
+                            Mode = played,
+                            Seed = seed,
+                            Bots = bots,
+                            Cards = Take(cards, plans.Count * 2),
+                            OpCards = Take(cards, plans.Count * 2 + 1),
+                            Tower = towers[plans.Count * 2 % towers.Length],
+                            OpTower = towers[(plans.Count * 2 + 1) % towers.Length],
+                            OpIdUser = plans.Count % 2 == 0 ? 2 : -2,
+                            Runes = plans.Count % 3 == 0,
+                        }
+                    );
+            }
+        }
+
+        return plans;
+    }
+
+    /// <summary>Every round through the cards puts them together in another way.</summary>
+    private static int[] Take(int[] cards, int deck)
+    {
+        const int size = 5;
+        var decks = cards.Length / size;
+        var shuffled = cards.ToArray();
+        new Random(deck / decks).Shuffle(shuffled);
+        return shuffled.AsSpan(deck % decks * size, size).ToArray();
+    }
+}
