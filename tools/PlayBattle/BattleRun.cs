@@ -2,11 +2,12 @@ namespace Vorn.Tiel.Host.Lockstep;
 
 using System.Diagnostics;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
 
 /// <summary>
-/// Plays a battle three times: with clients that run ahead, as players have them; again with clients level with the host; and from
-/// its replay file on a host alone. It must be the same battle each time.
+/// Plays a battle three times: with clients that run ahead, as players have them; again with clients level with the host and one
+/// who joins later; and from its replay file on a host alone. It must be the same battle each time.
 /// </summary>
 public static class BattleRun
 {
@@ -14,6 +15,7 @@ public static class BattleRun
     public const int MaxTick = 3_600_000;
 
     private const int Lead = 2 * GameData.StepTick;
+    private const int Spectator = 1000;
 
     /// <param name="plan">What is played.</param>
     /// <param name="untilTick">Where to stop; none for the end of the battle.</param>
@@ -71,16 +73,19 @@ public static class BattleRun
             faults.Add("The battle never ended.");
 
         var second = new LockstepBattle(state, 0, first.Diary);
+        second.Play(first.Host.LastLogicTick / 2, () => Act(second));
+        if (second.Host.Result == null)
+            second.Join(Spectator);
         second.Play(first.Host.LastLogicTick, () => Act(second));
         faults.AddRange(second.Breaches);
-        if (second.Hash != first.Hash)
-            faults.Add("Clients that run ahead changed the battle.");
+        if (!IsEqual(second.Host, first.Host))
+            faults.Add("Clients that run ahead, or one who came later, changed the battle.");
 
         var diary = first.Host.Result == null ? first.Diary : SaveAndLoad(first.Diary, plan.Seed);
         var watch = Stopwatch.StartNew();
         var (replayed, replayHash) = LockstepBattle.Replay(diary, first.Host.LastLogicTick);
         var stepsPerSecond = replayed.LastLogicTick / GameData.StepTick / watch.Elapsed.TotalSeconds;
-        if (replayHash != first.Hash || replayed.Result != first.Host.Result)
+        if (replayHash != first.Hash || !IsEqual(replayed, first.Host))
             faults.Add("The replay gave another battle.");
 
         var host = first.Host;
@@ -97,6 +102,9 @@ public static class BattleRun
                 act?.Invoke(battle);
         }
     }
+
+    private static bool IsEqual(Host host, Host other) =>
+        host.Result == other.Result && LockstepBattle.Save(host.GetGameData()).Equals(LockstepBattle.Save(other.GetGameData()));
 
     /// <summary>Each seed takes another of the four formats.</summary>
     private static HostReplayData SaveAndLoad(HostReplayData diary, int seed)

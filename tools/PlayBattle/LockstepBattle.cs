@@ -38,12 +38,7 @@ public sealed class LockstepBattle
         checks = new StepChecks(Host, Breaches);
         service = new SteppedService(Host, time);
         foreach (var player in Host.GetGameData().GetPlayerEnumerable())
-        {
-            var client = new WatchedClient(player.IdUser, time);
-            service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
-            client.Process(0);
-            clients.Add(client);
-        }
+            Join(player.IdUser);
 
         clients[0].OnDifference += hash.Add;
         service.Begin();
@@ -59,6 +54,7 @@ public sealed class LockstepBattle
 
     /// <summary>How many requests were refused.</summary>
     public int Refusals => clients.Sum(client => client.Refusals);
+    public IEnumerable<int> RefusalsByClient => clients.Select(client => client.Refusals);
     public int Requests => Diary.CloneRequests().Count;
 
     /// <summary>All that the host told its clients, as one number.</summary>
@@ -69,6 +65,16 @@ public sealed class LockstepBattle
 
     /// <summary>Whether every client has reached the host's tick, and not more.</summary>
     public bool IsLevel => clients.TrueForAll(client => client.LastLogicTick == Host.LastLogicTick);
+
+    /// <summary>Lets a client join; a user who is no player watches.</summary>
+    public Client Join(int idUser)
+    {
+        var client = new WatchedClient(idUser, time);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        client.Process(Host.LastLogicTick);
+        clients.Add(client);
+        return client;
+    }
 
     /// <summary>Lets AIs play: one for both players, or one for each.</summary>
     public void AddBots(IReadOnlyList<string> names, int seed)
@@ -110,6 +116,14 @@ public sealed class LockstepBattle
             checks.Check();
             CompareClients();
         }
+    }
+
+    /// <summary>Lets the service answer after the end of the battle, when there are no steps.</summary>
+    public void Rest()
+    {
+        service.ProcessPass(Host.LastLogicTick);
+        foreach (var client in clients)
+            client.Process(Host.LastLogicTick);
     }
 
     /// <summary>Runs the recorded requests on a second host, without service or clients.</summary>

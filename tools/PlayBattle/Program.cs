@@ -16,11 +16,14 @@ const string Usage = """
         "summon" only summons, every second; "none" lets nobody play.
     PlayBattle --all [--mode pvp_random] [--seeds 3] [--jobs 2] [--until SECONDS]
         Every mode, or one, with both AIs and changing decks, and at the end what never happened.
+    PlayBattle --noise 1000000 [--mode pvp_random] [--cards ...]
+        So many steps of battles in which everybody sends nonsense.
     """;
 
 var plan = new BattlePlan { Bots = ["summon"] };
 var all = false;
 var seeds = 3;
+var noisySteps = 0;
 var jobs = 2;
 int? untilTick = null;
 GameMode? mode = null;
@@ -36,6 +39,9 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--idle":
             plan = plan with { Bots = ["none"] };
+            break;
+        case "--noise" when ++i < args.Length:
+            noisySteps = Number(args[i]);
             break;
         case "--seeds" when ++i < args.Length:
             seeds = Number(args[i]);
@@ -81,11 +87,21 @@ var replays = Directory.CreateTempSubdirectory("replays");
 BaseReplayData.SaveDirPath = replays.FullName;
 try
 {
-    return all ? PlayAll() : PlayOne();
+    return noisySteps > 0 ? PlayNoise()
+        : all ? PlayAll()
+        : PlayOne();
 }
 finally
 {
     replays.Delete(recursive: true);
+}
+
+int PlayNoise()
+{
+    var (faults, refusals) = NoisyBattle.Play(plan, noisySteps);
+    Console.WriteLine($"{noisySteps} noisy steps: {refusals.Values.Sum()} refusals with {refusals.Count} codes, {faults.Count} faults");
+    PrintFaults(faults);
+    return faults.Count == 0 ? 0 : 1;
 }
 
 int PlayOne()
@@ -139,9 +155,14 @@ static void Print(BattleReport report)
     if (report.Faults.Count == 0)
         return;
 
-    foreach (var fault in report.Faults.Take(5))
-        Console.WriteLine($"    {(fault.Length > 1500 ? fault[..1500] : fault)}");
+    PrintFaults(report.Faults);
     Console.WriteLine($"    {report.Faults.Count} faults. Again: PlayBattle {report.Plan}");
+}
+
+static void PrintFaults(IReadOnlyList<string> faults)
+{
+    foreach (var fault in faults.Distinct().Take(5))
+        Console.WriteLine($"    {(fault.Length > 1500 ? fault[..1500] : fault)}");
 }
 
 // Every second, each player who can pay summons a unit.

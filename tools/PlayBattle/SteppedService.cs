@@ -4,7 +4,7 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Service;
 
 /// <summary>A service without a thread: its owner calls each pass.</summary>
-internal sealed class SteppedService(Host host, TimeProvider time) : BaseService(1, host, 10, time)
+public sealed class SteppedService(Host host, TimeProvider time) : BaseService(1, host, 10, time)
 {
     public override string GetServiceName() => "Lockstep";
 
@@ -12,7 +12,7 @@ internal sealed class SteppedService(Host host, TimeProvider time) : BaseService
 }
 
 /// <summary>A clock that stands where the battle stands.</summary>
-internal sealed class SteppedTime : TimeProvider
+public sealed class SteppedTime : TimeProvider
 {
     public int Tick { get; set; }
 

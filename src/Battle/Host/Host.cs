@@ -80,8 +80,15 @@ public sealed partial class Host
     /// <summary>From now on, all applied requests are written down.</summary>
     public void SetDiary(HostReplayData diary) => this.diary = diary;
 
-    /// <summary>Asks for something. May come from any thread; it is applied at the end of the next call of <see cref="Process"/>.</summary>
-    public void PushRequest(RequestMessage message) => requestQueue.PushMessage(message);
+    /// <summary>
+    /// Asks for something. May come from any thread; it is applied at the end of the next call of <see cref="Process"/>, and
+    /// forgotten after the end of the battle.
+    /// </summary>
+    public void PushRequest(RequestMessage message)
+    {
+        if (!gameRule.IsEnded)
+            requestQueue.PushMessage(message);
+    }
 
     /// <summary>Steps the battle up to a tick, then applies all requests. After the end of the battle it does nothing.</summary>
     public void Process(int currentTick)

@@ -21,8 +21,16 @@ public static class HostLogger
     private static volatile LoggerDelegate? fnLog;
     private static volatile ErrorLoggerDelegate? fnLogError;
 
-    /// <summary>The clock of the throttle; tests set their own.</summary>
-    internal static TimeProvider Clock { get; set; } = TimeProvider.System;
+    /// <summary>The clock of the throttle; tests set their own. Times of another clock mean nothing to it.</summary>
+    internal static TimeProvider Clock
+    {
+        get;
+        set
+        {
+            field = value;
+            LogTimeHistory.Clear();
+        }
+    } = TimeProvider.System;
 
     /// <summary>Sets where lines go. Without sinks they go to the common log.</summary>
     public static void SetLogger(LoggerDelegate? fnLog, ErrorLoggerDelegate? fnLogError)

@@ -128,6 +128,31 @@ public sealed class BattleTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(GameMode.test_single, 1)]
+    [InlineData(GameMode.pvp_random, 2)]
+    [InlineData(GameMode.challenge_mob_rush_mana_kill_01, 3)]
+    public void Bots_play_the_same_battle_on_every_side(GameMode mode, int seed)
+    {
+        var plan = new BattlePlan
+        {
+            Mode = mode,
+            Seed = seed,
+            Bots = ["AlphaD", "BetaD"],
+        };
+        var report = BattleRun.Play(plan, 100_000);
+        Assert.Empty(report.Faults);
+        Assert.Null(report.NotBuilt);
+    }
+
+    [Fact]
+    public void Nonsense_is_refused_and_disturbs_nobody()
+    {
+        var (noise, refusals) = NoisyBattle.Play(new BattlePlan { Mode = GameMode.pvp_random }, 500);
+        Assert.Empty(noise);
+        Assert.True(refusals.Count > 10);
+    }
+
     public void Dispose()
     {
         HostLogger.SetLogger(null, null);

@@ -63,11 +63,11 @@ public class ReplayClient : Client
         var tick = LastLogicTick;
         while (tick <= processTick)
         {
+            ProcessReplayPacket();
             tick += GameData.StepTick;
             if (replayData.EndTick < tick)
                 return;
 
-            ProcessReplayPacket();
             base.Process(tick);
         }
     }

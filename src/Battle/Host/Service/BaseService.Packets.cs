@@ -45,7 +45,9 @@ public abstract partial class BaseService
             while (client.PopPacket() is { } packet)
             {
                 var delay = Math.Max(0, currentTick - packet.SentTick - GameData.StepTick);
-                if (ToRequestMessage(packet, currentTick, delay) is not { } request)
+                // A client speaks for itself and for bots, whose ids are negative.
+                var allowed = packet.SenderId == client.IdUser || packet.SenderId < 1;
+                if (!allowed || ToRequestMessage(packet, currentTick, delay) is not { } request)
                     HostLogger.Log(LogLevel.Error, $"Invalid packet (sender: {packet.SenderId}, type: {packet.Type})");
                 else if (!ProcessExtraMessage(request))
                     Host.PushRequest(request);

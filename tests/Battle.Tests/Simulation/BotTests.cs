@@ -1,0 +1,89 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Exception;
+using Vorn.Tiel.Host.AI;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+[Collection(nameof(HostLogger))]
+public class BotTests
+{
+    [Fact]
+    public void The_power_meter_compares_what_came_with_what_was_removed()
+    {
+        var meter = new PowerMeter();
+        meter.IncreaseMobHp(1000, 5_000);
+        meter.IncreaseMobHp(400, 20_000);
+        Assert.Equal(0, meter.GetLeftMobHp(4_999));
+        Assert.Equal(1000, meter.GetLeftMobHp(19_999));
+        Assert.Equal(100, meter.GetBalance(999, 5));
+
+        // The window grows back until what came in it covers what is alive.
+        meter.DecreaseMobHp(500, 13_000);
+        Assert.Equal(45, meter.GetBalance(19_000, 5));
+        Assert.Equal(100, meter.GetFusionBalance(0.2f, 19_000, 5));
+        Assert.Equal(45 - 7.5f, meter.GetFusionBalance(0.8f, 19_000, 5), 3);
+        Assert.Equal(0, meter.GetFusionBalance(0.95f, 19_000, 5));
+
+        meter.DecreaseMobHp(900, 20_000);
+        Assert.Equal(100, meter.GetBalance(20_000, 5));
+    }
+
+    [Theory]
+    [InlineData("AlphaD")]
+    [InlineData("BetaD")]
+    public void A_bot_fills_its_board_quickly_and_then_takes_its_time(string name)
+    {
+        var battle = new LockstepBattle(new BattlePlan { Mode = GameMode.pvp_random }.CreateState(), 0);
+        var sent = new List<(int Tick, BotRequestMessage Request)>();
+        battle.Clients[1].OnSendPacket += packet => sent.Add((packet.SentTick, BotRequestMessage.Parser.ParseFrom(packet.Data)));
+        var bot = new Bot(battle.Clients[1], 2, name, 2000, 800, 7);
+        battle.Play(60_000, bot.Update);
+
+        Assert.Equal((3_400, (int)HostMsgType.RequestSummonCard), (sent[0].Tick, sent[0].Request.RequestType));
+        Assert.All(sent, packet => Assert.Equal(2, packet.Request.IdUser));
+        foreach (var (earlier, later) in sent.Zip(sent.Skip(1)))
+            Assert.True(later.Tick - earlier.Tick >= (earlier.Tick < 10_000 ? 100 : 800));
+        var units = battle.Host.GetGameData().GetPlayer(2)!.World.Board.GetUnitEnumerable().ToArray();
+        Assert.True(units.Count(unit => unit.IdCard != 0) > 5);
+    }
+
+    [Fact]
+    public void A_bot_keeps_to_the_limits_that_it_was_given()
+    {
+        var client = new LockstepBattle(new BattlePlan().CreateState(), 0).Clients[0];
+        Assert.Equal(-75128, Assert.Throws<ErrorException>(() => new Bot(client, 1, "alphad", 2000, 800, 1)).Code);
+
+        using var log = new BattleLog();
+        var ai = new Bot(client, 1, null, 2000, 800, 1).GetAi();
+        ai.SetPowerUpLimit(5);
+        Assert.Empty(log.Faults);
+        ai.SetPowerUpLimit(6);
+        Assert.Single(log.Faults);
+    }
+
+    [Fact]
+    public void Trying_cards_on_a_copy_leaves_the_battle_alone()
+    {
+        var state = new BattlePlan { Mode = GameMode.pvp_random }.CreateState();
+        state.Player01.World.Mana = 10_000;
+        for (var cell = 0; cell < BoardData.CellCount; cell++)
+        {
+            state.Player01.World.Board.Cells[cell].IdCard = state.Player01.Deck.Slots[cell % 5].IdCard;
+            state.Player01.World.Board.Cells[cell].Star = 1 + cell % 3;
+        }
+
+        var battle = new LockstepBattle(state, 0);
+        battle.Play(2_000);
+        var model = battle.Clients[0].GetGameData()!;
+        var before = LockstepBattle.Save(model);
+        Assert.NotNull(AiFactory.Create("BetaD", model, 1).GetRequest());
+        Assert.Equal(before, LockstepBattle.Save(model));
+    }
+}

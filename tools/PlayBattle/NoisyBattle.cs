@@ -1,0 +1,89 @@
+namespace Vorn.Tiel.Host.Lockstep;
+
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+
+/// <summary>
+/// Battles in which everybody asks for nonsense all the time, also after the end. Whoever asks is refused and told so, and nobody
+/// else notices.
+/// </summary>
+public static class NoisyBattle
+{
+    private const int Spectator = 1000;
+    private const int StepsAfterEnd = 20;
+    private const int MaxBattleSteps = 1000;
+
+    /// <param name="plan">What the battles start from; each has a seed of its own.</param>
+    /// <param name="steps">How many steps in all.</param>
+    /// <returns>What went wrong, and the refusals by their code.</returns>
+    public static (IReadOnlyList<string> Faults, IReadOnlyDictionary<int, int> Refusals) Play(BattlePlan plan, int steps)
+    {
+        using var log = new BattleLog();
+        var faults = new List<string>();
+        for (var seed = plan.Seed; steps > 0 && faults.Count == 0; seed++)
+            steps -= PlayOne(plan with { Seed = seed }, steps, faults);
+
+        // Refusals are no faults here, whatever their level. A request that fails in any other way is one.
+        faults.AddRange(
+            log.Faults.Where(line => line.Contains("\nSystem.", StringComparison.Ordinal) && BattleReport.FindNotBuilt(line) == null)
+        );
+        return (faults, log.Refusals);
+    }
+
+    private static int PlayOne(BattlePlan plan, int maxSteps, List<string> faults)
+    {
+        var battle = new LockstepBattle(plan.CreateState(), 0);
+        battle.Join(Spectator);
+        var host = battle.Host;
+        var requests = new RandomRequests(plan.Seed);
+        var errors = new Dictionary<int, int>();
+        host.OnError += (idUser, e) =>
+        {
+            errors[idUser] = errors.GetValueOrDefault(idUser) + 1;
+            if (e.Code == 0)
+                faults.Add($"{host.LastLogicTick}: refused without a code: {e}");
+        };
+
+        var numbers = ListNumbers(host);
+        int[] senders = [.. battle.Clients.Select(client => client.IdUser), -5, 0, 77];
+        var steps = 0;
+        for (var rest = StepsAfterEnd; rest > 0 && steps < Math.Min(maxSteps, MaxBattleSteps); steps++)
+        {
+            foreach (var client in battle.Clients)
+            {
+                for (var i = 0; i < 3; i++)
+                    client.SendPacket(requests.Next(senders, numbers));
+            }
+
+            if (host.Result == null)
+                battle.Play(host.LastLogicTick + GameData.StepTick);
+            else
+                battle.Rest();
+            rest -= host.Result == null ? 0 : 1;
+        }
+
+        foreach (var (client, told) in battle.Clients.Zip(battle.RefusalsByClient))
+        {
+            if (told != errors.GetValueOrDefault(client.IdUser))
+                faults.Add($"Client {client.IdUser} heard of {told} refusals, and had {errors.GetValueOrDefault(client.IdUser)}");
+        }
+
+        faults.AddRange(battle.Breaches.Select(breach => $"seed {plan.Seed} {breach}"));
+        return steps;
+    }
+
+    private static List<int> ListNumbers(Host host)
+    {
+        var numbers = new List<int>();
+        foreach (var player in host.GetGameData().GetPlayerEnumerable())
+        {
+            numbers.Add(player.IdUser);
+            numbers.Add(player.World.Tower.IdTower);
+            numbers.AddRange(player.GetSyncData().Deck.Slots.Values.Select(slot => slot.IdCard));
+            foreach (var unit in player.World.Board.GetUnitEnumerable())
+                numbers.Add(unit.Usn);
+        }
+
+        return numbers;
+    }
+}
