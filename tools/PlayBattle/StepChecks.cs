@@ -39,7 +39,7 @@ internal sealed class StepChecks
             Report($"The battle ended {ends} times");
         foreach (var (serial, schedule) in data.GetSyncData().Schedules)
         {
-            if (schedule.ScheduleTick <= tick && host.Result == null)
+            if (schedule.ScheduleTick < tick && host.Result == null)
                 Report($"Schedule {serial} of tick {schedule.ScheduleTick} was left over");
         }
 
