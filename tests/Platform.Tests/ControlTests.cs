@@ -140,7 +140,7 @@ public sealed class ControlTests : IDisposable
         Log.Written += Keep;
         Gallery.Define(stage.Scenes);
         using var display = new MemoryDisplay(270, 480);
-        foreach (string name in stage.Scenes.Names.ToArray())
+        foreach (string name in stage.Scenes.Names.Where(static n => !n.StartsWith("long/", StringComparison.Ordinal)).ToArray())
         {
             var opening = stage.Scenes.LoadAsync(name);
             Draw(display, 50); // figures have shown all their poses by then

@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Platform.Layouts;
 
+using System;
+using System.IO;
 using System.Linq;
 
 public sealed class LayoutTests
@@ -104,6 +106,15 @@ public sealed class LayoutTests
             ["One:2", "One:3", "One:3", "One:5", "One:1", "Two:1"],
             layouts.Check().Select(static m => string.Join(':', m.Message.Split(':')[..2]))
         );
+    }
+
+    [Fact]
+    public void The_layout_that_teaches_the_format_is_right()
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
+        var all = new Layouts(folder) { AllowsUnwritten = true };
+        all.Define("Example", File.ReadAllText(Path.Combine(folder, "README.md")).Split("```")[1]);
+        Assert.Empty(all.Check());
     }
 
     private sealed class Box : Component

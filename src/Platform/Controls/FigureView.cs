@@ -17,24 +17,25 @@ public enum FigureLooks
     Portrait,
 }
 
-/// <summary>A character: card, mob or tower.</summary>
+/// <summary>A character: card, mob or tower. It moves as the animator on its object says, or plays one clip again and again.</summary>
 public sealed class FigureView : Graphic, IMeasured
 {
-    private double startedAt;
+    private Animator? animator;
+    private double? startedAt;
 
     /// <summary>The card or mob; 0 for none.</summary>
     public int Id { get; set; }
 
     public FigureLooks Looks { get; set; }
 
-    /// <summary>What it does, again and again.</summary>
+    /// <summary>What it does without an animator.</summary>
     public string Clip
     {
         get;
         set
         {
             field = value;
-            startedAt = Object is null ? 0 : Stage.Time.RealNow;
+            startedAt = null;
         }
     } = "Idle";
 
@@ -65,10 +66,18 @@ public sealed class FigureView : Graphic, IMeasured
                 pen.Portrait(Id, r.MidX, r.MidY, Math.Min(r.Width, r.Height) / 2);
                 break;
             default:
-                float time = Seconds > 0 ? (float)((Stage.Time.RealNow - startedAt) / Seconds % 1) : 0;
                 float unit = Math.Min(r.Height / 2.3f, r.Width / 2);
-                pen.Figure(Id, r.MidX, r.Bottom, unit, Clip, time, cut: unit * 0.045f);
+                pen.Figure(Id, r.MidX, r.Bottom, unit, animator is null ? Loop() : Pose.Of(animator), cut: unit * 0.045f);
                 break;
         }
+    }
+
+    protected override void OnStart() => animator = Object.GetComponent<Animator>();
+
+    private Pose Loop()
+    {
+        double now = Stage.Time.RealNow;
+        startedAt ??= now;
+        return Pose.At(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0);
     }
 }

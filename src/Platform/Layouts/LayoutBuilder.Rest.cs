@@ -29,8 +29,6 @@ internal sealed partial class LayoutBuilder
 
     private static readonly HashSet<string> KindsWithText = ["label", "button", "tick", "input", "choice"];
 
-    private static readonly LayoutNode RestOfPart = new(0, "rest", "", [], "", null, new Dictionary<string, string>());
-
     /// <summary>Remembers the place; what is left is known only after the last line.</summary>
     private void KeepRest(LayoutNode node, Transform parent)
     {
@@ -61,9 +59,9 @@ internal sealed partial class LayoutBuilder
     {
         string kind = field.Joining?.Kind ?? Kinds.GetValueOrDefault(field.Item, "column");
         bool hasParts = field.IsRecord || (field.Joining != null && PartFields.Of(field.Item).Parts.Count > 0);
-        return new LayoutNode(line, kind, name, [], "", KindsWithText.Contains(kind) ? Spoken(name) : null, RestOfPart.Settings)
+        return new LayoutNode(line, kind, name, [], "", KindsWithText.Contains(kind) ? Spoken(name) : null, LayoutNode.Empty.Settings)
         {
-            Children = hasParts ? [RestOfPart with { Line = line }] : [],
+            Children = hasParts ? [LayoutNode.Empty with { Line = line }] : [],
         };
     }
 

@@ -115,9 +115,10 @@ public sealed class LayoutFile
                 rest = rest.TrimStart(' ');
             }
 
-            // The class follows the field's name, or the part where no field is filled. The first line has no field.
+            // The class follows the field's name, or the part where no field is filled. The first line has no field, unless a
+            // stencil gives it the one of its user.
             var (part, ofPart) = Split(kind);
-            var (field, ofField) = isRoot ? ("", name) : Split(name);
+            var (field, ofField) = isRoot && !name.StartsWith('$') ? ("", name) : Split(name);
             if (ofPart.Length + ofField.Length > 0)
                 components.Insert(0, ofPart + ofField);
             return new LayoutNode(number, part, field, components, textId, sample, settings);

@@ -18,6 +18,9 @@ public sealed record LayoutNode(
     IReadOnlyDictionary<string, string> Settings
 )
 {
+    /// <summary>A line that says nothing.</summary>
+    internal static readonly LayoutNode Empty = new(0, "rest", "", [], "", null, new Dictionary<string, string>());
+
     public List<LayoutNode> Children { get; init; } = [];
 
     public bool IsOtherLayout => char.IsUpper(Kind[0]);

@@ -90,7 +90,7 @@ public sealed class Layouts
     /// <summary>A stencil that stands alone has no line that gives it names.</summary>
     private LayoutBuilder Begin(LayoutFile file, List<LayoutException>? mistakes) =>
         file.IsStencil
-            ? new LayoutBuilder(this, file, [new FieldOwner(null, 1)], new Stencil(file.Root), mistakes)
+            ? new LayoutBuilder(this, file, [new FieldOwner(null, 1)], new Stencil(LayoutNode.Empty), mistakes)
             : new LayoutBuilder(this, file, [], null, mistakes);
 
     internal PartBuilder? FindPart(string kind) => parts.GetValueOrDefault(kind);
