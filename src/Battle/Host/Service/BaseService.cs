@@ -4,6 +4,7 @@ using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
@@ -27,6 +28,7 @@ public abstract partial class BaseService
     private readonly ConcurrentQueue<Action> asyncJobs = new();
     private readonly List<int> playerIdUsers;
     private readonly HashSet<int> waitingIdUsers;
+    private CancellationTokenSource stopping = new();
     private volatile bool run;
     private Task task = Task.CompletedTask;
 
@@ -76,6 +78,7 @@ public abstract partial class BaseService
             return false;
 
         run = true;
+        stopping = new CancellationTokenSource();
         ResetTime(0, false);
         HostLogger.Log(LogLevel.Debug, $"Service Start. [{GetServiceName()}]");
         task = Task.Run(Loop);
@@ -89,6 +92,7 @@ public abstract partial class BaseService
             return false;
 
         run = false;
+        stopping.Cancel();
         Wait(StopTimeout_ms);
         HostLogger.Log(LogLevel.Debug, $"Service Stop. [{GetServiceName()}]");
         OnStop();
@@ -146,7 +150,8 @@ public abstract partial class BaseService
             ProcessPass(GetCurrentTick());
             var wait = 1000 / HostUpdatePerSec - (int)time.GetElapsedTime(begin).TotalMilliseconds;
             if (wait > 0)
-                await Task.Delay(TimeSpan.FromMilliseconds(wait), time);
+                await Task.Delay(TimeSpan.FromMilliseconds(wait), time, stopping.Token)
+                    .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 }

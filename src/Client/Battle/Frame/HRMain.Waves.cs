@@ -1,0 +1,77 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System.Collections.Generic;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>Rounds, waves and bosses as the windows show them.</summary>
+public sealed partial class HRMain
+{
+    private readonly ReactiveProperty<int> bossId = new();
+    private readonly ReactiveProperty<bool> bossWaveCleared = new();
+    private readonly List<int> clearBossIds = [];
+    private readonly ReactiveProperty<int> round = new();
+    private readonly ReactiveProperty<int> wave = new();
+
+    /// <summary>When the round's boss comes; -1 when none does.</summary>
+    private int bossAppearTick;
+    private bool bossSpawnInWave = true;
+    private bool isBoss;
+    private bool isSuddenDeath;
+
+    public void BossCleared() => bossWaveCleared.Value = true;
+
+    public bool HasAliveMob()
+    {
+        foreach (var player in players)
+            if (player.WorldEntity?.RoadEntity.HasAliveMob() == true)
+                return true;
+
+        return false;
+    }
+
+    private void UpdateWave()
+    {
+        var data = game.GameData!;
+        int wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
+        int newWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
+        if (newWave != wave.Value && tick >= data.WaveStartTick)
+        {
+            if (!isSuddenDeath)
+            {
+                var (newRound, waveInRound) = GameRuleHelper.WaveToRoundInfo(game.RuleType, newWave, wavePerRound);
+                if (bossSpawnInWave)
+                    isBoss = waveInRound == wavePerRound;
+                if (newRound != round.Value)
+                    BeginRound(newRound, newWave, wavePerRound);
+            }
+
+            wave.Value = newWave;
+        }
+
+        if (isBoss)
+            bossWaveCleared.Value = !HasAliveMob();
+    }
+
+    private void BeginRound(int newRound, int firstWave, int wavePerRound)
+    {
+        var data = game.GameData!;
+        isSuddenDeath = GameRuleHelper.GetMaxRound(game.RuleType) < newRound;
+        round.Value = newRound;
+        if (bossId.Value != 0)
+            clearBossIds.Add(bossId.Value);
+        bossWaveCleared.Value = false;
+        bossId.Value = isSuddenDeath ? 0 : data.NextIdBoss;
+        if (isSuddenDeath)
+        {
+            bossAppearTick = -1;
+        }
+        else if (game.RuleType is not (RuleType.Raid or RuleType.Push))
+        {
+            bossAppearTick = data.WaveStartTick;
+            for (int next = firstWave; next < wavePerRound * newRound; next++)
+                bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Linq;
+using global::System.Runtime.CompilerServices;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+
+public sealed class SessionTests : BattleTest
+{
+    [Fact]
+    public void Battles_can_be_started_played_and_left_over_and_over_and_nothing_stays_behind()
+    {
+        var left = Enumerable.Range(1, 10).Select(PlayForAWhile).ToList();
+        Frames(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Equal(0, left.Count(battle => battle.IsAlive));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference PlayForAWhile(int seed)
+    {
+        Assert.True(Start(GameMode.pvp_random, seed));
+        Assert.False(Start(GameMode.pvp_random, seed));
+        Assert.False(Game.DataInit);
+        Frames(2);
+        Assert.True(Game.DataInit);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+
+        AwaitWave();
+        int cell = Game.GetNextSummonIndex();
+        int other = (cell + 1) % BoardData.CellCount;
+        Game.RequestSummonCard();
+        Run(1500);
+        var board = Game.GetPlayerData()!.World.Board;
+        Assert.False(board.IsEmpty(cell));
+
+        // Two of a kind, one dropped on the other.
+        int card = board.GetUnit(cell)!.IdCard;
+        Game.CheatSummonCard(1, other, card, 1, false);
+        Run(1500);
+        Game.RequestCardAction(other, cell);
+        Run(1500);
+        Assert.Equal((true, 2), (board.IsEmpty(other), board.GetUnit(cell)!.Star));
+
+        var battle = new WeakReference(Game.GameData);
+        Stop(true);
+        Assert.Equal((false, false, null), (Game.DataInit, Game.IsClientRunning, Game.GameData));
+        return battle;
+    }
+
+    [Fact]
+    public void A_battle_that_was_left_unfinished_goes_on_and_can_be_joined_again()
+    {
+        Start(GameMode.pvp_random, 5);
+        Frames(2);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        AwaitWave();
+        int tick = Game.GameData!.Tick;
+        Stop(false);
+        Assert.False(Game.Update(tick));
+        Clock.Advance(1000);
+
+        Start(GameMode.pvp_random, 6);
+        Frames(2);
+        Assert.Equal((5, true), (Game.GameData!.RandomSeed, Game.GameData.Tick >= tick + 1000));
+        Stop(true);
+    }
+
+    [Fact]
+    public void Before_the_first_wave_only_greetings_leave()
+    {
+        List<HostMsgType> sent = [];
+        Start(GameMode.pvp_random, 5);
+        Frames(2);
+        Game.SetLogSetting(true, false, true);
+        Assert.Equal((true, false), (Game.IsLocalPlayer(1), Game.IsLocalPlayer(-2)));
+        var client = Game.GameData;
+        Game.RequestSummonCard();
+        Game.RequestSurrender();
+        Assert.True(Game.RequestSendEmotion(1));
+
+        List<int> errors = [];
+        Game.OnClientError.Subscribe(errors.Add);
+        using var bus = new HREventSystem();
+        var listener = new Greetings();
+        bus.RegisterEvent(typeof(EventSendEmoticon), listener);
+        Frames(4);
+        Assert.Equal(1, listener.Count);
+        Assert.Empty(errors);
+        Stop(true);
+        Assert.False(Game.RequestSendEmotion(1));
+    }
+
+    /// <summary>Steps the battle as a frame loop does.</summary>
+    private void Run(int ticks) => Frames(ticks / 50, () => Game.Update(Game.ExtGameData!.GetCurrentTick()));
+
+    private void AwaitWave()
+    {
+        for (int i = 0; i < 100 && Game.GameData!.Wave == 0; i++)
+            Run(500);
+        Assert.Equal(1, Game.GameData!.Wave);
+    }
+
+    private sealed class Greetings : IHREventListener
+    {
+        public int Count { get; private set; }
+
+        public void OnEvent(IHREvent hrEvent) { }
+
+        public void OnMessageEvent(Google.Protobuf.IMessage message) => Count++;
+    }
+}
