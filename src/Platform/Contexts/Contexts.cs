@@ -6,7 +6,10 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
 
-/// <summary>Marks a field that is filled from the context which serves the object, before it wakes.</summary>
+/// <summary>
+/// Marks a field that is filled from the context which serves the object, before it wakes. A nullable field says that the
+/// service may be missing; for the others its lack is logged.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InjectAttribute : Attribute;
 
@@ -19,7 +22,8 @@ public abstract class HierarchyContext : Component
 /// <summary>All contexts of a stage, and the filling of fields and constructors from them.</summary>
 public sealed class Contexts
 {
-    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Marked = new();
+    /// <summary>Fields to fill, and whether they may stay empty.</summary>
+    private static readonly ConcurrentDictionary<Type, (FieldInfo Field, bool MayBeMissing)[]> Marked = new();
     private readonly List<Context> named = [];
 
     /// <summary>Names that components refer to by index.</summary>
@@ -58,8 +62,8 @@ public sealed class Contexts
             return;
         }
 
-        foreach (var field in fields)
-            field.SetValue(component, context.Resolve(field.FieldType));
+        foreach (var (field, mayBeMissing) in fields)
+            field.SetValue(component, mayBeMissing ? context.Find(field.FieldType) : context.Resolve(field.FieldType));
         context.Serve(component.Object);
     }
 
@@ -80,12 +84,13 @@ public sealed class Contexts
         return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
-    private static IEnumerable<FieldInfo> FindMarked(Type type)
+    private static IEnumerable<(FieldInfo Field, bool MayBeMissing)> FindMarked(Type type)
     {
+        var nullability = new NullabilityInfoContext();
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
             foreach (var field in level.GetFields(Own))
                 if (field.IsDefined(typeof(InjectAttribute)))
-                    yield return field;
+                    yield return (field, nullability.Create(field).WriteState == NullabilityState.Nullable);
     }
 }

@@ -1,12 +1,10 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
-using global::System.Collections.Generic;
 using global::System.Linq;
 using global::System.Runtime.CompilerServices;
-using R3;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public sealed class SessionTests : BattleTest
@@ -34,25 +32,25 @@ public sealed class SessionTests : BattleTest
         Game.ReportClientReady(-2);
 
         AwaitWave();
-        int cell = Game.GetNextSummonIndex();
-        int other = (cell + 1) % BoardData.CellCount;
-        Game.RequestSummonCard();
-        Run(1500);
         var board = Game.GetPlayerData()!.World.Board;
-        Assert.False(board.IsEmpty(cell));
-
-        // Two of a kind, one dropped on the other.
-        int card = board.GetUnit(cell)!.IdCard;
-        Game.CheatSummonCard(1, other, card, 1, false);
+        var (first, second) = (Summon(), Summon());
+        Game.RequestCardAction(first, second);
         Run(1500);
-        Game.RequestCardAction(other, cell);
-        Run(1500);
-        Assert.Equal((true, 2), (board.IsEmpty(other), board.GetUnit(cell)!.Star));
+        Assert.Equal((true, 2), (board.IsEmpty(first), board.GetUnit(second)!.Star));
 
         var battle = new WeakReference(Game.GameData);
         Stop(true);
         Assert.Equal((false, false, null), (Game.DataInit, Game.IsClientRunning, Game.GameData));
         return battle;
+
+        int Summon()
+        {
+            int cell = Game.GetNextSummonIndex();
+            Game.RequestSummonCard();
+            Run(1500);
+            Assert.False(board.IsEmpty(cell));
+            return cell;
+        }
     }
 
     [Fact]
@@ -77,26 +75,25 @@ public sealed class SessionTests : BattleTest
     [Fact]
     public void Before_the_first_wave_only_greetings_leave()
     {
-        List<HostMsgType> sent = [];
+        using var bus = new HREventSystem();
+        var greetings = new Greetings();
+        bus.RegisterEvent(typeof(EventSendEmoticon), greetings);
         Start(GameMode.pvp_random, 5);
         Frames(2);
-        Game.SetLogSetting(true, false, true);
-        Assert.Equal((true, false), (Game.IsLocalPlayer(1), Game.IsLocalPlayer(-2)));
-        var client = Game.GameData;
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        Run(200);
+        Assert.Equal((0, true, false), (Game.GameData!.Wave, Game.IsLocalPlayer(1), Game.IsLocalPlayer(-2)));
+
         Game.RequestSummonCard();
         Game.RequestSurrender();
         Assert.True(Game.RequestSendEmotion(1));
-
-        List<int> errors = [];
-        Game.OnClientError.Subscribe(errors.Add);
-        using var bus = new HREventSystem();
-        var listener = new Greetings();
-        bus.RegisterEvent(typeof(EventSendEmoticon), listener);
-        Frames(4);
-        Assert.Equal(1, listener.Count);
-        Assert.Empty(errors);
+        Run(500);
+        Assert.Equal((1, 0, GameState.Playing), (greetings.Count, FirstCell(), Game.ExtGameData!.GameState));
         Stop(true);
-        Assert.False(Game.RequestSendEmotion(1));
+        Assert.Equal((false, -1), (Game.RequestSendEmotion(1), FirstCell()));
+
+        int FirstCell() => Game.GetEmptyCell(1);
     }
 
     /// <summary>Steps the battle as a frame loop does.</summary>

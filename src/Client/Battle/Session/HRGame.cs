@@ -86,6 +86,22 @@ public sealed partial class HRGame : IDisposable
         initialize = true;
     }
 
+    /// <summary>
+    /// Enters the battle to which a client leads. Until the battle's first state has come, the session itself takes in what comes;
+    /// from then on the views' frames step the battle.
+    /// </summary>
+    public void Join(IHRClient joining)
+    {
+        if (client != null)
+            throw new InvalidOperationException("The session is in a battle.");
+
+        client = joining;
+        joining.Client.OnDataInit += OnDataInitCallback;
+        joining.OnDisconnected.Subscribe(_ => onDisconnected.OnNext(0)).AddTo(stopGameDisposables);
+        joining.OnError.ObserveOn(Stage.Current.MainThread).Subscribe(code => OnError(code)).AddTo(stopGameDisposables);
+        Observable.EveryUpdate().Subscribe(_ => Update(0)).AddTo(initDataDisposables);
+    }
+
     /// <summary>The views are there: the battle that was prepared is being played.</summary>
     public void SetReady() => client?.SetReady();
 
@@ -158,18 +174,8 @@ public sealed partial class HRGame : IDisposable
     /// <summary>Joins a battle in this process: what the client sends the service takes out, and the other way round.</summary>
     private void Join(IHRClient joining, BaseService service)
     {
-        OnCreateClient(joining);
+        Join(joining);
         service.AddClient(joining.Client.CreateRemoteClientForLocalHost(), 0);
-    }
-
-    /// <summary>Takes in what comes until the first state is there; from then on the views' frames step the battle.</summary>
-    private void OnCreateClient(IHRClient created)
-    {
-        client = created;
-        created.Client.OnDataInit += OnDataInitCallback;
-        created.OnDisconnected.Subscribe(_ => onDisconnected.OnNext(0)).AddTo(stopGameDisposables);
-        Observable.EveryUpdate().Subscribe(_ => Update(0)).AddTo(initDataDisposables);
-        created.OnError.ObserveOn(Stage.Current.MainThread).Subscribe(code => OnError(code)).AddTo(stopGameDisposables);
     }
 
     private void OnDataInitCallback()

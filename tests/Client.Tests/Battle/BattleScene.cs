@@ -1,0 +1,64 @@
+namespace Vorn.Tiel.HostRender;
+
+using global::System;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+
+/// <summary>The scene of a battle with its services and both sides, and nothing to see.</summary>
+public sealed class BattleScene
+{
+    private readonly Stage stage;
+
+    /// <param name="dress">Adds views below the object of a side.</param>
+    public BattleScene(Stage stage, HRGame game, Action<SceneObject, FactionType>? dress = null)
+    {
+        this.stage = stage;
+        Context = stage.Contexts.Create("ingame");
+        Context.RegisterInstance(new HREventSystem());
+        Context.RegisterParentInstance(game);
+        Context.RegisterParentInstance<ITickObserver>(game);
+        Context.RegisterParentInstance<IPlayerCommand>(game);
+        Context.RegisterParentInstance<IGameQuery>(game);
+        Context.RegisterParentInstance<ICheat>(game);
+
+        // Both sides are set up before anything wakes.
+        var root = new SceneObject("battle");
+        Main = root.AddComponent<HRMain>();
+        foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
+        {
+            var side = new SceneObject($"{faction}");
+            side.Transform.SetParent(root.Transform);
+            dress?.Invoke(side, faction);
+            Main.players.Add(side.AddComponent(new PlayerEntity { serializedFaction = faction }));
+        }
+
+        Main.Setup(false);
+        Context.RegisterParentInstance<IWorldObserver>(Main);
+        Context.RegisterParentInstance<IManaObserver>(Main);
+        Context.RegisterParentInstance<IPowerUpObserver>(Main);
+        Context.RegisterParentInstance<IGameDataObserver>(Main);
+        stage.Scenes.Kept.Add(root);
+    }
+
+    public Context Context { get; }
+
+    public HRMain Main { get; }
+
+    /// <summary>Connects the views to the session's battle and waits until they are shown.</summary>
+    public void Connect()
+    {
+        var connecting = Main.OnDataInit();
+        for (int i = 0; i < 20 && !Main.GameReady.CurrentValue; i++)
+            stage.Step(0);
+        if (connecting.IsFaulted)
+            connecting.GetAwaiter().GetResult();
+        Assert.True(Main.GameReady.CurrentValue, "The views never got ready.");
+    }
+
+    public void Close()
+    {
+        Main.Object.Destroy();
+        Context.Destroy();
+    }
+}

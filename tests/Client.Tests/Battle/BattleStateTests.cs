@@ -1,0 +1,96 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System.Collections.Generic;
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>What the frame loop makes of the battle's record.</summary>
+public sealed class BattleStateTests : BattleBench
+{
+    [Fact]
+    public void Rounds_waves_and_bosses_follow_the_record_once_their_time_has_come()
+    {
+        Open();
+        Change(static state => (state.Wave, state.WaveStartTick, state.NextIdBoss) = (1, 500, 4002));
+        Step(300);
+        Assert.Equal((0, 0, 0), (Main.Wave.CurrentValue, Main.Round.CurrentValue, Main.BossId.CurrentValue));
+        Step(300);
+        Assert.Equal((1, 1, 4002), (Main.Wave.CurrentValue, Main.Round.CurrentValue, Main.BossId.CurrentValue));
+        Assert.False(Main.IsBoss);
+
+        int wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
+        float seconds = -0.1f;
+        for (int wave = 1; wave < wavePerRound; wave++)
+            seconds += GameRuleHelper.GetWaveDurationTick(RuleType.Pvp, Main.WaveSetId, wave, wavePerRound) / 1000f;
+        Assert.Equal(seconds, Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
+
+        GoTo(wavePerRound);
+        Assert.True(Main.IsBoss);
+        Change(static state => state.NextIdBoss = 4003);
+        GoTo(wavePerRound + 1);
+        Assert.Equal((2, 4003, false), (Main.Round.CurrentValue, Main.BossId.CurrentValue, Main.IsBoss));
+        Assert.Equal([4002], Main.ClearBossIds);
+
+        GoTo(wavePerRound * GameRuleHelper.GetMaxRound(RuleType.Pvp) + 1);
+        Assert.Equal((true, 0, -1), (Main.IsSuddenDeath, Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue));
+
+        void GoTo(int wave)
+        {
+            int start = Tick;
+            Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
+            Step(200);
+        }
+    }
+
+    [Fact]
+    public void Views_hear_of_refreshed_units_and_of_the_end_and_speed_follows_the_record()
+    {
+        Open();
+        var events = new Events();
+        HREventSystem.Instance!.RegisterEvent(typeof(HREventRefreshUnit), events);
+        HREventSystem.Instance.RegisterEvent(typeof(HREventGameEnd), events);
+        Step(1500);
+        Assert.Equal([100], events.Heard.ConvertAll(e => e.Tick));
+
+        events.Heard.Clear();
+        Change(static state => state.FastMode = 1);
+        Step(200);
+        Assert.True(Main.FastMode.CurrentValue);
+
+        Main.OnGameEnd(RuleType.Pvp, 2);
+        Main.OnGameEnd(RuleType.Pvp, 77);
+        Assert.Equal(
+            [FactionType.Enemy, FactionType.Invalid],
+            events.Heard.ConvertAll(e => ((HREventGameEnd)e).WinnerFaction)
+        );
+    }
+
+    [Fact]
+    public void A_lost_battle_stands_still_until_new_data_is_connected()
+    {
+        Open();
+        Step(300);
+        int tick = Main.TickValue.CurrentValue;
+        Main.SetDisconnected(true);
+        Step(300);
+        Assert.Equal((tick, true, true), (Main.TickValue.CurrentValue, Main.Disconnected.CurrentValue, Main.CanReconnect()));
+
+        Main.Disconnect();
+        Assert.Equal((false, 0, false), (Main.GameReady.CurrentValue, Ally.UserId, Ally.IsConnected));
+        Announce(new EventError { ErrorCode = -75238 });
+        Game.Update(tick);
+        Stage.Step(0);
+        Assert.False(Main.CanReconnect());
+    }
+
+    private sealed class Events : IHREventListener
+    {
+        public List<IHREvent> Heard { get; } = [];
+
+        public void OnEvent(IHREvent hrEvent) => Heard.Add(hrEvent);
+
+        public void OnMessageEvent(IMessage message) { }
+    }
+}
