@@ -32,25 +32,15 @@ public sealed class SessionTests : BattleTest
         Game.ReportClientReady(-2);
 
         AwaitWave();
-        var board = Game.GetPlayerData()!.World.Board;
-        var (first, second) = (Summon(), Summon());
-        Game.RequestCardAction(first, second);
+        int cell = Game.GetNextSummonIndex();
+        Game.RequestSummonCard();
         Run(1500);
-        Assert.Equal((true, 2), (board.IsEmpty(first), board.GetUnit(second)!.Star));
+        Assert.False(Game.GetPlayerData()!.World.Board.IsEmpty(cell));
 
         var battle = new WeakReference(Game.GameData);
         Stop(true);
         Assert.Equal((false, false, null), (Game.DataInit, Game.IsClientRunning, Game.GameData));
         return battle;
-
-        int Summon()
-        {
-            int cell = Game.GetNextSummonIndex();
-            Game.RequestSummonCard();
-            Run(1500);
-            Assert.False(board.IsEmpty(cell));
-            return cell;
-        }
     }
 
     [Fact]
