@@ -1,10 +1,12 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System.Collections.Generic;
+using global::System.Numerics;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender.Entity;
 
 /// <summary>What the frame loop makes of the battle's record.</summary>
 public sealed class BattleStateTests : BattleBench
@@ -83,6 +85,28 @@ public sealed class BattleStateTests : BattleBench
         Game.Update(tick);
         Stage.Step(0);
         Assert.False(Main.CanReconnect());
+    }
+
+    [Fact]
+    public void Boards_and_roads_lie_where_the_rule_computes_reach_and_flight()
+    {
+        Open();
+        var ground = new BattleGround(Game.GameRule!, Model.RoadDistance);
+        Assert.Equal(new Vector3(1.125f, 0, -1.125f), ground.GetCellPosition(0, FactionType.Ally));
+        Assert.Equal(new Vector3(5.125f, 0, 5.25f), ground.GetCellPosition(14, FactionType.Enemy));
+
+        var road = new RoadViewData { WayPoints = ground.CreateRoad(FactionType.Ally) };
+        AssertPlace(0, new Vector3(0, 0, -3.625f), Vector3.UnitZ);
+        AssertPlace(1_300_000, new Vector3(3.125f, 0, 0), Vector3.UnitX);
+        AssertPlace(2_600_000, new Vector3(6.25f, 0, -3.625f), -Vector3.UnitZ);
+        road.GetWorldPosition(1_300_000, 0, out var left, out _);
+        Assert.Equal(0.5f, left.Z, 1e-3f);
+
+        void AssertPlace(int distance, Vector3 place, Vector3 direction)
+        {
+            Assert.True(road.GetWorldPosition(distance, RoadViewData.CentreLane, out var found, out var forward));
+            Assert.True(Vector3.Distance(place, found) < 1e-3f && Vector3.Distance(direction, forward) < 1e-3f, $"{found} {forward}");
+        }
     }
 
     private sealed class Events : IHREventListener

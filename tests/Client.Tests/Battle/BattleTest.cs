@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.HostRender;
 
 using global::System;
+using global::System.IO;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 
@@ -13,6 +15,10 @@ public abstract class BattleTest : StageTest
     {
         var facade = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
         ContentTables.Fill(facade.GetTableMap());
+        // Tables and replays are the whole process's.
+        new HRGame(null).Initialize(facade);
+        BaseReplayData.SaveDirPath = Directory.CreateTempSubdirectory("replays").FullName;
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(BaseReplayData.SaveDirPath, true);
         return facade;
     });
 
@@ -40,9 +46,10 @@ public abstract class BattleTest : StageTest
 
     protected static HRGame.PlayerInfo Info(NpcBot player) => new(player, player);
 
-    protected bool Start(GameMode mode, int seed, int userId = 1, int opponentId = -2)
+    /// <summary>Starts a battle of user 1 against a computer player.</summary>
+    protected bool Start(GameMode mode, int seed, bool saveReplay = false)
     {
-        bool started = Game.StartGame(mode, seed, false, 0, Info(Player(userId)), Info(Player(opponentId)));
+        bool started = Game.StartGame(mode, seed, saveReplay, 0, Info(Player(1)), Info(Player(-2)));
         Clock.Services = 1;
         return started;
     }

@@ -6,6 +6,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Service;
 using Vorn.Tiel.HostRender.Utility;
@@ -65,6 +66,9 @@ public sealed partial class HRGame : IDisposable
     public GameData? GameData => client?.Client.GetGameData();
 
     public ExtGameData? ExtGameData => client?.Client.GetExtGameData();
+
+    /// <summary>The rule by which the battle's model goes on. It also knows where cells and roads lie.</summary>
+    public BaseGameRule? GameRule => client?.Client.GetGameRule();
 
     public PlayerData? GetPlayerData() => client?.Client.GetPlayerData();
 
