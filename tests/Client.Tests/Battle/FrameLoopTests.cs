@@ -12,15 +12,13 @@ public sealed class FrameLoopTests : BattleTest
     [Fact]
     public void A_scene_shows_a_whole_battle_between_two_bots_as_the_model_has_it()
     {
-        var main = Open(GameMode.pvp_random).Main;
+        var main = Open(GameMode.push_random).Main;
         List<int> rounds = [];
         main.Round.Subscribe(rounds.Add);
         for (int frame = 0; main.HostState.CurrentValue != GameState.End; frame++)
         {
             Assert.True(frame < 200_000, "The battle never ended.");
             Frames(1);
-            if (Game.Tick >= 60_000 && Game.Tick % 1000 < 50)
-                Game.RequestSurrender();
             var model = Game.GameData!;
             int wavePerRound = GameRuleHelper.GetWavePerRound(model.GameMode);
             if (main.TickValue.CurrentValue >= model.WaveStartTick)
