@@ -63,10 +63,7 @@ public sealed class BattleStateTests : BattleBench
 
         Main.OnGameEnd(RuleType.Pvp, 2);
         Main.OnGameEnd(RuleType.Pvp, 77);
-        Assert.Equal(
-            [FactionType.Enemy, FactionType.Invalid],
-            events.Heard.ConvertAll(e => ((HREventGameEnd)e).WinnerFaction)
-        );
+        Assert.Equal([FactionType.Enemy, FactionType.Invalid], events.Heard.ConvertAll(e => ((HREventGameEnd)e).WinnerFaction));
     }
 
     [Fact]

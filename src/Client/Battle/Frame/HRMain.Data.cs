@@ -5,11 +5,11 @@ using global::System.Collections.Generic;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
@@ -133,9 +133,7 @@ public sealed partial class HRMain
             {
                 var faction = GetFaction((ScheduleType)schedule.ScheduleType, schedule.DestUsn);
                 if (faction != FactionType.Invalid)
-                    HREventSystem.Instance?.RaiseEvent(
-                        new HREventOnSyncScheduleData(tick, gameData.GetSchedules(key)!, faction)
-                    );
+                    HREventSystem.Instance?.RaiseEvent(new HREventOnSyncScheduleData(tick, gameData.GetSchedules(key)!, faction));
             }
         }
 

@@ -36,15 +36,7 @@ public sealed partial class HRMain
             Throw(tower, projectile.IdProj, road.GetStartPosition(RoadViewData.CentreLane), hitTick, faction);
     }
 
-    public void UnitSkill(
-        UnitEntity unit,
-        int projId,
-        int shotTick,
-        int hitTick,
-        TargetType targetType,
-        int target,
-        FactionType faction
-    )
+    public void UnitSkill(UnitEntity unit, int projId, int shotTick, int hitTick, TargetType targetType, int target, FactionType faction)
     {
         if (
             targetType == TargetType.Pos

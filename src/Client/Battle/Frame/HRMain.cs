@@ -163,7 +163,9 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     {
         HrLogger.d("HRMain - Game Ready");
         gameReady.Value = true;
-        waitingClip.Disposable = hostState.Where(static state => state == GameState.Waiting).Subscribe(_ => ShowWaitingClip().FireAndForget());
+        waitingClip.Disposable = hostState
+            .Where(static state => state == GameState.Waiting)
+            .Subscribe(_ => ShowWaitingClip().FireAndForget());
     }
 
     /// <summary>What moves: everything while the battle is played, and after its end the projectiles that still fly.</summary>

@@ -71,13 +71,7 @@ public sealed partial class HRGame
         return new LocalService(0, new Host(state), 0, time);
     }
 
-    private static PlayerSyncData CreatePlayerArgs(
-        RuleType ruleType,
-        in PlayerInfo info,
-        GameDataParam param,
-        Random random,
-        TeamType team
-    )
+    private static PlayerSyncData CreatePlayerArgs(RuleType ruleType, in PlayerInfo info, GameDataParam param, Random random, TeamType team)
     {
         var user = new UserServerData
         {
