@@ -97,6 +97,10 @@ public sealed partial class Area
     /// <summary>Whether its size follows what is in it.</summary>
     internal bool FollowsContent => width.Kind == Extent.Kinds.Content || height.Kind == Extent.Kinds.Content;
 
+    /// <summary>Whether content of either size gives the area the same one.</summary>
+    internal bool IsSameSize(Vector2 a, Vector2 b) =>
+        (a.X == b.X || width.Kind != Extent.Kinds.Content) && (a.Y == b.Y || height.Kind != Extent.Kinds.Content);
+
     /// <summary>Says that sizes have to be found anew, here and above, before the next picture.</summary>
     public void Invalidate()
     {

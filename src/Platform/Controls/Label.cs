@@ -163,7 +163,7 @@ public sealed partial class Label : Graphic, IMeasured
             return;
 
         var before = wanted;
-        if (before.Width == 0 || Measure(before.Width) != before.Size)
+        if (before.Width == 0 || !Area.IsSameSize(before.Size, Measure(before.Width)))
             Area.Invalidate();
     }
 }

@@ -40,6 +40,7 @@ public sealed class ListView : Component
     /// <summary>Shows the rows of a source from its first. To be called again whenever they change.</summary>
     public void Show(IListSource? source, bool keepsPosition = false)
     {
+        PutAll();
         Source = source;
         isStale = true;
         Rows.Area.Invalidate();
@@ -91,7 +92,6 @@ public sealed class ListView : Component
     private void Measure(float width)
     {
         isStale = false;
-        PutAll();
         count = Source?.Count ?? 0;
         if (starts.Length <= count)
             starts = new float[Math.Max(count + 1, starts.Length * 2)];

@@ -16,8 +16,6 @@ internal sealed partial class LayoutBuilder(
     List<LayoutException>? mistakes = null
 )
 {
-    private readonly Dictionary<Transform, string> firstStates = [];
-
     public Layouts Layouts => layouts;
 
     public SceneObject Build()
@@ -45,17 +43,18 @@ internal sealed partial class LayoutBuilder(
         mistakes.Add(mistake);
     }
 
+    /// <summary>Shows <c>@text_id</c>, or the text itself.</summary>
     public void Write(Label label, string text)
     {
-        if (text.StartsWith('@') && layouts.TextBinder is { } bind)
-        {
+        if (!text.StartsWith('@'))
+            Show(label, text);
+        else if (layouts.TextBinder is { } bind)
             bind(label, text[1..]);
-            return;
-        }
-
-        string shown = text.StartsWith('@') ? Spoken(text[1..]) : text;
-        label.Text = layouts.Reword?.Invoke(shown) ?? shown;
+        else
+            Show(label, Spoken(text[1..]));
     }
+
+    private void Show(Label label, string text) => label.Text = layouts.Reword?.Invoke(text) ?? text;
 
     private SceneObject? Build(LayoutNode line, Transform? parent)
     {
@@ -88,6 +87,8 @@ internal sealed partial class LayoutBuilder(
             Fill(node, owner, made);
         if (inner is null)
             ShowText(part);
+        else if (inner.LosesText)
+            Complain(node, $"{node.Kind} has no such text; see the marks in {node.Kind}.layout");
         foreach (var (name, value) in part.Unread())
             Set(part, name, value, open);
 
@@ -151,7 +152,7 @@ internal sealed partial class LayoutBuilder(
         }
 
         if (node.Sample != null)
-            Write(label, node.Sample);
+            Show(label, node.Sample);
         if (node.TextId.Length > 0 && (node.Sample is null || layouts.TextBinder != null))
             Write(label, "@" + node.TextId);
     }
@@ -164,7 +165,7 @@ internal sealed partial class LayoutBuilder(
         {
             if (name == "when")
             {
-                Sort(node, made, value);
+                Sort(node, made, value.Split(','));
                 return;
             }
 
@@ -172,12 +173,15 @@ internal sealed partial class LayoutBuilder(
                 return;
 
             for (int i = owners.Count - 1; i >= open; i--)
-                if (owners[i].Fields is null || owners[i].Fields!.TrySet(owners[i].Target!, name, value))
+                if (owners[i].Target is { } target && owners[i].Fields!.TrySet(target, name, value))
                     return;
 
             for (int i = made.Components.Count - 1; i >= 0; i--)
                 if (PartFields.Of(made.Components[i].GetType()).TrySet(made.Components[i], name, value))
                     return;
+
+            if (owners.FindLastIndex(static o => o.Target is null) >= open)
+                return;
         }
         catch (FormatException e)
         {
@@ -191,30 +195,5 @@ internal sealed partial class LayoutBuilder(
             .Distinct()
             .Order();
         Complain(node, $"\"{name}\" is no setting of {node.Kind}; there are: {string.Join(", ", known)}");
-    }
-
-    /// <summary>Hands the part to the lists of what stands above it.</summary>
-    private void Sort(LayoutNode node, SceneObject made, string words)
-    {
-        foreach (string word in words.Split(','))
-        {
-            bool isTaken = false;
-            for (var above = made.Transform.Parent; above != null && !isTaken; above = above.Parent)
-                foreach (var component in above.Object.Components)
-                    isTaken |= component is ISortsParts sorter && sorter.Take(word, made);
-            if (!isTaken && owners.Exists(static o => o.Fields is null))
-                ShowFirst(made, words);
-            else if (!isTaken)
-                Complain(node, $"when: nothing above it knows \"{word}\"");
-        }
-    }
-
-    /// <summary>Until there is code that chooses among several states, the first one shows.</summary>
-    private void ShowFirst(SceneObject made, string words)
-    {
-        if (made.Transform.Parent is { } parent)
-            made.SetActive(
-                words.Split(',').Contains(firstStates.TryAdd(parent, words.Split(',')[0]) ? words.Split(',')[0] : firstStates[parent])
-            );
     }
 }

@@ -77,7 +77,7 @@ public sealed class Layouts
             }
         }
 
-        return mistakes;
+        return [.. mistakes.DistinctBy(static m => m.Message)];
     }
 
     internal LayoutFile Load(string key)

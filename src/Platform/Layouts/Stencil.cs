@@ -18,6 +18,9 @@ internal sealed class Stencil(LayoutNode user)
     /// <summary>Whether a part of the stencil fills the user's field.</summary>
     public bool TakesName => used.Contains("name");
 
+    /// <summary>Whether the user's line has a text that the stencil doesn't show.</summary>
+    public bool LosesText => (user.TextId.Length > 0 && !used.Contains("id")) || (user.Sample != null && !used.Contains("sample"));
+
     /// <summary>The settings that the stencil didn't ask for; they go to its first part.</summary>
     public IEnumerable<KeyValuePair<string, string>> Unused => user.Settings.Where(s => !used.Contains(s.Key));
 

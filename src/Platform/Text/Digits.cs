@@ -10,6 +10,7 @@ using SkiaSharp;
 /// </summary>
 public sealed class Digits
 {
+    private const int MostKept = 100;
     private const string Letters = "0123456789,.:/+-×% kKM";
 
     [ThreadStatic]
@@ -37,9 +38,12 @@ public sealed class Digits
     {
         known ??= [];
         var key = (face, size, edge, Fonts.Language);
-        if (!known.TryGetValue(key, out var digits))
-            known[key] = digits = new Digits(face, size, edge);
-        return digits;
+        if (known.TryGetValue(key, out var digits))
+            return digits;
+
+        if (known.Count >= MostKept)
+            known.Clear();
+        return known[key] = new Digits(face, size, edge);
     }
 
     public float Measure(string text)

@@ -3,7 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System.Globalization;
 
 /// <summary>Texts of whole numbers, made once: lists and counters that move show the same ones again and again.</summary>
-public static class Numbers
+internal static class Numbers
 {
     private const int Most = 10_000;
     private static readonly string?[] Known = new string?[Most];

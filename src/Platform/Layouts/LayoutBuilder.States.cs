@@ -1,0 +1,42 @@
+namespace Vorn.Tiel.Platform.Layouts;
+
+using System.Collections.Generic;
+using System.Linq;
+
+/// <content>"when": in which states of something above it a part shows.</content>
+internal sealed partial class LayoutBuilder
+{
+    private readonly Dictionary<Transform, string> firstStates = [];
+
+    /// <summary>Hands the part to the lists of what stands above it.</summary>
+    private void Sort(LayoutNode node, SceneObject made, string[] words)
+    {
+        foreach (string word in words)
+        {
+            if (IsTaken(word, made))
+                continue;
+
+            if (!owners.Exists(static o => o.Target is null))
+                Complain(node, $"when: nothing above it knows \"{word}\"");
+            else if (made.Transform.Parent is { } parent)
+                made.SetActive(words.Contains(FirstState(parent, word)));
+        }
+    }
+
+    private static bool IsTaken(string word, SceneObject made)
+    {
+        for (var above = made.Transform.Parent; above != null; above = above.Parent)
+            foreach (var component in above.Object.Components)
+                if (component is ISortsParts sorter && sorter.Take(word, made))
+                    return true;
+
+        return false;
+    }
+
+    /// <summary>Until there is code that chooses among several states, the first one shows.</summary>
+    private string FirstState(Transform parent, string word)
+    {
+        firstStates.TryAdd(parent, word);
+        return firstStates[parent];
+    }
+}
