@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule.SpecialMob;
 
-using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 
@@ -13,13 +12,20 @@ public static class SpecialMobs
     public static ISpecialMob? Create(MobData mob, int tick) =>
         mob.IdMob switch
         {
-            4002 or 4003 or 4005 or 4006 or 4007 or 4009 or 4101 or 4102 or 4103 or 7001 => NotYet(mob),
-            4004 or 4008 or 5301 or 7002 => NotYet(mob),
+            4002 => new BossFreezer(mob, tick),
+            4003 => new BossMadClown(mob, tick),
+            4004 => new BossPurpleHeartKing(mob, tick),
+            4005 => new BossJanusCube(mob, tick),
+            4006 => new BossSniperQueen(mob, tick),
+            4007 => new BossBurningSphere(mob, tick),
+            4008 or 5301 => new BossPurpleHeartQueen(mob, tick),
+            4009 => new BossHourGrassFreeze(mob, tick),
+            4101 or 4102 or 4103 => new BossRedStar(mob, tick),
             6001 => new BossLoki(mob, tick),
             6002 => new BossOlga(mob, tick),
+            7001 => new BossDestroyer(mob, tick),
+            7002 => new BossContainer(mob),
             8001 => new BossPush(mob, tick, ConstCommon.push_dps_coefficient),
             _ => null,
         };
-
-    private static ISpecialMob NotYet(MobData mob) => throw new NotImplementedException($"The behaviour of mob {mob.IdMob}");
 }

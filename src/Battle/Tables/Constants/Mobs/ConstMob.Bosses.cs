@@ -53,7 +53,8 @@ public sealed partial class ConstMob
         public int TransformUnitDelay { get; init; }
     }
 
-    public sealed class PurpleHeartKingBossParam : BossParam
+    /// <summary>Numbers of the bosses that throw their star at a unit.</summary>
+    public abstract class PurpleHeartBossParam : BossParam
     {
         public int StarChangeTime { get; init; }
 
@@ -64,18 +65,14 @@ public sealed partial class ConstMob
         public int ProjTime { get; init; }
     }
 
-    public sealed class PurpleHeartQueenBossParam : BossParam
-    {
-        /// <summary>Weights of star 1, 2 and so on.</summary>
-        public required int[] StarWeight { get; init; }
+    public sealed class PurpleHeartKingBossParam : PurpleHeartBossParam;
 
-        public int SummonUnit { get; init; }
-        public int ProjTime { get; init; }
+    public sealed class PurpleHeartQueenBossParam : PurpleHeartBossParam
+    {
         public int IdSpawnMob { get; init; }
         public int SpawnMobCount { get; init; }
         public int SpawnMobTick { get; init; }
         public int SpawnMobPosVar { get; init; }
-        public int StarChangeTime { get; init; }
     }
 
     public sealed class JanusCubeBossParam : BossParam
