@@ -46,7 +46,7 @@ public abstract class BaseBoss<T> : ISpecialMob
 
     public abstract void Update(int currentTick);
 
-    public abstract long GetOverrideHeal(long heal);
+    public virtual long GetOverrideHeal(long heal) => heal;
 
     public virtual void SetHostData(IRuleController rule, PlayerData player)
     {

@@ -17,8 +17,6 @@ public sealed class BossHourGrassFreeze(MobData mob, int tick) : BaseBoss<ConstM
 
     public override void Update(int currentTick) { }
 
-    public override long GetOverrideHeal(long heal) => heal;
-
     public override void OnDie(int currentTick)
     {
         if (!Mob.IsHostMode())

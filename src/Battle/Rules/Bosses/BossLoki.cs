@@ -9,8 +9,6 @@ using Vorn.Tiel.Host.SyncData.Data;
 /// <summary>Turns units into a card of his own: one at a time, and in the last phase whole lines by turns.</summary>
 public sealed class BossLoki(MobData mob, int tick) : BaseRaidBoss<ConstMob.LokiBossParam>(mob, tick)
 {
-    public override long GetOverrideHeal(long heal) => heal;
-
     protected override int GetCurrentSkill(int currentTick) =>
         Phase switch
         {

@@ -12,8 +12,6 @@ public sealed class BossOlga(MobData mob, int tick) : BaseRaidBoss<ConstMob.Olga
     /// <summary>Tells views that a boss's skill did it.</summary>
     private const int SkillReason = 1;
 
-    public override long GetOverrideHeal(long heal) => heal;
-
     protected override int GetCurrentSkill(int currentTick) =>
         Phase switch
         {

@@ -33,8 +33,6 @@ public abstract class TimedBoss<T>(MobData mob, int tick) : BaseBoss<T>(mob, tic
         OnUpdate(currentTick, SkillDuration, Times.Interval, ShootDelay, false);
     }
 
-    public override long GetOverrideHeal(long heal) => heal;
-
     /// <summary>Plans the effect of the skill that begins at <see cref="BaseBoss{T}.NextSkillTick"/>. Only on the host.</summary>
     protected abstract void DoSkill(int currentTick);
 
