@@ -22,13 +22,7 @@ public sealed class BossHourGrassFreeze(MobData mob, int tick) : BaseBoss<ConstM
         if (!Mob.IsHostMode())
             return;
 
-        GameRuleHelper.GetTargetUnit(
-            Player!,
-            ConstBoss.TargetSelectType,
-            ConstBoss.TargetCount,
-            Rule!.GetHostRandom(),
-            targetList
-        );
+        GameRuleHelper.GetTargetUnit(Player!, ConstBoss.TargetSelectType, ConstBoss.TargetCount, Rule!.GetHostRandom(), targetList);
         foreach (var cell in targetList)
         {
             Rule.SetSchedule(
