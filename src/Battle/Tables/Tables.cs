@@ -26,6 +26,9 @@ public static partial class Tables
 
     public static bool IsInitialized() => tableMap is not null;
 
+    /// <summary>Whether the battle reads these tables now.</summary>
+    public static bool IsInUse(TableMap tableMap) => Tables.tableMap == tableMap;
+
     /// <summary>Gives the battle its tables. Works once; later tables come through <see cref="Replace"/>.</summary>
     public static void SetTableMap(TableMap tableMap)
     {
@@ -42,7 +45,16 @@ public static partial class Tables
     public static void Replace(TableMap tableMap)
     {
         Tables.tableMap = tableMap;
-        ResetConstants();
+        try
+        {
+            ResetConstants();
+        }
+        catch
+        {
+            // Half of the constants would be the old ones.
+            Tables.tableMap = null;
+            throw;
+        }
     }
 
     /// <summary>Written beside the constants: empties their caches and runs <c>ConstCommon.Init</c>.</summary>

@@ -70,6 +70,15 @@ public abstract class BattleBench : BattleTest
         Send(HostMsgType.GameDiffData, difference);
     }
 
+    /// <summary>Lets a unit come onto a cell as after a summon; it acts 600 ticks later.</summary>
+    protected void Summon(int cellIndex, int cardId, int star = 1, FactionType faction = FactionType.Ally) =>
+        Change(state =>
+        {
+            var cell = (faction == FactionType.Ally ? state.Player01 : state.Player02).World.Board.Cells[cellIndex];
+            (cell.NextIdCard, cell.NextStar, cell.NextActiveTick) = (cardId, star, state.Tick + 600);
+            cell.StateReason = (int)UnitStateReason.Summon;
+        });
+
     /// <summary>An event as the host announces it to all.</summary>
     protected void Announce(IMessage message) => Send(SyncDataUtils.TypeToEnum(message), message);
 

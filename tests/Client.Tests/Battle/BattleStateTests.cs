@@ -106,6 +106,19 @@ public sealed class BattleStateTests : BattleBench
         }
     }
 
+    [Fact]
+    public void Units_of_the_bench_come_and_act_like_those_of_a_battle()
+    {
+        Open();
+        Step(200);
+        Summon(7, 11001, 3, FactionType.Enemy);
+        Step(500);
+        var unit = Enemy.PlayerData!.World.Board.GetUnit(7)!;
+        Assert.Equal((0, 11001), (unit.IdCard, unit.GetSyncData().NextIdCard));
+        Step(300);
+        Assert.Equal((11001, 3, true), (unit.IdCard, unit.Star, unit.IsActive()));
+    }
+
     private sealed class Events : IHREventListener
     {
         public List<IHREvent> Heard { get; } = [];

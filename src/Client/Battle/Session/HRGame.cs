@@ -72,21 +72,19 @@ public sealed partial class HRGame : IDisposable
 
     public PlayerData? GetPlayerData() => client?.Client.GetPlayerData();
 
-    /// <summary>Gives the battle its tables, once.</summary>
+    /// <summary>Gives battles their tables, once they are loaded. Later calls do nothing.</summary>
     public void Initialize(TableFacade tableFacade)
     {
         if (initialize)
             return;
 
-        var tableMap = tableFacade.GetTableMap();
+        var tableMap = (TableMap)tableFacade.GetTableMap();
         if (!string.IsNullOrEmpty(tableMap.Hash))
             (BaseReplayData.ClientMainHash, BaseReplayData.HostMainHash) = (tableMap.Hash, tableFacade.GenerateHostTableHash());
-        if (!Tables.IsInitialized())
-        {
-            Tables.SetTableMap((TableMap)tableMap);
-            ConstCommon.Init();
-        }
 
+        // After another login there are others than before.
+        if (!Tables.IsInUse(tableMap))
+            Tables.Replace(tableMap);
         initialize = true;
     }
 
