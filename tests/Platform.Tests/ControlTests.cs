@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using R3;
+using SkiaSharp;
 
 public sealed class ControlTests : IDisposable
 {
@@ -131,6 +132,27 @@ public sealed class ControlTests : IDisposable
         typed.OnKey(Key.Enter, KeyModifiers.None);
         Assert.Equal(["ight 오"], calls);
         Assert.False(input.HasFocus);
+    }
+
+    [Fact]
+    public void Images_show_the_part_that_is_filled_and_surfaces_that_others_draw_on()
+    {
+        using var red = stage.Display.CreateSurface(2, 2);
+        red.Canvas.Clear(SKColors.Red);
+        using var picture = red.Snapshot();
+        root.Area.Arrangement = Arrangement.Row;
+        Add(new Image { Sprite = new PixelSprite(picture), Fill = ImageFill.Around, FillAmount = 0.25f }, 400, 400);
+        Add(new Image { Sprite = new PixelSprite(picture), IsStretched = true, Colour = SKColors.Blue }, 200, 400);
+        Add(new RawImage(), 400, 400).Show(red, new SKSizeI(2, 2));
+
+        using var canvas = stage.Display.CreateSurface(1080, 1920);
+        stage.Draw(canvas.Canvas, 1080, 1920);
+        using var pixels = canvas.PeekPixels();
+        var ground = stage.Canvases.Ground;
+        Assert.Equal([SKColors.Red, ground, ground], [At(300, 860), At(100, 860), At(300, 1060)]);
+        Assert.Equal([SKColors.Black, SKColors.Red, ground], [At(500, 960), At(800, 1060), At(1060, 960)]);
+
+        SKColor At(int x, int y) => pixels.GetPixelColor(x, y);
     }
 
     [Fact]

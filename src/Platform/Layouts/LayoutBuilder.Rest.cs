@@ -44,7 +44,7 @@ internal sealed partial class LayoutBuilder
             return;
 
         int index = rest.Index;
-        foreach (var (name, field) in owner.Empty().OrderBy(static f => f.Key).ToArray())
+        foreach (var (name, field) in owner.Empty().ToArray())
         {
             if (field.IsOptional && !rest.IsAll)
                 continue;
