@@ -11,7 +11,7 @@ public sealed class PointerRouter
 
     private readonly Stage stage;
     private Graphic? pressedGraphic;
-    private IPressTarget? pressed;
+    private SceneObject? pressed;
     private IDragTarget? dragged;
     private IHoverTarget? hovered;
     private bool isDecided;
@@ -45,8 +45,8 @@ public sealed class PointerRouter
         if (Catch(at))
             return;
 
-        pressed = Find<IPressTarget>(pressedGraphic);
-        pressed?.OnPress(at);
+        pressed = (Find<IPressTarget>(pressedGraphic) as Component)?.Object;
+        Tell(pressed, Phase.Begin, at);
     }
 
     public void Move(Vector2 position)
@@ -63,8 +63,8 @@ public sealed class PointerRouter
             Decide(position - start, at);
         if (dragged is Component { IsActiveAndEnabled: true })
             dragged.OnDrag(at);
-        else if (pressed is Component { IsActiveAndEnabled: true } target)
-            pressed.OnPressMove(at, target.Area.Contains(position));
+        else
+            Tell(pressed, Phase.Move, at);
     }
 
     public void Up(Vector2 position)
@@ -79,10 +79,8 @@ public sealed class PointerRouter
         (pressed, dragged) = (null, null);
         if (drag is Component { IsDestroyed: false })
             drag.OnDragEnd(at);
-        else if (press is Component { IsActiveAndEnabled: true } target)
-            press.OnRelease(at, target.Area.Contains(position));
-        else if (press is Component { IsDestroyed: false })
-            press.OnPressCancel();
+        else
+            Tell(press, Phase.End, at);
     }
 
     /// <summary>Ends the press or drag without effect.</summary>
@@ -93,8 +91,7 @@ public sealed class PointerRouter
         (pressed, dragged) = (null, null);
         if (drag is Component { IsDestroyed: false })
             drag.OnDragEnd(new PointerEvent(Position, start, default));
-        if (press is Component { IsDestroyed: false })
-            press.OnPressCancel();
+        Tell(press, Phase.Cancel, default);
     }
 
     public void Wheel(Vector2 position, Vector2 turn)
@@ -114,13 +111,38 @@ public sealed class PointerRouter
         T? found = null;
         for (Transform? at = from?.Transform; at != null; at = at.Parent)
         {
-            if (found is null && at.Object.GetComponent<T>() is Component { IsActiveAndEnabled: true } target)
-                found = (T)(object)target;
+            for (int i = 0; found is null && i < at.Object.Components.Count; i++)
+                if (at.Object.Components[i] is T target && at.Object.Components[i].IsActiveAndEnabled)
+                    found = target;
             if (at is Area { Group: { Enabled: true, Interactable: false } })
                 return null;
         }
 
         return found;
+    }
+
+    /// <summary>All that can be pressed on one object hears of the press: a button, and what explains it.</summary>
+    private static void Tell(SceneObject? on, Phase phase, in PointerEvent at)
+    {
+        if (on is null)
+            return;
+
+        bool isOver = phase is Phase.Move or Phase.End && on.Area.Contains(at.Position);
+        for (int i = 0; i < on.Components.Count; i++)
+        {
+            if (on.Components[i] is not IPressTarget target)
+                continue;
+
+            bool takesPart = on.Components[i].IsActiveAndEnabled;
+            if (phase == Phase.Begin && takesPart)
+                target.OnPress(at);
+            else if (phase == Phase.Move && takesPart)
+                target.OnPressMove(at, isOver);
+            else if (phase == Phase.End && takesPart)
+                target.OnRelease(at, isOver);
+            else if (phase is Phase.End or Phase.Cancel && !on.Components[i].IsDestroyed)
+                target.OnPressCancel();
+        }
     }
 
     private void Hover(IHoverTarget? now)
@@ -146,6 +168,14 @@ public sealed class PointerRouter
         return false;
     }
 
+    private enum Phase
+    {
+        Begin,
+        Move,
+        End,
+        Cancel,
+    }
+
     private void Decide(Vector2 movement, in PointerEvent at)
     {
         isDecided = true;
@@ -164,8 +194,7 @@ public sealed class PointerRouter
     {
         var press = pressed;
         pressed = null;
-        if (press is Component { IsDestroyed: false })
-            press.OnPressCancel();
+        Tell(press, Phase.Cancel, at);
         isDecided = true;
         dragged = target;
         target.OnDragBegin(at);

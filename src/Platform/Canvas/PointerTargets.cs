@@ -5,7 +5,7 @@ using System.Numerics;
 /// <summary>Where the pointer is on the canvas, where it went down, and how far it moved since the last event.</summary>
 public readonly record struct PointerEvent(Vector2 Position, Vector2 Start, Vector2 Delta);
 
-/// <summary>A component that can be pressed. The first one at or above the graphic under the pointer gets the press and all that follows.</summary>
+/// <summary>A component that can be pressed. Those of the first object at or above the graphic under the pointer get the press and all that follows.</summary>
 public interface IPressTarget
 {
     void OnPress(in PointerEvent at);
