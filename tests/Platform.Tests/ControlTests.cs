@@ -141,8 +141,26 @@ public sealed class ControlTests : IDisposable
         red.Canvas.Clear(SKColors.Red);
         using var picture = red.Snapshot();
         root.Area.Arrangement = Arrangement.Row;
-        Add(new Image { Sprite = new PixelSprite(picture), Fill = ImageFill.Around, FillAmount = 0.25f }, 400, 400);
-        Add(new Image { Sprite = new PixelSprite(picture), IsStretched = true, Colour = SKColors.Blue }, 200, 400);
+        Add(
+            new Image
+            {
+                Sprite = new PixelSprite(picture),
+                Fill = ImageFill.Around,
+                FillAmount = 0.25f,
+            },
+            400,
+            400
+        );
+        Add(
+            new Image
+            {
+                Sprite = new PixelSprite(picture),
+                IsStretched = true,
+                Colour = SKColors.Blue,
+            },
+            200,
+            400
+        );
         Add(new RawImage(), 400, 400).Show(red, new SKSizeI(2, 2));
 
         using var canvas = stage.Display.CreateSurface(1080, 1920);
