@@ -60,6 +60,29 @@ public sealed class FrameLoopTests : BattleTest
         Stop(true);
     }
 
+    [Fact]
+    public void A_scene_whose_battle_was_lost_shows_it_again_after_it_was_joined_anew()
+    {
+        var scene = Open(GameMode.pvp_random);
+        Frames(200);
+        int tick = Game.Tick;
+        scene.Main.SetDisconnected(true);
+        scene.Main.Disconnect();
+        Stop(false);
+        Frames(40);
+
+        Start(GameMode.pvp_random, 7);
+        Frames(2);
+        scene.Connect();
+        scene.Main.SetDisconnected(false);
+        Frames(20);
+        var main = scene.Main;
+        Assert.Equal((GameState.Playing, 1), (main.HostState.CurrentValue, main.Wave.CurrentValue));
+        Assert.InRange(main.TickValue.CurrentValue, tick + 3000, tick + 3400);
+        scene.Close();
+        Clock.Services = 0;
+    }
+
     private BattleScene Open(GameMode mode)
     {
         Start(mode, 7);

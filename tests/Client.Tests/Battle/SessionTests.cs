@@ -86,6 +86,33 @@ public sealed class SessionTests : BattleTest
         int FirstCell() => Game.GetEmptyCell(1);
     }
 
+    [Fact]
+    public void A_battle_runs_at_the_speed_that_was_asked_for_even_before_it_began()
+    {
+        Game.ChangeSpeed(3000);
+        Start(GameMode.pvp_random, 5);
+        Frames(2);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        Run(1000);
+        Assert.Equal(3000, Measure());
+
+        Game.CheatPauseGame(true);
+        Run(1000);
+        Assert.Equal((0, false), (Measure(), Game.Update(Game.ExtGameData!.GetCurrentTick())));
+        Game.CheatPauseGame(false);
+        Run(1000);
+        Assert.Equal(1000, Measure());
+        Stop(true);
+
+        int Measure()
+        {
+            int before = Game.ExtGameData!.GetCurrentTick();
+            Run(1000);
+            return Game.ExtGameData.GetCurrentTick() - before;
+        }
+    }
+
     /// <summary>Steps the battle as a frame loop does.</summary>
     private void Run(int ticks) => Frames(ticks / 50, () => Game.Update(Game.ExtGameData!.GetCurrentTick()));
 
