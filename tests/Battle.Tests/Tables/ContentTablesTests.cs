@@ -12,7 +12,6 @@ public sealed class ContentTablesTests
 
     [Theory]
     [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tipp\": \"tip_1\"", "tip 1, sid_tipp: no such column")]
-    [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tip\": \"tip_0\"", "tip 1, sid_tip: there is no text tip_0")]
     [InlineData("gift", "\"pt\": 5", "\"pt\": \"5\"", "gift 1, pt: \"5\" is no Int32")]
     [InlineData("gift", "\"id_item\": 1000", "\"id_item\": 1", "")]
     [InlineData("gift", "\"id_item\": 1000", "\"id_item\": 999", "gift 1, id_item: there is no item 999")]

@@ -22,12 +22,9 @@ public sealed partial class ContentCheck
     /// <summary>First parts of the keys of each table: what a column can point at.</summary>
     private readonly Dictionary<string, HashSet<object>> keys;
 
-    private readonly HashSet<string> texts;
-
     private ContentCheck(string directory)
     {
         this.directory = directory;
-        texts = [.. File.ReadLines(Path.Join(directory, "en.txt")).Select(line => line.Split(',')[0])];
         tables = ContentTables.Load(directory);
         keys = tables.GetTableNames().ToDictionary(name => name, name => Rows(name).Select(row => KeysOf(row)[0]).ToHashSet());
     }
@@ -40,10 +37,7 @@ public sealed partial class ContentCheck
         {
             check.CheckFile(name);
             foreach (var row in check.Rows(name))
-            {
                 check.CheckReferences(name, row);
-                check.CheckTexts(name, row);
-            }
         }
 
         check.CheckItems();
@@ -88,16 +82,6 @@ public sealed partial class ContentCheck
             : column == typeof(float) ? value.IsSingle
             : value.IsString
         );
-
-    /// <summary>Columns with "sid" in their name hold text ids.</summary>
-    private void CheckTexts(string table, TableSchema row)
-    {
-        foreach (var column in row.GetType().GetFields())
-        {
-            if (column.Name.Split('_').Contains("sid") && column.GetValue(row) is string { Length: > 0 } id && !texts.Contains(id))
-                Fault(table, row, column.Name, $"there is no text {id}");
-        }
-    }
 
     private void CheckReferences(string table, TableSchema row)
     {

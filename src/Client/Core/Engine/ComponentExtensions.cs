@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 
 /// <summary>Small changes to pieces of windows. Those that end in IfNotNull leave alone what is missing or destroyed.</summary>
 public static class ComponentExtensions
@@ -23,6 +24,30 @@ public static class ComponentExtensions
     {
         if (item.IsAlive())
             item.SetActive(active);
+    }
+
+    public static void SetTextIfNotNull(this Label? label, string text)
+    {
+        if (label.IsAlive())
+            label.Text = text;
+    }
+
+    public static void SetTextIfNotNull(this TextSetter? textSetter, string sid)
+    {
+        if (textSetter.IsAlive())
+            textSetter.SetText(sid);
+    }
+
+    public static void SetRawTextIfNotNull(this TextSetter? textSetter, string text)
+    {
+        if (textSetter.IsAlive())
+            textSetter.SetRawText(text);
+    }
+
+    public static void SetTextFormatIfNotNull(this TextSetter? textSetter, string sid, params object?[] arguments)
+    {
+        if (textSetter.IsAlive())
+            textSetter.SetTextFormat(sid, arguments);
     }
 
     /// <summary>Greys a graphic, in a colour of its own if one is given, or shows it as it is.</summary>

@@ -4,10 +4,61 @@ using System;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 
 /// <summary>Ties streams to what is shown, and starts work that nobody waits for. A target that was destroyed is left alone.</summary>
 public static class StreamExtensions
 {
+    public static IDisposable SubscribeToText(this Observable<string> source, Label target) =>
+        source.Subscribe(target, static (text, t) => t.SetTextIfNotNull(text));
+
+    public static IDisposable SubscribeToText<T>(this Observable<T> source, Label target) =>
+        source.Subscribe(target, static (value, t) => t.SetTextIfNotNull(value?.ToString() ?? ""));
+
+    public static IDisposable SubscribeToText<T>(this Observable<T> source, Label target, Func<T, string> selector) =>
+        source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
+
+    public static IDisposable SubscribeToText(this Observable<string> source, TextSetter target) =>
+        source.Subscribe(target, static (text, t) => t.SetRawTextIfNotNull(text));
+
+    public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target) =>
+        source.Subscribe(target, static (value, t) => t.SetRawTextIfNotNull(value?.ToString() ?? ""));
+
+    public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target, Func<T, TextSetter.Setter?> selector) =>
+        source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
+
+    public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target, Func<T, string> selector) =>
+        source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
+
+    /// <summary>Lets an image grow with the values, from 0 to 1.</summary>
+    public static IDisposable SubscribeToImageAmount(this Observable<float> source, Image target) =>
+        source.Subscribe(
+            target,
+            static (amount, t) =>
+            {
+                if (t.IsAlive())
+                    t.FillAmount = Math.Clamp(amount, 0, 1);
+            }
+        );
+
+    /// <summary>The taps on the button that a part carries; none if it carries none.</summary>
+    public static Observable<Unit>? OnClickAsObservable(this Component? presenter) => FindButton(presenter)?.OnClick;
+
+    /// <summary>Lets a part's button start work that never overlaps itself. Until the work ends, the button can't be pressed.</summary>
+    /// <param name="asyncOnClick">Starts the work; the stream's end is the end of the work.</param>
+    public static IDisposable BindToOnClick(this Component? presenter, Func<Unit, Observable<Unit>> asyncOnClick)
+    {
+        if (FindButton(presenter) is not { } button)
+            return Disposable.Empty;
+
+        var command = new AsyncCommand(() => asyncOnClick(Unit.Default));
+        return Disposable.Combine(
+            command.CanExecute.Subscribe(button, static (canExecute, b) => b.SetInteractable(canExecute)),
+            button.OnClick.Subscribe(command, static (_, c) => c.Execute()),
+            command
+        );
+    }
+
     /// <summary>Switches an object on and off with the values.</summary>
     public static IDisposable SubscribeToGameObjectActive(this Observable<bool> source, SceneObject target) =>
         source.Subscribe(target, static (isActive, t) => t.SetActiveIfNotNull(isActive));
@@ -28,5 +79,31 @@ public static class StreamExtensions
         {
             Log.Exception(e);
         }
+    }
+
+    private static void SetInteractable(this Button button, bool interactable)
+    {
+        if (button.IsAlive())
+            button.Interactable = interactable;
+    }
+
+    private static Button? FindButton(Component? part) => part.IsAlive() ? part.Object.GetComponent<Button>() : null;
+
+    private static void Show<T>(T value, Label target, Func<T, string> selector)
+    {
+        if (target.IsAlive())
+            target.Text = selector(value);
+    }
+
+    private static void Show<T>(T value, TextSetter target, Func<T, string> selector)
+    {
+        if (target.IsAlive())
+            target.SetRawText(selector(value));
+    }
+
+    private static void Show<T>(T value, TextSetter target, Func<T, TextSetter.Setter?> selector)
+    {
+        if (target.IsAlive())
+            target.Set(selector(value));
     }
 }

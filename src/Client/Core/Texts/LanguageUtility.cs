@@ -43,4 +43,23 @@ public static class LanguageUtility
             "es" => ELanguageCode.es,
             _ => ELanguageCode.Undefined,
         };
+
+    /// <summary>What the language calls itself, so that those who speak only it find it.</summary>
+    public static string ToNativeName(ELanguageCode code) =>
+        code switch
+        {
+            ELanguageCode.ko => "한국어",
+            ELanguageCode.en => "English",
+            ELanguageCode.zh_CN => "简体中文",
+            ELanguageCode.zh_TW => "繁體中文",
+            ELanguageCode.ja => "日本語",
+            ELanguageCode.fr => "Français",
+            ELanguageCode.de => "Deutsch",
+            ELanguageCode.th => "ไทย",
+            ELanguageCode.ru => "Русский",
+            ELanguageCode.ms => "Bahasa Melayu",
+            ELanguageCode.pt => "Português",
+            ELanguageCode.es => "Español",
+            _ => GetCultureName(code),
+        };
 }

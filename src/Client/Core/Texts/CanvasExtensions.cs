@@ -1,0 +1,58 @@
+namespace Vorn.Tiel.Texts;
+
+using System.Globalization;
+using System.Text;
+using Vorn.Tiel.Platform;
+
+public enum EIntToStringFormat
+{
+    /// <summary>1234</summary>
+    Number = 0,
+
+    /// <summary>x1234</summary>
+    XNumber = 1,
+
+    /// <summary>1,234</summary>
+    CommaNumber = 2,
+
+    /// <summary>x1,234</summary>
+    XCommaNumber = 3,
+
+    /// <summary>+1234</summary>
+    PlusNumber = 4,
+}
+
+/// <summary>Counts and times as letters, the same in all languages.</summary>
+public static class CanvasExtensions
+{
+    public static string ToStringCount(int count, EIntToStringFormat format) =>
+        format switch
+        {
+            EIntToStringFormat.XNumber => $"x{count}",
+            EIntToStringFormat.CommaNumber => WithCommas(count),
+            EIntToStringFormat.XCommaNumber => $"x{WithCommas(count)}",
+            EIntToStringFormat.PlusNumber => $"+{count}",
+            _ => $"{count}",
+        };
+
+    /// <summary>Shows a count, or nothing when it is too small: 1 hides a zero.</summary>
+    public static void SetCount(this Label text, int count, EIntToStringFormat format, int showIfEqualOrGreat = 0) =>
+        text.Text = count < showIfEqualOrGreat ? "" : ToStringCount(count, format);
+
+    /// <inheritdoc cref="SetCount(Label, int, EIntToStringFormat, int)"/>
+    public static void SetCount(this TextSetter setter, int count, EIntToStringFormat format, int showIfEqualOrGreat = 0) =>
+        setter.SetRawText(count < showIfEqualOrGreat ? "" : ToStringCount(count, format));
+
+    /// <summary>Shows a time in the units D, H, M and S.</summary>
+    public static void SetTimeTextAsNonLocale(
+        this Label? text,
+        int seconds,
+        ETimeUnit maxTimeUnit = ETimeUnit.Hour,
+        ETimeLevel visibleLevel = ETimeLevel.Level2
+    ) =>
+        text.SetTextIfNotNull(
+            TimeUtility.ConvertTimeToStringFormat(seconds, null, visibleLevel, new StringBuilder(), maxTimeUnit: maxTimeUnit)
+        );
+
+    private static string WithCommas(int count) => count.ToString("#,0", CultureInfo.InvariantCulture);
+}

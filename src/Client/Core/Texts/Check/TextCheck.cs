@@ -1,0 +1,134 @@
+namespace Vorn.Tiel.Texts;
+
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>
+/// Looks for what is wrong with the texts: ids that code, layouts or tables use and nobody has written, ids that stand twice,
+/// and translations that leave out a part of the original.
+/// </summary>
+public sealed partial class TextCheck
+{
+    private readonly string root;
+    private readonly Dictionary<ELanguageCode, Dictionary<string, string>> languages = [];
+
+    /// <param name="root">The folder of the whole project.</param>
+    public TextCheck(string root)
+    {
+        this.root = root;
+        foreach (var code in Enum.GetValues<ELanguageCode>())
+            if (File.Exists(PathOf(code)))
+                Read(code);
+        foreach (var (code, texts) in languages)
+        foreach (var (id, text) in texts)
+            Compare(code, id, text);
+        FindUnwritten();
+    }
+
+    /// <summary>One line for each fault; none if all is well.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Ids that have no text in a language yet; the game shows them in English.</summary>
+    public IEnumerable<string> FindUntranslated(ELanguageCode code) => English.Keys.Except(languages[code].Keys);
+
+    /// <summary>Languages with at least one text.</summary>
+    public IEnumerable<ELanguageCode> Begun => languages.Where(static l => l.Value.Count > 0).Select(static l => l.Key);
+
+    private Dictionary<string, string> English => languages[ELanguageCode.en];
+
+    private string PathOf(ELanguageCode code) => Path.Combine(root, "content", "texts", $"{code}.txt");
+
+    private void Read(ELanguageCode code)
+    {
+        var texts = languages[code] = [];
+        foreach (var (index, line) in File.ReadLines(PathOf(code)).Index())
+        {
+            if (line.IndexOf(',') is not (> 0 and var comma))
+                continue;
+
+            if (!Id().IsMatch(line[..comma]))
+                Fault(code, index, $"\"{line[..comma]}\" is no id");
+            else if (!texts.TryAdd(line[..comma], line[(comma + 1)..]))
+                Fault(code, index, $"{line[..comma]} stands twice");
+        }
+    }
+
+    private void Fault(ELanguageCode code, int index, string what) => Faults.Add($"{code}.txt:{index + 1}: {what}");
+
+    /// <summary>A text shows what its callers fill in, whatever the language.</summary>
+    private void Compare(ELanguageCode code, string id, string text)
+    {
+        if (!English.TryGetValue(id, out string? original))
+            Faults.Add($"{code}.txt: {id} is unknown in English");
+        else if (!Blanks(text).SetEquals(Blanks(original)))
+            Faults.Add($"{code}.txt: {id} fills in {string.Join(' ', Blanks(text))}, in English {string.Join(' ', Blanks(original))}");
+        else if (text.Trim().Length == 0)
+            Faults.Add($"{code}.txt: {id} is empty");
+
+        try
+        {
+            _ = string.Format(CultureInfo.InvariantCulture, text, new object[10]);
+        }
+        catch (FormatException)
+        {
+            Faults.Add($"{code}.txt: {id} has a brace without its pair");
+        }
+    }
+
+    private static HashSet<string> Blanks(string text) => [.. Blank().Matches(text).Select(static m => m.Value)];
+
+    private void FindUnwritten()
+    {
+        foreach (var (id, place) in FindInTables().Concat(FindInLayouts()).Concat(FindInCode()))
+            if (!English.ContainsKey(id))
+                Faults.Add($"{place}: there is no text {id}");
+    }
+
+    /// <summary>Columns with "sid" in their name.</summary>
+    private IEnumerable<(string Id, string Place)> FindInTables()
+    {
+        var tables = ContentTables.Load(Path.Combine(root, "content", "tables"));
+        return from name in tables.GetTableNames()
+            from row in ((IEnumerable)tables.GetTableByName(name)).Cast<TableSchema>()
+            from column in row.GetType().GetFields()
+            where column.Name.Split('_').Contains("sid")
+            let id = (string)column.GetValue(row)!
+            where id.Length > 0
+            select (id, $"{name}.json, {column.Name}");
+    }
+
+    private IEnumerable<(string Id, string Place)> FindInLayouts()
+    {
+        return from path in Directory.EnumerateFiles(Path.Combine(root, "content", "layouts"), "*.layout", SearchOption.AllDirectories)
+            let file = LayoutFile.Read(path, [])
+            from node in All(file.Root)
+            from id in node.Settings.Values.Where(static v => v.StartsWith('@')).Select(static v => v[1..]).Append(node.TextId)
+            where Id().IsMatch(id)
+            select (id, $"{file.Name}:{node.Line}");
+
+        static IEnumerable<LayoutNode> All(LayoutNode node) => node.Children.SelectMany(All).Prepend(node);
+    }
+
+    private IEnumerable<(string Id, string Place)> FindInCode()
+    {
+        var finder = new CodeTexts(typeof(TextCheck).Assembly, typeof(JsonData).Assembly);
+        return from path in Directory.EnumerateFiles(Path.Combine(root, "src", "Client"), "*.cs", SearchOption.AllDirectories)
+            where !path.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal)
+            from found in finder.Find(File.ReadAllText(path))
+            select (found.Id, $"{Path.GetRelativePath(root, path)}:{found.Line}");
+    }
+
+    [GeneratedRegex(@"^\w+$")]
+    private static partial Regex Id();
+
+    [GeneratedRegex(@"\{\d+")]
+    private static partial Regex Blank();
+}
