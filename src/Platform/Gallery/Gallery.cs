@@ -40,8 +40,9 @@ public static class Gallery
         var bars = SceneObject.OnCanvas("bars", root.Transform);
         bars.Area.Pivot = default;
         bars.AddComponent(new Drawn(DrawBars));
-        scene.Add(root);
         var shown = layouts.Find(key)!.Instantiate(root.Transform);
+        root.AddComponent<GalleryExit>();
+        scene.Add(root);
         if (shown.GetComponent<Panel>() is { Kind: PanelKind.Field })
             (bars.Transform.SiblingIndex, bars.ActiveSelf) = (1, shown.Area.Padding.Top > Theme.TopBar);
         foreach (var list in root.GetComponentsInChildren<ListView>())

@@ -3,21 +3,31 @@ namespace Vorn.Tiel.Platform;
 using R3;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>A page of the gallery: its arrow and the back key lead to the first one.</summary>
+/// <summary>The way back to the first page: the back key, a window's corner.</summary>
+internal sealed class GalleryExit : Component
+{
+    public static void Leave(Stage stage) => _ = stage.Scenes.LoadAsync("gallery");
+
+    protected override void OnWake()
+    {
+        Stage.BackPressed += Leave;
+        foreach (var button in Object.GetComponentsInChildren<Button>())
+            if (button.Object.Name == "close")
+                button.OnClick.Subscribe(this, static (_, exit) => exit.Leave());
+    }
+
+    protected override void OnDestroy() => Stage.BackPressed -= Leave;
+
+    private void Leave() => Leave(Stage);
+}
+
+/// <summary>A page of the gallery with an arrow to the first one.</summary>
 internal class GalleryPage : Component
 {
     [Part]
     private readonly Button? back;
 
-    protected override void OnWake()
-    {
-        back?.OnClick.Subscribe(this, static (_, page) => page.Leave());
-        Stage.BackPressed += Leave;
-    }
-
-    protected override void OnDestroy() => Stage.BackPressed -= Leave;
-
-    private void Leave() => _ = Stage.Scenes.LoadAsync("gallery");
+    protected override void OnWake() => back?.OnClick.Subscribe(this, static (_, page) => GalleryExit.Leave(page.Stage));
 }
 
 /// <summary>The first page, with a way to each of the others.</summary>

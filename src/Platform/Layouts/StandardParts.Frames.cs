@@ -37,14 +37,18 @@ internal static partial class StandardParts
         );
     }
 
-    /// <summary>A sheet over the darkened page. It is as high as what is in it, or as high as it may if that scrolls.</summary>
+    /// <summary>
+    /// A sheet over the darkened page. It is as high as what is in it; with a list it has its full height from the beginning. Its
+    /// head holds the title; without one, the first part in it lies there and should be as high.
+    /// </summary>
     private static void Window(Part part, float width)
     {
         var hue = part.Hue() ?? Theme.Battle;
-        bool hasHead = part.Node.TextId.Length > 0 || part.Node.Sample != null;
+        bool hasTitle = part.Node.TextId.Length > 0 || part.Node.Sample != null;
+        float head = part.Get("head", hasTitle ? Head : 0);
         part.Add(new InputBlocker { Shade = Theme.Dim });
 
-        var sheet = part.Object.AddInside("sheet", width, Scrolls(part.Node) ? Theme.HighestFrame : Extent.Content);
+        var sheet = part.Object.AddInside("sheet", width, HasList(part.Node) ? Theme.HighestFrame : Extent.Content);
         sheet.Area.MaxHeight = Theme.HighestFrame;
         sheet.Area.Arrangement = Arrangement.Column;
         sheet.AddComponent(
@@ -52,14 +56,14 @@ internal static partial class StandardParts
             {
                 Kind = PanelKind.Sheet,
                 Hue = hue,
-                Head = hasHead ? Head : 0,
+                Head = head,
                 TakesPointer = true,
             }
         );
         sheet.AddComponent(new Entrance());
-        if (hasHead)
+        if (hasTitle)
         {
-            var title = sheet.AddInside("title", Extent.Fill(), Head - 16);
+            var title = sheet.AddInside("title", Extent.Fill(), head - 16);
             title.Area.Align = new Vector2(0, 0.5f);
             title.Area.Padding = new Edges(44, 0, 110, width * Parts.SheetSlant - 16);
             part.Caption = title.AddComponent(
@@ -72,10 +76,10 @@ internal static partial class StandardParts
             );
         }
 
-        var body = sheet.AddInside("body", Extent.Fill(), Scrolls(part.Node) ? Extent.Fill() : Extent.Content);
+        var body = sheet.AddInside("body", Extent.Fill(), Extent.Fill());
         body.Area.Arrangement = Arrangement.Column;
         body.Area.Gap = Theme.Gap;
-        body.Area.Padding = new Edges(Theme.Edge);
+        body.Area.Padding = new Edges(Theme.Edge, head > 0 && !hasTitle ? 0 : Theme.Edge, Theme.Edge, Theme.Edge);
         if (part.Get("close", true))
             AddClose(part, sheet);
         (part.Frame, part.Content) = (sheet, body);
@@ -101,9 +105,7 @@ internal static partial class StandardParts
         part.Bring("closeButton", close);
     }
 
-    /// <summary>Whether something in it takes all the height there is.</summary>
-    private static bool Scrolls(LayoutNode node) =>
-        node.Children.Any(static c => c.Kind is "list" or "scroll" || c.Settings.Contains(new("height", "fill")) || Scrolls(c));
+    private static bool HasList(LayoutNode node) => node.Children.Any(static c => c.Kind == "list" || HasList(c));
 
     /// <summary>Has the whole screen to itself for a moment: a reward, a result.</summary>
     private static void Clip(Part part)
