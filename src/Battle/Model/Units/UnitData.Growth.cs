@@ -53,6 +53,10 @@ public sealed partial class UnitData
 
     private void FixGrowUp(int tick)
     {
+        // Its end is fixed already, or something else takes the unit away before.
+        if (ExpireTick != 0)
+            return;
+
         // Steps end on full hundreds, and so must the change.
         var changeTick = tick + GrowUpTime - GrowUpTime % GameData.StepTick;
         if (NextActiveTick == 0)
@@ -69,9 +73,6 @@ public sealed partial class UnitData
                 Upper.ReportGrowUpGuarantee(this, false);
             }
         }
-
-        if (ExpireTick != 0)
-            return;
 
         ExpireTick = changeTick;
         if (NextIdCard == 0)
