@@ -165,7 +165,7 @@ public abstract partial class BaseGameRule
     private int FindTarget(PlayerData player, UnitData unit, MobSelector mobSelector)
     {
         var (beginPos, endPos) = GetAttackRange(player.IdUser, unit.CellIndex, unit.ConstCard!.AttackRangeType);
-        return GameRuleHelper.GetTarget(unit, mobSelector, beginPos, endPos);
+        return GameRuleHelper.GetTarget(unit.ConstCard, mobSelector, beginPos, endPos);
     }
 
     private void AttackFire(PlayerData player, WorldData world, MobSelector mobSelector, UnitData unit, int tick)

@@ -6,14 +6,139 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
-/// <summary>What a combination sets off beyond the new unit.</summary>
+/// <summary>
+/// What a combination sets off beyond the new unit, on the player's own side. It is planned as soon as the units are settled, and
+/// happens when they leave their cells: at the expire tick of the target's record.
+/// </summary>
 public abstract partial class BaseGameRule
 {
+    private readonly List<int> shotCells = [];
+
+    /// <summary>
+    /// Runs the action of the target's card, if it has one. The new unit waits until the action is over, and may lose a star to it.
+    /// </summary>
+    /// <param name="player">Whose units they are.</param>
+    /// <param name="srcUnit">None if the target was combined with what is no unit.</param>
+    /// <param name="tgtUnit">The unit whose cell it is. Its change is planned already.</param>
+    /// <param name="givesStar">Whether a star that the action gives to others is the new unit's.</param>
+    public void RunCombineAction(PlayerData player, UnitData? srcUnit, UnitData tgtUnit, bool givesStar = true)
+    {
+        var type = tgtUnit.ConstCard!.CombineActionType;
+        if (type == CombineActionType.None)
+            return;
+
+        tgtUnit.WaitForCombineAction();
+        tgtUnit.OnChangeSyncData();
+        if (!CombineAction(player.IdUser, srcUnit, tgtUnit, tgtUnit.NextActiveTick) || type != CombineActionType.GiveStar || !givesStar)
+            return;
+
+        if (tgtUnit.NextStar > 1)
+            tgtUnit.GetSyncData().NextStar--;
+        else
+            tgtUnit.ClearNext();
+        tgtUnit.OnChangeSyncData();
+    }
+
     /// <summary>Runs the action of the target's card. Some effects fire it without a source unit.</summary>
-    public virtual bool CombineAction(int idUser, UnitData? srcUnit, UnitData tgtUnit, int combineCompleteTick) =>
-        throw new NotImplementedException();
+    /// <returns>Whether there was anything to do. Actions against an opponent need one.</returns>
+    public virtual bool CombineAction(int idUser, UnitData? srcUnit, UnitData tgtUnit, int combineCompleteTick)
+    {
+        var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75300);
+        var card = tgtUnit.ConstCard!;
+        switch (card.CombineActionType)
+        {
+            case CombineActionType.SummonUnit:
+                CombineAction_SummonUnit(player, tgtUnit, combineCompleteTick);
+                return true;
+            case CombineActionType.InstallObstacle:
+                CombineAction_InstallObstacle(player, tgtUnit);
+                return true;
+            case CombineActionType.AwakeSameIdCard:
+                CombineAction_AwakeUnitOnBoard(player, srcUnit, tgtUnit);
+                return true;
+            case CombineActionType.SetFireOnRoad:
+                GameData.PushSchedule(
+                    GetCombineTick(tgtUnit),
+                    player.World.Road.Usn,
+                    ScheduleType.Road,
+                    new ScheduleSetFireOnRoad { FireValue = tgtUnit.AttackDamage }
+                );
+                return true;
+            case CombineActionType.TowerSkillCostDiscount:
+            case CombineActionType.TowerSkillCoolTimeReduce:
+                HelpTower(player, tgtUnit, card.CombineActionType);
+                return true;
+            case CombineActionType.AddBoardBuffScore:
+                PushBoardScore(player, tgtUnit, card.BoardLogicBuffParam, card.BoardLogicBuffParam.BuffScore);
+                return true;
+            case CombineActionType.SpreadToken:
+                CombineAction_SpreadToken(player, srcUnit, tgtUnit);
+                return true;
+            case CombineActionType.AddBoardBuffKubaba:
+                CombineAction_AddBoardBuffScoreKubaba(player, tgtUnit);
+                return true;
+            case CombineActionType.AddBoardBuffRgb:
+                CombineAction_AddBoardBuffScoreRgb(player, srcUnit, tgtUnit);
+                return true;
+            case CombineActionType.ChangeLineStars:
+                if (srcUnit != null)
+                    CombineAction_ChangeLineStars(player, srcUnit, tgtUnit);
+                return true;
+            default:
+                HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 CombineAction ({card.CombineActionType})");
+                return false;
+        }
+    }
+
+    /// <summary>Runs the action of the source's card.</summary>
+    public void SrcCombineAction(int idUser, UnitData srcUnit, UnitData tgtUnit, int combineCompleteTick)
+    {
+        var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75427);
+        var card = srcUnit.ConstCard!;
+        var action = card.SrcCombineAction;
+        switch (card.SrcCombineActionType)
+        {
+            case SrcCombineActionType.SetBuffToNextUnit:
+                GameData.PushSchedule(
+                    combineCompleteTick + GameData.StepTick,
+                    tgtUnit.Usn,
+                    ScheduleType.Unit,
+                    new ScheduleSetUnitBuff
+                    {
+                        SrcIdCard = srcUnit.IdCard,
+                        CellIndex = tgtUnit.CellIndex,
+                        BuffType = action.SrcCombineActionArg1,
+                        BuffValue = action.SrcCombineActionArg2,
+                        BuffDuration = action.SrcCombineActionArg3,
+                    }
+                );
+                break;
+            case SrcCombineActionType.AddBoardBuffKubaba:
+                CombineAction_AddBoardBuffScoreKubaba(player, srcUnit);
+                break;
+            case SrcCombineActionType.Tamamo:
+                if ((int)srcUnit.StateReason != action.SrcCombineActionArg2)
+                    break;
+
+                var first = action.SrcCombineActionArg1 >= 10000 || HostRandom.Next(0, 10000) < action.SrcCombineActionArg1;
+                CombineAction_ShootProjToRandomUnitOnBoard(
+                    player,
+                    srcUnit,
+                    tgtUnit.CellIndex,
+                    first ? action.Projectile : action.Projectile02,
+                    first ? action.ProjectileDurationTick01 : action.ProjectileDurationTick02
+                );
+                break;
+            default:
+                HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 SrcCombineAction ({card.SrcCombineActionType})");
+                throw new ArgumentOutOfRangeException(nameof(srcUnit), card.SrcCombineActionType, null);
+        }
+    }
 
     /// <summary>A rune kills a unit of the opponent, where there is one.</summary>
     public virtual bool RuneHeadShot(
@@ -28,17 +153,169 @@ public abstract partial class BaseGameRule
     /// <summary>The mobs that the action reaches.</summary>
     protected virtual MobSelector GetCombineActionMobSelector(PlayerData player) => new(player.World.Road);
 
-    protected virtual ChangeLineStarsResult ProcessChangeLineStars(
-        int playerId,
-        UnitData srcUnit,
-        ConstCard.CombineActionMeta combineAction,
-        int axis,
-        int srcIndex,
-        List<int> excludeCellIndices
-    ) => throw new NotImplementedException();
-
     /// <summary>A unit begins its card's skill; what it does beyond the board's own part needs an opponent.</summary>
-    protected virtual void OnUnitCardSkillBegin(int idUser, UnitData unit) { }
+    protected virtual void OnUnitCardSkillBegin(int idUser, UnitData unit)
+    {
+        switch (unit.ConstCard!.CardSkill.CardSkillType)
+        {
+            case CardSkillType.None:
+            case CardSkillType.BuffRandomUnit:
+            case CardSkillType.BuffUnitOnBoard:
+            case CardSkillType.BuffRandomCell:
+                break;
+            case CardSkillType.StartCardEnhancement:
+            case CardSkillType.GeguteChampToJoker:
+                throw new LogicException("이 카드스킬은 유닛에게 전달되면 안됨", -75446);
+            case var type:
+                throw new LogicException($"Not Implemented Yet. card_skill_type:{(int)type}", -75410);
+        }
+    }
 
     protected virtual void OnBoardHandleScheduleMessage(int idUser, BoardData board, HostMsgType type, IMessage message) { }
+
+    /// <summary>When the combined units leave their cells.</summary>
+    protected static int GetCombineTick(UnitData unit) => unit.GetSyncData().ExpireTick;
+
+    private void CombineAction_SummonUnit(PlayerData player, UnitData unit, int tick)
+    {
+        var action = unit.ConstCard!.CombineAction;
+        var two =
+            Draw(action.SummonExtraUnitBp)
+            || player.CardRunes.GetRuneValue(player.Deck.CardStats, unit.IdCard, RuneBuffKey.rune_sp_summon_dual, out var rate)
+                && Draw(rate);
+        var star = GameRuleHelper.GetSummonStar(action.SummonUnitStar, action.SummonUnitStarBp, HostRandom);
+        var buffed = Draw(action.SummonUnitBuffBp);
+        PushSchedule(
+            tick,
+            new ScheduleSummonUnit
+            {
+                IdUser = player.IdUser,
+                Count = two ? 2 : 1,
+                Star = star,
+                Delay = action.SummonUnitDelay,
+                SummonerIdCard = unit.IdCard,
+                BuffType = buffed ? action.SummonUnitBuffType : BuffType.None,
+                BuffValue = buffed ? action.SummonUnitBuffValue : 0,
+                BuffDuration = buffed ? action.SummonUnitBuffDuration : 0,
+            }
+        );
+    }
+
+    /// <summary>A chance for which nothing is drawn if there is none.</summary>
+    protected bool Draw(int bp) => bp > 0 && HostRandom.Next(0, 10000) < bp;
+
+    /// <summary>At the mob nearest to the tower; to the road's beginning if there is none.</summary>
+    private void CombineAction_InstallObstacle(PlayerData player, UnitData unit)
+    {
+        var projectile = unit.ConstCard!.CombineAction.Projectile;
+        var snMob = GetCombineActionMobSelector(player).FindFirstMob(0, RoadDistance);
+        var pos = FindMob(player.World, snMob) is { } mob ? mob.Pos + mob.ConstMob.BodyRadius : 0;
+        var target = projectile.TargetType switch
+        {
+            TargetType.Pos => pos,
+            TargetType.Mob => snMob,
+            var type => throw new ArgumentOutOfRangeException(nameof(unit), type, null),
+        };
+        var distance = GetCellIndexToRoadIndexDistance(unit.CellIndex, RoadPosToRoadIndex(pos));
+        player.World.PushHostProjectile(
+            unit.CellIndex,
+            false,
+            target,
+            GetCombineTick(unit),
+            GetHostProjectileDuration(distance, projectile.ProjectileSpeed),
+            0,
+            player.Team,
+            projectile
+        );
+    }
+
+    private void CombineAction_AwakeUnitOnBoard(PlayerData player, UnitData? srcUnit, UnitData tgtUnit)
+    {
+        var tick = GetCombineTick(tgtUnit);
+        foreach (var unit in player.World.Board.GetUnitEnumerable())
+        {
+            if (
+                unit != srcUnit
+                && unit != tgtUnit
+                && unit.IdCard == tgtUnit.IdCard
+                && !unit.HasNext()
+                && unit.AwakeStartTick <= CurrentTick
+            )
+                unit.DoAwake(tick, tick + 500, tick + tgtUnit.ConstCard!.CombineAction.CombineActionArg1, true);
+        }
+    }
+
+    /// <summary>Makes the next skill of the tower cheaper, or lets it come sooner.</summary>
+    private void HelpTower(PlayerData player, UnitData unit, CombineActionType type)
+    {
+        var action = unit.ConstCard!.CombineAction;
+        var (shotTick, hitTick) = (GetCombineTick(unit), GetCombineTick(unit) + action.CombineActionArg2);
+        GameData.PushSchedule(
+            hitTick - GameData.StepTick,
+            player.World.Tower.Usn,
+            ScheduleType.Tower,
+            type == CombineActionType.TowerSkillCostDiscount
+                ? new ScheduleDiscountTowerSkillCost
+                {
+                    CellIndex = unit.CellIndex,
+                    ShotTick = shotTick,
+                    HitTick = hitTick,
+                    Discount = action.CombineActionArg1,
+                    IdProj = action.Projectile.IdProj,
+                }
+                : new ScheduleReduceTowerSkillCoolTime
+                {
+                    CellIndex = unit.CellIndex,
+                    ShotTick = shotTick,
+                    HitTick = hitTick,
+                    ReduceTick = action.CombineActionArg1,
+                    IdProj = action.Projectile.IdProj,
+                }
+        );
+    }
+
+    private void CombineAction_SpreadToken(PlayerData player, UnitData? srcUnit, UnitData tgtUnit)
+    {
+        var action = tgtUnit.ConstCard!.CombineAction;
+        GameData.PushSchedule(
+            GetCombineTick(tgtUnit) + action.CombineActionArg1,
+            player.World.Board.Usn,
+            ScheduleType.Board,
+            new ScheduleSpreadToken
+            {
+                CellIndex = tgtUnit.CellIndex,
+                IdCard = tgtUnit.IdCard,
+                Token = tgtUnit.Token + (srcUnit?.Token ?? 0),
+                BuffType = (int)action.TokenSpreadBuffType,
+                BuffValue = action.TokenSpreadBuffValue,
+                BuffDuration = action.TokenSpreadBuffDuration,
+            }
+        );
+    }
+
+    /// <summary>At any unit but the combined ones.</summary>
+    private void CombineAction_ShootProjToRandomUnitOnBoard(
+        PlayerData player,
+        UnitData shooter,
+        int fromCell,
+        ConstProjectile projectile,
+        int fixedDuration
+    )
+    {
+        var found = GameRuleHelper.GetRandomUnit(
+            player.World.Board,
+            1,
+            HostRandom,
+            shotCells,
+            unit => unit != shooter && unit.CellIndex != fromCell
+        );
+        if (found == 0)
+            return;
+
+        var duration =
+            fixedDuration != 0
+                ? fixedDuration
+                : GetHostProjectileDuration(GetCellToCellDistance(fromCell, shotCells[0]), projectile.ProjectileSpeed);
+        player.World.PushHostProjectile(fromCell, false, shotCells[0], GetCombineTick(shooter), duration, 0, player.Team, projectile);
+    }
 }

@@ -14,7 +14,7 @@ public abstract partial class BaseGameRule
     public event ScheduleDelegate? OnSchedule;
 
     /// <summary>Plans an action; its payload says what it is.</summary>
-    protected void PushSchedule(int scheduleTick, IGameRuleSchedule schedule)
+    public void PushSchedule(int scheduleTick, IGameRuleSchedule schedule)
     {
         var entry = new GameRuleScheduleData(++lastSnSchedule, scheduleTick, schedule);
         localSchedules.Add(entry.GetSortKey(), entry);

@@ -146,36 +146,10 @@ public abstract partial class BaseGameRule
         SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + UnitData.NextActiveDelay);
         unit.Carry(unit, UnitTraits.StrigoyStars);
         unit.SetReason(UnitStateReason.PurpleHeartKingCombine);
-
-        try
-        {
-            RunCombineAction(player, unit);
-        }
-        finally
-        {
-            // Clients hear of the plan in any case, so the unit must know it too.
-            unit.OnChangeSyncData();
-        }
-
+        unit.OnChangeSyncData();
+        RunCombineAction(player, null, unit);
         OnCombine(player, unit);
         UnitExpireActionOnCombine(player, null, unit, unit.ExpireTick);
-    }
-
-    private void RunCombineAction(PlayerData player, UnitData unit)
-    {
-        var action = unit.ConstCard!.CombineActionType;
-        if (action == CombineActionType.None)
-            return;
-
-        unit.WaitForCombineAction();
-        var record = unit.GetSyncData();
-        if (!CombineAction(player.IdUser, null, unit, record.NextActiveTick) || action != CombineActionType.GiveStar)
-            return;
-
-        if (record.NextStar > 1)
-            record.NextStar--;
-        else
-            unit.ClearNext();
     }
 
     private void OnKillUnit(int idUser, UnitData unit)

@@ -17,7 +17,8 @@ public abstract partial class BaseGameRule
     /// <summary>Masteries pay for combinations.</summary>
     public void OnCombine(PlayerData player, UnitData tgtUnit)
     {
-        var effectTick = tgtUnit.NextActiveTick;
+        // No unit may follow, if it gave its only star away.
+        var effectTick = Math.Max(tgtUnit.NextActiveTick, CurrentTick + LeaveDelay);
         if (player.MasterySummary.TryGetValue(MasteryBuffKey.add_n_mana_on_combine, out var mana))
         {
             Pay(MasteryBuffKey.add_n_mana_on_combine, mana);

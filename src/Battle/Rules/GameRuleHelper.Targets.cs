@@ -15,9 +15,9 @@ public static partial class GameRuleHelper
 {
     private const int RoleCount = 5;
 
-    /// <summary>The mob, or position, that a unit aims at; 0 for none.</summary>
-    public static int GetTarget(UnitData unit, MobSelector mobSelector, int minPos, int maxPos) =>
-        unit.ConstCard switch
+    /// <summary>The mob, or position, that a card or one of its actions aims at; 0 for none.</summary>
+    public static int GetTarget(ConstBaseAction? action, MobSelector mobSelector, int minPos, int maxPos) =>
+        action switch
         {
             { TargetSelectType: TargetSelectType.FirstMob } => mobSelector.FindFirstMob(minPos, maxPos),
             {

@@ -27,8 +27,8 @@ internal static class ActionKeywords
         ["target_mob_hp_less"] = (action, _) => action.TargetSelectType = TargetSelectType.MinHpMob,
         ["target_mob_random"] = (action, _) => action.TargetSelectType = TargetSelectType.RandomMob,
         ["target_road"] = (action, _) => action.TargetSelectType = TargetSelectType.RandomPos,
-        ["target_enemy_random"] = (action, _) => action.TargetSelectType = TargetSelectType.RandomOpUnit,
 
+        ["target_enemy_random"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomOpUnit),
         ["target_ally_random"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomUnit),
         ["target_ally_random_role"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomUnitRoleWeight),
         ["target_all_random"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomAllUnit),
