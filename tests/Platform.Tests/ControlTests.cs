@@ -67,6 +67,7 @@ public sealed class ControlTests : IDisposable
         Assert.InRange(list.FirstVisible, 50, 100);
         Assert.InRange(list.View.Content.ChildCount, 11, 13);
         Assert.Equal(list.LastVisible - list.FirstVisible + 1, rows.Shown.Count);
+        Assert.True(rows.IsOrderly);
 
         list.JumpTo(999, 1, 1);
         stage.Canvases.Layout();
@@ -258,8 +259,11 @@ public sealed class ControlTests : IDisposable
 
         public int Count => 1000;
 
-        public void Show(ListCell cell) => Assert.True(Shown.Add(cell.Index));
+        /// <summary>Whether each row was shown and put away in turn.</summary>
+        public bool IsOrderly { get; private set; } = true;
 
-        public void PutAway(ListCell cell) => Assert.True(Shown.Remove(cell.Index));
+        public void Show(ListCell cell) => IsOrderly &= Shown.Add(cell.Index);
+
+        public void PutAway(ListCell cell) => IsOrderly &= Shown.Remove(cell.Index);
     }
 }

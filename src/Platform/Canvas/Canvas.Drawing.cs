@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System;
 using SkiaSharp;
 
 public sealed partial class Canvas
@@ -75,14 +76,30 @@ public sealed partial class Canvas
             if (!graphic.Enabled || graphic.Colour.Alpha == 0)
                 continue;
 
-            painter.Take(graphic);
-            graphic.Draw(painter);
+            Draw(graphic, painter);
             if (painter.Sink == 0)
                 continue;
 
             view.TransY += painter.Sink * view.ScaleY;
             painter.Sink = 0;
             painter.Surface.SetMatrix(Place(view, area));
+        }
+    }
+
+    /// <summary>One that fails is reported once and not drawn again; the rest of the frame goes on.</summary>
+    private static void Draw(Graphic graphic, Painter painter)
+    {
+        int count = painter.Surface.SaveCount;
+        painter.Take(graphic);
+        try
+        {
+            graphic.Draw(painter);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            graphic.Enabled = false;
+            painter.Surface.RestoreToCount(count);
         }
     }
 

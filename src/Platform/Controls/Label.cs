@@ -79,6 +79,9 @@ public sealed partial class Label : Graphic, IMeasured
         set => Change(ref field, value);
     }
 
+    /// <summary>How many letters show, from the first on: for texts that are typed out. They stand where they stay.</summary>
+    public int ShownLetters { get; set; } = int.MaxValue;
+
     /// <summary>The colour of the letters; without one it suits the ground.</summary>
     public SKColor? Ink { get; set; }
 
@@ -108,7 +111,7 @@ public sealed partial class Label : Graphic, IMeasured
             return;
 
         var room = Area.Room;
-        if (IsNumber && DrawNumber(painter, room))
+        if (IsNumber && ShownLetters >= Text.Length && DrawNumber(painter, room))
             return;
 
         if (block is null || align != Area.Align || language != Fonts.Language)
@@ -131,10 +134,37 @@ public sealed partial class Label : Graphic, IMeasured
             );
         }
 
-        block.Draw(painter.Surface, room.Left, room.Top, InkOn(painter), painter.Pen.Multiply, painter.Pen.IsGrey);
+        if (ShownLetters >= block.Length)
+            Draw(painter, block, room);
+        else if (ShownLetters > 0)
+            DrawBeginning(painter, block, room);
     }
 
     protected internal override void OnResized() => block = null;
+
+    private void Draw(Painter painter, TextBlock text, SKRect room) =>
+        text.Draw(painter.Surface, room.Left, room.Top, InkOn(painter), painter.Pen.Multiply, painter.Pen.IsGrey);
+
+    /// <summary>The lines before the last letter that shows, then its own up to there.</summary>
+    private void DrawBeginning(Painter painter, TextBlock text, SKRect room)
+    {
+        const float aside = 1000;
+        var end = text.Caret(ShownLetters);
+        end.Offset(room.Left, room.Top);
+        float top = end.MidY - end.Height * TextStyle.Leading / 2;
+        SKRect[] parts =
+        [
+            new(room.Left - aside, room.Top - aside, room.Right + aside, top),
+            new(room.Left - aside, top, end.Left, top + end.Height * TextStyle.Leading),
+        ];
+        foreach (var part in parts)
+        {
+            int count = painter.Surface.Save();
+            painter.Surface.ClipRect(part);
+            Draw(painter, text, room);
+            painter.Surface.RestoreToCount(count);
+        }
+    }
 
     private SKColor InkOn(Painter painter) => Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
 

@@ -162,7 +162,7 @@ public sealed class ListView : Component
         var cell = Spare(kind).TryPop(out var used) ? used : Make(kind);
         cell.Index = index;
         cell.Object.SetActive(true);
-        Source.Show(cell);
+        Stage.Guard((Source, cell), static row => row.Source.Show(row.cell));
         Place(cell);
         return cell;
     }
@@ -176,7 +176,8 @@ public sealed class ListView : Component
 
     private void Put(ListCell cell)
     {
-        Source?.PutAway(cell);
+        if (Source != null && !cell.Object.IsDestroyed)
+            Stage.Guard((Source, cell), static row => row.Source.PutAway(row.cell));
         cell.Index = -1;
         Spare(cell.Kind).Push(cell);
         resting.Add(cell);

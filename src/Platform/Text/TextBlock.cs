@@ -46,6 +46,9 @@ public sealed partial class TextBlock
     /// <summary>All lines, each with its leading.</summary>
     public float Height { get; private set; }
 
+    /// <summary>Characters without tags; a sign counts as one.</summary>
+    public int Length => letters.Length;
+
     public int LineCount => lines.Count;
 
     /// <summary>How much the letters were made smaller to fit.</summary>
