@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Model;
 
-using System.Collections.Generic;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
@@ -78,7 +77,7 @@ public interface IInGameModel
 
     /// <summary>Whether the player's tower stands.</summary>
     ReadOnlyReactiveProperty<bool> CanPlayerAction { get; }
-    IList<BoardLogicBuffModel> BoardLogicBuffModels { get; }
+    ReactiveList<BoardLogicBuffModel> BoardLogicBuffModels { get; }
     INatalisTowerInfo? AllyNatalisTowerInfo { get; }
     INatalisTowerInfo? EnemyNatalisTowerInfo { get; }
     ReadOnlyReactiveProperty<int> DecisiveDebuff { get; }
