@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
+using global::System.Collections.Generic;
 using global::System.Linq;
 using global::System.Runtime.CompilerServices;
 using Vorn.CommonData.Enum;
@@ -32,15 +33,33 @@ public sealed class SessionTests : BattleTest
         Game.ReportClientReady(-2);
 
         AwaitWave();
-        int cell = Game.GetNextSummonIndex();
-        Game.RequestSummonCard();
+        var (source, target) = SummonPair();
+        Game.RequestCardAction(source, target);
         Run(1500);
-        Assert.False(Game.GetPlayerData()!.World.Board.IsEmpty(cell));
+        var board = Game.GetPlayerData()!.World.Board;
+        Assert.Equal((true, 2), (board.IsEmpty(source), board.GetUnit(target)!.Star));
 
         var battle = new WeakReference(Game.GameData);
         Stop(true);
         Assert.Equal((false, false, null), (Game.DataInit, Game.IsClientRunning, Game.GameData));
         return battle;
+    }
+
+    /// <summary>Summons units where they are foreseen, until two are alike.</summary>
+    private (int Source, int Target) SummonPair()
+    {
+        var board = Game.GetPlayerData()!.World.Board;
+        Dictionary<int, int> cells = [];
+        for (int i = 0; i < 100; i++)
+        {
+            int cell = Game.GetNextSummonIndex();
+            Game.RequestSummonCard();
+            Run(1500);
+            if (!board.IsEmpty(cell) && !cells.TryAdd(board.GetUnit(cell)!.IdCard, cell))
+                return (cell, cells[board.GetUnit(cell)!.IdCard]);
+        }
+
+        throw new InvalidOperationException("No two units are alike.");
     }
 
     [Fact]

@@ -31,9 +31,6 @@ public class Client
 
     /// <summary>Packets from ticks that this client has not reached; they leave in the order in which they came.</summary>
     private readonly Queue<HostPacket> holdingQueue = new();
-
-    /// <summary>Foresees the next summon's cell without a draw from the battle's own generator.</summary>
-    private readonly ManagedRandom localRandom = new(0, 0);
     private GameData? gameData;
     private ExtGameData? extData;
     private BaseGameRule? gameRule;
@@ -177,8 +174,8 @@ public class Client
             return BoardData.NoCell;
 
         var board = playerData.World.Board;
-        localRandom.Sync(board.RandomSeed, board.GetSyncData().RandomUseCnt);
-        return board.SelectEmptyUnitIndex(localRandom);
+        // The draw that the host will make, from a generator that nothing else draws from.
+        return board.SelectEmptyUnitIndex(new ManagedRandom(board.RandomSeed, board.GetSyncData().RandomUseCnt));
     }
 
     public void Close() => OnClose();
