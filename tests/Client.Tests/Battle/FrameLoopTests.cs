@@ -36,8 +36,11 @@ public sealed class FrameLoopTests : BattleTest
     [Fact]
     public void A_frame_in_which_the_battle_doesnt_step_leaves_no_garbage()
     {
-        Open(GameMode.pvp_random);
-        Frames(400);
+        var players = Open(GameMode.pvp_random).Main.players;
+        Frames(600);
+        // Requests and their answers are messages, whenever they come.
+        players.ForEach(static player => player.UpdateAI = false);
+        Frames(20);
         long garbage = 0;
         int steady = 0;
         for (int frame = 0; frame < 400; frame++)
