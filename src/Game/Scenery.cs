@@ -2,6 +2,7 @@ namespace Vorn.Tiel;
 
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
@@ -10,7 +11,12 @@ internal static class Scenery
 
     public static void Define(Stage stage)
     {
-        Gallery.Define(stage.Scenes);
+        // Scenes that are opened alone speak the device's language.
+        var language = new LanguageConfig();
+        language.SetLanguage(ELanguageCode.Undefined);
+        LanguageConfig.InstanceAccess = language;
+
+        Gallery.Define(stage.Scenes, TextSetter.Bind);
         foreach (var sheet in Sheets.All)
             stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
     }

@@ -15,11 +15,17 @@ public static class Gallery
 {
     private const string Prefix = "Gallery_";
 
-    public static void Define(Scenes scenes)
+    /// <param name="bind">See <see cref="Layouts.Layouts.TextBinder"/>.</param>
+    public static void Define(Scenes scenes, Action<Label, string>? bind = null)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
-        var layouts = new Layouts.Layouts(folder) { AllowsUnwritten = true };
-        var longLayouts = new Layouts.Layouts(folder) { AllowsUnwritten = true, Reword = Lengthen };
+        var layouts = new Layouts.Layouts(folder) { AllowsUnwritten = true, TextBinder = bind };
+        var longLayouts = new Layouts.Layouts(folder)
+        {
+            AllowsUnwritten = true,
+            Reword = Lengthen,
+            TextBinder = bind is null ? null : bind + (static (label, _) => label.Text = Lengthen(label.Text)),
+        };
         foreach (string key in layouts.Keys)
         {
             scenes.Define(NameOf(key), scene => Show(scene, layouts, key));

@@ -92,17 +92,22 @@ public sealed partial class TextCheck
                 Faults.Add($"{place}: there is no text {id}");
     }
 
-    /// <summary>Columns with "sid" in their name.</summary>
+    /// <summary>Columns with "sid" in their name, and what cards with a skill are asked for besides.</summary>
     private IEnumerable<(string Id, string Place)> FindInTables()
     {
         var tables = ContentTables.Load(Path.Combine(root, "content", "tables"));
-        return from name in tables.GetTableNames()
+        var skills = tables
+            .card.Where(static card => card.card_attr_skill_ui is not ("" or "0"))
+            .Select(SpriteNameUtility.GetCardSkillInfoSid);
+        var columns =
+            from name in tables.GetTableNames()
             from row in ((IEnumerable)tables.GetTableByName(name)).Cast<TableSchema>()
             from column in row.GetType().GetFields()
             where column.Name.Split('_').Contains("sid")
             let id = (string)column.GetValue(row)!
             where id.Length > 0
             select (id, $"{name}.json, {column.Name}");
+        return columns.Concat(skills.Select(static id => (id, "card.json, card_attr_skill_ui")));
     }
 
     private IEnumerable<(string Id, string Place)> FindInLayouts()
