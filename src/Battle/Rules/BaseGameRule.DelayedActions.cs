@@ -42,9 +42,6 @@ public abstract partial class BaseGameRule
             case RefineNextIdCard refine:
                 RefineNext(refine);
                 break;
-            case ScheduleBuffUnitOnBoard buff:
-                BuffUnits(buff);
-                break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(schedule), schedule.EventType, null);
         }
@@ -141,16 +138,5 @@ public abstract partial class BaseGameRule
     {
         unit.HostSetNextIdCard(idCard);
         unit.NextUniqueProperty = GameRuleHelper.GetUniqueProperty(GameData.RuleType, player.Deck, idCard, unit.NextStar, HostRandom);
-    }
-
-    private void BuffUnits(ScheduleBuffUnitOnBoard buff)
-    {
-        var player = GetPlayer(buff.IdUser) ?? throw new HostException("플레이어를 찾을 수 없음", -75415);
-        foreach (var cellIndex in GameRuleHelper.GetAreaCells(buff.SrcCellIndex, buff.BoardAreaType))
-        {
-            var unit = player.World.Board.GetCells(cellIndex)!;
-            if (unit.IdCard >= 1 && !(buff.ExcludeSrcCellIndex && cellIndex == buff.SrcCellIndex))
-                unit.AddBuffState(buff.BuffType, buff.BuffValue, buff.SrcIdCard, CurrentTick, buff.BuffDurationTick, false);
-        }
     }
 }

@@ -58,17 +58,21 @@ public abstract partial class BaseGameRule
         if (unit.IdCard == 0 || unit.Star >= UnitData.MaxStar || !GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick))
             return;
 
-        unit.BeginChange();
-        var leaveTick = CurrentTick + PlayerCustomDelay(GetPlayer(idUser)!, LeaveDelay);
         var added = Math.Max(1, star);
         if (added == 1 && x2Bp > 0 && HostRandom.Next(0, 10000) < x2Bp)
             added = 2;
         if (stateReason == UnitStateReason.None)
             stateReason = added == 1 ? UnitStateReason.AddStar : UnitStateReason.AddStarX2;
+        AddStars(GetPlayer(idUser)!, unit, added, stateReason, stateReasonArg);
+    }
 
-        unit.SetReason(stateReason, stateReasonArg);
+    private void AddStars(PlayerData player, UnitData unit, int star, UnitStateReason reason, int reasonArg)
+    {
+        var leaveTick = CurrentTick + PlayerCustomDelay(player, LeaveDelay);
+        unit.BeginChange();
+        unit.SetReason(reason, reasonArg);
         unit.Leave(leaveTick);
-        unit.SetNext(unit.IdCard, Math.Min(UnitData.MaxStar, unit.Star + added), leaveTick + ReturnDelay);
+        unit.SetNext(unit.IdCard, Math.Min(UnitData.MaxStar, unit.Star + star), leaveTick + ReturnDelay);
         unit.Carry(unit, UnitTraits.Same);
         unit.OnChangeSyncData();
     }

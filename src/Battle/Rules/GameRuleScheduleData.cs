@@ -62,16 +62,3 @@ public sealed class RefineNextIdCard : IGameRuleSchedule
     public required int NextStar { get; init; }
     public required GrowUpType GrowUpType { get; init; }
 }
-
-public sealed class ScheduleBuffUnitOnBoard : IGameRuleSchedule
-{
-    public GameRuleScheduleType EventType => GameRuleScheduleType.BuffUnitOnBoard;
-    public required int IdUser { get; init; }
-    public required int SrcCellIndex { get; init; }
-    public required int SrcIdCard { get; init; }
-    public required BoardAreaType BoardAreaType { get; init; }
-    public bool ExcludeSrcCellIndex { get; init; }
-    public required BuffType BuffType { get; init; }
-    public required int BuffValue { get; init; }
-    public required int BuffDurationTick { get; init; }
-}

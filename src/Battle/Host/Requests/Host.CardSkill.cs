@@ -11,6 +11,9 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>The skill of a card that is at full power.</summary>
 public sealed partial class Host
 {
+    /// <summary>Clients that run ahead must hear of the skill before its units begin it.</summary>
+    private const int CardSkillDelay = 300;
+
     private void CardSkill(int idUser, RequestCardSkill message)
     {
         var player = gameData.GetPlayer(idUser) ?? throw new LogicException("[카드 스킬]플레이어 확인 불가", -75399);
@@ -44,7 +47,7 @@ public sealed partial class Host
             case CardSkillType.BuffUnitOnBoard:
             case CardSkillType.BuffRandomCell:
                 gameData.PushSchedule(
-                    shared.Tick,
+                    shared.Tick + CardSkillDelay,
                     player.World.Board.Usn,
                     ScheduleType.Board,
                     new ScheduleCardSkill { IdCard = card.IdCard }

@@ -1,0 +1,159 @@
+namespace Vorn.Tiel.Host.GameRule;
+
+using System;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>Tower skills that the player aims at one unit: it becomes another card, or dies for the others.</summary>
+public abstract partial class BaseGameRule
+{
+    private const int TransformTick = 100;
+
+    protected virtual bool UseTowerSkill_TransformUnit(int idUser, ConstCard.TowerSkillMeta towerSkill, int usn)
+    {
+        var player = CheckPlayer(GameData.GetPlayer(idUser), -75111);
+        TransformByTower(player, towerSkill, CheckTarget(player.World.Board.GetUnitWithUsn(usn), -75112));
+        return true;
+    }
+
+    /// <summary>The unit must exist, hold a card and be able to act, or the skill fails with one of three codes in a row.</summary>
+    protected static UnitData CheckTarget(UnitData? unit, int firstErrorCode)
+    {
+        if (unit == null)
+            throw new LogicException("Unit 확인 불가", firstErrorCode);
+        if (unit.IsEmpty() || unit.IdCard == 0)
+            throw new LogicException("Unit 확인 불가", firstErrorCode - 1);
+
+        return unit.CanAction() ? unit : throw new LogicException("Unit 액션 불가", firstErrorCode - 2);
+    }
+
+    protected void TransformByTower(PlayerData player, ConstCard.TowerSkillMeta towerSkill, UnitData unit)
+    {
+        var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
+        GameData.PushSchedule(
+            hitTick,
+            unit.Upper.Usn,
+            ScheduleType.Board,
+            new ScheduleUnitTransform
+            {
+                Source = player.World.Tower.Usn,
+                CellIndex = unit.CellIndex,
+                TransformDuration = TransformTick,
+                TransformArg = (int)UnitStateReasonTransformArg.FreySkill,
+            }
+        );
+        SendTowerSkill(player.IdUser, towerSkill, startTick);
+    }
+
+    /// <summary>The unit's stars go to others. If it wears a mask, only the mask goes.</summary>
+    private bool UseTowerSkill_killUnit(int idUser, ConstCard.TowerSkillMeta towerSkill, int usn)
+    {
+        var player = CheckPlayer(GameData.GetPlayer(idUser), -75438);
+        var unit = CheckTarget(player.World.Board.GetUnitWithUsn(usn), -75439);
+        if (!GameRuleHelper.CanKillUnit(unit, CurrentTick))
+            return false;
+
+        if (unit.KeikaMaskId != 0)
+        {
+            ThrowKeikaMaskToRandomUnit(player, unit);
+        }
+        else
+        {
+            GiveStarsAway(player, unit, towerSkill);
+            var leaveTick = Sacrifice(player, unit, UnitStateReason.KeikaKillUnit);
+            UnitExpireActionOnDecreaseStar(player, unit, leaveTick, GetLostStars(unit));
+        }
+
+        SendTowerSkill(idUser, towerSkill, GetSkillTicks(player, towerSkill).StartTick);
+        return true;
+    }
+
+    private void GiveStarsAway(PlayerData player, UnitData unit, ConstCard.TowerSkillMeta towerSkill)
+    {
+        GameRuleHelper.GetTargetUnit(
+            player,
+            TargetSelectType.RandomUnit,
+            (unit.Star + 1) / 2,
+            HostRandom,
+            skillCells,
+            other => other.CellIndex != unit.CellIndex
+        );
+        foreach (var cell in skillCells)
+            player.World.PushHostProjectile(
+                unit.CellIndex,
+                false,
+                cell,
+                CurrentTick + 100,
+                Math.Max(towerSkill.ActionDelay, MinSkillDelay),
+                0,
+                player.Team,
+                towerSkill.Projectile
+            );
+    }
+
+    /// <summary>The unit's star enters the tower's roll, which may win a buff. A bonus star that is met raises the buff once.</summary>
+    private bool UseTowerSkill_killUnitBelial(int idUser, ConstCard.TowerSkillMeta towerSkill, int usn)
+    {
+        var player = CheckPlayer(GameData.GetPlayer(idUser), -75455);
+        var unit = CheckTarget(player.World.Board.GetUnitWithUsn(usn), -75456);
+        if (!GameRuleHelper.CanKillUnitBelial(unit, CurrentTick))
+            return false;
+
+        RollBelialBuff(player.World.Tower, unit.Star, towerSkill.BelialSkill.BonusBp);
+        Sacrifice(player, unit, UnitStateReason.BelialKillUnit);
+        SendTowerSkill(idUser, towerSkill, GetSkillTicks(player, towerSkill).StartTick);
+        return true;
+    }
+
+    private void RollBelialBuff(TowerData tower, int star, int bonusBp)
+    {
+        var record = tower.GetSyncData();
+        var bonusRound = tower.BelialBonusStar != 0;
+        var (type, value, lv, all7) = (tower.BelialBuffType, tower.BelialBuffValue, tower.BelialBuffLv, false);
+        var bonus = bonusRound && star == tower.BelialBonusStar ? bonusBp : 0;
+        if (!bonusRound)
+        {
+            var sn = tower.SetBelialStar(star);
+            all7 = BelialBuffExtension.GetBelialStaticBuff_All7(sn);
+            ((type, value), lv) = all7
+                ? BelialBuffExtension.GetBelialBuff777(sn, tower, HostRandom)
+                : BelialBuffExtension.GetBelialBuff(sn, tower);
+        }
+
+        value += (int)((long)value * bonus / 10000);
+        record.BelialBonusStar = !bonusRound && type != BuffType.None ? HostRandom.Next(0, UnitData.MaxStar) + 1 : 0;
+
+        // A roll that wins nothing ends the buff, if there is one.
+        if (type == BuffType.None && tower.BelialBuffType == BuffType.None)
+            return;
+
+        GameData.PushSchedule(
+            CurrentTick + MinSkillDelay,
+            tower.Usn,
+            ScheduleType.Tower,
+            new ScheduleBelialBuff
+            {
+                BuffType = (int)type,
+                BuffValue = value,
+                BuffLv = lv,
+                BuffBonus = bonus,
+                Buff777 = all7 ? 1 : 0,
+            }
+        );
+    }
+
+    /// <summary>The unit leaves its cell for good.</summary>
+    private int Sacrifice(PlayerData player, UnitData unit, UnitStateReason reason)
+    {
+        var leaveTick = CurrentTick + PlayerCustomDelay(player, LeaveDelay);
+        unit.BeginChange();
+        unit.Retire(leaveTick);
+        unit.SetReason(reason);
+        unit.OnChangeSyncData();
+        return leaveTick;
+    }
+}
