@@ -103,16 +103,7 @@ public abstract partial class BaseGameRule
         return true;
 
         void Throw(int cell) =>
-            target.World.PushHostProjectile(
-                TowerCell,
-                false,
-                cell,
-                startTick,
-                hitTick - startTick,
-                0,
-                player.Team,
-                towerSkill.Projectile
-            );
+            target.World.PushHostProjectile(TowerCell, false, cell, startTick, hitTick - startTick, 0, player.Team, towerSkill.Projectile);
     }
 
     protected bool UseTowerSkill_HealEnemyMob(int idUser, int idOpUser, ConstCard.TowerSkillMeta towerSkill)

@@ -91,11 +91,7 @@ public abstract partial class MultiGameRule
             cells[i] = i;
         cells.AsSpan().Shuffle(HostRandom);
 
-        var count = Math.Clamp(
-            HostRandom.Next(constUsable.StarShowerCellCntMin, constUsable.StarShowerCellCntMax + 1),
-            0,
-            cells.Length
-        );
+        var count = Math.Clamp(HostRandom.Next(constUsable.StarShowerCellCntMin, constUsable.StarShowerCellCntMax + 1), 0, cells.Length);
         var stars = new int[count];
         for (var i = 0; i < constUsable.StarShowerStarCnt && count > 0; i++)
             stars[i < count ? i : HostRandom.Next(0, count)]++;

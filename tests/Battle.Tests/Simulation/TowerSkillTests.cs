@@ -1,0 +1,90 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System.Collections.Generic;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+
+public class TowerSkillTests
+{
+    [Theory]
+    [InlineData(21001, GameMode.pvp_random, "own BuffDmgUp +5")]
+    [InlineData(21003, GameMode.pvp_random, "own stars +1, own units +1, own of 11019 +1")]
+    [InlineData(
+        21003,
+        GameMode.pvp_random,
+        "own stars +1, own units +1, own of 11096 +1",
+        1500,
+        RuneBuffKey.rune_sp_summon_d01_rate,
+        10000
+    )]
+    [InlineData(22001, GameMode.pvp_random, "own DebuffDmgDown -5, own ShieldImmune +5")]
+    [InlineData(
+        22001,
+        GameMode.pvp_random,
+        "own DebuffDmgDown -5, own ShieldImmune +3, own ShieldReflectImmune +2",
+        1500,
+        RuneBuffKey.rune_sp_reflect_shield,
+        25000
+    )]
+    [InlineData(22002, GameMode.pvp_random, "op silent +1")]
+    [InlineData(23001, GameMode.pvp_random, "own mob hp -2")]
+    [InlineData(23002, GameMode.pvp_random, "op mob hp +2")]
+    [InlineData(23003, GameMode.pvp_random, "own floor buffs +3")]
+    [InlineData(23004, GameMode.pvp_random, "own floor buffs +3")]
+    [InlineData(24001, GameMode.pvp_random, "op mobs +5, op skill cost +20")]
+    [InlineData(24003, GameMode.pvp_random, "own BuffDmgUpTower +5")]
+    [InlineData(24004, GameMode.pvp_random, "op DebuffDmgDown +5")]
+    [InlineData(24004, GameMode.inf_random, "own DebuffDmgDown -5, own ShieldImmune +5")]
+    [InlineData(24006, GameMode.pvp_random, "own stars +1, own units +1, own of 11018 +1")]
+    [InlineData(
+        24006,
+        GameMode.pvp_random,
+        "own stars +1, own units +1, own BuffSpeedUpEx +1, own of 11018 +1",
+        1500,
+        RuneBuffKey.rune_sp_owl_spd_up,
+        3000
+    )]
+    [InlineData(24007, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own of 11019 +1")]
+    [InlineData(24008, GameMode.pvp_random, "op floors +2, own floor buffs +2, own floors +2", 3200)]
+    [InlineData(24009, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own stars -1, own units -1")]
+    [InlineData(24010, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own stars -3, own units -1")]
+    public void Each_tower_has_a_skill_of_its_own(
+        int tower,
+        GameMode mode,
+        string changes,
+        int ticks = 1500,
+        RuneBuffKey rune = 0,
+        int runeValue = 0
+    )
+    {
+        var sides = new SideBySide(
+            mode,
+            tower,
+            prepare: state => state.Player01.CardRunes[tower] = new RuneSyncData { Runes = { [(int)rune] = runeValue } }
+        );
+        var battle = sides.Battle;
+        battle.Request(1, new RequestTowerSkill { Arg1 = battle.Player.World.Board.GetCells(5)!.Usn });
+        battle.Step(ticks);
+
+        Assert.Equal(changes, sides.GetChanges());
+    }
+
+    [Fact]
+    public void Three_equal_stars_win_the_tower_of_sacrifice_a_buff_and_a_bonus_star_raises_it()
+    {
+        var battle = new SideBySide(GameMode.pvp_random, 24010).Battle;
+        var tower = battle.Player.World.Tower;
+        var buffs = new List<(BuffType, int)>();
+        for (var cell = 5; cell < 10; cell++)
+        {
+            battle.Request(1, new RequestTowerSkill { Arg1 = battle.Player.World.Board.GetCells(cell)!.Usn });
+            battle.Step(5000);
+            buffs.Add((tower.BelialBuffType, tower.BelialBuffValue));
+            Assert.Equal(cell == 7, tower.BelialBonusStar != 0);
+            tower.GetSyncData().BelialBonusStar = cell >= 7 ? cell - 5 : 0;
+        }
+
+        Assert.Equal([default, default, (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 4500)], buffs);
+    }
+}
