@@ -122,34 +122,33 @@ public abstract partial class BaseGameRule
         }
 
         var card = unit.ConstCard!;
-        var projectile = new ProjectileLocalData
-        {
-            Sn = shot.SnProj,
-            CellIndex = unit.CellIndex,
-            Target = mob != null && constProj.TargetType == TargetType.Mob ? mob.SnMob : pos,
-            ShotTick = shot.Tick,
-            HitTick = shot.Tick + duration,
-            ConstProj = constProj,
-            Damage = shot.Damage,
-            DamageResultType = unit.NextDamageResultType,
-            DamageRaw = shot.DamageRaw,
-            CriticalRate = unit.CriticalRate,
-            CriticalDmg = shot.CriticalDmg,
-            BuffValue = unit.ProjBuffValue,
-            AddDmg = unit.AddDamage,
-            AttackerTeam = unit.Team,
-            SnRef = shot.SnRef,
-            RuneBuffType = runeBuffType,
-            RuneBuffDamageRate = unitCard.RuneBuffDamageRate,
-            RuneBuffDuration = unitCard.RuneBuffDuration,
-            RuneDamageUpOver50 = card.RequireCheckRuneDmgUpMobHpOver50 ? unit.GetRuneValue(RuneBuffKey.rune_sp_dmg_up_mob_hp_over_50) : 0,
-            RuneSpBossDmgUp = card.RequireCheckRuneBossDmgUp ? unit.GetRuneValue(RuneBuffKey.rune_sp_boss_dmg_up) : 0,
-            Param =
-                unit.ProjectileParam != 0 ? unit.ProjectileParam
-                : constProj.DamageAreaType == DamageAreaType.MobChain ? constProj.ChainCount
-                : 0,
-            DebuffMobHeal = unit.GetBuffValue(BuffType.DebuffMobHeal),
-        };
+        var projectile = world.TakeProjectile(constProj);
+        projectile.Sn = shot.SnProj;
+        projectile.CellIndex = unit.CellIndex;
+        projectile.Target = mob != null && constProj.TargetType == TargetType.Mob ? mob.SnMob : pos;
+        projectile.ShotTick = shot.Tick;
+        projectile.HitTick = shot.Tick + duration;
+        projectile.Damage = shot.Damage;
+        projectile.DamageResultType = unit.NextDamageResultType;
+        projectile.DamageRaw = shot.DamageRaw;
+        projectile.CriticalRate = unit.CriticalRate;
+        projectile.CriticalDmg = shot.CriticalDmg;
+        projectile.BuffValue = unit.ProjBuffValue;
+        projectile.AddDmg = unit.AddDamage;
+        projectile.AttackerTeam = unit.Team;
+        projectile.SnRef = shot.SnRef;
+        projectile.RuneBuffType = runeBuffType;
+        projectile.RuneBuffDamageRate = unitCard.RuneBuffDamageRate;
+        projectile.RuneBuffDuration = unitCard.RuneBuffDuration;
+        projectile.RuneDamageUpOver50 = card.RequireCheckRuneDmgUpMobHpOver50
+            ? unit.GetRuneValue(RuneBuffKey.rune_sp_dmg_up_mob_hp_over_50)
+            : 0;
+        projectile.RuneSpBossDmgUp = card.RequireCheckRuneBossDmgUp ? unit.GetRuneValue(RuneBuffKey.rune_sp_boss_dmg_up) : 0;
+        projectile.Param =
+            unit.ProjectileParam != 0 ? unit.ProjectileParam
+            : constProj.DamageAreaType == DamageAreaType.MobChain ? constProj.ChainCount
+            : 0;
+        projectile.DebuffMobHeal = unit.GetBuffValue(BuffType.DebuffMobHeal);
         projectile.EnchantList.AddRange(unit.ProjEnchants);
         world.PushProjectile(projectile);
         return projectile.HitTick;

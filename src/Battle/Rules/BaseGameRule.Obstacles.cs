@@ -17,11 +17,17 @@ public abstract partial class BaseGameRule
     protected void ProcessObstacle(PlayerData player, MobSelector mobSelector, int currentTick)
     {
         var road = player.World.Road;
-        foreach (var obstacle in road.GetObstacleLocalDataEnumerable())
-            UpdateObstacleState(player, obstacle, mobSelector, currentTick);
-
-        foreach (var obstacle in road.GetObstacleLocalDataEnumerable())
+        for (var i = 0; i < road.ObstacleCount; )
         {
+            if (UpdateObstacleState(road.GetObstacleAt(i), mobSelector, currentTick))
+                i++;
+            else
+                road.RemoveObstacle(road.GetObstacleAt(i));
+        }
+
+        for (var i = 0; i < road.ObstacleCount; i++)
+        {
+            var obstacle = road.GetObstacleAt(i);
             if (obstacle.State is not (ObstacleState.None or ObstacleState.Installed))
                 continue;
 
@@ -59,13 +65,11 @@ public abstract partial class BaseGameRule
         player.World.Road.RemoveObstacle(@ref);
     }
 
-    /// <summary>Installs what is new, and takes away what is over or was set off in the last step.</summary>
-    private void UpdateObstacleState(PlayerData player, ObstacleLocalData obstacle, MobSelector mobSelector, int currentTick)
+    /// <summary>Installs what is new, and ends what is over or was set off in the last step.</summary>
+    /// <returns>Whether the obstacle stays.</returns>
+    private static bool UpdateObstacleState(ObstacleLocalData obstacle, MobSelector mobSelector, int currentTick)
     {
         var constObstacle = obstacle.ConstObstacle;
-        if (obstacle.State == ObstacleState.Expired)
-            return;
-
         if (obstacle.State == ObstacleState.None)
         {
             if (constObstacle.PushType == ObstaclePushType.OnInstall)
@@ -76,14 +80,14 @@ public abstract partial class BaseGameRule
         var over = constObstacle.DurationTick >= 1 && obstacle.CreateTick + constObstacle.DurationTick < currentTick;
         var destroyed = constObstacle.Hp > 0 && obstacle.Hp < 1;
         if (!over && !destroyed && obstacle.State != ObstacleState.Triggered)
-            return;
+            return true;
 
         if (constObstacle.PushType == ObstaclePushType.OnExpired)
             PushMob(obstacle, mobSelector);
         if (constObstacle.ObstacleType == ObstacleType.Wall && obstacle.Damage > 0)
             ProcessObstacleAttack(obstacle, mobSelector);
         obstacle.State = ObstacleState.Expired;
-        player.World.Road.RemoveObstacle(obstacle);
+        return false;
     }
 
     /// <summary>Finds the mobs that crossed the obstacle since the last step, the nearest to the tower first.</summary>

@@ -24,7 +24,10 @@ public abstract partial class BaseGameRule
         while (player.World.PopHostProj(currentTick) is { } thrown)
             ProcessProjectile(player, thrown, mobSelector, currentTick, true);
         while (player.World.PopProjectile(currentTick) is { } shot)
+        {
             ProcessProjectile(player, shot, mobSelector, currentTick, false);
+            player.World.ReturnProjectile(shot);
+        }
     }
 
     /// <summary>Throws what shields stopped on to other units. It bounces once.</summary>

@@ -25,6 +25,11 @@ public sealed partial class RoadData
 
     public ReadOnlySpan<ObstacleLocalData> GetObstacleLocalDataEnumerable() => localObstacles.Values;
 
+    public int ObstacleCount => localObstacles.Count;
+
+    /// <summary>By place. Unlike the list of all, it need not be copied when an obstacle comes or goes.</summary>
+    public ObstacleLocalData GetObstacleAt(int index) => localObstacles.ValueAt(index);
+
     public int GetNextSnObstacle() => ++lastSnObstacle;
 
     public void AddObstacle(

@@ -170,6 +170,9 @@ public sealed partial class RoadData
 
         foreach (var mob in mobs.Values)
             mob.Update();
+        // The rules are done with what they read in the last step.
+        mobs.ForgetReaders();
+        localObstacles.ForgetReaders();
         if (shared.HostMode)
             RemoveMobs();
 
@@ -234,8 +237,9 @@ public sealed partial class RoadData
         }
 
         requestRemoveMobs.Clear();
-        foreach (var mob in mobs.Values)
+        for (var i = mobs.Count - 1; i >= 0; i--)
         {
+            var mob = mobs.ValueAt(i);
             if (mob.ExpireTick < 1 || mob.ExpireTick + MobRemoveDelay > shared.Tick)
                 continue;
 

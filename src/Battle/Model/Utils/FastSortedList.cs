@@ -55,6 +55,9 @@ public sealed class FastSortedList<TKey, TValue>
         }
     }
 
+    /// <summary>Spares the next change its copy. Only where nobody can still be walking the list.</summary>
+    public void ForgetReaders() => handedOut = false;
+
     public TKey KeyAt(int index) => keys.AsSpan(0, Count)[index];
 
     public TValue ValueAt(int index) => values.AsSpan(0, Count)[index];

@@ -32,7 +32,7 @@ public sealed class ProjectileLocalData
     /// <summary>From when the coming hit is shown.</summary>
     public int ForeNoticeTick { get; set; }
 
-    public required ConstProjectile ConstProj { get; init; }
+    public required ConstProjectile ConstProj { get; set; }
     public int Damage { get; set; }
     public DamageResultType DamageResultType { get; set; }
 

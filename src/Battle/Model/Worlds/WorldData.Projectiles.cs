@@ -15,6 +15,7 @@ public sealed partial class WorldData
 {
     private readonly FastSortedList<long, ProjectileLocalData> localProjs = new();
     private readonly FastSortedList<long, ProjectileLocalData> hostLocalProjs = new();
+    private readonly Stack<ProjectileLocalData> spentProjs = new();
     private int lastSnProj;
     private int lastHostSnProj;
 
@@ -28,7 +29,25 @@ public sealed partial class WorldData
 
     public int GetNewSnProj() => ++lastSnProj;
 
-    /// <summary>Sends a shot on its way. The caller has filled it in completely.</summary>
+    /// <summary>A shot for the caller to fill in completely. It may have been another one before.</summary>
+    public ProjectileLocalData TakeProjectile(ConstProjectile constProj)
+    {
+        if (!spentProjs.TryPop(out var projectile))
+            return new ProjectileLocalData { ConstProj = constProj };
+
+        projectile.ConstProj = constProj;
+        projectile.EnchantList.Clear();
+        return projectile;
+    }
+
+    /// <summary>Takes a shot back after its hit. Where views were told of it, they may keep it.</summary>
+    public void ReturnProjectile(ProjectileLocalData projectile)
+    {
+        if (OnProjNew == null)
+            spentProjs.Push(projectile);
+    }
+
+    /// <summary>Sends a shot on its way.</summary>
     public void PushProjectile(ProjectileLocalData projectile)
     {
         localProjs.Add(projectile.GetSortKey(), projectile);
