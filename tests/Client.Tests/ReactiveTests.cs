@@ -6,6 +6,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 
 public sealed class ReactiveTests : StageTest
 {
@@ -195,5 +196,45 @@ public sealed class ReactiveTests : StageTest
             await tween.ToAwaiter();
             Say(name);
         }
+    }
+
+    [Fact]
+    public void Parts_of_windows_follow_streams_for_as_long_as_they_exist()
+    {
+        var (name, amount) = (new Subject<string>(), new Subject<float>());
+        var label = SceneObject.OnCanvas("label").AddComponent(new Label());
+        var image = SceneObject.OnCanvas("image").AddComponent(new Image());
+        using var names = name.SubscribeToText(label);
+        using var lengths = name.SubscribeToText(label.Object.AddComponent(new TextSetter()), static text => $"{text.Length}");
+        using var amounts = amount.SubscribeToImageAmount(image);
+        name.OnNext("Anna");
+        amount.OnNext(1.7f);
+        Assert.Equal(("4", 1), (label.Text, image.FillAmount));
+
+        label.Object.Destroy();
+        image.Object.Destroy();
+        name.OnNext("Bo");
+        amount.OnNext(-1);
+        Assert.Equal(("4", 1), (label.Text, image.FillAmount));
+    }
+
+    [Fact]
+    public void A_button_waits_for_the_work_that_it_started()
+    {
+        var work = new Subject<Unit>();
+        var button = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("button")).AddComponent(new Button());
+        using var binding = button.BindToOnClick(_ =>
+        {
+            Say("begun");
+            return work;
+        });
+        button.Click();
+        button.Click();
+        Assert.Equal(["begun"], Calls);
+        Assert.False(button.Interactable);
+
+        work.OnCompleted();
+        Assert.True(button.Interactable);
+        Assert.Null(Stage.Scenes.Kept.Add(SceneObject.OnCanvas("plain")).AddComponent(new Label()).OnClickAsObservable());
     }
 }

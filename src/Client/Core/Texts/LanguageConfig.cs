@@ -48,7 +48,7 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
 
     public bool IsLoaded => curLanguageTable != null;
 
-    /// <summary>Tells the new texts after each <see cref="Load"/>.</summary>
+    /// <summary>Tells the texts as soon as they are loaded.</summary>
     public Observable<LanguageTable> OnChangeLanguageAsObservable => onChangeLanguage;
 
     /// <summary>The newest texts that there are.</summary>
@@ -59,7 +59,7 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
 
     public LanguageTable? GetLanguageTable() => curLanguageTable;
 
-    /// <summary>Chooses fonts and texts. Texts that were loaded before stay until the next <see cref="Load"/>.</summary>
+    /// <summary>Chooses fonts and texts. Once they are loaded, what is shown keeps its language until the game begins anew.</summary>
     public void SetLanguage(ELanguageCode code)
     {
         CurrentLanguageCode = code == ELanguageCode.Undefined ? LanguageUtility.GetSystemLanguageCode() : code;
@@ -69,7 +69,7 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
             CurrentLanguageCode == ELanguageCode.en ? english : new LanguageTable(CurrentLanguageCode, Read(CurrentLanguageCode), english);
     }
 
-    /// <summary>Takes over newer texts if there are some, and lets everything that is shown speak the language. Does so once.</summary>
+    /// <summary>Takes over newer texts if there are some, and lets everything that is shown know. Does so once.</summary>
     public async Task Load()
     {
         if (IsLoaded)

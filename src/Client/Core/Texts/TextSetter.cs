@@ -13,7 +13,7 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("text")]
 public sealed class TextSetter : Component
 {
-    private readonly TimeStringBuilder times = new();
+    private TimeStringBuilder? times;
     private Setter? shown;
     private LanguageTable? shownFrom;
     private IDisposable? changes;
@@ -114,7 +114,7 @@ public sealed class TextSetter : Component
         string secondSid = "time_s",
         ETimeUnit timeUnit = ETimeUnit.Day
     ) =>
-        times.Build(
+        (times ??= new TimeStringBuilder()).Build(
             sec,
             LanguageConfig.CurrentTable.GetPattern(formatSid, "{0}"),
             timeLevel,

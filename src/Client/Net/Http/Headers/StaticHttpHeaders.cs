@@ -27,7 +27,7 @@ public static class StaticHttpHeaders
         [HttpRequestHeaderKey.GraphicDeviceName] = Undefined,
         [HttpRequestHeaderKey.LanguageCode] = Undefined,
         [HttpRequestHeaderKey.MarketName] = Market.Name,
-        [HttpRequestHeaderKey.TimeZoneOffsetSec] = ToText((int)Device.TimeZone.GetUtcOffset(DateTime.UtcNow).TotalSeconds),
+        [HttpRequestHeaderKey.TimeZoneOffsetSec] = ToText(TimeUtility.DiffTimeZoneSec()),
     };
 
     /// <summary>The language that the player has chosen; none before the texts are there.</summary>
