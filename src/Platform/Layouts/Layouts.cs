@@ -54,7 +54,7 @@ public sealed class Layouts
     public void Define(string key, string text) => files[key] = LayoutFile.Parse(key, text.Split('\n'));
 
     /// <summary>The template of a key, or none.</summary>
-    public Template? Find(string key) => Contains(key) ? new Template(key, () => Build(key)) : null;
+    public Template? Find(string key) => Contains(key) ? new Template(key, () => Build(key), type => Names(key, type)) : null;
 
     public bool Contains(string key) => files.ContainsKey(key) || paths.ContainsKey(key);
 
@@ -86,6 +86,9 @@ public sealed class Layouts
             files[key] = file = LayoutFile.Read(paths[key]);
         return file;
     }
+
+    /// <summary>Whether the first line of a layout names a class of this kind.</summary>
+    private bool Names(string key, Type type) => Load(key).Root.Components.Any(name => type.IsAssignableFrom(FindComponent(name)));
 
     /// <summary>A stencil that stands alone has no line that gives it names.</summary>
     private LayoutBuilder Begin(LayoutFile file, List<LayoutException>? mistakes) =>

@@ -38,7 +38,7 @@ public sealed class AsyncCommand(Func<Observable<Unit>> work) : IDisposable
 
     private void End(Result result)
     {
-        if (result.Exception is { } error)
+        if (result.Exception is { } error and not OperationCanceledException)
             Log.Exception(error);
         if (!canExecute.IsDisposed)
             canExecute.Value = true;

@@ -59,6 +59,10 @@ public static class StreamExtensions
         );
     }
 
+    /// <inheritdoc cref="BindToOnClick(Component?, Func{Unit, Observable{Unit}})"/>
+    public static IDisposable BindToOnClick(this Component? presenter, Func<Task> onClick) =>
+        presenter.BindToOnClick(_ => onClick().ToObservable());
+
     /// <summary>Switches an object on and off with the values.</summary>
     public static IDisposable SubscribeToGameObjectActive(this Observable<bool> source, SceneObject target) =>
         source.Subscribe(target, static (isActive, t) => t.SetActiveIfNotNull(isActive));
