@@ -49,7 +49,8 @@ public sealed class SoundTests : StageTest
         var onItsWay = Play(Legendary);
         Assert.False(onItsWay.IsCompleted);
         system.PurgeSFX();
-        StepUntil(() => onItsWay.IsCompletedSuccessfully, seconds: 2);
+        StepUntil(() => onItsWay.IsCompletedSuccessfully || system.Device.Running > 0);
+        Assert.Equal(0, system.Device.Running);
     }
 
     [Fact]

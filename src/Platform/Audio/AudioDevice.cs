@@ -26,6 +26,9 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>What plays, for the log.</summary>
     public string Driver => device == 0 ? "not opened" : SDL_GetCurrentAudioDriver() ?? "none";
 
+    /// <summary>How many sounds run, heard or not.</summary>
+    public int Running => voices.Count;
+
     /// <summary>Finds the sound card, which may take longer than a frame. The first sound does it unless it was done before.</summary>
     public void Open()
     {
