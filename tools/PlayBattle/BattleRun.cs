@@ -4,6 +4,8 @@ using System.Diagnostics;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 
 /// <summary>
 /// Plays a battle three times: with clients that run ahead, as players have them; again with clients level with the host and one
@@ -67,31 +69,38 @@ public static class BattleRun
         var first = new LockstepBattle(state, Lead);
         coverage?.Watch(first);
         first.AddBots(plan.Bots, plan.Seed);
+        var host = first.Host;
         first.Play(untilTick ?? MaxTick, () => Act(first));
         faults.AddRange(first.Breaches);
-        if (first.Host.Result == null && untilTick == null)
+        if (host.Result == null && untilTick == null)
             faults.Add("The battle never ended.");
 
         var second = new LockstepBattle(state, 0, first.Diary);
-        second.Play(first.Host.LastLogicTick / 2, () => Act(second));
+        second.Play(host.LastLogicTick / 2, () => Act(second));
         if (second.Host.Result == null)
             second.Join(Spectator);
-        second.Play(first.Host.LastLogicTick, () => Act(second));
+        second.Play(host.LastLogicTick, () => Act(second));
         faults.AddRange(second.Breaches);
-        if (!IsEqual(second.Host, first.Host))
-            faults.Add("Clients that run ahead, or one who came later, changed the battle.");
+        if (FindDifference(second.Host.Result, second.Outcome) is { } changed)
+            faults.Add($"Clients that run ahead, or one who came later, changed the battle: {changed}");
 
-        var diary = first.Host.Result == null ? first.Diary : SaveAndLoad(first.Diary, plan.Seed);
+        var diary = host.Result == null ? first.Diary : SaveAndLoad(first.Diary, plan.Seed);
         var watch = Stopwatch.StartNew();
-        var (replayed, replayHash) = LockstepBattle.Replay(diary, first.Host.LastLogicTick);
+        var (replayed, replayHash, replayedOutcome) = LockstepBattle.Replay(diary, host.LastLogicTick);
         var stepsPerSecond = replayed.LastLogicTick / GameData.StepTick / watch.Elapsed.TotalSeconds;
-        if (replayHash != first.Hash || !IsEqual(replayed, first.Host))
-            faults.Add("The replay gave another battle.");
+        if (FindDifference(replayed.Result, replayedOutcome) is { } other)
+            faults.Add($"The replay gave another battle: {other}");
+        else if (replayHash != first.Hash)
+            faults.Add("The replay went another way to the same end.");
 
-        var host = first.Host;
         return FormattableString.Invariant(
             $"wave {host.GetGameData().Wave}, {host.LastLogicTick / 1000.0} s, winner {host.Result?.WinnerIdUser}, {first.Requests} requests, {first.Refusals} refused, {first.Hash}, {stepsPerSecond:N0} steps/s"
         );
+
+        string? FindDifference(HostResult? result, GameSyncData outcome) =>
+            result != host.Result ? $"{result} in place of {host.Result}"
+            : outcome.Equals(first.Outcome) ? null
+            : SyncDataUtils.GetDiff(first.Outcome, outcome)?.ToString() ?? "in what clients are not told";
 
         void Act(LockstepBattle battle)
         {
@@ -102,9 +111,6 @@ public static class BattleRun
                 act?.Invoke(battle);
         }
     }
-
-    private static bool IsEqual(Host host, Host other) =>
-        host.Result == other.Result && LockstepBattle.Save(host.GetGameData()).Equals(LockstepBattle.Save(other.GetGameData()));
 
     /// <summary>Each seed takes another of the four formats.</summary>
     private static HostReplayData SaveAndLoad(HostReplayData diary, int seed)

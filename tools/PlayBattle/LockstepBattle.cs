@@ -22,6 +22,7 @@ public sealed class LockstepBattle
     private readonly Queue<(int ProcessTick, RequestMessage Message)> repeated;
     private readonly DifferenceHash hash = new();
     private readonly StepChecks checks;
+    private readonly Func<GameSyncData> getOutcome;
     private readonly int lead;
 
     /// <param name="state">What the battle starts from; it is copied.</param>
@@ -35,12 +36,18 @@ public sealed class LockstepBattle
         Diary = new HostReplayData(Host.InitData);
         Host.SetDiary(Diary);
         Host.OnEndGame += Diary.SetResult;
+        getOutcome = WatchEnd(Host);
         checks = new StepChecks(Host, Breaches);
         service = new SteppedService(Host, time);
         foreach (var player in Host.GetGameData().GetPlayerEnumerable())
             Join(player.IdUser);
 
-        clients[0].OnDifference += hash.Add;
+        clients[0].OnDifference += difference =>
+        {
+            // Requests that came with the end are answered, but belong to no battle.
+            if (Host.Result == null)
+                hash.Add(difference);
+        };
         service.Begin();
     }
 
@@ -48,6 +55,9 @@ public sealed class LockstepBattle
 
     /// <summary>All that was asked of the host, and how it ended.</summary>
     public HostReplayData Diary { get; }
+
+    /// <summary>The whole state at the moment of the end, or as it is now.</summary>
+    public GameSyncData Outcome => getOutcome();
 
     /// <summary>The players' ends, in the order of the players.</summary>
     public IReadOnlyList<Client> Clients => clients;
@@ -131,9 +141,10 @@ public sealed class LockstepBattle
     public string Replay() => Replay(Diary, Host.LastLogicTick).Hash;
 
     /// <summary>Runs recorded requests on a host alone.</summary>
-    public static (Host Host, string Hash) Replay(HostReplayData diary, int untilTick)
+    public static (Host Host, string Hash, GameSyncData Outcome) Replay(HostReplayData diary, int untilTick)
     {
         var replayed = new Host(diary.GetInitData());
+        var getOutcome = WatchEnd(replayed);
         var replayedHash = new DifferenceHash();
         replayed.SaveLocalDataToSyncData();
         replayed.Diff();
@@ -144,11 +155,11 @@ public sealed class LockstepBattle
             while (requests.TryPeek(out var next) && next.ProcessTick <= tick)
                 replayed.PushRequest(requests.Dequeue().Message);
             replayed.Process(tick);
-            if (replayed.Diff() is { } difference)
+            if (replayed.Result == null && replayed.Diff() is { } difference)
                 replayedHash.Add(difference.ToByteString());
         }
 
-        return (replayed, replayedHash.ToString());
+        return (replayed, replayedHash.ToString(), getOutcome());
     }
 
     /// <summary>The whole state, with what only the model's objects know.</summary>
@@ -157,6 +168,13 @@ public sealed class LockstepBattle
         var record = model.GetSyncData().Clone();
         model.SaveLocalDataToSyncData(record);
         return record;
+    }
+
+    private static Func<GameSyncData> WatchEnd(Host host)
+    {
+        GameSyncData? atEnd = null;
+        host.OnEndGame += _ => atEnd = Save(host.GetGameData());
+        return () => atEnd ?? Save(host.GetGameData());
     }
 
     private void CompareClients()

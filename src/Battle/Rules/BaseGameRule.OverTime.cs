@@ -44,11 +44,11 @@ public abstract partial class BaseGameRule
 
         var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75054);
         var record = unit.BeginChange();
-        var leaveTick = CurrentTick + GameData.StepTick;
+        var leaveTick = CurrentTick + LeaveDelay;
         record.InactiveTick = Math.Min(record.InactiveTick, leaveTick);
         unit.Retire(leaveTick);
         unit.SetReason(UnitStateReason.DeathOverTime);
         unit.OnChangeSyncData();
-        UnitExpireActionOnDecreaseStar(player, unit, CurrentTick + LeaveDelay, GetLostStars(unit));
+        UnitExpireActionOnDecreaseStar(player, unit, leaveTick + LeaveDelay - GameData.StepTick, GetLostStars(unit));
     }
 }

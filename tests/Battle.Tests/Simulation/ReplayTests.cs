@@ -130,7 +130,7 @@ public sealed class ReplayTests : IDisposable
             files.Select(Path.GetFileName)
         );
         var replay = HostReplayData.Load(files[0], SaveFormatType.Default)!;
-        var (replayed, _) = LockstepBattle.Replay(replay, int.MaxValue);
+        var (replayed, _, _) = LockstepBattle.Replay(replay, int.MaxValue);
         Assert.Equal(host.Result, replayed.Result);
         Assert.Equal(1, Assert.Single(replay.CloneRequests()).Message.SenderId);
 

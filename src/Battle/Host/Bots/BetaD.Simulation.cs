@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.AI;
 
 using System;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
@@ -106,6 +107,8 @@ public sealed partial class BetaD
             record.NextActiveTick = owner.CurrentTick - 1;
             record.NextIdCard = idCard;
             record.NextStar = star;
+            // A card that faces a side must face one here too; any will do.
+            record.NextUniqueProperty = owner.GetCard(idCard, star).UniquePropertyActionType == UniquePropertyActionType.None ? 0 : 1;
             var power = owner.Stats[idCard].Power;
             if (
                 owner.unitCurrentValues.TryGetValue(ToUnitKey(idCard, cellIndex, star, power, 0), out var current)

@@ -9,6 +9,9 @@ public sealed partial class UnitData
     public const int TimeBlockPerSec = 10;
     public const int TimeBlockDeltaTick = 100;
 
+    /// <summary>A bomb's victim is doomed this much before it goes.</summary>
+    private const int DeathNoticeTick = 200;
+
     /// <summary>The unit may hold no more tokens than its card allows.</summary>
     public void SetToken(int token)
     {
@@ -109,7 +112,7 @@ public sealed partial class UnitData
         }
     }
 
-    /// <summary>In some modes units lose a star, or die, after a time.</summary>
+    /// <summary>In some modes units lose a star, or die, after a time. Clients must hear of a death before it comes.</summary>
     private void CheckOverTime(int tick)
     {
         if (StarDownOverTimeTick > 0 && shared.StarDownOverTime > 0 && shared.StarDownOverTime < tick - StarDownOverTimeTick)
@@ -118,7 +121,7 @@ public sealed partial class UnitData
             StarDownOverTimeTick = 0;
         }
 
-        if (DeathOverTimeTick > 0 && shared.DeathOverTime > 0 && shared.DeathOverTime < tick - DeathOverTimeTick)
+        if (DeathOverTimeTick > 0 && shared.DeathOverTime > 0 && shared.DeathOverTime - DeathNoticeTick < tick - DeathOverTimeTick)
         {
             Upper.ReportDeathOverTime(this);
             DeathOverTimeTick = 0;
