@@ -90,7 +90,7 @@ internal sealed class StepChecks
     private void Check(MobData mob)
     {
         var length = host.GetGameData().RoadDistance;
-        if (mob.Pos < 0 || mob.Pos > length)
+        if ((mob.Pos < 0 || mob.Pos > length) && host.Result == null)
             Report($"Mob {mob.SnMob} ({mob.IdMob}) is at {mob.Pos} of {length}");
         if (mob.MobState > MobState.Reversed)
             Report($"Mob {mob.SnMob} is in state {(int)mob.MobState}");

@@ -382,9 +382,10 @@ public sealed partial class UnitData
         if (ConstCard == null)
             return;
 
-        if (ConstCard.RoadBuffType != BuffType.None)
+        // The buff may be one for the other player only.
+        if (ConstCard.RoadBuffActionType != RoadBuffActionType.None)
             shared.DirtyRoadBuff = true;
-        if (ConstCard.BoardBuffType != BuffType.None)
+        if (ConstCard.BoardBuffActionType != BoardBuffActionType.None)
             shared.DirtyBoardBuff = true;
     }
 

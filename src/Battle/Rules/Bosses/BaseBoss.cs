@@ -19,9 +19,7 @@ public abstract class BaseBoss<T> : ISpecialMob
         if (TimeControl == null)
             return;
 
-        var age = tick - mob.ActiveTick;
-        if (TimeControl.FirstSkillDelay < age && TimeControl.Interval > 0)
-            ActionCnt = age / TimeControl.Interval;
+        ActionCnt = CountSkills(tick - mob.ActiveTick, TimeControl.FirstSkillDelay, TimeControl.Interval);
         NextSkillTick = mob.ActiveTick + TimeControl.FirstSkillDelay + ActionCnt * TimeControl.Interval;
     }
 
@@ -64,6 +62,19 @@ public abstract class BaseBoss<T> : ISpecialMob
     {
         pos = 0;
         return false;
+    }
+
+    /// <summary>Skills that began before an age.</summary>
+    protected static int CountSkills(int age, int firstDelay, int interval) =>
+        firstDelay < age && interval > 0 ? (age - firstDelay + interval - 1) / interval : 0;
+
+    /// <summary>A boss that a client builds anew may be in the middle of a skill.</summary>
+    /// <param name="duration">How long its latest skill takes.</param>
+    /// <param name="updateTick">From that skill to the next.</param>
+    protected void Resume(int duration, int updateTick)
+    {
+        if (SkillEndTick == 0 && ActionCnt > 0)
+            SkillEndTick = NextSkillTick - updateTick + duration;
     }
 
     /// <summary>Begins the skill when it is time; its effect is up to the boss.</summary>

@@ -48,6 +48,7 @@ public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
 
     public sealed override void Update(int currentTick)
     {
+        ResumeSkill(currentTick);
         var skill = GetCurrentSkill(currentTick);
         if (skill > 0 && Mob.MobState == MobState.Normal && currentTick >= NextSkillTick)
             DoSkill(skill);
@@ -59,13 +60,7 @@ public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
         if (phase != Phase)
             ChangePhase(phase, currentTick);
         if (skill > 0)
-            OnUpdate(
-                currentTick,
-                ConstBoss.PreBossSkillDelay(skill - 1) + ConstBoss.PostBossSkillDelay(skill - 1),
-                ConstBoss.GetInterval(Phase - 1),
-                0,
-                false
-            );
+            OnUpdate(currentTick, GetDuration(skill), ConstBoss.GetInterval(Phase - 1), 0, false);
     }
 
     /// <summary>Which skill it is at; 0 for none.</summary>
@@ -73,6 +68,20 @@ public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
 
     /// <summary>The effect of a skill that begins now.</summary>
     protected abstract void DoSkill(int currentSkill);
+
+    private int GetDuration(int skill) => ConstBoss.PreBossSkillDelay(skill - 1) + ConstBoss.PostBossSkillDelay(skill - 1);
+
+    private void ResumeSkill(int currentTick)
+    {
+        if (SkillEndTick != 0 || ActionCnt == 0)
+            return;
+
+        ActionCnt--;
+        var latest = GetCurrentSkill(currentTick);
+        ActionCnt++;
+        if (latest > 0)
+            Resume(GetDuration(latest), ConstBoss.GetInterval(Phase - 1));
+    }
 
     private void ChangePhase(int phase, int currentTick)
     {
@@ -99,8 +108,7 @@ public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
         var beginTick = PhaseTick != 0 ? PhaseTick : Mob.ActiveTick;
         var firstDelay = ConstBoss.GetFirstSkillDelay(Phase - 1);
         var interval = ConstBoss.GetInterval(Phase - 1);
-        var elapsed = currentTick - beginTick;
-        var count = firstDelay < elapsed && interval >= 1 ? elapsed / interval : 0;
+        var count = CountSkills(currentTick - beginTick, firstDelay, interval);
         return (beginTick + firstDelay + interval * count, count);
     }
 }

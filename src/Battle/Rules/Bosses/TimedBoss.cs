@@ -28,6 +28,7 @@ public abstract class TimedBoss<T>(MobData mob, int tick) : BaseBoss<T>(mob, tic
 
     public override void Update(int currentTick)
     {
+        Resume(SkillDuration, Times.Interval);
         if (Mob.IsHostMode() && Mob.MobState == MobState.Normal && currentTick >= NextSkillTick)
             DoSkill(currentTick);
         OnUpdate(currentTick, SkillDuration, Times.Interval, ShootDelay, false);
