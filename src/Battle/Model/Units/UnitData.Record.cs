@@ -145,13 +145,19 @@ public sealed partial class UnitData
         NextGrowUpSkipTime = data.NextGrowUpSkipTime;
         NextBuffType = (BuffType)data.NextBuffType;
         NextBuffValue = data.NextBuffValue;
+        NextReplaceActionType = (ReplaceActionType)data.NextReplaceActionType;
+        NextReplaceActionArg = data.NextReplaceActionArg;
+        NextUniqueProperty = data.NextUniqueProperty;
+
+        // A client ahead of the host may have left the card behind of which the record still tells.
+        var applied = data.NextActiveTick >= 1 && data.NextActiveTick == ActiveTick;
+        if (applied || IdCard == 0 && IsDue(data.ExpireTick, shared.Tick))
+            return;
+
         SuccessJobCount = data.SuccessJobCount;
         AwakeStartTick = data.AwakeStartTick;
         AwakeActiveTick = data.AwakeActiveTick;
         AwakeEndTick = data.AwakeEndTick;
-        NextReplaceActionType = (ReplaceActionType)data.NextReplaceActionType;
-        NextReplaceActionArg = data.NextReplaceActionArg;
-        NextUniqueProperty = data.NextUniqueProperty;
         TargetUnitInstanceId = data.TargetUnitInstanceId;
         StrigoyStarCnt = data.StrigoyStarCnt;
         instanceId = data.InstanceId;
