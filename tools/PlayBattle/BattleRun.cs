@@ -67,7 +67,7 @@ public static class BattleRun
     {
         var state = plan.CreateState();
         var first = new LockstepBattle(state, Lead);
-        coverage?.Watch(first);
+        using var mechanisms = coverage == null ? null : new MechanismWatch(coverage, first);
         first.AddBots(plan.Bots, plan.Seed);
         var host = first.Host;
         first.Play(untilTick ?? MaxTick, () => Act(first));

@@ -36,7 +36,7 @@ public static class BattleSeries
     ];
 
     /// <param name="mode">Only this mode.</param>
-    /// <param name="seeds">Battles of each mode for each pair of AIs.</param>
+    /// <param name="seeds">Battles of each mode for each pair of players.</param>
     public static List<BattlePlan> Create(GameMode? mode, int seeds)
     {
         var cards = Tables.Card.Where(row => row.type == (int)CardType.Unit && row.hide == 0).Select(row => row.id_card).ToArray();

@@ -1,7 +1,66 @@
 namespace Vorn.Tiel.Host.Lockstep;
 
-/// <summary>Counts which of the battle's mechanisms were seen at work.</summary>
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>Which of the battle's mechanisms were seen at work, over many battles.</summary>
 public sealed class Coverage
 {
-    public void Watch(LockstepBattle battle) { }
+    /// <summary>Every value of these is something that battles do, but for those that mean nothing or that only developers bring about.</summary>
+    private static readonly (Type Kind, System.Enum[] Except)[] Kinds =
+    [
+        (typeof(TowerSkillType), []),
+        (typeof(CardActionType), []),
+        (typeof(CombineActionType), []),
+        (typeof(SrcCombineActionType), []),
+        (typeof(CardSkillType), []),
+        (typeof(UsableType), []),
+        (typeof(GrowUpType), []),
+        (typeof(GrowUpGuaranteeActionType), []),
+        (typeof(JobType), []),
+        (typeof(ExpireActionType), []),
+        (typeof(CriticalActionType), []),
+        (typeof(ReflectionType), []),
+        (typeof(ObstacleType), []),
+        (typeof(UnitStateReason), []),
+        (typeof(KeikaMaskChangeIndexReason), []),
+        (typeof(DamageAreaType), [DamageAreaType.InstallObstacle]),
+        (typeof(ProjExtraActionBehaveType), []),
+        (typeof(MobCreateType), [MobCreateType.Cheat]),
+    ];
+
+    private readonly Dictionary<object, int> counts = [];
+
+    /// <param name="seen">Values of the kinds, and bosses by id.</param>
+    public void Add(IReadOnlyDictionary<object, int> seen)
+    {
+        lock (counts)
+        {
+            foreach (var (mechanism, count) in seen)
+                counts[mechanism] = counts.GetValueOrDefault(mechanism) + count;
+        }
+    }
+
+    /// <summary>How often each mechanism was seen, 0 included, by kind.</summary>
+    public IEnumerable<(string Kind, string Name, int Count)> List()
+    {
+        foreach (var (kind, except) in Kinds)
+        {
+            foreach (System.Enum value in System.Enum.GetValues(kind))
+            {
+                if (Convert.ToInt32(value) != 0 && !except.Contains(value) || value is MobCreateType.Rule)
+                    yield return (kind.Name, value.ToString(), counts.GetValueOrDefault(value));
+            }
+        }
+
+        foreach (var message in System.Enum.GetValues<HostMsgType>().Where(IsPlannedEvent))
+            yield return ("planned events", message.ToString(), counts.GetValueOrDefault(message));
+        foreach (var boss in Tables.Mob.Where(mob => (MobType)mob.type is MobType.Boss or MobType.RaidBoss))
+            yield return ("bosses", $"{boss.id_mob}", counts.GetValueOrDefault(boss.id_mob));
+    }
+
+    private static bool IsPlannedEvent(HostMsgType type) =>
+        type.ToString().StartsWith("Schedule", StringComparison.Ordinal)
+        && type is not (HostMsgType.ScheduleDiffData or HostMsgType.ScheduleSyncData);
 }

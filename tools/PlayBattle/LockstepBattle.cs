@@ -15,10 +15,13 @@ using Vorn.Tiel.Host.SyncData.Utils;
 /// </summary>
 public sealed class LockstepBattle
 {
+    /// <summary>The name of a player who tries anything.</summary>
+    public const string RandomName = "Random";
+
     private readonly SteppedTime time = new();
     private readonly SteppedService service;
     private readonly List<WatchedClient> clients = [];
-    private readonly List<Bot> bots = [];
+    private readonly List<Action> bots = [];
     private readonly Queue<(int ProcessTick, RequestMessage Message)> repeated;
     private readonly DifferenceHash hash = new();
     private readonly StepChecks checks;
@@ -50,6 +53,9 @@ public sealed class LockstepBattle
         };
         service.Begin();
     }
+
+    /// <summary>The host has stepped and answered.</summary>
+    public event Action? OnStep;
 
     public Host Host { get; }
 
@@ -90,16 +96,16 @@ public sealed class LockstepBattle
     public void AddBots(IReadOnlyList<string> names, int seed)
     {
         for (var i = 0; i < clients.Count && names.Count > 0; i++)
+        {
+            var client = clients[i];
+            var name = names[i % names.Count];
+            var botSeed = Math.Max(1, seed) * 10 + i;
             bots.Add(
-                new Bot(
-                    clients[i],
-                    clients[i].IdUser,
-                    names[i % names.Count],
-                    Bot.DefaultAiTick,
-                    Bot.DefaultAiActionTick,
-                    Math.Max(1, seed) * 10 + i
-                )
+                name == RandomName
+                    ? new RandomPlayer(client, botSeed).Update
+                    : new Bot(client, client.IdUser, name, Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed).Update
             );
+        }
     }
 
     /// <summary>Plays until the battle ends or reaches a tick.</summary>
@@ -116,14 +122,15 @@ public sealed class LockstepBattle
                     client.Process(Host.LastLogicTick + lead);
             }
 
-            foreach (var bot in bots)
-                bot.Update();
+            foreach (var update in bots)
+                update();
 
             time.Tick = Host.LastLogicTick + GameData.StepTick;
             while (repeated.TryPeek(out var next) && next.ProcessTick <= time.Tick)
                 Host.PushRequest(repeated.Dequeue().Message);
             service.ProcessPass(time.Tick);
             checks.Check();
+            OnStep?.Invoke();
             CompareClients();
         }
     }

@@ -10,10 +10,10 @@ using Vorn.Tiel.Host.SyncData.Data;
 const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
 
-    PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | none | summon] [--cards 11001,11007,11008,11009,13015]
+    PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | summon | none] [--cards 11001,11007,11008,11009,13015]
                [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS]
         One battle. After a slash comes what the second player has, if that is something else.
-        "summon" only summons, every second; "none" lets nobody play.
+        "Random" tries anything, "summon" only summons, "none" lets nobody play.
     PlayBattle --all [--mode pvp_random] [--seeds 3] [--jobs 2] [--until SECONDS]
         Every mode, or one, with both AIs and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--mode pvp_random] [--cards ...]
@@ -136,6 +136,8 @@ int PlayAll()
         .ToList();
 
     Console.WriteLine();
+    foreach (var unused in coverage.List().Where(row => row.Count == 0).GroupBy(row => row.Kind))
+        Console.WriteLine($"Never seen, {unused.Key}: {string.Join(", ", unused.Select(row => row.Name))}");
     foreach (
         var missing in reports
             .Where(report => report.NotBuilt != null)
