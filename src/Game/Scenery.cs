@@ -1,5 +1,6 @@
 namespace Vorn.Tiel;
 
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
@@ -17,6 +18,7 @@ internal static class Scenery
         LanguageConfig.InstanceAccess = language;
 
         Gallery.Define(stage.Scenes, TextSetter.Bind);
+        InGameScene.Define(stage);
         foreach (var sheet in Sheets.All)
             stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
     }

@@ -44,3 +44,9 @@ public abstract class VFXPlayerBase<T> : Component
 
 /// <inheritdoc/>
 public sealed class VFXPlayer : VFXPlayerBase<VFXData>;
+
+/// <summary>Works with the effect player on its object, which tells it of the battle's effects as it wakes.</summary>
+public interface IVFXPlayerExtension
+{
+    void OnAwake(VFXSystem vfxSystem);
+}

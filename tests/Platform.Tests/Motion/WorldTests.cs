@@ -19,7 +19,7 @@ public sealed class WorldTests : IDisposable
         rig.Transform.SetParent(place.Transform, false);
         var camera = rig.AddComponent(new BattleCamera { ViewSize = new Vector2(1000, 1800), Metre = 100 });
         Assert.Equal(new Vector2(500, 900), camera.ToScreen(place.Transform.Position));
-        Assert.Equal(new Vector2(600, 760), camera.ToScreen(place.Transform.Position + Vector3.One));
+        Assert.Equal(new Vector2(600, 763), Vector2.Round(camera.ToScreen(place.Transform.Position + Vector3.One)));
 
         // A shake and a closer look move and magnify everything.
         (rig.Transform.LocalPosition, rig.Transform.LocalScale) = (new Vector3(0.5f, 0.2f, -0.4f), new Vector3(1.5f));

@@ -1,14 +1,60 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
-using global::System;
 using global::System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>What lies behind the two boards.</summary>
-public class BackgroundViewData : Component
+public class BackgroundViewData : Component, IHasVFXPlayer
 {
-    /// <summary>Puts a player's skin on that side.</summary>
-    public Task ChangeSkin(FactionType faction, int skinId) => throw new NotImplementedException();
+    private Animator? animator;
 
-    public void CombineDarken(FactionType faction, bool darken) => throw new NotImplementedException();
+    [Inject]
+    private IWorldObserver? worldObserver;
+
+    [Inject]
+    private InGameSceneParameter? inGameSceneParameter;
+
+    /// <summary>What the opponent's side is darkened with.</summary>
+    public SceneObject EnemyBackGround { get; init; } = null!;
+
+    public VFXPlayer? VFXPlayer { get; private set; }
+
+    /// <summary>Puts a player's skin on that side.</summary>
+    public async Task ChangeSkin(FactionType faction, int skinId)
+    {
+        HrLogger.d($"ChangeSkin faction:{faction}, skin:{skinId}");
+        await Stage.NextFrame();
+    }
+
+    public void CombineDarken(FactionType faction, bool darken)
+    {
+        if (darken)
+            VFXPlayer?.Play(
+                HostRenderConst.CombineDarkenVFX,
+                faction == FactionType.Enemy ? EnemyBackGround : Object,
+                VFXPlayerParameter.Empty
+            );
+        else
+            VFXPlayer?.Stop(HostRenderConst.CombineDarkenVFX);
+    }
+
+    /// <summary>It appears as the battle begins. Who comes back to one finds it there.</summary>
+    protected override void OnWake()
+    {
+        VFXPlayer = Object.GetComponentInChildren<VFXPlayer>(true);
+        animator = Object.GetComponentInChildren<Animator>(true);
+        if (animator == null || worldObserver == null || inGameSceneParameter is not { reconnected: false })
+            return;
+
+        animator.SetTrigger(AnimTrigger.BeforeEnter);
+        worldObserver
+            .HostState.Where(static state => state == GameState.Playing)
+            .Take(1)
+            .Subscribe(_ => animator.SetTrigger(AnimTrigger.Enter));
+    }
 }

@@ -9,8 +9,8 @@ using System.Numerics;
 public sealed class BattleCamera : Component
 {
     /// <summary>How far up the screen a metre away from the player goes, and a metre of height.</summary>
-    private const float Away = 0.8f;
-    private const float Height = 0.6f;
+    private const float Away = 0.86f;
+    private const float Height = 0.51029f;
 
     /// <summary>Size of the picture; the place that the camera looks at lies in its middle.</summary>
     public Vector2 ViewSize { get; set; } = new(1080, 1920);
@@ -21,11 +21,13 @@ public sealed class BattleCamera : Component
     /// <summary>Length of a metre in the picture now.</summary>
     public float Scale => Metre * Transform.LossyScale.X;
 
-    public Vector2 ToScreen(Vector3 world)
-    {
-        var from = world - Transform.Position;
-        return ViewSize / 2 + new Vector2(from.X, -(from.Z * Away + from.Y * Height)) * Scale;
-    }
+    /// <summary>The upright step that looks like one of so many metres right and up in the picture.</summary>
+    public static Vector3 Raise(Vector2 step) => new(step.X, step.Y / Height, 0);
+
+    /// <summary>Where a place lies in the flat world that every camera shows a part of: metres to the right and down.</summary>
+    public static Vector2 Flatten(Vector3 world) => new(world.X, -(world.Z * Away + world.Y * Height));
+
+    public Vector2 ToScreen(Vector3 world) => ViewSize / 2 + Flatten(world - Transform.Position) * Scale;
 
     /// <summary>The point at this height that a screen point shows; the ground has height 0.</summary>
     public Vector3 ToGround(Vector2 screen, float height = 0)

@@ -3,65 +3,273 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using global::System.Collections.Generic;
 using R3;
-using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 
 /// <summary>Shows a player's board: fifteen cells, what is selected on it, and what its units have in common.</summary>
-public class BoardEntity : HRDataEntityBehaviour<BoardData>
+public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 {
-    public enum State
-    {
-        Normal = 0,
+    private readonly List<CellEntity> cellList = [];
+    private readonly ReactiveProperty<bool> isEmptyCellExist = new(true);
+    private readonly ReactiveProperty<int> rgbCombineCombo = new();
+    private readonly ReactiveProperty<int> decisiveDebuff = new();
 
-        /// <summary>The player has to pick a unit.</summary>
-        SelectUnit = 1,
-    }
+    /// <summary>By group, as the last summary had them.</summary>
+    private readonly Dictionary<int, (int RepresentCellIndex, int StarCnt)> connectedGroupRepresent = [];
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private IInGameModel? inGameModel;
+
+    [Inject]
+    private IPowerUpObserver? powerUpObserver;
+
+    [Inject]
+    private VFXSystem? vfxSystem;
+
+    public event Action<BoardData>? OnBoardDataConnect;
+
+    public event Action<BoardData>? OnBoardDataDisconnect;
 
     public BoardData? BoardData => Data;
 
     public int Usn => Data?.Usn ?? 0;
 
-    public BoardViewData BoardViewData => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<bool> IsEmptyCellExist => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<State> BoardState => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> RGBCombineCombo => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> DecisiveDebuff => throw new NotImplementedException();
+    /// <summary>Set by whoever builds the scene.</summary>
+    public BoardViewData BoardViewData { get; init; } = null!;
+
+    public ReadOnlyReactiveProperty<bool> IsEmptyCellExist => isEmptyCellExist;
+
+    public ReadOnlyReactiveProperty<int> RGBCombineCombo => rgbCombineCombo;
+
+    public ReadOnlyReactiveProperty<int> DecisiveDebuff => decisiveDebuff;
+
+    /// <summary>Columns and rows that are full of one card.</summary>
+    public bool[] BingoColumns { get; } = new bool[BoardData.MaxXCount];
+
+    /// <inheritdoc cref="BingoColumns"/>
+    public bool[] BingoRows { get; } = new bool[BoardData.MaxYCount];
 
     protected override bool UseTimeLine => true;
 
-    public CellEntity? FindCell(int cellId) => throw new NotImplementedException();
+    public override void OnEvent(IHREvent hrEvent)
+    {
+        base.OnEvent(hrEvent);
+        if (hrEvent is HREventRefreshUnit)
+            RefreshBingos();
+        else if (hrEvent is HREventOnSyncScheduleData schedule && schedule.Faction == Faction)
+            ShowSchedule(schedule.ScheduleData);
+    }
 
-    public CellEntity? FindCellByUsn(int usn) => throw new NotImplementedException();
+    /// <remarks>The side is known already: the cells take it over.</remarks>
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        for (int i = 0; i < BoardData.MaxXCount * BoardData.MaxYCount; i++)
+        {
+            if (!BoardViewData.GetCellViewData(i, out var view))
+            {
+                HrLogger.e($"-76052|BoardViewData가 null임. UnitAccessor 생성 실패 (index:{i})");
+                return;
+            }
 
-    public CellEntity? FindCellByUnitInstanceId(long instanceId) => throw new NotImplementedException();
+            cellList.Add(new CellEntity(worldObserver, inGameModel, this, i, view, Faction));
+        }
 
-    /// <param name="cardStats">With them, cards that came from this one count as well.</param>
-    public int GetStarCount(int cardId, CardStats? cardStats) => throw new NotImplementedException();
+        foreach (var cell in cellList)
+        {
+            var (x, y) = BoardData.CellIndexToXyIndex(cell.CellIndex);
+            Join(cell, x + 1, y);
+            Join(cell, x, y + 1);
+        }
 
-    public int GetUnitCount(int cardId, CardStats? cardStats) => throw new NotImplementedException();
+        powerUpObserver?.GetPowerUpObserver(Faction)?.Where(static e => e.Power > 1).Subscribe(ShowPowerUp).DisposeOnDestroy(this);
+    }
 
-    public int GetUnitCountExcMaxStar(int cardId, CardStats? cardStats) => throw new NotImplementedException();
+    protected override void OnConnected(BoardData data)
+    {
+        base.OnConnected(data);
+        ConnectStandingUnits(data);
+        data.OnSynced += OnSynced;
+        data.OnUnitNew += OnUnitNew;
+        data.OnManaModifyEvent += OnManaModifyEvent;
+        data.OnUnitDispelled += OnUnitDispelled;
+        data.OnBoardSummaryCreate += OnBoardSummaryCreated;
+        RegisterEvent<HREventRefreshUnit>();
+        foreach (var cell in cellList)
+            if (data.GetUnit(cell.CellIndex) is { } unit)
+                cell.Connect(unit);
+        if (worldObserver.IsLocalPlayer(Faction) && worldObserver.CardActionSystem is { } cardActionSystem)
+        {
+            cardActionSystem.OnCardSelected.Subscribe(OnCardSelected).DisposeOnDisconnect(this);
+            cardActionSystem.Candidate.Subscribe(BoardViewData.SetDragCandidate).DisposeOnDisconnect(this);
+        }
 
-    /// <summary>-1 without such a group.</summary>
-    public int GetConnectedGroupRepresentCellIndex(int groupId) => throw new NotImplementedException();
+        RegisterEvent<HREventOnSyncScheduleData>();
+        OnBoardDataConnect?.Invoke(data);
+    }
 
-    public int GetConnectedGroupStarCnt(int groupId) => throw new NotImplementedException();
+    protected override void OnDisconnected(BoardData data)
+    {
+        base.OnDisconnected(data);
+        data.OnSynced -= OnSynced;
+        data.OnUnitNew -= OnUnitNew;
+        data.OnManaModifyEvent -= OnManaModifyEvent;
+        data.OnUnitDispelled -= OnUnitDispelled;
+        data.OnBoardSummaryCreate -= OnBoardSummaryCreated;
+        UnregisterEvent<HREventRefreshUnit>();
+        foreach (var cell in cellList)
+            cell.Disconnect();
+        SetState(State.Normal, null);
+        UnregisterEvent<HREventOnSyncScheduleData>();
+        OnBoardDataDisconnect?.Invoke(data);
+    }
 
-    /// <summary>Of the units that aim at the tower, the most that share a card.</summary>
-    public int GetTowerTargetUnitCountClassified() => throw new NotImplementedException();
+    protected override void OnTick(int tick)
+    {
+        base.OnTick(tick);
+        bool hasEmptyCell = false;
+        for (int i = 0; i < cellList.Count; i++)
+        {
+            cellList[i].Tick(tick);
+            hasEmptyCell |= cellList[i].IsEmpty(tick);
+        }
 
-    public IEnumerable<UnitEntity> GetTowerTargetUnits() => throw new NotImplementedException();
+        isEmptyCellExist.Value = hasEmptyCell;
+        UpdateUnitState(boardState.Value, selectUnitCondition);
+        if (Data is not { } data)
+            return;
 
-    public IEnumerable<UnitEntity> GetUnits() => throw new NotImplementedException();
+        RefreshLogicBuffs(data);
+        rgbCombineCombo.Value = data.GetSyncData().RgbCombineCombo;
+        decisiveDebuff.Value = data.DecisiveDebuff;
+    }
 
-    /// <param name="condition">Which units may be picked.</param>
-    public void SetState(State state, Predicate<UnitEntity>? condition) => throw new NotImplementedException();
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        cellList.Clear();
+        selectUnitCondition = null;
+    }
 
-    /// <summary>The player has picked a unit.</summary>
-    public void OnSelectUnit() => throw new NotImplementedException();
+    /// <summary>What a failing view does to the battle's step: nothing but a line in the log.</summary>
+    private static void Guard(Action show)
+    {
+        try
+        {
+            show();
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-99999|{e}");
+        }
+    }
 
-    /// <summary>Shows where a summon will land.</summary>
-    public void ForecastSpawn(int cellIndex) => throw new NotImplementedException();
+    private void Join(CellEntity cell, int x, int y)
+    {
+        if (BoardData.XyIndexToCellIndex(x, y) is not (>= 0 and var index))
+            return;
 
-    public void OnGameEnd(RuleType ruleType, bool win) => throw new NotImplementedException();
+        cell.AddSibling(cellList[index]);
+        cellList[index].AddSibling(cell);
+    }
+
+    private void ConnectStandingUnits(BoardData data) =>
+        Guard(() =>
+        {
+            foreach (var cell in cellList)
+            {
+                if (data.GetUnit(cell.CellIndex) is not { } unit)
+                    continue;
+
+                cell.Connect(unit);
+                cell.OnUnitNew(unit, 0);
+            }
+        });
+
+    private void OnSynced(BoardData data, BoardDiffData diff)
+    {
+        if (diff.CellsInsert.Count > 0)
+            Guard(() =>
+            {
+                foreach (int index in diff.CellsInsert.Keys)
+                    if (FindCell(index) is { } cell)
+                        cell.Connect(data.GetUnit(index)!);
+            });
+    }
+
+    private void OnUnitNew(UnitData unit, int activeTick) => Guard(() => FindCell(unit.CellIndex)!.OnUnitNew(unit, activeTick));
+
+    private void OnBoardSummaryCreated(BoardSummary summary)
+    {
+        connectedGroupRepresent.Clear();
+        foreach (var group in summary.ConnectedGroupInfos)
+            connectedGroupRepresent[group.GroupId] = (group.RepresentCellIndex, group.StarCnt);
+    }
+
+    private void RefreshBingos()
+    {
+        Array.Clear(BingoColumns);
+        Array.Clear(BingoRows);
+        foreach (var cell in cellList)
+        {
+            if (cell.SelfEnchantInfo is not { } info)
+                continue;
+
+            var (x, y) = BoardData.CellIndexToXyIndex(cell.CellIndex);
+            BingoColumns[x] |= info.ColumnBingo || info.ColumnUniquePropertyBingo;
+            BingoRows[y] |= info.RowBingo || info.RowUniquePropertyBingo;
+        }
+
+        Show(BoardViewData.BingoColumns, BingoColumns);
+        Show(BoardViewData.BingoRows, BingoRows);
+
+        static void Show(List<SceneObject> marks, bool[] isFull)
+        {
+            for (int i = 0; i < marks.Count; i++)
+                marks[i].SetActive(isFull[i]);
+        }
+    }
+
+    private void RefreshLogicBuffs(BoardData data)
+    {
+        if (inGameModel?.BoardLogicBuffModels is not { } models)
+            return;
+
+        var generators = data.GetGenerators();
+        for (int i = 0; i < generators.Count; i++)
+        {
+            var generator = generators[i];
+            var model = Find(models, generator);
+            if (model == null)
+                models.Add(model = new BoardLogicBuffModel(generator.BuffType, generator.GeneratorType, generator.IdCard, Faction));
+            int targetIdCard = generator.TargetIsSameToIdCard ? generator.IdCard : 0;
+            model.BuffValue.Value = data.GetLogicBuffValue(generator.BuffType, targetIdCard, 0, 0);
+            model.Score.Value = generator.Score;
+            if (generator.BuffType == BuffType.BuffCriticalDmgRateUpAossi)
+                model.ReferenceValue.Value = data.BuffCriticalDmgRateUpAossiRate;
+        }
+    }
+
+    private BoardLogicBuffModel? Find(ReactiveList<BoardLogicBuffModel> models, BoardLogicBuffGenerator generator)
+    {
+        for (int i = 0; i < models.Count; i++)
+            if (
+                models[i] is var model
+                && model.BuffType == generator.BuffType
+                && model.GeneratorType == generator.GeneratorType
+                && model.IdCard == generator.IdCard
+                && model.Faction == Faction
+            )
+                return model;
+
+        return null;
+    }
 }

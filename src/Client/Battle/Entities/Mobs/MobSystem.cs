@@ -9,28 +9,71 @@ using Vorn.Tiel.HostRender.Entity;
 /// <summary>Places the mobs of both roads, frame by frame, and shows what bosses do.</summary>
 public class MobSystem : IHRSystem
 {
-    public IReadOnlyList<MobEntity> GetMobEntities => throw new NotImplementedException();
+    private readonly List<MobEntity> mobEntities = [];
+    private readonly Dictionary<int, MobEntity> mobsBySn = [];
+    private readonly Subject<MobEntity> onRemove = new();
 
-    public Observable<MobEntity> OnRemoveObservable => throw new NotImplementedException();
+    public IReadOnlyList<MobEntity> GetMobEntities => mobEntities;
 
-    public void OnTick(int tick) => throw new NotImplementedException();
+    public Observable<MobEntity> OnRemoveObservable => onRemove;
 
-    public void OnDisconnect() => throw new NotImplementedException();
+    public void OnTick(int tick)
+    {
+        for (int i = mobEntities.Count - 1; i >= 0; i--)
+        {
+            var mob = mobEntities[i];
+            mob.Tick(tick);
+            if (!mob.Valid())
+                Remove(mob);
+        }
+    }
 
-    public void Add(MobEntity mobEntity) => throw new NotImplementedException();
+    public void OnDisconnect()
+    {
+        while (mobEntities.Count > 0)
+            Remove(mobEntities[^1]);
+    }
 
-    public void Remove(MobEntity mobEntity) => throw new NotImplementedException();
+    public void Add(MobEntity mobEntity)
+    {
+        mobEntities.Add(mobEntity);
+        mobsBySn[mobEntity.MobSn] = mobEntity;
+    }
+
+    public void Remove(MobEntity mobEntity)
+    {
+        if (!mobEntities.Remove(mobEntity))
+            return;
+
+        mobsBySn.Remove(mobEntity.MobSn);
+        onRemove.OnNext(mobEntity);
+        mobEntity.Leave();
+    }
 
     /// <summary>The mob is gone before its view was there.</summary>
     public void AddSkipMobSn(int mobSn) => throw new NotImplementedException();
 
-    public MobEntity? Find(int mobSn) => throw new NotImplementedException();
+    public MobEntity? Find(int mobSn) => mobsBySn.GetValueOrDefault(mobSn);
 
-    public MobEntity? Find(MobType mobType) => throw new NotImplementedException();
+    public MobEntity? Find(MobType mobType) => mobEntities.Find(mob => mob.MobData?.ConstMob.MobType == mobType);
 
-    public MobEntity? FindByUsn(int usn) => throw new NotImplementedException();
+    public MobEntity? FindByUsn(int usn)
+    {
+        foreach (var mob in mobEntities)
+            if (mob.Usn == usn)
+                return mob;
 
-    public MobEntity? GetBossMobEntity(FactionType faction) => throw new NotImplementedException();
+        return null;
+    }
+
+    public MobEntity? GetBossMobEntity(FactionType faction)
+    {
+        foreach (var mob in mobEntities)
+            if (mob.IsBoss && mob.Faction == faction)
+                return mob;
+
+        return null;
+    }
 
     public void OnConsumed(MobEntity boss, FactionType faction) => throw new NotImplementedException();
 

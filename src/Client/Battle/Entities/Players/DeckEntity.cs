@@ -1,34 +1,100 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
-using global::System;
 using global::System.Collections.Generic;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 
 /// <summary>Shows a player's deck, and turns taps on it into requests.</summary>
 public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
 {
-    public ReadOnlyReactiveProperty<bool> Initialized => throw new NotImplementedException();
+    /// <summary>Views of each card that are made before the battle.</summary>
+    private const int PreloadedUnits = 3;
 
-    public Observable<PowerUpEvent> OnPowerUp => throw new NotImplementedException();
+    private readonly ReactiveProperty<bool> initialized = new();
+    private readonly Subject<PowerUpEvent> onPowerUp = new();
+    private readonly List<SlotEntity> slotList = [];
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
+
+    public ReadOnlyReactiveProperty<bool> Initialized => initialized;
+
+    public Observable<PowerUpEvent> OnPowerUp => onPowerUp;
 
     /// <summary>None while disconnected.</summary>
     public CardStats? CardStats => Data?.CardStats;
 
     /// <summary>Sets it up for a side. With a list of loaders it joins them; otherwise it counts as loaded.</summary>
-    public void Setup(FactionType faction, List<IPreLoader>? preLoaders) => throw new NotImplementedException();
+    public void Setup(FactionType faction, List<IPreLoader>? preLoaders)
+    {
+        Setup(faction, 0);
+        preLoaders?.Add(this);
+    }
 
     public IInGameUnitCardSlot GetCardSlot(int index) => GetCardSlotByIndex(index);
 
-    public SlotEntity GetCardSlotByIndex(int index) => throw new NotImplementedException();
+    public SlotEntity GetCardSlotByIndex(int index) => slotList[index];
 
-    public SlotEntity? GetCardSlotByCardId(int cardId) => throw new NotImplementedException();
+    public SlotEntity? GetCardSlotByCardId(int cardId) => FindCardSlotIndex(cardId) is >= 0 and var index ? slotList[index] : null;
 
-    public int FindCardSlotIndex(int cardId) => throw new NotImplementedException();
+    public int FindCardSlotIndex(int cardId)
+    {
+        for (int i = 0; i < slotList.Count; i++)
+            if (slotList[i].CardId == cardId)
+                return i;
 
-    public int GetCardGradeCount(ECardGrade grade) => throw new NotImplementedException();
+        return -1;
+    }
 
-    public Task PreLoad() => throw new NotImplementedException();
+    public int GetCardGradeCount(ECardGrade grade)
+    {
+        int count = 0;
+        foreach (var slot in slotList)
+            if (slot.Grade == (int)grade)
+                count++;
+        return count;
+    }
+
+    public async Task PreLoad()
+    {
+        foreach (var slot in slotList)
+            if (slot.CardId != 0)
+                await worldObserver.UnitEntityFactory.PreloadUnit(slot.CardId, PreloadedUnits);
+    }
+
+    protected override void OnConnected(DeckData data)
+    {
+        base.OnConnected(data);
+        for (int i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
+        {
+            var slot = new SlotEntity(Faction, i, data.GetSlotByIndex(i), worldObserver);
+            slot.Power.Subscribe(power => onPowerUp.OnNext(new PowerUpEvent(slot.CardId, power))).DisposeOnDestroy(slot);
+            slotList.Add(slot);
+        }
+
+        initialized.Value = true;
+    }
+
+    protected override void OnDisconnected(DeckData data)
+    {
+        base.OnDisconnected(data);
+        foreach (var slot in slotList)
+        {
+            slot.End();
+            slot.Dispose();
+        }
+
+        slotList.Clear();
+        initialized.Value = false;
+    }
+
+    protected override void OnTick(int tick)
+    {
+        base.OnTick(tick);
+        for (int i = 0; i < slotList.Count; i++)
+            slotList[i].Tick(tick);
+    }
 }

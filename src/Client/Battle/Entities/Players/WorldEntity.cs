@@ -3,34 +3,170 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using global::System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
 
 /// <summary>Shows what belongs to a player on the field: road, board, tower, items, mana.</summary>
 public class WorldEntity : HRDataEntityBehaviour<WorldData>
 {
-    public BoardEntity BoardEntity => throw new NotImplementedException();
+    /// <summary>A projectile that was shot longer ago isn't shown any more.</summary>
+    private const int ProjTickTolerance = 1000;
 
-    public RoadEntity RoadEntity => throw new NotImplementedException();
+    private readonly ReactiveProperty<ITowerHPModel?> towerHP = new();
+
+    [Inject]
+    private ITickObserver tickObserver = null!;
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private TowerEntityFactory? towerEntityFactory;
+
+    [Inject]
+    private ProjectileSystem? projectileSystem;
+
+    /// <summary>Where the tower stands.</summary>
+    public Transform TowerNode { get; init; } = null!;
+
+    public BoardEntity BoardEntity { get; private set; } = null!;
+
+    public RoadEntity RoadEntity { get; private set; } = null!;
 
     /// <summary>There from the completed connection on.</summary>
-    public TowerEntity? TowerEntity => throw new NotImplementedException();
+    public TowerEntity? TowerEntity { get; private set; }
 
     public SyncValue<int> Mana { get; } = new(HostRenderConst.SyncValueTick);
 
     public SyncValue<int> SummonCost { get; } = new(HostRenderConst.SyncValueTick);
 
     /// <summary>The tower as the windows show its hit points; none while there is no tower.</summary>
-    public ReadOnlyReactiveProperty<ITowerHPModel?> TowerHP => throw new NotImplementedException();
+    public ReadOnlyReactiveProperty<ITowerHPModel?> TowerHP => towerHP;
 
     protected override bool UseSyncValue => true;
 
-    public void Setup(FactionType faction) => throw new NotImplementedException();
+    public void Setup(FactionType faction)
+    {
+        Setup(faction, 0);
+        RoadEntity = Object.GetComponentInChildren<RoadEntity>(true)!;
+        RoadEntity.Setup(faction, 0);
+        BoardEntity = Object.GetComponentInChildren<BoardEntity>(true)!;
+        BoardEntity.Setup(faction, 0);
+        Begin();
+    }
 
     /// <summary>Makes the tower.</summary>
-    public Task OnConnectionComplete() => throw new NotImplementedException();
+    public async Task OnConnectionComplete()
+    {
+        var data = Data!.Tower;
+        if (towerEntityFactory == null || await towerEntityFactory.CreateTower(data, TowerNode) is not { } tower)
+            throw new InvalidOperationException($"Tower {data.IdTower} can't be shown, and a battle needs one.");
+
+        tower.Setup(Faction, data.IdTower);
+        tower.Connect(data);
+        TowerEntity = tower;
+        towerHP.Value = tower;
+        tower.Begin();
+    }
 
     public IUsable? GetUsable(int index) => throw new NotImplementedException();
 
     public bool HasEmptyUsableSlot() => throw new NotImplementedException();
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        this.AddSyncValue(Mana);
+        this.AddSyncValue(SummonCost);
+    }
+
+    protected override void OnConnected(WorldData data)
+    {
+        base.OnConnected(data);
+        data.OnSynced += OnSynced;
+        data.OnProjNew += OnProjNew;
+        data.OnHostProjNew += OnHostProjNew;
+        RoadEntity.Connect(data.Road);
+        BoardEntity.Connect(data.Board);
+        Mana.SetHostValue(data.Mana);
+        SummonCost.SetHostValue(GetNextCardCost(data));
+    }
+
+    protected override void OnDisconnected(WorldData data)
+    {
+        base.OnDisconnected(data);
+        data.OnSynced -= OnSynced;
+        data.OnProjNew -= OnProjNew;
+        data.OnHostProjNew -= OnHostProjNew;
+        RoadEntity.Disconnect();
+        BoardEntity.Disconnect();
+        TowerEntity?.End();
+        TowerEntity = null;
+        towerHP.Value = null;
+    }
+
+    protected override void OnTick(int tick)
+    {
+        base.OnTick(tick);
+        RoadEntity.Tick(tick);
+        BoardEntity.Tick(tick);
+        TowerEntity?.Tick(tick);
+    }
+
+    private static int GetNextCardCost(WorldData data)
+    {
+        int reducedBp = data.Upper.MasterySummary.TryGetValue(MasteryBuffKey.reduce_summon_mana, out int value) ? value : 0;
+        return data.NextCardCost - (int)((long)data.NextCardCost * reducedBp / 10000);
+    }
+
+    private void OnSynced(WorldData data, WorldDiffData diff)
+    {
+        if (diff.Mana != 0)
+            Mana.SetHostValue(data.Mana);
+        if (diff.NextCardCost != 0)
+            SummonCost.SetHostValue(GetNextCardCost(data));
+    }
+
+    private FactionType GetSide(ProjectileLocalData projectile) =>
+        projectile.FromOpponent ? HrUtility.GetOpponentFaction(Faction) : Faction;
+
+    private bool IsToBeShown(ProjectileLocalData projectile) =>
+        tickObserver.Tick != 0 && tickObserver.TargetTick - projectile.ShotTick <= ProjTickTolerance;
+
+    /// <summary>A unit has shot. Mostly the projectile is there since the aim, and only learns when it hits.</summary>
+    private void OnProjNew(ProjectileLocalData projectile)
+    {
+        if (!IsToBeShown(projectile) || projectile.ConstProj.ProjectileSpeed == 0 || projectileSystem == null)
+            return;
+
+        if (projectileSystem.FindProjectile(projectile.Sn, GetSide(projectile)) is { } shown)
+            shown.SetHitTick(projectile.HitTick);
+        else if (worldObserver.FindUnit(projectile.CellIndex, Faction) is { ProjectileAttribute: not { CustomProjCreator: true } } unit)
+            unit.CreateProj(
+                tickObserver.Tick,
+                projectile.ShotTick,
+                projectile.Sn,
+                projectile.ConstProj.IdProj,
+                projectile.SnRef,
+                projectile.HitTick,
+                projectile.ConstProj.DamageArea,
+                projectile.Target
+            );
+    }
+
+    private void OnHostProjNew(ProjectileLocalData projectile)
+    {
+        if (IsToBeShown(projectile))
+            worldObserver.ProjectileFactory?.CreateHostProj(
+                projectile,
+                0,
+                Math.Max(tickObserver.Tick, projectile.ShotTick),
+                projectile.Target,
+                GetSide(projectile)
+            );
+    }
 }

@@ -40,3 +40,6 @@ public interface ITargetingCell
 {
     void OnForeNoticeTick(CellEntity cell);
 }
+
+/// <summary>A controller that wants to know when the board has counted its units anew.</summary>
+public interface IUnitRefreshListener;

@@ -1,0 +1,202 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+
+/// <content>
+/// Which unit is shown, and which one waits to take its place. The data says what stands on the cell, and what will stand there
+/// from a later tick on; that one is made ahead, so that it appears in time. A change that leaves the card as it is needs no
+/// second unit: the one that is shown goes on as the next.
+/// </content>
+public partial class CellEntity
+{
+    private UnitEntityReference? current;
+    private UnitEntityReference? next;
+
+    /// <summary>The data has a new unit here, or another card or star.</summary>
+    public void OnUnitNew(UnitData unitData, int activeTick)
+    {
+        unitNewReceived = default;
+        if (next?.Holds(unitData.IdCard, unitData.Star) == true)
+        {
+            if (current != next)
+                current?.Close();
+            (current, next) = (next, null);
+        }
+
+        if (current?.Holds(unitData.IdCard, unitData.Star) == true)
+            current.OnUnitNew();
+        unitNewReceived = (unitData.IdCard, unitData.Star, activeTick);
+        worldObserver.CardActionSystem?.UpdateSelectSlot();
+    }
+
+    /// <summary>Whether the news of such a unit has come already.</summary>
+    public bool IsReceivedUnitNewEvent(int idCard, int star, int activeTick) =>
+        unitNewReceived.IdCard == idCard
+        && unitNewReceived.Star == star
+        && (unitNewReceived.ActiveTick == 0 || unitNewReceived.ActiveTick >= activeTick);
+
+    /// <remarks>The order of the steps is what makes units come and go without a gap.</remarks>
+    protected override void OnTick(int tick)
+    {
+        if (Data is not { } data)
+            return;
+
+        DropStaleNext(data);
+        if (next == null)
+            PrepareNext(data, tick);
+        ShowPresent(data, tick);
+        if (current != null)
+            UpdateCurrent(data, tick);
+        if (next != null && next != current && next.ActiveTick <= tick)
+            Promote();
+        current?.Tick(tick);
+        next?.Tick(tick);
+    }
+
+    private static bool IsSwitch(UnitStateReason reason) =>
+        reason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
+
+    /// <summary>Whether the unit stays and only its stars change.</summary>
+    private static bool IsStarChange(UnitStateReason reason, int star) =>
+        reason switch
+        {
+            UnitStateReason.IncreaseStarTgt
+            or UnitStateReason.IncreaseStarX2Tgt
+            or UnitStateReason.ReplaceGrowUpTo2XUp
+            or UnitStateReason.AddStar
+            or UnitStateReason.AddStarX2
+            or UnitStateReason.StarUpOnCell
+            or UnitStateReason.IncreaseStarTeddyTgtX1
+            or UnitStateReason.IncreaseStarTeddyTgtX2
+            or UnitStateReason.DecreaseStarTeddyTgtX1
+            or UnitStateReason.DecreaseStarTeddyTgtX2
+            or UnitStateReason.IncreaseStarAria => true,
+            UnitStateReason.DecreaseStarAria or UnitStateReason.RemoveStar or UnitStateReason.RemoveStarX2 => star > 0,
+            _ => false,
+        };
+
+    /// <summary>Whether the unit that stands here goes on, if its card is also the next one.</summary>
+    private static bool KeepsCard(UnitStateReason reason) =>
+        IsStarChange(reason, star: 1)
+        || reason is UnitStateReason.KillUnit or UnitStateReason.KeikaKillUnit or UnitStateReason.BelialKillUnit;
+
+    private void DropStaleNext(UnitData data)
+    {
+        if (next == null || next == current || HoldsNext(next, data) || next.Holds(data.IdCard, data.Star))
+            return;
+
+        next.Close();
+        next = null;
+    }
+
+    private static bool HoldsNext(UnitEntityReference reference, UnitData data) =>
+        reference.Holds(data.GetSyncData().NextIdCard, data.GetSyncData().NextStar);
+
+    private void PrepareNext(UnitData data, int tick)
+    {
+        int nextActiveTick = data.GetNextActiveTick();
+        if (tick >= nextActiveTick || (current?.ActiveTick ?? 0) >= nextActiveTick)
+            return;
+
+        var record = data.GetSyncData();
+        var reason = data.StateReason;
+        if (current != null && current.CardId == record.NextIdCard && KeepsCard(reason))
+        {
+            next = current;
+        }
+        else if (IsSwitch(reason))
+        {
+            if (data.IdCard == record.NextIdCard && current?.Star == record.NextStar && current.ActiveTick == record.NextActiveTick)
+                return;
+
+            var source = worldObserver.FindCell(data.StateReasonArg, Faction);
+            next = Summon(
+                record.NextIdCard,
+                record.NextStar,
+                nextActiveTick,
+                source is null ? null : new UnitTransporter(source.Position, Position, source.current)
+            );
+        }
+        else if (reason != UnitStateReason.GrowUp || !data.HasBuffType(BuffType.Freeze))
+        {
+            next = Summon(record.NextIdCard, record.NextStar, nextActiveTick);
+        }
+
+        if (next?.Reason == UnitStateReason.SummonByCard)
+            boardEntity.BoardViewData.PlayForeNoticeVFX(next.ReasonArg, cellViewData.Object);
+    }
+
+    private void ShowPresent(UnitData data, int tick)
+    {
+        if (current is { Closed: false } || data.IdCard <= 0 || tick < data.ActiveTick)
+            return;
+
+        int expireTick = data.GetExpireTick();
+        if (expireTick == 0 || expireTick > tick || expireTick < data.ActiveTick)
+            Replace(data);
+    }
+
+    private void UpdateCurrent(UnitData data, int tick)
+    {
+        int shownTick = worldObserver.TickValue.CurrentValue;
+        if (data.GetNextActiveTick() < shownTick && data.GetExpireTick() < shownTick && current!.Unit?.UnitState == UnitState.Expire)
+        {
+            current.Close();
+            current = null;
+        }
+
+        if (current != null && data.IdCard > 0 && !current.Holds(data.IdCard, data.Star) && Replace(data))
+            current.OnUnitNew();
+        if (current?.GetExpireTick() is not (> 0 and var expireTick) || tick < expireTick)
+            return;
+
+        if (next == current || IsStarChange(data.StateReason, data.Star))
+        {
+            int star = data.GetSyncData().NextStar is not 0 and var nextStar ? nextStar : data.Star;
+            current.ChangeStar(star, data.StateReason, data.StateReasonArg, data.GetNextActiveTick());
+            if (next != current)
+                next?.Close();
+            next = null;
+        }
+        else if (!current.Closed)
+        {
+            if (IsSwitch(data.StateReason))
+                current.NotifySwitchBegin();
+            current.Close();
+            current = null;
+        }
+    }
+
+    /// <summary>Shows what the data has here: the unit that was made ahead, or a new one. Not while another one is to arrive by a switch.</summary>
+    private bool Replace(UnitData data)
+    {
+        if (next?.Holds(data.IdCard, data.Star) == true)
+        {
+            Promote();
+            return true;
+        }
+
+        if (next != null && HoldsNext(next, data) && IsSwitch(next.Reason))
+            return false;
+
+        current?.Close();
+        current = Summon(data.IdCard, data.Star, data.ActiveTick);
+        return true;
+    }
+
+    private void Promote()
+    {
+        if (current != next)
+            current?.Close();
+        (current, next) = (next, null);
+        current!.Select(selected);
+    }
+
+    private UnitEntityReference Summon(int cardId, int star, int activeTick, UnitTransporter? transporter = null)
+    {
+        var reference = new UnitEntityReference(this, worldObserver, inGameModel);
+        reference.Summon(cardId, star, Data!, activeTick, transporter);
+        return reference;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Numerics;
+using SkiaSharp;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>
+/// The ground: two fields that meet on a slant, and on each a road and fifteen cells. All of it stands still, and is one picture.
+/// </summary>
+public sealed class GroundGraphic : BattleGraphic
+{
+    /// <summary>How far the picture goes beyond what the camera sees at rest, for when it shakes or draws back.</summary>
+    private const float Beyond = 110;
+
+    /// <summary>Height of the slant's ends above and below its middle.</summary>
+    private const float Slant = 30;
+    private const float RoadWidth = 0.74f;
+    private const float Lip = 12;
+    private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Ground.Paint(pen, part.Box);
+
+    private GroundPlan? plan;
+    private GroundKey? key;
+
+    /// <summary>The farthest of all.</summary>
+    public override Vector3 Place => new(0, 0, float.MaxValue);
+
+    public BattleCamera Camera { get; init; } = null!;
+
+    public void Lay(GroundPlan plan)
+    {
+        this.plan = plan;
+        key = new GroundKey(this);
+    }
+
+    public override void PaintGround(BattlePen pen)
+    {
+        if (plan is null)
+            return;
+
+        var size = Camera.ViewSize + new Vector2(2 * Beyond);
+        var middle = BattlePen.At(plan.Middle);
+        pen.Pen.Draw(new PartKey(Anew, size.X, size.Y, Room: 0, Subject: key), middle.X - size.X / 2, middle.Y - size.Y / 2);
+    }
+
+    /// <summary>How a player's side is coloured.</summary>
+    private static Hue HueOf(FactionType side) => side == FactionType.Ally ? Theme.Battle : Theme.Foe;
+
+    private void Paint(Pen pen, SKRect box)
+    {
+        pen.Field(Theme.Battle, box);
+        float middle = box.MidY;
+        using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
+        using (pen.Clip(foe))
+            pen.Field(Theme.Foe, new SKRect(0, 0, box.Right, middle + Slant));
+        pen.Stroke(10, Theme.Paper, -10, middle + Slant + 1, box.Right + 10, middle - Slant - 1);
+
+        var origin = BattlePen.At(plan!.Middle);
+        using (pen.At(box.MidX - origin.X, box.MidY - origin.Y))
+            foreach (var side in plan.Sides)
+            {
+                PaintRoad(pen, side, HueOf(side.Faction));
+                PaintCells(pen, side, HueOf(side.Faction));
+            }
+    }
+
+    private static void PaintRoad(Pen pen, GroundPlan.Side side, Hue hue)
+    {
+        using var road = RoadShape(side.Road);
+        pen.Shadow(road, hue.Deep, 16, 110);
+        using (pen.At(0, Lip))
+        {
+            pen.Line(road, Theme.Line * 2);
+            pen.Fill(road, hue.Deep.Mix(hue.Light, 0.45f));
+        }
+
+        pen.Line(road, Theme.Line * 2);
+        pen.Fill(road, Theme.Paper);
+
+        // which way they run
+        for (int i = 1; i + 2 < side.Road.Count; i++)
+        {
+            var (from, to) = (BattlePen.At(side.Road[i].position), BattlePen.At(side.Road[i + 1].position));
+            var way = to - from;
+            float turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+            pen.Icon(Icons.Next, (from.X + to.X) / 2, (from.Y + to.Y) / 2, 44, hue.Tint, turn);
+        }
+    }
+
+    /// <summary>A stroke in metres, laid flat.</summary>
+    private static SKPath RoadShape(List<WayPoint> road)
+    {
+        using var b = new SKPathBuilder();
+        var points = road.ConvertAll(static p => new SKPoint(p.position.X, -p.position.Z));
+        b.MoveTo(points[0]);
+        for (int i = 1; i + 1 < points.Count; i++)
+            b.QuadTo(points[i], Between(points[i], points[i + 1]));
+        b.LineTo(points[^1]);
+        using var middle = b.Detach();
+        using var wide = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = RoadWidth,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        using var nothing = new SKPath();
+        using var outline = wide.GetFillPath(middle)!;
+        var shape = outline.Op(nothing, SKPathOp.Union);
+        shape.Transform(SKMatrix.CreateScale(BattlePen.Metre, -BattlePen.At(Vector3.UnitZ).Y));
+        return shape;
+    }
+
+    private static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2, (a.Y + b.Y) / 2);
+
+    private static void PaintCells(Pen pen, GroundPlan.Side side, Hue hue)
+    {
+        for (int i = 0; i < side.Cells.Length; i++)
+        {
+            var c = BattlePen.At(side.Cells[i]);
+            pen.Flat(SKRect.Create(c.X - 70, c.Y - 53, 140, 118), hue.Deep.WithAlpha(150), 24);
+            pen.Flat(SKRect.Create(c.X - 70, c.Y - 59, 140, 116), i % 2 == 0 ? Theme.Paper : hue.Tint, 24);
+        }
+    }
+
+    /// <summary>Names one ground that was laid: another one has a picture of its own.</summary>
+    private sealed class GroundKey(GroundGraphic ground)
+    {
+        public GroundGraphic Ground => ground;
+    }
+}

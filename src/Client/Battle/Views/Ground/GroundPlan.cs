@@ -1,0 +1,45 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Numerics;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.Entity;
+
+/// <summary>Where the boards and roads of a battle lie in its picture.</summary>
+public sealed class GroundPlan
+{
+    /// <summary>So much of the ground must be seen beyond the middle of cells and roads.</summary>
+    private const float Margin = 0.5f;
+
+    public GroundPlan(BattleGround ground, params ReadOnlySpan<FactionType> sides)
+    {
+        var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var side in sides)
+        {
+            var road = ground.CreateRoad(side);
+            var cells = new Vector3[BoardData.CellCount];
+            for (int i = 0; i < cells.Length; i++)
+                cells[i] = ground.GetCellPosition(i, side);
+            Sides.Add(new Side(side, road, cells));
+            foreach (var point in road)
+                Include(point.position);
+            foreach (var cell in cells)
+                Include(cell);
+        }
+
+        Middle = (least + most) / 2;
+        Size = most - least + new Vector3(2 * Margin);
+
+        void Include(Vector3 place) => (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
+    }
+
+    public List<Side> Sides { get; } = [];
+
+    public Vector3 Middle { get; }
+
+    public Vector3 Size { get; }
+
+    /// <summary>One player's road and cells.</summary>
+    public sealed record Side(FactionType Faction, List<WayPoint> Road, Vector3[] Cells);
+}

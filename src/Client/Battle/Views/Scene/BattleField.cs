@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System.Collections.Generic;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+
+/// <summary>The objects of both sides that stand still: cells, roads, places of the towers. They go where a battle's mode has them.</summary>
+public sealed class BattleField(GroundGraphic ground, Transform eye)
+{
+    private readonly List<Half> halves = [];
+
+    /// <summary>Adds what a side consists of to its object.</summary>
+    public WorldEntity Add(SceneObject side)
+    {
+        var road = new RoadViewData();
+        var board = new BoardViewData();
+        var towerNode = Below(side, "tower node");
+        var roadObject = Below(side, "road").Object;
+        roadObject.AddComponent(road);
+        roadObject.AddComponent(new RoadEntity { RoadViewData = road });
+        var boardObject = Below(side, "board").Object;
+        for (int i = 0; i < BoardData.CellCount; i++)
+        {
+            var cell = Below(boardObject, $"cell {i}");
+            cell.Object.Layer = Layers.Cell;
+            board.Cells.Add(cell.Object.AddComponent(new CellViewData { Node = cell }));
+        }
+
+        boardObject.AddComponent(board);
+        boardObject.AddComponent(new BoardEntity { BoardViewData = board });
+        halves.Add(new Half(road, board, towerNode));
+        return side.AddComponent(new WorldEntity { TowerNode = towerNode });
+    }
+
+    /// <summary>Puts all of it in its place, and the camera before its middle.</summary>
+    public void Lay(BattleGround battleGround, RuleType ruleType)
+    {
+        var plan = new GroundPlan(battleGround, ruleType == RuleType.Single ? [FactionType.Ally] : [FactionType.Ally, FactionType.Enemy]);
+        foreach (var side in plan.Sides)
+        {
+            var half = halves[(int)side.Faction];
+            half.Road.WayPoints.Clear();
+            half.Road.WayPoints.AddRange(side.Road);
+            for (int i = 0; i < side.Cells.Length; i++)
+                half.Board.Cells[i].Node.Position = side.Cells[i];
+            half.TowerNode.Position = side.Road[^1].position;
+        }
+
+        eye.Position = plan.Middle;
+        ground.Lay(plan);
+    }
+
+    private static Transform Below(SceneObject parent, string name)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent.Transform, false);
+        return made.Transform;
+    }
+
+    private sealed record Half(RoadViewData Road, BoardViewData Board, Transform TowerNode);
+}

@@ -1,0 +1,77 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>The scene in which battles are shown.</summary>
+public static class InGameScene
+{
+    /// <summary>"battle" lets two computer players fight; "battle/MODE" does it in another mode.</summary>
+    public static void Define(Stage stage)
+    {
+        BattleTemplates.AddTo(stage.Assets);
+        stage.Scenes.Define("battle", static scene => Build(scene, GameMode.pvp_random));
+        foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
+            stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
+    }
+
+    private static void Build(Platform.Scene scene, GameMode mode)
+    {
+        var root = new SceneObject("battle");
+        var place = Below(root, "camera place");
+        var camera = Below(place, "camera").AddComponent<BattleCamera>();
+        var ground = Below(root, "ground").AddComponent(new GroundGraphic { Camera = camera });
+        var field = new BattleField(ground, place.Transform);
+        var main = root.AddComponent<HRMain>();
+        foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
+        {
+            var side = Below(root, $"{faction}");
+            main.players.Add(side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = true }));
+            field.Add(side);
+            Below(side, "deck").AddComponent<DeckEntity>();
+        }
+
+        var picture = new BattlePicture();
+        var initiator = root.AddComponent(
+            new InGameContextInitiator
+            {
+                System = main,
+                EntityRoot = Below(root, "entities").AddComponent<EntityRoot>(),
+                Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = ground.Object }),
+                Picture = picture,
+                HitNumbers = Below(root, "hits").AddComponent<HitNumbers>(),
+                DefaultSceneParameter = new InGameSceneParameter
+                {
+                    bot = TrialPlayers.Opponent,
+                    preload = true,
+                    randomSeed = 7,
+                },
+            }
+        );
+        root.AddComponent(new BootStrap(root.AddComponent<LocalContextInitiator>(), initiator));
+        root.AddComponent(
+            new InGameMode
+            {
+                GameMode = mode,
+                Player = TrialPlayers.Player,
+                Field = field,
+            }
+        );
+        scene.Add(root);
+
+        var canvas = SceneObject.OnCanvas("battle canvas");
+        canvas.AddComponent<Canvas>();
+        canvas.AddComponent(new BattleScreen { Camera = camera });
+        scene.Add(canvas);
+    }
+
+    private static SceneObject Below(SceneObject parent, string name)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent.Transform, false);
+        return made;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using Vorn.Table;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Settings;
+
+/// <summary>The application's context for scenes that open without a login: the tables that come with the game, and battles on this device.</summary>
+public sealed class LocalContextInitiator : ContextInitiatorBase
+{
+    public override void InitiateContext(Context defaultContext)
+    {
+        var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
+        ContentTables.Fill(tableFacade.GetTableMap());
+        defaultContext.RegisterInstance(tableFacade);
+        defaultContext.RegisterInstance(PerformanceSetting.Load());
+        defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
+    }
+}

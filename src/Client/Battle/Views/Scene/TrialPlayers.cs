@@ -1,0 +1,28 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using Vorn.Tiel.Model;
+
+/// <summary>Two players for battles that are only tried out.</summary>
+public static class TrialPlayers
+{
+    private const int Level = 11;
+
+    public static NpcPlayerData Player =>
+        new()
+        {
+            nick = "Juno",
+            cardList = [new(14015, Level), new(14004, Level), new(14040, Level), new(12009, Level), new(13018, Level)],
+            towerId = 24009,
+            towerLevel = Level,
+        };
+
+    public static NpcBot Opponent =>
+        new()
+        {
+            userId = -1,
+            nick = "Baron Nox",
+            cardList = [new(12006, Level), new(14045, Level), new(14016, Level), new(14009, Level), new(13021, Level)],
+            towerId = 24010,
+            towerLevel = Level,
+        };
+}

@@ -1,0 +1,91 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using global::System.Globalization;
+using Vorn.Tiel.HostRender.Controller;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>
+/// Makes the things of a battle from the keys that the tables name: "card_14015", "mob_1001". There is one builder for each kind; what
+/// differs comes from the row and from <c>content/looks</c>, so that a new row shows at once.
+/// </summary>
+public static class BattleTemplates
+{
+    private const int FirstTower = 20_000;
+    private static readonly Icon[] Shots = [Icons.Star, Icons.Heart, Icons.Flame, Icons.Flake, Icons.Bolt, Icons.Drop, Icons.Soul];
+
+    /// <summary>Once for each stage.</summary>
+    public static void AddTo(Assets assets)
+    {
+        Add(assets, "card_", static id => id < FirstTower ? Unit(id) : Tower(id));
+        Add(assets, "mob_", Mob);
+        Add(assets, "proj_", Projectile);
+    }
+
+    private static void Add(Assets assets, string prefix, Func<int, SceneObject> build) =>
+        assets.Add(
+            prefix,
+            text =>
+                int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+                    ? new Template(prefix + text, () => build(id))
+                    : null
+        );
+
+    private static SceneObject Unit(int id) =>
+        FigureTemplate.Build(
+            $"unit {id}",
+            "unit",
+            (body, muzzle) =>
+                new UnitFigure
+                {
+                    Id = id,
+                    Size = 0.86f,
+                    Body = body,
+                    Muzzle = muzzle,
+                },
+            new UnitEntity(),
+            new UnitAnimatorController(),
+            new UnitLookAtController(),
+            new HRUnitBuffController(),
+            new VFXStateController()
+        );
+
+    private static SceneObject Tower(int id) =>
+        FigureTemplate.Build(
+            $"tower {id}",
+            "tower",
+            (body, muzzle) =>
+                new TowerFigure
+                {
+                    Id = id,
+                    Body = body,
+                    Muzzle = muzzle,
+                },
+            new TowerEntity(),
+            new TowerAnimatorController()
+        );
+
+    private static SceneObject Mob(int id) =>
+        FigureTemplate.Build(
+            $"mob {id}",
+            "mob",
+            (body, muzzle) =>
+                new MobFigure
+                {
+                    Id = id,
+                    Body = body,
+                    Muzzle = muzzle,
+                },
+            new MobEntity()
+        );
+
+    private static SceneObject Projectile(int id)
+    {
+        var made = new SceneObject($"projectile {id}");
+        made.AddComponent(new ProjectileEntity());
+        made.AddComponent(new ProjectileGraphic { Head = Shots[id % Shots.Length] });
+        return made;
+    }
+}
