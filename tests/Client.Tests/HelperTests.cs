@@ -78,9 +78,11 @@ public sealed class HelperTests : StageTest
         image.SetAlpha(0.5f);
         Assert.Equal(SKColors.Red.WithAlpha(128), image.Colour);
         image.SetGrayScale(true);
-        Assert.Equal(SKColors.White.WithAlpha(3), image.Colour);
+        Assert.Equal((true, SKColors.White), (image.IsGrey, image.Colour));
+        image.SetGrayScale(true, SKColors.Blue);
+        Assert.Equal((false, SKColors.Blue), (image.IsGrey, image.Colour));
         image.SetGrayScale(false, SKColors.Red);
-        Assert.Equal(SKColors.White, image.Colour);
+        Assert.Equal((false, SKColors.White), (image.IsGrey, image.Colour));
 
         var top = Add("Root");
         piece.SetParentIfNotNull(top.Transform);

@@ -44,6 +44,9 @@ public sealed class Image : Graphic, IMeasured
     /// <summary>How much of it shows, 0 to 1, in the direction of <see cref="Fill"/>.</summary>
     public float FillAmount { get; set; } = 1;
 
+    /// <summary>Width of a white edge, as if a sign were cut out of paper.</summary>
+    public float Border { get; set; }
+
     /// <summary>Fills its area even if the sprite loses its shape by that.</summary>
     public bool IsStretched { get; set; }
 
@@ -55,6 +58,12 @@ public sealed class Image : Graphic, IMeasured
             return;
 
         var box = Box(Sprite);
+        if (Border > 0 && Sprite is IconSprite sign)
+        {
+            painter.Pen.Sticker(sign.Icon, box.MidX, box.MidY, box.Width, Border, painter.Ground.Deep);
+            return;
+        }
+
         if (Fill == ImageFill.Whole || FillAmount >= 1)
         {
             Sprite.Draw(painter, box);

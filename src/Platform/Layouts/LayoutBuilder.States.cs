@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform.Layouts;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 
@@ -23,12 +24,16 @@ internal sealed partial class LayoutBuilder
         }
     }
 
+    /// <summary>"name:word" is meant for the part of that name, past those in between.</summary>
     private static bool IsTaken(string word, SceneObject made)
     {
+        int colon = word.IndexOf(':');
+        string name = word[..Math.Max(0, colon)];
         for (var above = made.Transform.Parent; above != null; above = above.Parent)
-            foreach (var component in above.Object.Components)
-                if (component is ISortsParts sorter && sorter.Take(word, made))
-                    return true;
+            if (colon < 0 || above.Object.Name == name)
+                foreach (var component in above.Object.Components)
+                    if (component is ISortsParts sorter && sorter.Take(word[(colon + 1)..], made))
+                        return true;
 
         return false;
     }

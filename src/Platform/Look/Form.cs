@@ -119,7 +119,7 @@ public static class Form
         return b.Detach();
     }
 
-    /// <summary>A box with a tail towards what it belongs to; <paramref name="at"/> is where a tail at the top or bottom points.</summary>
+    /// <summary>A box with a tail towards what it belongs to; <paramref name="at"/> is where on its edge a tail stands.</summary>
     public static SKPath Bubble(SKRect r, float round, Tail tail, float at = 0)
     {
         using var box = Box(r, round);
@@ -127,6 +127,8 @@ public static class Form
         {
             Tail.Down => Poly(6, at - 24, r.Bottom - 6, at + 24, r.Bottom - 6, at, r.Bottom + 26),
             Tail.Up => Poly(6, at - 24, r.Top + 6, at + 24, r.Top + 6, at, r.Top - 26),
+            Tail.Leftwards => Poly(6, r.Left + 6, at - 24, r.Left + 6, at + 24, r.Left - 26, at),
+            Tail.Rightwards => Poly(6, r.Right - 6, at - 24, r.Right - 6, at + 24, r.Right + 26, at),
             Tail.Left => Corner(r.Left, r.Bottom, 1),
             _ => Corner(r.Right, r.Bottom, -1),
         };
@@ -154,11 +156,13 @@ public static class Form
     }
 }
 
-/// <summary>Where a bubble points: at its lower or upper edge, or from a lower corner.</summary>
+/// <summary>Where a bubble points: from one of its edges, or from a lower corner.</summary>
 public enum Tail
 {
     Down,
     Up,
     Left,
     Right,
+    Leftwards,
+    Rightwards,
 }

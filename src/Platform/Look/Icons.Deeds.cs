@@ -65,6 +65,11 @@ public static partial class Icons
         p.Stroke(8, Theme.Ink, 0, -17, 0, 4, 15, 12);
     });
 
+    /// <summary>Points up to the left: here!</summary>
+    public static readonly Icon Pointer = Thing(p =>
+        p.Toon(Poly(9, -45, -45, 24, -45, 6, -23, 45, 16, 16, 45, -23, 6, -45, 24), Theme.Go.Base)
+    );
+
     public static readonly Icon Skull = Thing(p =>
     {
         p.Toon(

@@ -4,13 +4,11 @@ using System;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>Small changes to pieces of windows. Those that end in IfNotNull leave alone what is missing or destroyed.</summary>
 public static class ComponentExtensions
 {
-    /// <summary>Nearly invisible: what lies behind shows through and greys the picture.</summary>
-    private static readonly SKColor Grey = SKColors.White.WithAlpha(3);
-
     /// <summary>Switches the component's whole object.</summary>
     public static void SetActive(this Component component, bool active) => component.Object.SetActive(active);
 
@@ -50,9 +48,32 @@ public static class ComponentExtensions
             textSetter.SetTextFormat(sid, arguments);
     }
 
-    /// <summary>Greys a graphic, in a colour of its own if one is given, or shows it as it is.</summary>
-    public static void SetGrayScale(this Graphic graphic, bool grayscale, SKColor? color = null) =>
-        graphic.Colour = grayscale ? color ?? Grey : SKColors.White;
+    /// <summary>Takes the colour out of a graphic, or gives it another one, or shows it as it is.</summary>
+    public static void SetGrayScale(this Graphic graphic, bool grayscale, SKColor? color = null)
+    {
+        graphic.IsGrey = grayscale && color is null;
+        graphic.Colour = grayscale && color is { } own ? own : SKColors.White;
+    }
+
+    /// <summary>The same for a part with a <see cref="GrayScaleController"/>.</summary>
+    public static void SetGrayScale(this SceneObject? item, bool grayscale, SKColor? color = null)
+    {
+        if (!item.IsAlive())
+            return;
+
+        if (item.GetComponent<GrayScaleController>() is { } controller)
+            controller.SetGrayScale(grayscale, color);
+        else
+            Log.Error($"-76294|{item.Transform.GetHierarchyTransformPath()} has not ButtonViewer");
+    }
+
+    /// <summary>Lets a button take part or not; it looks the same.</summary>
+    public static void SetEnable(this Button button, bool enable)
+    {
+        button.Enabled = enable;
+        if (button.Object.GetComponent<ButtonScaler>() is { } scaler)
+            scaler.Enabled = enable;
+    }
 
     public static void SetAlpha(this Graphic image, float alpha) =>
         image.Colour = image.Colour.WithAlpha((byte)MathF.Round(255 * Math.Clamp(alpha, 0, 1)));

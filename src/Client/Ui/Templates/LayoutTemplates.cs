@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.IO;
+using System.Numerics;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -10,6 +11,14 @@ using Vorn.Tiel.Texts;
 /// <summary>Makes every file in content/layouts a template that is found by its name.</summary>
 public static class LayoutTemplates
 {
+    /// <summary>What the back key does to a frame that says nothing else: <c>back=ignore</c>.</summary>
+    private enum BackKey
+    {
+        None,
+        Hide,
+        Ignore,
+    }
+
     /// <summary>Once for each stage, before anything is shown on it.</summary>
     public static Layouts AddTo(Stage stage)
     {
@@ -18,11 +27,39 @@ public static class LayoutTemplates
         return layouts;
     }
 
-    /// <summary>The same files with the components that they may name, and texts in the player's language.</summary>
+    /// <summary>All layouts, with the components that they may name, in the player's language.</summary>
     public static Layouts Read()
     {
         var layouts = new Layouts(Path.Combine(AppContext.BaseDirectory, "content", "layouts")) { TextBinder = TextSetter.Bind };
         layouts.DefineComponents(typeof(LayoutTemplates).Assembly);
+        layouts.ExtendPart("window", FinishWindow);
+        layouts.ExtendPart("popup", FinishWindow);
+        layouts.ExtendPart("clip", static part => AddBackKey(part, BackKey.Ignore));
+        layouts.ExtendPart("toast", FinishToast);
         return layouts;
+    }
+
+    private static void FinishWindow(Part part)
+    {
+        AddBackKey(part, BackKey.Hide);
+        part.Frame.Transform.Find("close")?.Object.AddComponent(new CornerButton());
+    }
+
+    private static void AddBackKey(Part part, BackKey usual)
+    {
+        var action = part.Get("back", usual);
+        if (action != BackKey.None)
+            part.Object.AddComponent(
+                new HideOnBackButton { ActionType = action == BackKey.Hide ? EActionType.Hide : EActionType.Ignore }
+            );
+    }
+
+    /// <summary>A toast hangs from the upper edge, and a tap sends it away.</summary>
+    private static void FinishToast(Part part)
+    {
+        part.Area.Align = new Vector2(0.5f, 0);
+        part.Area.Margin = new Edges(0, 24);
+        part.Object.AddComponent(new Button { Sound = "" });
+        part.Object.AddComponent(new NotiMessageController());
     }
 }

@@ -1,0 +1,83 @@
+namespace Vorn.Tiel.UI.Control;
+
+using System;
+using System.Globalization;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+
+/// <summary>
+/// Shows a card: its character in the colour of its grade, or a picture where there is none. A layout may add what shows
+/// without a card, with a special rune, and for champions only.
+/// </summary>
+[JoinsParts("card")]
+public sealed class CardImageSetter : Component
+{
+    private const string CharacterIcon = "card_icon_";
+
+    [Part]
+    private readonly SceneObject? emptyImage;
+
+    [Part]
+    private readonly SceneObject[] championObjects = [];
+
+    [Part]
+    private readonly Image? frameImage;
+
+    [Part]
+    private readonly StateActivator? specialRuneFrame;
+
+    private int calls;
+
+    private Image Image => field ??= Object.GetComponent<Image>() ?? Object.AddComponent(new Image());
+
+    /// <summary>Shows a card, or that there is none.</summary>
+    public void SetCardImage(ISpriteAssetContainer spriteContainer, TableFacade tableFacade, int cardId, bool activeSpecialRune)
+    {
+        if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is { } card)
+        {
+            SetImage(spriteContainer, card.rid_icon, card.GetCardGrade(), activeSpecialRune);
+            return;
+        }
+
+        calls++;
+        ShowFace(0, null);
+        if (emptyImage is null)
+            Log.Error($"-76199|CardImageSetter - invalid cardid {cardId}");
+        emptyImage.SetActiveIfNotNull(true);
+    }
+
+    public void SetImage(ISpriteAssetContainer spriteContainer, string icon, ECardGrade grade, bool activeSpecialRune)
+    {
+        foreach (var item in championObjects)
+            item.SetActiveIfNotNull(grade == ECardGrade.Champion);
+        emptyImage.SetActiveIfNotNull(false);
+        frameImage.SetActiveIfNotNull(!activeSpecialRune);
+        specialRuneFrame.SetActiveIfNotNull(activeSpecialRune);
+        if (activeSpecialRune)
+            specialRuneFrame?.SetState($"{grade}");
+        Load(spriteContainer, icon, grade, ++calls).FireAndForget();
+    }
+
+    private async Task Load(ISpriteAssetContainer spriteContainer, string icon, ECardGrade grade, int call)
+    {
+        if (frameImage != null && await spriteContainer.GetSprite(SpriteNameUtility.GetSlotCardFrameName(grade, false), true) is var frame)
+            if (call == calls)
+                frameImage.Sprite = frame;
+
+        bool isCharacter = Object.GetComponent<FigureView>() != null && icon.StartsWith(CharacterIcon, StringComparison.OrdinalIgnoreCase);
+        if (isCharacter && int.TryParse(icon.AsSpan(CharacterIcon.Length), CultureInfo.InvariantCulture, out int id) && call == calls)
+            ShowFace(id, null);
+        else if (await spriteContainer.GetSprite(icon, true) is var sprite && call == calls && !IsDestroyed)
+            ShowFace(0, sprite);
+    }
+
+    private void ShowFace(int character, Sprite? sprite)
+    {
+        if (Object.GetComponent<FigureView>() is { } figure)
+            figure.Id = character;
+        Image.Sprite = sprite;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Collections.Generic;
+using R3;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <inheritdoc cref="IScreenLock"/>
+public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
+{
+    private readonly List<Pointing> pointings = [];
+    private int locks;
+
+    [Part]
+    private readonly Button blocker = null!;
+
+    [Part]
+    private readonly Button passThrough = null!;
+
+    [Part]
+    private readonly Area arrow = null!;
+
+    public bool IsLocked => locks > 0;
+
+    public IDisposable Lock()
+    {
+        if (locks++ == 0)
+            Stage.Pointer.Cancel(); // a finger that is down already does nothing any more
+        Refresh();
+        return Disposable.Create(this, static l => l.Unlock());
+    }
+
+    public Observable<Unit> WaitForClick() =>
+        Observable.Defer(() =>
+        {
+            var held = Lock();
+            return blocker.OnClick.Take(1).Do(onNext: _ => held.Dispose(), onDispose: held.Dispose);
+        });
+
+    public Observable<Unit> WaitForArrowClick(SceneObject? target, EArrowDirection direction) =>
+        Observable.Create<Unit>(waiter =>
+        {
+            if (!target.IsAlive())
+            {
+                waiter.OnNext(Unit.Default);
+                waiter.OnCompleted();
+                return Disposable.Empty;
+            }
+
+            var pointing = new Pointing(target, direction, waiter, Lock());
+            pointings.Add(pointing);
+            Refresh();
+            return Disposable.Create(() => End(pointing));
+        });
+
+    void ILateStep.OnLateFrame()
+    {
+        if (pointings is not [.., var last])
+            return;
+
+        if (last.Target.IsDestroyed)
+            Finish(last);
+        else
+            Point(last);
+    }
+
+    protected override void OnWake()
+    {
+        passThrough.OnClick.Subscribe(this, static (_, l) => l.PassOn());
+        Refresh();
+    }
+
+    /// <summary>Does what a tap on the target does. Whoever waits goes on after that.</summary>
+    private void PassOn()
+    {
+        if (pointings is not [.., var last])
+            return;
+
+        bool isTaken = false;
+        foreach (var component in (Component[])[.. last.Target.Components])
+            if (component is IClickTarget taken)
+            {
+                isTaken = true;
+                taken.Click();
+            }
+        if (!isTaken)
+            last.Target.GetComponentInChildren<IClickTarget>()?.Click();
+        Finish(last);
+    }
+
+    private void Finish(Pointing pointing)
+    {
+        End(pointing);
+        pointing.Waiter.OnNext(Unit.Default);
+        pointing.Waiter.OnCompleted();
+    }
+
+    private void End(Pointing pointing)
+    {
+        if (!pointings.Remove(pointing))
+            return;
+
+        pointing.Lock.Dispose();
+        Refresh();
+    }
+
+    private void Unlock()
+    {
+        locks--;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        bool points = pointings.Count > 0;
+        blocker.SetActiveIfNotNull(locks > 0);
+        passThrough.SetActiveIfNotNull(points);
+        arrow.Object.SetActiveIfNotNull(points);
+        if (points && IsActiveAndEnabled)
+            Point(pointings[^1]);
+    }
+
+    private sealed record Pointing(SceneObject Target, EArrowDirection Direction, Observer<Unit> Waiter, IDisposable Lock);
+}

@@ -1,0 +1,60 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Platform;
+
+/// <inheritdoc cref="INotiMessage"/>
+public sealed class NotiMessageRoot : Component, INotiMessage
+{
+    /// <summary>A receiver that takes longer than this has no more use for its turn.</summary>
+    private const double SecondsToShow = 1;
+
+    private readonly Queue<Func<Task>> turns = new();
+    private bool isBusy;
+
+    [Inject]
+    private readonly PresenterTemplateContainer templateContainer = null!;
+
+    private RootCanvasPresenterFactory Factory => field ??= new(templateContainer, new UIRoot(Transform, false));
+
+    public Observable<T> Show<T>()
+        where T : PresenterBase
+    {
+        var turn = new ReplaySubject<T>(1);
+        turns.Enqueue(() => Give(turn));
+        if (!isBusy)
+            Run().FireAndForget();
+        return turn;
+    }
+
+    private async Task Run()
+    {
+        isBusy = true;
+        while (!IsDestroyed && turns.TryDequeue(out var turn))
+            await turn();
+        isBusy = false;
+    }
+
+    private async Task Give<T>(ReplaySubject<T> turn)
+        where T : PresenterBase
+    {
+        var toast = await Factory.Create<T>();
+        if (toast is null)
+        {
+            turn.OnCompleted();
+            return;
+        }
+
+        toast.Hide();
+        turn.OnNext(toast);
+        turn.OnCompleted();
+        double end = Stage.Time.RealNow + SecondsToShow;
+        while (!toast.IsShow && !toast.IsDestroyed && Stage.Time.RealNow < end)
+            await Stage.NextFrame();
+        while (toast is { IsShow: true, IsDestroyed: false })
+            await Stage.NextFrame();
+    }
+}

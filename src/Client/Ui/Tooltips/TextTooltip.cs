@@ -1,0 +1,31 @@
+namespace Vorn.Tiel.UI;
+
+using R3;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+
+/// <summary>Explains a part with one text: <c>picture icon=Ticket +TextTooltip sid=@ticket_info</c>.</summary>
+public sealed class TextTooltip : Component
+{
+    [Inject]
+    private readonly TooltipManager? tooltipManager;
+
+    /// <summary>The text's id; without one there is nothing to explain.</summary>
+    public string sid
+    {
+        get;
+        set => field = value.TrimStart('@');
+    } = "";
+
+    protected override void OnWake() =>
+        (Object.GetComponent<TooltipTrigger>() ?? Object.AddComponent(new TooltipTrigger())).onShow.Subscribe(
+            this,
+            static (at, tooltip) => tooltip.Show(at)
+        );
+
+    private void Show(TooltipTrigger.Param at)
+    {
+        if (sid.Length > 0)
+            tooltipManager?.Show<TooltipTextPresenter>(at, t => t.Show(TextSetter.FromSid(sid)), Object.GetComponentInParent<PresenterBase>());
+    }
+}
