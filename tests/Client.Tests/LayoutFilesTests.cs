@@ -1,9 +1,7 @@
 namespace Vorn.Tiel;
 
-using System;
-using System.IO;
 using System.Linq;
-using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI;
 
 public sealed class LayoutFilesTests : StageTest
 {
@@ -11,8 +9,8 @@ public sealed class LayoutFilesTests : StageTest
     [Fact]
     public void All_layouts_can_be_read_and_fill_the_fields_that_code_needs()
     {
-        var layouts = new Layouts(Path.Combine(AppContext.BaseDirectory, "content", "layouts")) { AllowsUnwritten = true };
-        layouts.DefineComponents(typeof(ComponentExtensions).Assembly);
+        var layouts = LayoutTemplates.Read();
+        layouts.AllowsUnwritten = true;
         Assert.NotEmpty(layouts.Keys);
 
         var mistakes = layouts.Check();

@@ -58,7 +58,8 @@ public sealed class Contexts
         var context = component.Object.GetComponentInParent<HierarchyContext>()?.GetContext() ?? named.LastOrDefault();
         if (context is null)
         {
-            Log.Warning($"No context serves {component.GetType().Name} of \"{component.Object.Name}\".");
+            if (fields.Any(static f => !f.MayBeMissing))
+                Log.Warning($"No context serves {component.GetType().Name} of \"{component.Object.Name}\".");
             return;
         }
 

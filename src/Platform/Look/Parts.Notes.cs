@@ -67,7 +67,19 @@ public static partial class Parts
     {
         bool isCorner = tail is Tail.Left or Tail.Right;
         var part = new PartKey(BubbleAnew, r.Width, r.Height, ground, Round: round, Lip: depth, Line: (int)tail, Ink: paper, Room: 60);
-        pen.Draw(isCorner ? part with { Even = 90, IsEvenDown = true } : part with { Amount = at - (tail is Tail.Leftwards or Tail.Rightwards ? r.Top : r.Left) }, r);
+        pen.Draw(
+            isCorner
+                ? part with
+                {
+                    Even = 90,
+                    IsEvenDown = true,
+                }
+                : part with
+                {
+                    Amount = at - (tail is Tail.Leftwards or Tail.Rightwards ? r.Top : r.Left),
+                },
+            r
+        );
     }
 
     private static void TitleAndNote(this Pen pen, string title, string note, float x, float y, float width)

@@ -15,11 +15,8 @@ public static class SpriteAssetContainerExtension
     }
 
     /// <summary>Shows the picture of the latest name.</summary>
-    public static IDisposable SubscribeToSprite(
-        this Observable<string> source,
-        Image image,
-        ISpriteAssetContainer spriteAssetContainer
-    ) => source.Subscribe((image, spriteAssetContainer), static (rid, to) => to.image.SetSprite(to.spriteAssetContainer, rid));
+    public static IDisposable SubscribeToSprite(this Observable<string> source, Image image, ISpriteAssetContainer spriteAssetContainer) =>
+        source.Subscribe((image, spriteAssetContainer), static (rid, to) => to.image.SetSprite(to.spriteAssetContainer, rid));
 
     private static async Task Load(Image image, ISpriteAssetContainer spriteAssetContainer, string? rid)
     {

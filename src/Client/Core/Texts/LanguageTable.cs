@@ -37,14 +37,14 @@ public sealed class LanguageTable
     /// <summary>The text of an id; the empty text, and a line in the log, when there is none.</summary>
     public string GetString(string? sid)
     {
-        if (Find(sid) is { } text)
+        if (Look(sid) is { } text)
             return text;
 
         Log.Error($"-76009|{sid ?? "_sid == null"} is not exist on LanguageTable({code})");
         return "";
     }
 
-    public string GetStringOrDefault(string? sid, string defaultText) => Find(sid) ?? defaultText;
+    public string GetStringOrDefault(string? sid, string defaultText) => Look(sid) ?? defaultText;
 
     private void Add(string sid, string text)
     {
@@ -52,14 +52,14 @@ public sealed class LanguageTable
             Log.Error($"{sid} stands twice among the texts in {code}; the first one counts.");
     }
 
-    private string? Find(string? sid)
+    private string? Look(string? sid)
     {
         if (string.IsNullOrEmpty(sid))
             return null;
         if (container.TryGetValue(sid, out string? text))
             return text;
 
-        text = original?.Find(sid);
+        text = original?.Look(sid);
         // A language that nobody has begun to translate would only fill the log.
         if (text != null && container.Count > 0 && untranslated.Add(sid))
             Log.Warning($"{sid} isn't translated to {code} yet.");

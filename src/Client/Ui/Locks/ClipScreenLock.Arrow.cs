@@ -9,12 +9,16 @@ public sealed partial class ClipScreenLock
 {
     /// <summary>How far the arrow's tip reaches into its target.</summary>
     private const float Overlap = 24;
+    private const float NudgeSeconds = 0.36f;
+
+    private static readonly Vector2 Nudge = new(34);
 
     private void Point(Pointing pointing)
     {
         if (pointing.Target.Transform is not Area target)
             return;
 
+        Stage.Canvases.Layout();
         var r = target.CanvasRect;
         Cover(passThrough.Area, r);
 

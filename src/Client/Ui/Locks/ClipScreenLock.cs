@@ -21,6 +21,12 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     [Part]
     private readonly Area arrow = null!;
 
+    /// <summary>What nudges the target while it waits.</summary>
+    [Part]
+    private readonly Area pointer = null!;
+
+    private Tween nudging;
+
     public bool IsLocked => locks > 0;
 
     public IDisposable Lock()
@@ -117,6 +123,10 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         blocker.SetActiveIfNotNull(locks > 0);
         passThrough.SetActiveIfNotNull(points);
         arrow.Object.SetActiveIfNotNull(points);
+        if (points && !nudging.IsPlaying)
+            nudging = pointer.SlideTo(Nudge, NudgeSeconds).Eased(Ease.InOutSine).Repeated(swings: true).InRealTime();
+        else if (!points)
+            nudging.Kill();
         if (points && IsActiveAndEnabled)
             Point(pointings[^1]);
     }

@@ -27,7 +27,7 @@ public sealed class ConfirmBinder : Component
     private readonly Button? yesButton;
 
     [Part]
-    private readonly Button[] extraButtons = [];
+    private readonly Button[]? extraButtons;
 
     /// <summary>Hands the first answer to the subject, ends it, and hides the presenter.</summary>
     public void Bind(PresenterBase presenter, IObserver<EConfirmResult> subject)
@@ -35,7 +35,7 @@ public sealed class ConfirmBinder : Component
         var answer = new OwedAnswer<EConfirmResult>(subject).DisposeOnHide(presenter);
         BindTo(noButton, EConfirmResult.No);
         BindTo(yesButton, EConfirmResult.Yes);
-        for (int i = 0; i < extraButtons.Length; i++)
+        for (int i = 0; i < extraButtons?.Length; i++)
             BindTo(extraButtons[i], EConfirmResult.Extra1 + i);
 
         void BindTo(Button? button, EConfirmResult result) =>

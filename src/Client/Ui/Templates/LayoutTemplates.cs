@@ -49,9 +49,7 @@ public static class LayoutTemplates
     {
         var action = part.Get("back", usual);
         if (action != BackKey.None)
-            part.Object.AddComponent(
-                new HideOnBackButton { ActionType = action == BackKey.Hide ? EActionType.Hide : EActionType.Ignore }
-            );
+            part.Object.AddComponent(new HideOnBackButton { ActionType = action == BackKey.Hide ? EActionType.Hide : EActionType.Ignore });
     }
 
     /// <summary>A toast hangs from the upper edge, and a tap sends it away.</summary>

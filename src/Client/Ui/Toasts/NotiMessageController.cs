@@ -35,7 +35,7 @@ public sealed class NotiMessageController : Component
     {
         way.Kill();
         Area.Offset = atRest;
-        Area.LayoutNow();
+        Stage.Canvases.Layout();
         var away = Away;
         Area.Offset = away;
         Stage.Pointer.PlaySound?.Invoke("notice");

@@ -26,6 +26,10 @@ public sealed class TextTooltip : Component
     private void Show(TooltipTrigger.Param at)
     {
         if (sid.Length > 0)
-            tooltipManager?.Show<TooltipTextPresenter>(at, t => t.Show(TextSetter.FromSid(sid)), Object.GetComponentInParent<PresenterBase>());
+            tooltipManager?.Show<TooltipTextPresenter>(
+                at,
+                t => t.Show(TextSetter.FromSid(sid)),
+                Object.GetComponentInParent<PresenterBase>()
+            );
     }
 }

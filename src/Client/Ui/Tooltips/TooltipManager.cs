@@ -48,6 +48,10 @@ public sealed class TooltipManager
     public Task<T?> Show<T>(TooltipTrigger.Param param, PresenterBase? owner = null)
         where T : Presenter => Show<T>(param, static t => t.Show(), owner);
 
+    /// <inheritdoc cref="Show{T}(TooltipTrigger.Param, Action{T}, PresenterBase?)"/>
+    public Task<T?> Show<T>(Area rect, EAnchorEdge edge, PresenterBase? owner = null)
+        where T : Presenter => Show<T>(rect, edge, static t => t.Show(), owner);
+
     public void HideCurrentTooltip()
     {
         calls++;

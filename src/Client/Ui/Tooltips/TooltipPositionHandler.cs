@@ -18,8 +18,7 @@ public sealed class TooltipPositionHandler
 
     public void Place(Area tooltip, Area anchor, EAnchorEdge edge)
     {
-        tooltip.LayoutNow();
-        anchor.LayoutNow();
+        Stage.Current.Canvases.Layout();
         var at = anchor.CanvasRect;
         var own = tooltip.CanvasRect;
         var canvas = ((Area)tooltip.Parent!).CanvasRect;

@@ -14,10 +14,10 @@ public sealed class GrayScaleController : Component, ISortsParts
     private readonly PartLists<string> parts = new();
 
     [Part]
-    private readonly Graphic[] images = [];
+    private readonly Graphic[]? images;
 
     [Part]
-    private readonly Label[] texts = [];
+    private readonly Label[]? texts;
 
     /// <summary>The colours of the named texts; without one they suit their ground.</summary>
     public SKColor? EnabledColour { get; set; }
@@ -27,13 +27,13 @@ public sealed class GrayScaleController : Component, ISortsParts
     /// <param name="color">Colours the images in place of grey.</param>
     public void SetGrayScale(bool grayscale, SKColor? color = null)
     {
-        foreach (var image in images)
+        foreach (var image in images ?? [])
             if (image.IsAlive())
                 image.SetGrayScale(grayscale, color);
-        foreach (var text in texts)
+        foreach (var text in texts ?? [])
             if (text.IsAlive())
                 text.Ink = grayscale ? DisabledColour : EnabledColour;
-        if (images.Length + texts.Length == 0)
+        if (images is null && texts is null)
             Object.GetOrAddComponent<CanvasGroup>().IsGrey = grayscale;
         parts.Show(grayscale ? "grey" : "coloured");
     }

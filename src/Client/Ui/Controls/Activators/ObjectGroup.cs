@@ -8,12 +8,12 @@ using Vorn.Tiel.Platform.Layouts;
 public class ObjectGroup : Component
 {
     [Part]
-    private readonly SceneObject[] objects = [];
+    private readonly SceneObject[]? objects;
 
     public void SetActive(bool active)
     {
         Object.SetActive(active);
-        foreach (var item in objects)
+        foreach (var item in objects ?? [])
             item.SetActiveIfNotNull(active);
     }
 }

@@ -41,7 +41,7 @@ internal sealed class PartLists<TKey>
     public void ShowAll(bool active)
     {
         foreach (var list in lists.Values)
-            foreach (var part in list)
-                part.SetActiveIfNotNull(active);
+        foreach (var part in list)
+            part.SetActiveIfNotNull(active);
     }
 }

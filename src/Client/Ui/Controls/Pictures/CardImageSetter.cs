@@ -21,7 +21,7 @@ public sealed class CardImageSetter : Component
     private readonly SceneObject? emptyImage;
 
     [Part]
-    private readonly SceneObject[] championObjects = [];
+    private readonly SceneObject[]? championObjects;
 
     [Part]
     private readonly Image? frameImage;
@@ -51,7 +51,7 @@ public sealed class CardImageSetter : Component
 
     public void SetImage(ISpriteAssetContainer spriteContainer, string icon, ECardGrade grade, bool activeSpecialRune)
     {
-        foreach (var item in championObjects)
+        foreach (var item in championObjects ?? [])
             item.SetActiveIfNotNull(grade == ECardGrade.Champion);
         emptyImage.SetActiveIfNotNull(false);
         frameImage.SetActiveIfNotNull(!activeSpecialRune);

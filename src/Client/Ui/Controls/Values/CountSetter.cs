@@ -7,5 +7,6 @@ using Vorn.Tiel.Platform.Layouts;
 public sealed class CountSetter : Component
 {
     /// <summary>Shows a count in plain digits.</summary>
-    public void SetCount(int count) => (Object.GetComponent<Label>() ?? Object.GetComponentInChildren<Label>(true)).SetTextIfNotNull($"{count}");
+    public void SetCount(int count) =>
+        (Object.GetComponent<Label>() ?? Object.GetComponentInChildren<Label>(true)).SetTextIfNotNull($"{count}");
 }
