@@ -4,6 +4,7 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
 
 public static class Program
@@ -22,7 +23,14 @@ public static class Program
             return 0;
         }
         catch (Exception e)
-            when (e is FormatException or DisplayException or ArgumentException or IOException or UnauthorizedAccessException)
+            when (e
+                    is FormatException
+                        or DisplayException
+                        or ArgumentException
+                        or IOException
+                        or UnauthorizedAccessException
+                        or LayoutException
+            )
         {
             Console.Error.WriteLine(e.Message);
             return 1;

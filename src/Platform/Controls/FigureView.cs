@@ -15,6 +15,12 @@ public enum FigureLooks
 
     /// <summary>Its face in a disc.</summary>
     Portrait,
+
+    /// <summary>In a field of its grade: a picture of what can be had.</summary>
+    Art,
+
+    /// <summary>Only the large card from which it jumps when it is new.</summary>
+    Trophy,
 }
 
 /// <summary>A character: card, mob or tower. It moves as the animator on its object says, or plays one clip again and again.</summary>
@@ -61,6 +67,12 @@ public sealed class FigureView : Graphic, IMeasured
         {
             case FigureLooks.Card:
                 pen.Card(r, Id, Level, IsOwned);
+                break;
+            case FigureLooks.Art:
+                pen.Art(r, Id);
+                break;
+            case FigureLooks.Trophy:
+                pen.Trophy(r, Id);
                 break;
             case FigureLooks.Portrait:
                 pen.Portrait(Id, r.MidX, r.MidY, Math.Min(r.Width, r.Height) / 2);

@@ -59,7 +59,15 @@ public sealed class ListView : Component
     public void Clear() => Show(null);
 
     /// <summary>Brings a point of a row to a point of the view; 0 is the top of either, 1 the bottom.</summary>
-    public Tween JumpTo(int index, float viewPoint = 0, float rowPoint = 0, float seconds = 0, Ease ease = Ease.OutQuad)
+    /// <param name="withGap">Whether the gap below a row counts as part of it.</param>
+    public Tween JumpTo(
+        int index,
+        float viewPoint = 0,
+        float rowPoint = 0,
+        float seconds = 0,
+        Ease ease = Ease.OutQuad,
+        bool withGap = false
+    )
     {
         if (isStale)
             Area.LayoutNow();
@@ -67,7 +75,7 @@ public sealed class ListView : Component
             return default;
 
         index = Math.Clamp(index, 0, count - 1);
-        float height = starts[index + 1] - starts[index] - Gap;
+        float height = starts[index + 1] - starts[index] - (withGap ? 0 : Gap);
         return View.ScrollTo(starts[index] + rowPoint * height - viewPoint * Area.Size.Y, seconds, ease);
     }
 

@@ -57,6 +57,18 @@ public enum PanelKind
 
     /// <summary>The dark bubble of the player's own messages.</summary>
     OwnMessage,
+
+    /// <summary>The ground of a great moment, with rays.</summary>
+    Rays,
+
+    /// <summary>Light that falls out of something open below.</summary>
+    Light,
+
+    /// <summary>A thick piece with the role plates on it: the great offers of a shop.</summary>
+    Offer,
+
+    /// <summary>A burst that says something loud.</summary>
+    Seal,
 }
 
 /// <summary>What other things stand on. It tells them the colour that suits them.</summary>
@@ -69,6 +81,9 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 
     /// <summary>Without one it takes the colour of its area, and buttons are white.</summary>
     public Hue? Hue { get; set; }
+
+    /// <summary>A tint in its full colour: free, ready.</summary>
+    public bool IsStrong { get; set; }
 
     /// <summary>Radius of its corners; 0 for what suits its kind.</summary>
     public float Round { get; set; }
@@ -111,6 +126,10 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 break;
             case PanelKind.Well:
                 pen.Flat(r, hue.Deep.WithAlpha(150), RoundOr(Theme.Medium));
+                break;
+            case PanelKind.Tint when IsStrong:
+                pen.Flat(r, hue.Base, RoundOr(Theme.Medium));
+                Stand(painter, hue.Text);
                 break;
             case PanelKind.Tint:
                 pen.Flat(r, hue.Tint, RoundOr(Theme.Medium));
@@ -177,6 +196,23 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 bool isOwn = Kind == PanelKind.OwnMessage;
                 pen.Message(r, ground, isOwn);
                 Stand(painter, isOwn ? SKColors.White : Theme.Ink, isOwn ? Theme.Night.Tint : Theme.Quiet);
+                break;
+            case PanelKind.Rays:
+                pen.Rays(r, hue);
+                painter.Ground = hue;
+                Stand(painter, hue.Text);
+                break;
+            case PanelKind.Light:
+                pen.Light(r);
+                break;
+            case PanelKind.Offer:
+                pen.Offer(r, hue);
+                painter.Ground = hue;
+                Stand(painter, hue.Text, hue.Tint);
+                break;
+            case PanelKind.Seal:
+                pen.Seal(r, Hue ?? Theme.Bad);
+                Stand(painter, SKColors.White);
                 break;
         }
     }

@@ -30,7 +30,8 @@ public sealed partial class ScrollView
     }
 
     bool IDragTarget.WantsDrag(Vector2 movement) =>
-        Travel > 0 && (IsHorizontal ? Math.Abs(movement.X) > Math.Abs(movement.Y) : Math.Abs(movement.Y) >= Math.Abs(movement.X));
+        KeepsDragsAcross
+        || (Travel > 0 && (IsHorizontal ? Math.Abs(movement.X) > Math.Abs(movement.Y) : Math.Abs(movement.Y) >= Math.Abs(movement.X)));
 
     void IDragTarget.OnDragBegin(in PointerEvent at)
     {

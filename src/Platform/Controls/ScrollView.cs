@@ -16,7 +16,16 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
     private Tween way;
     private float position;
 
-    public bool IsHorizontal { get; set; }
+    public bool IsHorizontal
+    {
+        get;
+        set
+        {
+            field = value;
+            if (content != null)
+                Direct(content);
+        }
+    }
 
     /// <summary>What scrolls. As long as its content, unless its size is set.</summary>
     public Area Content => content ??= MakeContent();
@@ -51,6 +60,9 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
 
     /// <summary>Chooses where it comes to rest after a drag, from where it would by itself: pages and cards snap.</summary>
     public Func<float, float>? Settle { get; set; }
+
+    /// <summary>Whether drags across its direction end here, too, instead of moving a view around it.</summary>
+    public bool KeepsDragsAcross { get; set; }
 
     public bool IsDragged { get; private set; }
 
@@ -106,9 +118,15 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
     {
         var made = SceneObject.OnCanvas("content", Transform).Area;
         made.Align = made.Pivot = Vector2.Zero;
-        (made.Width, made.Height) = IsHorizontal ? (Extent.Content, Extent.Fill()) : (Extent.Fill(), Extent.Content);
         made.IsScrolled = true;
+        Direct(made);
         return made;
+    }
+
+    private void Direct(Area inner)
+    {
+        (inner.Width, inner.Height) = IsHorizontal ? (Extent.Content, Extent.Fill()) : (Extent.Fill(), Extent.Content);
+        inner.Arrangement = IsHorizontal ? Arrangement.Row : Arrangement.Column;
     }
 
     /// <summary>Whole pixels keep letters and lines still against each other.</summary>

@@ -12,13 +12,16 @@ internal static partial class StandardParts
         layouts.DefinePart("grid", static part => Arrange(part, Arrangement.Grid));
         layouts.DefinePart("flow", static part => Arrange(part, Arrangement.Flow));
         layouts.DefinePart("stack", static part => Arrange(part, Arrangement.Free));
-        layouts.DefinePart("here", static part => Arrange(part, Arrangement.Column));
+        layouts.DefinePart("here", static part => Arrange(part, part.Get("row", false) ? Arrangement.Row : Arrangement.Column));
         layouts.DefinePart("spacer", static part => part.Size(Extent.Fill(), Extent.Fill()));
         layouts.DefinePart("scroll", Scroll);
         layouts.DefinePart("paper", static part => Ground(part, PanelKind.Paper, 36));
         layouts.DefinePart("well", static part => Ground(part, PanelKind.Well, 24));
         layouts.DefinePart("tint", static part => Ground(part, PanelKind.Tint, 24));
         layouts.DefinePart("field", static part => Ground(part, PanelKind.Field, 36).Round = Theme.Large);
+        layouts.DefinePart("offer", static part => Ground(part, PanelKind.Offer, 36));
+        layouts.DefinePart("rays", static part => Ground(part, PanelKind.Rays, Theme.Edge).Area.Height = Extent.Fill());
+        layouts.DefinePart("light", static part => Ground(part, PanelKind.Light, 0));
         layouts.DefinePart("cell", Cell);
     }
 
@@ -51,7 +54,6 @@ internal static partial class StandardParts
     {
         part.Size(Extent.Fill(), Extent.Fill());
         var view = part.Add(new ScrollView { IsHorizontal = part.Get("across", false) });
-        view.Content.Arrangement = view.IsHorizontal ? Arrangement.Row : Arrangement.Column;
         view.Content.Gap = Theme.Gap;
         part.Content = view.Content.Object;
     }

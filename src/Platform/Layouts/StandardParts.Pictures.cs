@@ -11,6 +11,9 @@ internal static partial class StandardParts
         layouts.DefinePart("figure", static part => Figure(part, FigureLooks.Sticker, 300, 340));
         layouts.DefinePart("card", static part => Figure(part, FigureLooks.Card, 140, 170));
         layouts.DefinePart("portrait", static part => Figure(part, FigureLooks.Portrait, 92, 92));
+        layouts.DefinePart("art", static part => Figure(part, FigureLooks.Art, Extent.Fill(), 190));
+        layouts.DefinePart("trophy", static part => Figure(part, FigureLooks.Trophy, 472, 1000));
+        layouts.DefinePart("confetti", static part => part.Add(new Confetti()));
         layouts.DefinePart("surface", static part => part.Add(new RawImage()));
     }
 
@@ -20,7 +23,7 @@ internal static partial class StandardParts
         part.Add(new Image { Sprite = part.Get<Sprite?>("icon", null) });
     }
 
-    private static void Figure(Part part, FigureLooks looks, float width, float height)
+    private static void Figure(Part part, FigureLooks looks, Extent width, Extent height)
     {
         part.Size(width, height);
         part.Add(new FigureView { Looks = looks });

@@ -17,6 +17,7 @@ internal static partial class StandardParts
         layouts.DefinePart("amount", static part => Amount(part, Theme.Label));
         layouts.DefinePart("message", Message);
         layouts.DefinePart("tag", static part => Plate(part, PanelKind.Ribbon, Face.Fast, 30, new Edges(20, 4)));
+        layouts.DefinePart("seal", Seal);
         layouts.DefinePart("badge", static part => Plate(part, PanelKind.Mark, Face.Loud, 32, new Edges(14, 2)));
         layouts.DefinePart("plate", static part => Plate(part, PanelKind.Plate, Face.Loud, 32, new Edges(18, 3)));
     }
@@ -54,6 +55,18 @@ internal static partial class StandardParts
         (label.Wraps, label.IsPlain) = (true, true);
         part.Area.Width = Extent.Content;
         part.Area.Padding = new Edges(32, 22);
+    }
+
+    /// <summary>One on a screen: "New!", "x5".</summary>
+    private static void Seal(Part part)
+    {
+        const float size = 176;
+        part.Add(new Panel { Kind = PanelKind.Seal, Hue = part.Hue() });
+        Letters(part, Face.Fast, size / 3);
+        part.Size(size, size);
+        part.Area.Align = new Vector2(0.5f);
+        part.Area.Padding = new Edges(20);
+        part.Area.Turn = 10;
     }
 
     private static void Plate(Part part, PanelKind kind, Face face, float size, Edges padding)

@@ -44,6 +44,7 @@ public sealed class GrayScaleController : Component, ISortsParts
             return false;
 
         parts.Add(word, part);
+        part.SetActive(word == "coloured");
         return true;
     }
 }

@@ -1,0 +1,46 @@
+namespace Vorn.Tiel.Platform;
+
+using System;
+using System.Numerics;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>Coloured role plates that fly out of a point when it appears, and then hang in the air at the sides.</summary>
+public sealed class Confetti : Graphic
+{
+    private const float SecondsToFly = 0.8f;
+
+    /// <summary>How far it keeps from the middle, in parts of the width: that belongs to what is celebrated.</summary>
+    private const float Middle = 0.3f;
+
+    private double start;
+
+    public int Count { get; set; } = 12;
+
+    /// <summary>Where it comes from, in parts of its area.</summary>
+    public Vector2 Source { get; set; } = new(0.5f, 0.72f);
+
+    public override void Draw(Painter painter)
+    {
+        float seconds = (float)(Stage.Time.RealNow - start);
+        float way = Ease.OutCubic.At(seconds / SecondsToFly);
+        var r = Area.Rect;
+        for (int i = 0; i < Count; i++)
+        {
+            // the golden ratio spreads any number of pieces evenly
+            float across = i * 0.618034f % 1;
+            float x = i % 2 == 0 ? across * Middle : 1 - across * Middle;
+            float y = (i + 0.5f) / Count;
+            float sway = MathF.Sin(seconds * 0.9f + i * 2.1f);
+            var place = Vector2.Lerp(Source, new Vector2(x, y), way) * new Vector2(r.Width, r.Height);
+            painter.Pen.PaperPlate(
+                i,
+                r.Left + place.X + sway * 8,
+                r.Top + place.Y + 10 * MathF.Cos(seconds * 0.7f + i),
+                18 + i * 7 % 17,
+                i * 75 + sway * 14 + 360 * (1 - way)
+            );
+        }
+    }
+
+    protected override void OnEnable() => start = Stage.Time.RealNow;
+}
