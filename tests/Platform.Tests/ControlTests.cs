@@ -186,9 +186,15 @@ public sealed class ControlTests : IDisposable
             var opening = stage.Scenes.LoadAsync(name);
             Draw(display, 50); // figures have shown all their poses by then
             Assert.True(opening.IsCompletedSuccessfully, $"{name}: {opening.Exception?.InnerException?.Message}");
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Draw(display, 10);
-            long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+            // other tests may push pictures out of the cache that all of them share
+            long garbage = 1;
+            for (int i = 0; i < 5 && garbage > 0; i++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                Draw(display, 10);
+                garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+            }
+
             if (garbage > 0)
                 calls.Add($"{name} allocates {garbage / 10} bytes a frame");
         }

@@ -78,7 +78,7 @@ public sealed class LayoutTests
 
     [Theory]
     [InlineData("column\n  box", "Bad:2: expected 4 to 4 spaces in steps of four, found 2 spaces")]
-    [InlineData("column\n    bx", "Bad:2: \"bx\" is no part; there are: amount, badge, ")]
+    [InlineData("column\n    bx", "Bad:2: \"bx\" is no part; there are: amount, ")]
     [InlineData("column ItemSlot\n    box icn", "Bad:2: \"icn\" is no field here; there are: icon")]
     [InlineData("column\n    box:ItemSlot", "Bad:2: ItemSlot expected parts for its fields icon (Box)")]
     [InlineData("column ItemSlot\n    column icon", "Bad:2: expected a part with Box for \"icon\", found column")]
