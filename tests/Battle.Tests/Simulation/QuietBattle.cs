@@ -13,7 +13,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
 
 /// <summary>A battle without waves, in which a test puts units, mobs and shots where it needs them.</summary>
-internal sealed class QuietBattle
+public sealed class QuietBattle
 {
     private readonly Host host;
 
@@ -60,17 +60,17 @@ internal sealed class QuietBattle
         Step();
     }
 
-    /// <summary>Puts a mob on the first player's road. It walks from the next step on, or later.</summary>
-    public MobData AddMob(int pos, int idMob = 1001, int delay = 0)
+    /// <summary>Puts a mob on a road, by default the first player's. It walks from the next step on, or later.</summary>
+    public MobData AddMob(int pos, int idMob = 1001, int delay = 0, PlayerData? player = null)
     {
-        var mob = PlaceMob(pos, idMob, delay);
+        var mob = PlaceMob(player ?? Player, pos, idMob, delay);
         Step();
         return mob;
     }
 
     public MobData[] AddMobs(params int[] positions)
     {
-        var mobs = Array.ConvertAll(positions, pos => PlaceMob(pos, 1001, 0));
+        var mobs = Array.ConvertAll(positions, pos => PlaceMob(Player, pos, 1001, 0));
         Step();
         return mobs;
     }
@@ -93,7 +93,7 @@ internal sealed class QuietBattle
         Player.World.PushProjectile(projectile);
     }
 
-    private MobData PlaceMob(int pos, int idMob, int delay)
+    private MobData PlaceMob(PlayerData player, int pos, int idMob, int delay)
     {
         var activeTick = Tick + GameData.StepTick + delay;
         var constMob = ConstMob.GetData(GameMode.test_single, idMob, 1, 0);
@@ -106,6 +106,6 @@ internal sealed class QuietBattle
             Pos = pos,
             MaxHp = 100_000,
         };
-        return host.GetGameRule().AddMob(Player, record, constMob, false, 0);
+        return host.GetGameRule().AddMob(player, record, constMob, false, 0);
     }
 }

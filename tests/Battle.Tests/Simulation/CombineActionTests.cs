@@ -1,0 +1,148 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Data;
+
+/// <summary>What the card of a unit sets off when another is merged into it.</summary>
+public sealed class CombineActionTests
+{
+    /// <summary>A card that does not attack.</summary>
+    private const int Peaceful = 14001;
+
+    /// <summary>A level that no other test uses: one of its cards is changed here.</summary>
+    private const int OwnLevel = 3;
+
+    /// <summary>An action, what of the battle it changes, and by how much.</summary>
+    public static readonly TheoryData<CombineActionType, GameMode, Func<QuietBattle, long>, long> Actions = new()
+    {
+        { CombineActionType.CreateMob, GameMode.pvp_random, battle => battle.Opponent.World.Road.GetMobDataEnumerable().Length, 1 },
+        { CombineActionType.UnitDebuffSlow, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.DebuffSlow), 1 },
+        { CombineActionType.UnitBuffSpeedUp, GameMode.inf_random, battle => CountBuffs(battle.Player, BuffType.BuffSpeedUp), 1 },
+        { CombineActionType.SummonUnit, GameMode.pvp_random, battle => Count(battle.Player, unit => unit.IdCard != 0), -1 + 1 },
+        { CombineActionType.Dispell, GameMode.pvp_random, battle => CountBuffs(battle.Player, BuffType.DebuffSlow), -1 },
+        { CombineActionType.AddOpUnitStar, GameMode.inf_random, battle => SumStars(battle.Opponent), 1 },
+        { CombineActionType.RemoveOpUnitStar, GameMode.pvp_random, battle => SumStars(battle.Opponent), -1 },
+        { CombineActionType.UnitSetShieldOnce, GameMode.pvp_random, battle => CountBuffs(battle.Player, BuffType.ShieldOnce), 1 },
+        { CombineActionType.ChangeUnit, GameMode.pvp_random, battle => Count(battle.Opponent, IsTransformed), 1 },
+        { CombineActionType.HealMob, GameMode.pvp_random, battle => GetMob(battle).Hp, 5000 },
+        { CombineActionType.DamageMob, GameMode.inf_random, battle => GetMob(battle).Hp, -5000 },
+        { CombineActionType.GiveStar, GameMode.pvp_random, battle => battle.Player.World.Board.GetCells(9)!.Star, 1 },
+        { CombineActionType.ControlOpMana, GameMode.pvp_random, battle => battle.Opponent.World.Mana, -10 },
+        { CombineActionType.ControlOpMana, GameMode.inf_random, battle => battle.Opponent.World.Mana, 10 },
+        { CombineActionType.InstallObstacle, GameMode.pvp_random, battle => GetRoad(battle).GetObstacleLocalDataEnumerable().Length, 1 },
+        { CombineActionType.AwakeSameIdCard, GameMode.pvp_random, battle => Count(battle.Player, unit => unit.IsAwaken(battle.Tick)), 1 },
+        { CombineActionType.SetFireOnRoad, GameMode.pvp_random, battle => Math.Sign(GetRoad(battle).DebuffFire), 1 },
+        { CombineActionType.TowerSkillCostDiscount, GameMode.pvp_random, battle => GetTower(battle).NextTowerSkillCostDiscount, 20 },
+        { CombineActionType.TowerSkillCoolTimeReduce, GameMode.pvp_random, battle => GetTower(battle).SkillActiveTick, -3000 },
+        { CombineActionType.AddBoardBuffScore, GameMode.pvp_random, SumScores, 1 },
+        { CombineActionType.OpUnitDeBuff, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.Freeze), 2 },
+        { CombineActionType.MobBuff, GameMode.pvp_random, CountFastMobs, 1 },
+        {
+            CombineActionType.FloorBuff,
+            GameMode.pvp_random,
+            battle => Count(battle.Opponent, unit => unit.FloorBuffStateOwnerIdCard != 0),
+            2
+        },
+        { CombineActionType.SpreadToken, GameMode.pvp_random, battle => battle.Player.World.Board.GetCells(9)!.Token, 2 },
+        { CombineActionType.AddBoardBuffKubaba, GameMode.pvp_random, SumScores, 3 + 3 },
+        { CombineActionType.AddBoardBuffRgb, GameMode.pvp_random, SumScores, 3 + 3 },
+        { CombineActionType.MobBuffSummonSelf, GameMode.pvp_random, CountFastMobs, 1 },
+        { CombineActionType.SummonPresenter, GameMode.pvp_random, battle => Count(battle.Opponent, IsPresenter), 1 },
+        { CombineActionType.SummonPresenter, GameMode.inf_random, battle => Count(battle.Opponent, IsPresenter), 1 },
+        { CombineActionType.ChangeLineStars, GameMode.pvp_random, battle => SumStars(battle.Opponent), -1 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Actions))]
+    public void Merging_into_a_card_sets_off_its_action(
+        CombineActionType action,
+        GameMode mode,
+        Func<QuietBattle, long> measure,
+        long change
+    )
+    {
+        // No card has the buff alone.
+        var idCard = FindCard(mode, action == CombineActionType.MobBuff ? CombineActionType.MobBuffSummonSelf : action);
+        var battle = new QuietBattle(
+            new BattlePlan
+            {
+                Mode = mode,
+                Cards = [idCard, 11001, 11002, 11003, 11004],
+                OpCards = [Peaceful, 11001, 11002, 11003, 11004],
+                Level = action == CombineActionType.MobBuff ? OwnLevel : 11,
+            }
+        );
+        if (action == CombineActionType.MobBuff)
+            ConstCard.GetData(mode.ToRuleType(), idCard, OwnLevel, 3)!.CombineActionType = action;
+
+        Place(battle, battle.Player, idCard, (2, 3), (7, 3), (9, 2));
+        Place(battle, battle.Opponent, Peaceful, (2, 3), (7, 3), (12, 3));
+        battle.AddMob(1000, player: battle.Opponent);
+        battle.Player.World.Board.GetCells(9)!.AddBuffState(BuffType.DebuffSlow, 1000, 0);
+        GetTower(battle).SkillActiveTick = 1_000_000;
+        Hurt(battle);
+        battle.Step(500);
+
+        var before = measure(battle);
+        battle.Request(1, new RequestCardAction { Source = 2, Target = 7 });
+        battle.Step(4000);
+        Assert.Equal(change, measure(battle) - before);
+    }
+
+    private static int FindCard(GameMode mode, CombineActionType action) =>
+        Tables.Card.Select(row => row.id_card).First(id => ConstCard.GetData(mode.ToRuleType(), id, 11)?.CombineActionType == action);
+
+    private static void Place(QuietBattle battle, PlayerData player, int idCard, params (int Cell, int Star)[] units)
+    {
+        foreach (var (cell, star) in units)
+        {
+            battle.Rule.SummonCardByCard(player, cell, idCard, star, battle.Tick + 100, 0);
+            player.World.Board.GetCells(cell)!.GetSyncData().NextUniqueProperty = (int)Direction.Left;
+        }
+
+        battle.Step();
+    }
+
+    /// <summary>Halves the lives of the opponent's mobs.</summary>
+    private static void Hurt(QuietBattle battle) =>
+        battle.Rule.SetSchedule(
+            battle.Tick + 100,
+            battle.Opponent.World.Road.Usn,
+            ScheduleType.Road,
+            new ScheduleModifyHPAllMob
+            {
+                AttackerTeam = (int)battle.Player.Team,
+                IdCard = Peaceful,
+                IsDamage = 1,
+                Percent = 5000,
+            }
+        );
+
+    private static int Count(PlayerData player, Func<UnitData, bool> condition) =>
+        player.World.Board.GetUnitEnumerable().ToArray().Count(condition);
+
+    private static int CountBuffs(PlayerData player, BuffType type) => Count(player, unit => unit.HasBuffType(type));
+
+    private static long CountFastMobs(QuietBattle battle) => GetMob(battle).HasBuffType(BuffType.BuffSpeedUp) ? 1 : 0;
+
+    private static int SumStars(PlayerData player) => player.World.Board.GetUnitEnumerable().ToArray().Sum(unit => unit.Star);
+
+    private static long SumScores(QuietBattle battle) => battle.Player.World.Board.GetGenerators().Sum(generator => generator.Score);
+
+    private static bool IsTransformed(UnitData unit) => unit.StateReason == UnitStateReason.Transform;
+
+    private static bool IsPresenter(UnitData unit) =>
+        unit.IdCard == ConstCommon.davi_champ_doroz_presenter_card_id || unit.IdCard == ConstCommon.davi_champ_angel_presenter_card_id;
+
+    private static MobData GetMob(QuietBattle battle) => battle.Opponent.World.Road.GetMobDataEnumerable()[0];
+
+    private static RoadData GetRoad(QuietBattle battle) => battle.Player.World.Road;
+
+    private static TowerSyncData GetTower(QuietBattle battle) => battle.Player.World.Tower.GetSyncData();
+}
