@@ -4,6 +4,8 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>A unit is dragged from one cell onto another.</summary>
 public sealed class CardActionTests
@@ -69,6 +71,120 @@ public sealed class CardActionTests
                 : "t";
             return unit.IsEmpty() ? "" : $"{who}{unit.Star}";
         }
+    }
+
+    [Theory]
+    [InlineData(CardActionType.Combine, false, 3, 3, -75012)]
+    [InlineData(CardActionType.Combine, true, 3, 2, -75013)]
+    [InlineData(CardActionType.Combine, true, 7, 7, -75014)]
+    [InlineData(CardActionType.Copy, false, 3, 2, -75037)]
+    [InlineData(CardActionType.IncreaseStar, false, 7, 7, -75079)]
+    [InlineData(CardActionType.CombineGreenHeart, false, 7, 7, -75170)]
+    [InlineData(CardActionType.CombineStrigoy, true, 7, 7, -75452)]
+    public void What_does_not_fit_is_refused_and_changes_nothing(
+        CardActionType action,
+        bool sameCard,
+        int sourceStar,
+        int targetStar,
+        int code
+    )
+    {
+        var idCard = action == CardActionType.Combine ? 11002 : FindCard(action);
+        var board = new TestBoard((Source, idCard, sourceStar), (Target, sameCard ? idCard : Plain, targetStar));
+        board.Run(100);
+        var before = board.Board.GetSyncData().Clone();
+        board.Drag(Source, Target);
+        Assert.Equal(code, board.Refusal);
+        Assert.Equal(before, board.Board.GetSyncData());
+
+        board.Drag(Source, Source);
+        Assert.Equal(-75043, board.Refusal);
+        board.Drag(Source, 0);
+        Assert.Equal(-75034, board.Refusal);
+        board.Drag(99, Source);
+        Assert.Equal(-75010, board.Refusal);
+    }
+
+    [Fact]
+    public void Switched_units_stay_who_they_are_and_keep_what_lasts_on_them()
+    {
+        var board = new TestBoard((Source, FindCard(CardActionType.Switch), 3), (Target, Plain, 3));
+        board.Run(1000);
+        board[Source].AddBuffState(BuffType.BuffDmgUp, 1000, 0, board.Tick, 60_000, true);
+        board[Target].DoAwake(board.Tick, board.Tick, board.Tick + 60_000, true);
+        var (first, second) = (board[Source].InstanceId, board[Target].InstanceId);
+        board.Drag(Source, Target);
+        board.Run(1000);
+
+        Assert.Equal((second, first), (board[Source].InstanceId, board[Target].InstanceId));
+        Assert.True(board[Target].HasBuffType(BuffType.BuffDmgUp) && !board[Source].HasBuffType(BuffType.BuffDmgUp));
+        Assert.True(board[Source].IsAwaken(board.Tick) && !board[Target].IsAwaken(board.Tick));
+        Assert.Equal((int)UnitStateReasonArg2.Awaken, board[Source].StateReasonArg2);
+    }
+
+    [Fact]
+    public void The_joker_trades_places_for_a_star_and_merges_only_with_its_equal()
+    {
+        var gegute = FindCard(CardActionType.CombineGeguteChamp);
+        var board = new TestBoard(
+            21002,
+            state =>
+            {
+                state.Player01.World.Mana = 10_000;
+                foreach (var slot in state.Player01.Deck.Slots.Values)
+                    slot.Power = SlotData.MaxPower;
+            },
+            (Source, gegute, 4),
+            (Target, gegute, 2),
+            (9, gegute, 2)
+        );
+        board.Run(1000);
+        board.Request(new RequestCardSkill { IdCard = gegute, TargetCellIndex = Source });
+        board.Run(1000);
+        Assert.Equal((5, 4), (board[Source].UniqueProperty, board[Source].Star));
+
+        board.Drag(Source, Target);
+        board.Run(1000);
+        Assert.Equal((5, 3, 2), (board[Target].UniqueProperty, board[Target].Star, board[Source].Star));
+
+        board.Drag(Source, 9);
+        board.Run(1000);
+        Assert.Equal((0, 3), (board[Source].Star, board[9].Star));
+    }
+
+    [Fact]
+    public void Hearts_leave_their_buff_and_a_copy_may_be_weaker_or_better()
+    {
+        var (blue, yellow) = (FindCard(CardActionType.CombineBlueHeart), FindCard(CardActionType.CombineYellowHeart));
+        var copier = FindCard(CardActionType.Copy);
+        var board = new TestBoard(
+            21002,
+            state => state.Player01.CardRunes[copier] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_sp_copy_star_up] = 10_000 } },
+            (0, blue, 3),
+            (1, yellow, 3),
+            (2, copier, 3),
+            (3, Plain, 3)
+        );
+        board.Run(1000);
+        foreach (var source in new[] { 0, 1, 2 })
+        {
+            board.Drag(source, 3);
+            board.Run(1000);
+        }
+
+        Assert.True(board[3].HasBuffType(BuffType.BuffSpeedUp) && board[3].HasBuffType(BuffType.BuffCriticalRateUp));
+        Assert.Equal((Plain, 4), (board[2].IdCard, board[2].Star));
+        Assert.Equal(ConstCard.GetData(RuleType.Single, copier, 11)!.ActionTypeArg > 0, board[2].HasBuffType(BuffType.DebuffDmgDown));
+    }
+
+    [Fact]
+    public void Who_plays_from_far_away_waits_less_for_the_units_to_leave()
+    {
+        var board = new TestBoard((Source, Plain, 3), (Target, Plain, 3));
+        board.Run(1000);
+        board.Player.NetworkDelay = 250;
+        board.Drag(Source, Target);
+        Assert.Equal((board.Tick + 100, board.Tick + 400), (board[Target].ExpireTick, board[Target].NextActiveTick));
     }
 
     private static int FindCard(CardActionType action) =>

@@ -58,6 +58,17 @@ public sealed class CombineActionTests
         { CombineActionType.ChangeLineStars, GameMode.pvp_random, battle => SumStars(battle.Opponent), -1 },
     };
 
+    /// <summary>A card's rune at its best, what of the battle it changes beside the action of its card, and by how much.</summary>
+    public static readonly TheoryData<RuneBuffKey, int, Func<QuietBattle, long>, long> Runes = new()
+    {
+        { RuneBuffKey.rune_sp_headshot, 14034, battle => Count(battle.Opponent, unit => unit.IdCard != 0), -1 },
+        { RuneBuffKey.rune_sp_double_headshot, 13023, battle => SumStars(battle.Opponent), -2 },
+        { RuneBuffKey.rune_sp_combine_star_up_rate, 12014, battle => battle.Player.World.Board.GetCells(7)!.Star, 1 },
+        { RuneBuffKey.rune_sp_summon_dual, 14005, battle => Count(battle.Player, unit => unit.IdCard != 0), -1 + 2 },
+        { RuneBuffKey.rune_sp_summon_self_rate, 14033, battle => Count(battle.Player, unit => unit.IdCard != 0), -1 + 1 },
+        { RuneBuffKey.rune_sp_aurora_summon_self_rate, 14054, battle => Count(battle.Player, unit => unit.IdCard != 0), -1 + 1 },
+    };
+
     [Theory]
     [MemberData(nameof(Actions))]
     public void Merging_into_a_card_sets_off_its_action(
@@ -67,20 +78,87 @@ public sealed class CombineActionTests
         long change
     )
     {
+        if (action != CombineActionType.MobBuff)
+        {
+            Assert.Equal(change, Merge(CreateBattle(mode, FindCard(mode, action)), measure));
+            return;
+        }
+
         // No card has the buff alone.
-        var idCard = FindCard(mode, action == CombineActionType.MobBuff ? CombineActionType.MobBuffSummonSelf : action);
+        var idCard = FindCard(mode, CombineActionType.MobBuffSummonSelf);
+        ConstCard.GetData(mode.ToRuleType(), idCard, OwnLevel, 3)!.CombineActionType = action;
+        Assert.Equal(change, Merge(CreateBattle(mode, idCard, OwnLevel), measure));
+    }
+
+    [Theory]
+    [MemberData(nameof(Runes))]
+    public void A_rune_adds_to_a_merge_or_takes_the_place_of_its_action(
+        RuneBuffKey key,
+        int idCard,
+        Func<QuietBattle, long> measure,
+        long change
+    )
+    {
+        var battle = CreateBattle(
+            GameMode.pvp_random,
+            idCard,
+            prepare: state => state.Player01.CardRunes[idCard] = new RuneSyncData { Runes = { [(int)key] = 10_000 } }
+        );
+        Assert.Equal(change, Merge(battle, measure));
+        Assert.Equal(0, key == RuneBuffKey.rune_sp_headshot ? CountBuffs(battle.Player, BuffType.ShieldOnce) : 0);
+    }
+
+    [Fact]
+    public void A_presenter_helps_while_its_card_is_enhanced_and_strengthens_those_in_whose_place_it_lands()
+    {
+        var battle = CreateBattle(GameMode.pvp_random, 15003);
+        var board = battle.Player.World.Board;
+        board.StartCardEnhancement(battle.Tick, board.GetCells(2)!.ConstCard!);
+        battle.Step(500);
+        Assert.Equal(1, Merge(battle, _ => board.GetUnitCount(ConstCommon.davi_champ_angel_presenter_card_id)));
+
+        battle.Rule.SetSchedule(
+            battle.Tick + 300,
+            battle.Opponent.World.Board.Usn,
+            ScheduleType.Board,
+            new ScheduleSummonPresenter
+            {
+                TgtCellIndex = 7,
+                Star = 1,
+                SummonIdCard = ConstCommon.davi_champ_doroz_presenter_card_id,
+            }
+        );
+        battle.Step(1000);
+        Assert.Equal(Peaceful, battle.Opponent.World.Board.GetCells(7)!.IdCard);
+        Assert.Equal(3, CountBuffs(battle.Opponent, BuffType.BuffDmgUp));
+    }
+
+    [Fact]
+    public void Merges_without_a_match_take_a_combo_back_to_its_last_full_ten_and_then_further()
+    {
+        var battle = CreateBattle(GameMode.pvp_random, FindCard(GameMode.pvp_random, CombineActionType.AddBoardBuffRgb));
+        var board = battle.Player.World.Board;
+        board.GetSyncData().RgbCombineCombo = 12;
+        foreach (var combo in new[] { 10, 0, 0 })
+        {
+            battle.Rule.CombineAction(1, null, board.GetCells(7)!, battle.Tick);
+            Assert.Equal(combo, board.GetSyncData().RgbCombineCombo);
+        }
+    }
+
+    /// <summary>Both players have three units. The first has one that is slowed, the other has a mob that is half dead.</summary>
+    private static QuietBattle CreateBattle(GameMode mode, int idCard, int level = 11, Action<GameSyncData>? prepare = null)
+    {
         var battle = new QuietBattle(
             new BattlePlan
             {
                 Mode = mode,
                 Cards = [idCard, 11001, 11002, 11003, 11004],
                 OpCards = [Peaceful, 11001, 11002, 11003, 11004],
-                Level = action == CombineActionType.MobBuff ? OwnLevel : 11,
-            }
+                Level = level,
+            },
+            prepare
         );
-        if (action == CombineActionType.MobBuff)
-            ConstCard.GetData(mode.ToRuleType(), idCard, OwnLevel, 3)!.CombineActionType = action;
-
         Place(battle, battle.Player, idCard, (2, 3), (7, 3), (9, 2));
         Place(battle, battle.Opponent, Peaceful, (2, 3), (7, 3), (12, 3));
         battle.AddMob(1000, player: battle.Opponent);
@@ -88,11 +166,16 @@ public sealed class CombineActionTests
         GetTower(battle).SkillActiveTick = 1_000_000;
         Hurt(battle);
         battle.Step(500);
+        return battle;
+    }
 
+    /// <returns>How much the merge of two units changed something.</returns>
+    private static long Merge(QuietBattle battle, Func<QuietBattle, long> measure)
+    {
         var before = measure(battle);
         battle.Request(1, new RequestCardAction { Source = 2, Target = 7 });
         battle.Step(4000);
-        Assert.Equal(change, measure(battle) - before);
+        return measure(battle) - before;
     }
 
     private static int FindCard(GameMode mode, CombineActionType action) =>
