@@ -59,7 +59,7 @@ public abstract partial class BaseGameRule
                 CombineAction_InstallObstacle(player, tgtUnit);
                 return true;
             case CombineActionType.AwakeSameIdCard:
-                CombineAction_AwakeUnitOnBoard(player, srcUnit, tgtUnit);
+                CombineAction_AwakeUnitOnBoard(player, tgtUnit);
                 return true;
             case CombineActionType.SetFireOnRoad:
                 GameData.PushSchedule(
@@ -229,18 +229,13 @@ public abstract partial class BaseGameRule
         );
     }
 
-    private void CombineAction_AwakeUnitOnBoard(PlayerData player, UnitData? srcUnit, UnitData tgtUnit)
+    private void CombineAction_AwakeUnitOnBoard(PlayerData player, UnitData tgtUnit)
     {
         var tick = GetCombineTick(tgtUnit);
         foreach (var unit in player.World.Board.GetUnitEnumerable())
         {
-            if (
-                unit != srcUnit
-                && unit != tgtUnit
-                && unit.IdCard == tgtUnit.IdCard
-                && !unit.HasNext()
-                && unit.AwakeStartTick <= CurrentTick
-            )
+            // Who is about to leave, as the combined units are, sleeps on.
+            if (unit.IdCard == tgtUnit.IdCard && unit.ExpireTick == 0 && unit.AwakeStartTick <= CurrentTick)
                 unit.DoAwake(tick, tick + 500, tick + tgtUnit.ConstCard!.CombineAction.CombineActionArg1, true);
         }
     }

@@ -40,7 +40,7 @@ public abstract partial class BaseGameRule
         {
             unit.Leave(leaveTick);
             unit.SetNext(unit.IdCard, nextStar, leaveTick + ReturnDelay);
-            unit.Carry(unit, UnitTraits.Same & ~UnitTraits.Identity);
+            unit.Carry(unit, UnitTraits.Same);
         }
 
         unit.OnChangeSyncData();

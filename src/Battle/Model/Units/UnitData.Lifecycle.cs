@@ -144,15 +144,11 @@ public sealed partial class UnitData
             // The same card again is one that was applied already and comes back with a merge.
             if (IdCard != NextIdCard || Star != NextStar)
                 Activate(tick, sync);
-            else
-                ForgetChange();
         }
         else if (IsDue(ExpireTick, tick))
         {
             if (IdCard != 0 || Star != 0)
                 Expire(sync);
-            else
-                ExpireTick = InactiveTick = 0;
         }
         else if (IsDue(AwakeStartTick, tick))
         {
@@ -187,15 +183,6 @@ public sealed partial class UnitData
         UpdateReinforce();
     }
 
-    private void ForgetChange()
-    {
-        NextIdCard = 0;
-        NextStar = 0;
-        NextActiveTick = 0;
-        InactiveTick = 0;
-        ExpireTick = 0;
-    }
-
     private void Activate(int tick, bool sync)
     {
         OnBeforeChange();
@@ -205,9 +192,13 @@ public sealed partial class UnitData
         ClearShot();
         AttackState = UnitAttackState.Cooling;
         ActiveTick = CreateTick = Math.Max(data.NextActiveTick, NextActiveTick);
-        ForgetChange();
         LastGrowUpTick = 0;
         LastUpdateTokenTick = 0;
+        NextIdCard = 0;
+        NextStar = 0;
+        NextActiveTick = 0;
+        InactiveTick = 0;
+        ExpireTick = 0;
         GrowUpTime = 0;
         NextGrowUpSkipTime = 0;
         LastJobTick = 0;

@@ -102,7 +102,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable
 
     public void OnDataMerged(UnitDiffData diff)
     {
-        OnChangeSyncData();
+        if (IsAboutNext(diff))
+            OnChangeSyncData();
         OnSynced?.Invoke(this, diff);
     }
 
