@@ -1,19 +1,27 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
+using System;
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>Battles in which everything that may be dragged onto another unit is.</summary>
+[Collection(nameof(HostLogger))]
 public sealed class CardActionBattleTests
 {
     /// <summary>With this one everything happens in the first round, until somebody changes the order of draws.</summary>
     private const int FirstSeed = 3;
     private const int MaxRounds = 6;
 
-    private readonly Coverage coverage = new();
+    /// <summary>What the log begins with where a cheat was used.</summary>
+    private const string CheatUsed = "[-75256]";
+
+    /// <summary>No card hurries mobs without more ado.</summary>
+    private readonly HashSet<System.Enum> seen = [CombineActionType.MobBuff];
 
     [Fact]
     public void Clients_that_run_ahead_foresee_whatever_a_combination_sets_off()
@@ -23,7 +31,7 @@ public sealed class CardActionBattleTests
             .Card.Where(row => row.type == (int)CardType.Unit && IsSpecial(ConstCard.GetData(RuleType.Pvp, row.id_card, 11)!))
             .Select(row => row.id_card)
             .ToArray();
-        for (var seed = FirstSeed; seed < FirstSeed + MaxRounds && !IsComplete(); seed++)
+        for (var seed = FirstSeed; seed < FirstSeed + MaxRounds && FindMissing().Any(); seed++)
         {
             for (var first = 0; first < cards.Length; first += 10)
                 Play(GameMode.pvp_random, seed, GetDeck(first), GetDeck(first + 5));
@@ -32,8 +40,8 @@ public sealed class CardActionBattleTests
             Play(GameMode.inf_random, seed, helpers, helpers);
         }
 
-        Assert.True(IsComplete(), string.Join("; ", coverage.Missing));
-        Assert.Empty(log.Faults);
+        Assert.Empty(FindMissing());
+        Assert.DoesNotContain(log.Faults, fault => !fault.StartsWith(CheatUsed, StringComparison.Ordinal));
 
         int[] GetDeck(int index) => [.. Enumerable.Range(index, 5).Select(i => cards[i % cards.Length])];
     }
@@ -53,15 +61,15 @@ public sealed class CardActionBattleTests
             OpCards = opDeck,
         };
         var battle = new LockstepBattle(plan.CreateState(), 200);
-        coverage.Watch(battle);
-        var dragger = new CardDragger(seed);
-        battle.Play(40_000, () => dragger.Act(battle));
+        battle.Play(40_000, new CardDragger(battle, seed, seen).Act);
         Assert.Empty(battle.Breaches);
     }
 
-    /// <summary>No card hurries mobs without more ado.</summary>
-    private bool IsComplete() =>
-        !coverage.FindMissing<CardActionType>().Any()
-        && coverage.FindMissing<CombineActionType>().SequenceEqual([CombineActionType.MobBuff])
-        && !coverage.FindMissing<SrcCombineActionType>().Any();
+    private IEnumerable<System.Enum> FindMissing() =>
+        System
+            .Enum.GetValues<CardActionType>()
+            .Cast<System.Enum>()
+            .Concat(System.Enum.GetValues<CombineActionType>().Cast<System.Enum>())
+            .Concat(System.Enum.GetValues<SrcCombineActionType>().Cast<System.Enum>())
+            .Where(value => Convert.ToInt32(value) != 0 && !seen.Contains(value));
 }

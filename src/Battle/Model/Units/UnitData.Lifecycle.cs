@@ -144,11 +144,15 @@ public sealed partial class UnitData
             // The same card again is one that was applied already and comes back with a merge.
             if (IdCard != NextIdCard || Star != NextStar)
                 Activate(tick, sync);
+            else
+                ForgetChange();
         }
         else if (IsDue(ExpireTick, tick))
         {
             if (IdCard != 0 || Star != 0)
                 Expire(sync);
+            else
+                ExpireTick = InactiveTick = 0;
         }
         else if (IsDue(AwakeStartTick, tick))
         {
@@ -183,6 +187,16 @@ public sealed partial class UnitData
         UpdateReinforce();
     }
 
+    private void ForgetChange()
+    {
+        NextIdCard = 0;
+        NextStar = 0;
+        NextActiveTick = 0;
+        NextCreateTick = 0;
+        InactiveTick = 0;
+        ExpireTick = 0;
+    }
+
     private void Activate(int tick, bool sync)
     {
         OnBeforeChange();
@@ -191,14 +205,11 @@ public sealed partial class UnitData
         Star = data.NextStar;
         ClearShot();
         AttackState = UnitAttackState.Cooling;
-        ActiveTick = CreateTick = Math.Max(data.NextActiveTick, NextActiveTick);
+        ActiveTick = Math.Max(data.NextActiveTick, NextActiveTick);
+        CreateTick = NextCreateTick > 0 ? NextCreateTick : ActiveTick;
+        ForgetChange();
         LastGrowUpTick = 0;
         LastUpdateTokenTick = 0;
-        NextIdCard = 0;
-        NextStar = 0;
-        NextActiveTick = 0;
-        InactiveTick = 0;
-        ExpireTick = 0;
         GrowUpTime = 0;
         NextGrowUpSkipTime = 0;
         LastJobTick = 0;
@@ -217,9 +228,6 @@ public sealed partial class UnitData
 
         if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
             InactiveTick = tick;
-        if (NextCreateTick > 0)
-            CreateTick = NextCreateTick;
-        NextCreateTick = 0;
         if (shared.StarDownOverTime > 0)
             StarDownOverTimeTick = CreateTick;
         DropPassedAwakening(tick);

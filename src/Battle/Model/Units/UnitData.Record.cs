@@ -133,32 +133,6 @@ public sealed partial class UnitData
         ReadNext();
     }
 
-    /// <summary>
-    /// Whether a difference is about what <see cref="ReadNext"/> reads. If it is not, that still stands where the last one left it,
-    /// and the unit may have gone on from there.
-    /// </summary>
-    private static bool IsAboutNext(UnitDiffData diff) =>
-        (
-            diff.InactiveTick
-            | diff.ExpireTick
-            | diff.NextActiveTick
-            | diff.NextIdCard
-            | diff.NextStar
-            | diff.NextCreateTick
-            | diff.NextGrowUpSkipTime
-            | diff.NextBuffType
-            | diff.NextBuffValue
-            | diff.SuccessJobCount
-            | diff.AwakeStartTick
-            | diff.AwakeActiveTick
-            | diff.AwakeEndTick
-            | diff.NextReplaceActionType
-            | diff.NextReplaceActionArg
-            | diff.NextUniqueProperty
-            | diff.StrigoyStarCnt
-        ) != 0
-        || (diff.TargetUnitInstanceId | diff.InstanceId | diff.StrigoyCardKey) != 0;
-
     /// <summary>What follows the record whenever it changes.</summary>
     private void ReadNext()
     {

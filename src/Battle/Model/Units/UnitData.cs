@@ -102,8 +102,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable
 
     public void OnDataMerged(UnitDiffData diff)
     {
-        if (IsAboutNext(diff))
-            OnChangeSyncData();
+        OnChangeSyncData();
         OnSynced?.Invoke(this, diff);
     }
 
