@@ -33,7 +33,7 @@ public class PushTests
         Drive();
         boss1.SetPos(2_500_000);
         boss2.SetPos(Touch + gap - boss1.Pos);
-        Hit(100, 300);
+        Hit(20, 60);
         battle.Step();
 
         Assert.Equal((2_500_000 + way1, Touch + gap - 2_500_000 + way2), (boss1.Pos, boss2.Pos));
@@ -50,7 +50,7 @@ public class PushTests
 
         foreach (var way in new[] { 50, 50, 250 })
         {
-            Hit(100, 300);
+            Hit(20, 60);
             battle.Step();
             Assert.Equal((2_500_000 + way, Touch - 2_500_000 - way), (boss1.Pos, boss2.Pos));
         }
@@ -76,11 +76,11 @@ public class PushTests
     {
         boss1.SetPos(4_000_000);
         boss2.SetPos(4_000_000);
-        Hit(1000, 3000);
+        Hit(200, 600);
         for (var i = 0; i < 3; i++)
         {
             battle.Step();
-            Hit(100, 300);
+            Hit(20, 60);
         }
 
         battle.Step();

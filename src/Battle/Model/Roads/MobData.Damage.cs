@@ -78,7 +78,8 @@ public sealed partial class MobData
                 AddBuffState(constProj, buffValue);
                 break;
             case DamageType.PercentDamage:
-                Damaged(Math.Max(1, Hp * damage / 10000), false, attackerTeam, atkUsn, constProj.IdCard);
+                var hp = specialLogic is { IsImmortal: true } ? GetMaxHp() : Hp;
+                Damaged(Math.Max(1, hp * damage / 10000), false, attackerTeam, atkUsn, constProj.IdCard);
                 break;
             case DamageType.BuffGradeExtend:
             case DamageType.BuffGradeShorten:

@@ -98,7 +98,7 @@ public sealed partial class MobData : IDisposable
     public int ScaleBp => data.ScaleBp;
     public long MaxHp => data.MaxHp;
     public int RewardMana => data.RewardMana + ConstMob.Mana;
-    public int HpBp => (int)(Hp * 10000 / Math.Max(1, GetMaxHp()));
+    public int HpBp => (int)Math.Min(int.MaxValue, Hp * 10000 / Math.Max(1, GetMaxHp()));
 
     public MobSyncData GetSyncData() => data;
 

@@ -36,6 +36,8 @@ public sealed partial class PushGameRule
                 return;
 
             record.Pos = RoadDistance - ConstCommon.push_boss_start_pos;
+            // His hit points have no end. What hurts by a share of them goes by those of the tables.
+            record.MaxHp = ConstMobVital.GetData(GameMode, IdBoss, record.Wave, IdBand).Hp;
             AddMob(player, record, constMob, false, 0);
         }
     }
