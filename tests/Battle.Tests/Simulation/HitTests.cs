@@ -138,6 +138,28 @@ public class HitTests
         Assert.Equal([3, 8], thrown);
     }
 
+    [Fact]
+    public void With_its_rune_a_tower_is_charged_by_kills_from_the_cells_that_it_strengthens()
+    {
+        const int IdTower = 23003;
+        var battle = new QuietBattle(
+            new BattlePlan { Tower = IdTower },
+            state =>
+            {
+                var runes = new RuneSyncData();
+                runes.Runes.Add((int)RuneBuffKey.rune_sp_charge_skill_cost, 300);
+                state.Player01.CardRunes.Add(IdTower, runes);
+            }
+        );
+        var strengthened = battle.Player.World.Board.ReinforceCellIndexes;
+        var plain = Enumerable.Range(0, 15).First(cell => !strengthened.Contains(cell));
+        foreach (var cell in new[] { strengthened[0], plain, strengthened[1] })
+            battle.Shoot(QuietBattle.CreateProjectile(), battle.AddMob(100_000).SnMob, 100_000, shot => shot.CellIndex = cell);
+        battle.Step();
+
+        Assert.Equal(600, battle.Player.World.Tower.TowerGauge);
+    }
+
     private static ConstCard Enchant(BuffType type, int value, int chance)
     {
         var card = ConstCard.CreateDefault(11001, 11, 1, 1, RuleType.Single);
