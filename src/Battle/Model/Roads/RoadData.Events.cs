@@ -14,6 +14,7 @@ public sealed partial class RoadData
 
     public delegate void MobDamagedDelegate(MobData mob, long realDamage, long damage, TeamType attackerTeam, int atkIdCard);
 
+    /// <summary>The list is filled anew for the next chain.</summary>
     public delegate void MobChainAttackedDelegate(int cellIndex, int idCard, IReadOnlyList<int> snMobs);
 
     public delegate void MobAddAttackedDelegate(int idCard, int pos);
