@@ -23,8 +23,8 @@ public abstract partial class BaseGameRule
             Chance = unit.ConstCard!.CombineAction.CombineActionArg1,
             StartTick = CurrentTick,
         };
-        var (usn01, tick01) = index > 0 ? SendStars(line, index, 0) : default;
-        var (usn02, tick02) = index < last ? SendStars(line, index, last) : default;
+        var (usn01, tick01) = index > 0 ? ProcessChangeLineStarsInternal(line, index, 0) : default;
+        var (usn02, tick02) = index < last ? ProcessChangeLineStarsInternal(line, index, last) : default;
         return new ChangeLineStarsResult(usn01, tick01, usn02, tick02);
     }
 
@@ -38,7 +38,7 @@ public abstract partial class BaseGameRule
     }
 
     /// <returns>The last cell's unit, and when the stars are there.</returns>
-    protected (int Usn, int Tick) SendStars(StarLine line, int from, int to)
+    protected (int Usn, int Tick) ProcessChangeLineStarsInternal(StarLine line, int from, int to)
     {
         var sender = line.Unit;
         var action = sender.ConstCard!.CombineAction;

@@ -26,7 +26,7 @@ public sealed partial class Host
 
         Require(source.Star == target.Star, DifferentStars, -75040);
         RequireSwitch(source, target, -75041, -75042);
-        Switch(player, source, target);
+        SwitchCardCore(player, source, target);
     }
 
     /// <summary>Semele may go anywhere, at the price of a star, and weakens the unit that makes room for her.</summary>
@@ -39,7 +39,7 @@ public sealed partial class Host
         }
 
         RequireSwitch(source, target, -75181, -75182);
-        Switch(player, source, target, 1, UnitStateReason.SwitchTgtSemele);
+        SwitchCardCore(player, source, target, 1, UnitStateReason.SwitchTgtSemele);
         Weaken(source, source);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Host
         }
 
         RequireSwitch(source, target, -75466, -75467);
-        Switch(player, source, target);
+        SwitchCardCore(player, source, target);
     }
 
     /// <summary>The joker trades places for a star, unless it meets its equal.</summary>
@@ -66,7 +66,7 @@ public sealed partial class Host
         }
 
         RequireSwitch(source, target, -75470, -75471);
-        Switch(player, source, target, 1);
+        SwitchCardCore(player, source, target, 1);
     }
 
     /// <summary>The skill of Gegute's card: one of her units comes again as the joker.</summary>
@@ -103,7 +103,7 @@ public sealed partial class Host
     /// <param name="target">The unit that it trades places with.</param>
     /// <param name="lostStars">What the way costs the source; it may not arrive at all.</param>
     /// <param name="targetReason">How clients show what happens on the target's cell.</param>
-    private void Switch(
+    private void SwitchCardCore(
         PlayerData player,
         UnitData source,
         UnitData target,

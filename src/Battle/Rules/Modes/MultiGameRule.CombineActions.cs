@@ -37,38 +37,16 @@ public abstract partial class MultiGameRule
                 return true;
             case CombineActionType.HealMob:
             case CombineActionType.DamageMob:
-                GameData.PushSchedule(
-                    GetCombineTick(tgtUnit) + action.ActionDelay,
-                    opponent.World.Road.Usn,
-                    ScheduleType.Road,
-                    new ScheduleModifyHPAllMob
-                    {
-                        AttackerTeam = (int)player.Team,
-                        IdCard = tgtUnit.IdCard,
-                        IsDamage = tgtUnit.ConstCard.CombineActionType == CombineActionType.DamageMob ? 1 : 0,
-                        Percent = action.CombineActionArg1,
-                    }
-                );
+                CombineAction_ModifyHPAllMob(player, opponent, tgtUnit);
                 return true;
             case CombineActionType.ControlOpMana:
-                GameData.PushSchedule(
-                    GetCombineTick(tgtUnit) + action.CombineActionArg2,
-                    opponent.World.Board.Usn,
-                    ScheduleType.Board,
-                    new ScheduleModifyMana
-                    {
-                        IdUser = opponent.IdUser,
-                        CellIndex = tgtUnit.CellIndex,
-                        Mana = action.CombineActionArg1,
-                    }
-                );
+                CombineAction_ModifyOpMana(opponent, tgtUnit);
                 return true;
             case CombineActionType.MobBuff:
                 CombineAction_MobBuff(player, opponent, tgtUnit);
                 return true;
             case CombineActionType.MobBuffSummonSelf:
-                CombineAction_MobBuff(player, opponent, tgtUnit);
-                SummonSelf(player, tgtUnit, combineCompleteTick);
+                CombineAction_MobBuffSummonSelf(player, opponent, tgtUnit, combineCompleteTick);
                 return true;
             case CombineActionType.SummonPresenter:
                 CombineAction_SummonPresenter(player, srcUnit, tgtUnit);
@@ -124,7 +102,7 @@ public abstract partial class MultiGameRule
             Chance = action.CombineActionArg2,
             StartTick = (own.EndCellUsn01 != 0 ? own.EndCellActionTick01 : CurrentTick) + CellCountToOpBoard() * action.CombineActionArg3,
         };
-        var (usn, tick) = SendStars(line, 0, BoardData.MaxYCount - 1);
+        var (usn, tick) = ProcessChangeLineStarsInternal(line, 0, BoardData.MaxYCount - 1);
         return own with { EndCellUsn01 = usn, EndCellActionTick01 = tick };
     }
 
@@ -217,6 +195,39 @@ public abstract partial class MultiGameRule
         );
     }
 
+    private void CombineAction_ModifyHPAllMob(PlayerData player, PlayerData opponent, UnitData unit)
+    {
+        var card = unit.ConstCard!;
+        GameData.PushSchedule(
+            GetCombineTick(unit) + card.CombineAction.ActionDelay,
+            opponent.World.Road.Usn,
+            ScheduleType.Road,
+            new ScheduleModifyHPAllMob
+            {
+                AttackerTeam = (int)player.Team,
+                IdCard = unit.IdCard,
+                IsDamage = card.CombineActionType == CombineActionType.DamageMob ? 1 : 0,
+                Percent = card.CombineAction.CombineActionArg1,
+            }
+        );
+    }
+
+    private void CombineAction_ModifyOpMana(PlayerData opponent, UnitData unit)
+    {
+        var action = unit.ConstCard!.CombineAction;
+        GameData.PushSchedule(
+            GetCombineTick(unit) + action.CombineActionArg2,
+            opponent.World.Board.Usn,
+            ScheduleType.Board,
+            new ScheduleModifyMana
+            {
+                IdUser = opponent.IdUser,
+                CellIndex = unit.CellIndex,
+                Mana = action.CombineActionArg1,
+            }
+        );
+    }
+
     /// <summary>Takes stars from the opponent's units, or gives partners some. A rune may double them.</summary>
     private void CombineAction_ModifyOPUnitStar(PlayerData player, PlayerData opponent, UnitData unit)
     {
@@ -257,8 +268,9 @@ public abstract partial class MultiGameRule
         );
     }
 
-    private void SummonSelf(PlayerData player, UnitData unit, int combineCompleteTick)
+    private void CombineAction_MobBuffSummonSelf(PlayerData player, PlayerData opponent, UnitData unit, int combineCompleteTick)
     {
+        CombineAction_MobBuff(player, opponent, unit);
         var action = unit.ConstCard!.CombineAction;
         var chance = action.SummonSelfBp + unit.GetRuneValue(RuneBuffKey.rune_sp_summon_self_rate);
         if (chance < HostRandom.Next(0, 10000))
