@@ -62,6 +62,7 @@ public sealed class CanvasList
         var shown = SKRect.Create(Size.X, Size.Y);
         surface.ClipRect(matrix.MapRect(shown));
         PartCache.PixelScale = View.Scale;
+        PartCache.HasDriver = surface.Context != null;
         foreach (var canvas in canvases)
         {
             painter.Begin(surface, View.Scale, shown);

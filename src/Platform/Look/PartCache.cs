@@ -30,6 +30,10 @@ public static class PartCache
         set => pixelScale = value;
     }
 
+    /// <summary>Whether this thread draws through a graphics driver, which turns and stretches pictures as fast as it copies them.</summary>
+    [field: ThreadStatic]
+    public static bool HasDriver { get; internal set; }
+
     public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey, bool isMoving = false)
     {
         float scale = ScaleFor(surface);

@@ -46,7 +46,7 @@ public sealed class Digits
         return known[key] = new Digits(face, size, edge);
     }
 
-    public float Measure(string text)
+    public float Measure(ReadOnlySpan<char> text)
     {
         float width = 0;
         foreach (char c in text)

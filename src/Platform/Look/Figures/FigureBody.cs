@@ -42,13 +42,14 @@ internal sealed class FigureBody
     public List<Layer> Layers(Pose pose, float yaw, float frost, bool hasSign)
     {
         var view = new View(pose, yaw);
+        var whole = pose.Whole;
         var layers = new List<Layer>();
         foreach (var joint in Joints.OrderBy(view.Depth))
         {
             if ((!hasSign && joint.Name == "emblem") || (view.IsFromBehind && joint.IsFace))
                 continue;
 
-            var place = view.Place(joint);
+            var place = view.Place(joint) * whole;
             if (Matrix3x2.Invert(place, out var back))
                 foreach (var patch in joint.Patches)
                     layers.Add(new Layer(patch with { Colour = Paint.Mix(patch.Colour, Paint.Ice, frost) }, place, back));

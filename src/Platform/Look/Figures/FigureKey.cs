@@ -19,14 +19,21 @@ internal readonly record struct FigureKey(
     int Frost,
     float Line,
     float Cut,
-    bool HasSign
+    bool HasSign,
+    int Squash = 0,
+    int Lean = 0
 )
 {
     private const float YawStep = 0.2f;
     private const float FrostSteps = 8;
 
     /// <summary>The same figure with its limbs at rest.</summary>
-    public FigureKey Still => this with { Head = 0, Arms = 0, Tool = 0, Back = 0, Wave = 0 };
+    public FigureKey Still => this with { Head = 0, Arms = 0, Tool = 0, Back = 0, Wave = 0, Squash = 0, Lean = 0 };
+
+    /// <summary>So fine that no pixel moves by much more than one.</summary>
+    private float SquashStep => 0.6f / Unit;
+
+    private float LeanStep => 60f / Unit;
 
     public static FigureKey Of(int id, in Pose pose, float yaw, float unit, float cut, float frost, bool hasSign, float scale)
     {
@@ -51,9 +58,20 @@ internal readonly record struct FigureKey(
         );
     }
 
+    /// <summary>The same with the whole body squashed and leaning, in steps as well.</summary>
+    public FigureKey With(in Pose pose) => this with { Squash = Steps(pose.Squash - 1, SquashStep), Lean = Steps(pose.Lean, LeanStep) };
+
     public Picture Make()
     {
-        var pose = new Pose(Head: Head * Step, Arms: Arms * Step, Tool: Tool * Step, Back: Back * Step, Wave: Wave * Step);
+        var pose = new Pose(
+            Head: Head * Step,
+            Arms: Arms * Step,
+            Tool: Tool * Step,
+            Back: Back * Step,
+            Wave: Wave * Step,
+            Squash: 1 + Squash * SquashStep,
+            Lean: Lean * LeanStep
+        );
         return FigureRaster.Draw(Looks.Body(Id).Layers(pose, Yaw * YawStep, Frost / FrostSteps, HasSign), Unit, Line, Cut);
     }
 

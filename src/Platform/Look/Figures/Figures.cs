@@ -45,8 +45,8 @@ public static class Figures
     private static readonly Kept<FigureKey, FigureKey> Shown = new(MostShown);
 
     /// <summary>
-    /// Whether large figures hold their pose for a frame or two while the next picture is made, so that no frame waits. Off
-    /// where every run has to give the same pictures.
+    /// Whether pictures are made while frames go on: large figures hold their pose for a frame or two until the next one is
+    /// there. Off where every run has to go the same way.
     /// </summary>
     public static bool InBackground { get; set; }
 
@@ -82,6 +82,15 @@ public static class Figures
         if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0)
             return;
 
+        var light = (glow ?? SKColors.White).Faded(held.Tint);
+        if (IsStepped(unit * scale) && surface.TotalMatrix is { SkewX: 0, SkewY: 0 })
+        {
+            var stepped = FigureKey.Of(id, held, yaw, unit * held.Size, cut, frost, hasSign, scale).With(held);
+            lock (Door)
+                Make(stepped).Draw(surface, x + held.Slide * unit, foot - held.Lift * unit, scale, pen.Multiply, pen.IsGrey, glow: light);
+            return;
+        }
+
         var key = FigureKey.Of(id, held, yaw, unit, cut, frost, hasSign, scale);
         var whole = held.Whole;
         surface.Save();
@@ -89,7 +98,6 @@ public static class Figures
         if (!whole.IsIdentity)
             surface.Concat(new SKMatrix(whole.M11, -whole.M21, whole.M31 * unit, -whole.M12, whole.M22, -whole.M32 * unit, 0, 0, 1));
 
-        var light = (glow ?? SKColors.White).Faded(held.Tint);
         lock (Door)
             Find(key).Draw(surface, 0, 0, scale, pen.Multiply, pen.IsGrey, !whole.IsIdentity, glow: light);
         surface.Restore();
@@ -137,14 +145,25 @@ public static class Figures
             for (int i = 0; i < SamplesOfClip; i++)
             {
                 var pose = Pose.At(clip.Id, clip.Clip, (float)i / SamplesOfClip);
-                wanted.Add(FigureKey.Of(clip.Id, pose, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale));
+                var key = FigureKey.Of(clip.Id, pose, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale);
+                wanted.Add(IsStepped(clip.Unit * scale) ? key.With(pose) : key);
             }
 
         lock (Door)
             wanted.RemoveWhere(static k => Known.TryGet(k, out _));
         var options = new ParallelOptions { CancellationToken = cancellation };
-        return Task.Run(() => Parallel.ForEach(wanted.ToArray(), options, Add), cancellation);
+        if (InBackground)
+            return Task.Run(() => Parallel.ForEach(wanted.ToArray(), options, Add), cancellation);
+
+        Parallel.ForEach(wanted.ToArray(), options, Add);
+        return Task.CompletedTask;
     }
+
+    /// <summary>
+    /// Whether small figures move in steps of about a pixel, each a picture of its own. Without a graphics driver, copying one is
+    /// thirty times as fast as turning and stretching it.
+    /// </summary>
+    private static bool IsStepped(float pixels) => pixels < Large && !PartCache.HasDriver;
 
     private static void Add(FigureKey key)
     {

@@ -1,9 +1,11 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System.Collections.Generic;
+using global::System.Linq;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 
@@ -63,6 +65,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
         foreach (var slot in slotList)
             if (slot.CardId != 0)
                 await worldObserver.UnitEntityFactory.PreloadUnit(slot.CardId, PreloadedUnits);
+        await FigurePreparation.Prepare(slotList.Select(static slot => slot.CardId).Where(static id => id != 0));
     }
 
     protected override void OnConnected(DeckData data)

@@ -14,7 +14,7 @@ using Vorn.Tiel.Platform.Look;
 public class BattleFigure : BattleGraphic, IAnchorNodeOverride
 {
     /// <summary>How far a body turns that looks straight to the side, in radians.</summary>
-    private const float MostYaw = 1;
+    public const float MostYaw = 1;
 
     private Animator? animator;
 

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.HostRender.View;
 
-using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
@@ -28,8 +27,8 @@ public sealed class MobFigure : BattleFigure
             return;
 
         var (width, height) = mob.IsBoss ? (170f, 24f) : (64f, 13f);
-        var bar = SKRect.Create(pen.Foot.X - width / 2, pen.Foot.Y - Unit * 1.75f - height / 2, width, height);
-        pen.Pen.Bar(bar, share, mob.Faction == FactionType.Ally ? Theme.Good : Theme.Bad);
+        var hue = mob.Faction == FactionType.Ally ? Theme.Good : Theme.Bad;
+        pen.Bar(pen.Foot.X, pen.Foot.Y - Unit * 1.75f, width, height, share, hue);
     }
 
     protected override void OnWake()

@@ -3,20 +3,18 @@ namespace Vorn.Tiel.HostRender.View;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
-using Vorn.Tiel.Platform.Text;
 
 /// <summary>A unit on the plate of its role, in the colour of its grade, with its stars at its feet.</summary>
 public sealed class UnitFigure : BattleFigure
 {
+    public const float UsualSize = 0.86f;
+
     /// <summary>How much nearer to the player than the middle of its cell it stands, so that its head stays within.</summary>
     private const float Nearer = 0.2f;
 
     private static readonly SKColor Dark = new(0xFF8A84A8);
-    private static readonly TextStyle StarStyle = new(27, SKColors.White, Face.Loud, 3);
-    private static readonly string[] Stars = ["", "1", "2", "3", "4", "5", "6", "7"];
 
     private static readonly PartPainter PlateAnew = static (pen, in part) =>
     {
@@ -37,18 +35,14 @@ public sealed class UnitFigure : BattleFigure
     {
         int role = Figures.RoleOf(Id);
         var colour = Theme.Grades[Figures.GradeOf(Id)].Light;
-        pen.Pen.Draw(new PartKey(PlateAnew, 62, 0, Ink: colour, Amount: role, Room: 80), pen.Foot.X, pen.Foot.Y - 4, true);
+        pen.Pen.Draw(new PartKey(PlateAnew, 62, 0, Ink: colour, Amount: role, Room: 80), pen.Foot.X, pen.Foot.Y - 4);
         base.PaintGround(pen);
     }
 
     public override void PaintNumbers(BattlePen pen)
     {
-        if (!unit.Visible.CurrentValue || unit.Star is < 1 or > UnitData.MaxStar)
-            return;
-
-        var (x, y) = (pen.Foot.X - 48, pen.Foot.Y + 6);
-        pen.Pen.Icon(Icons.Star, x, y, 54);
-        pen.Pen.Text(Stars[unit.Star], x, y + 2, StarStyle, HorizontalAlign.Centre);
+        if (unit.Visible.CurrentValue && unit.Star > 0)
+            pen.Stars(unit.Star, pen.Foot.X - 48, pen.Foot.Y + 6);
     }
 
     protected override void OnWake()

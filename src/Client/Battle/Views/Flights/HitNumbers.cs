@@ -12,6 +12,7 @@ public sealed class HitNumbers : BattleGraphic, IAnimationStep
     private const int Most = 48;
     private const float Life = 0.7f;
     private const float BurstLife = 0.16f;
+    private const float Aside = 0.2f;
 
     private readonly Hit[] hits = new Hit[Most];
     private int next;
@@ -25,6 +26,8 @@ public sealed class HitNumbers : BattleGraphic, IAnimationStep
         if (amount <= 0)
             return;
 
+        // side by side, or nobody could read them
+        place.X += (next % 3 - 1) * Aside;
         ref var hit = ref hits[next++ % Most];
         var colour = cardId == 0 ? Theme.Cards.Light : Theme.Grades[Figures.GradeOf(cardId)].Base;
         hit = new Hit(place, Utility.HrUtility.ToDigit5Str(amount), isCritical, colour) { Left = Life };
@@ -55,7 +58,7 @@ public sealed class HitNumbers : BattleGraphic, IAnimationStep
 
             float share = 1 - hit.Left / Life;
             var at = BattlePen.At(hit.Place);
-            pen.Pen.Hit(hit.Text, at.X, at.Y - 60 * (1 - (1 - share) * (1 - share)), hit.IsCritical);
+            pen.Hit(hit.Text, at.X, at.Y - 60 * (1 - (1 - share) * (1 - share)), hit.IsCritical);
         }
     }
 

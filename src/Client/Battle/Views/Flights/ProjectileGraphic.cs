@@ -31,7 +31,7 @@ public sealed class ProjectileGraphic : BattleGraphic
             var at = BattlePen.At(projectile.GetPosition(Math.Max(0, projectile.Share - i * 0.05f)));
             float radius = MathF.Round(Size * 0.4f * (1 - i / (Puffs + 2f)));
             var colour = Trail.WithAlpha((byte)(220 - i * 26));
-            pen.Pen.Draw(new PartKey(PuffAnew, radius, 0, Ink: colour, Room: radius + 1), at.X, at.Y, true);
+            pen.Pen.Draw(new PartKey(PuffAnew, radius, 0, Ink: colour, Room: radius + 1), at.X, at.Y);
         }
 
         pen.Pen.Icon(Head, pen.Foot.X, pen.Foot.Y, Size);

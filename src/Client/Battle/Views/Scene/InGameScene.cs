@@ -9,16 +9,17 @@ using Vorn.Tiel.Platform;
 /// <summary>The scene in which battles are shown.</summary>
 public static class InGameScene
 {
-    /// <summary>"battle" lets two computer players fight; "battle/MODE" does it in another mode.</summary>
+    /// <summary>"battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there.</summary>
     public static void Define(Stage stage)
     {
         BattleTemplates.AddTo(stage.Assets);
         stage.Scenes.Define("battle", static scene => Build(scene, GameMode.pvp_random));
+        stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent<CrowdedBattle>());
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
     }
 
-    private static void Build(Platform.Scene scene, GameMode mode)
+    private static SceneObject Build(Platform.Scene scene, GameMode mode)
     {
         var root = new SceneObject("battle");
         var place = Below(root, "camera place");
@@ -66,6 +67,7 @@ public static class InGameScene
         canvas.AddComponent<Canvas>();
         canvas.AddComponent(new BattleScreen { Camera = camera });
         scene.Add(canvas);
+        return root;
     }
 
     private static SceneObject Below(SceneObject parent, string name)

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System.IO;
 using Vorn.Table;
+using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
@@ -10,6 +12,7 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
 {
     public override void InitiateContext(Context defaultContext)
     {
+        BaseReplayData.SaveDirPath = Path.Join(UserFolder.Open().Path, "replay");
         var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         ContentTables.Fill(tableFacade.GetTableMap());
         defaultContext.RegisterInstance(tableFacade);

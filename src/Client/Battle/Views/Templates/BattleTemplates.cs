@@ -41,7 +41,7 @@ public static class BattleTemplates
                 new UnitFigure
                 {
                     Id = id,
-                    Size = 0.86f,
+                    Size = UnitFigure.UsualSize,
                     Body = body,
                     Muzzle = muzzle,
                 },

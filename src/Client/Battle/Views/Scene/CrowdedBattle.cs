@@ -1,0 +1,53 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+
+/// <summary>Fills both boards and keeps the roads full: the most that a battle has to show, for measuring and for looking.</summary>
+internal sealed class CrowdedBattle : Component, IFrameStep
+{
+    /// <summary>Mobs that hold out until the next ones come.</summary>
+    private const int Wave = 60;
+    private const int MobsPerRoad = 50;
+    private const float SecondsBetweenMobs = 0.1f;
+    private static readonly int[] Mobs = [1001, 1002, 1003, 1004, 2001, 3001];
+
+    private int summoned;
+    private double nextMob;
+
+    [Inject]
+    private HRMain main = null!;
+
+    [Inject]
+    private ICheat cheat = null!;
+
+    [Inject]
+    private MobSystem mobSystem = null!;
+
+    public void OnFrame()
+    {
+        if (main.HostState.CurrentValue != GameState.Playing || main.TickValue.CurrentValue < 1000)
+            return;
+
+        if (summoned < BoardData.CellCount)
+        {
+            foreach (var player in main.players)
+            {
+                player.UpdateAI = false;
+                int cardId = player.DeckEntity.GetCardSlotByIndex((summoned * 2 + summoned / 5) % 5).CardId;
+                cheat.CheatSummonCard(player.UserId, summoned, cardId, 1 + summoned % UnitData.MaxStar, false);
+            }
+
+            summoned++;
+        }
+
+        if (Stage.Time.Now < nextMob || mobSystem.GetMobEntities.Count >= 2 * MobsPerRoad)
+            return;
+
+        nextMob = Stage.Time.Now + SecondsBetweenMobs;
+        foreach (var player in main.players)
+            cheat.CheatSummonMob(player.UserId, Mobs[Stage.Time.FrameCount % Mobs.Length], 0.5f, MobCreateType.Cheat, Wave);
+    }
+}
