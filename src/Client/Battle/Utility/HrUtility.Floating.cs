@@ -24,7 +24,8 @@ public static partial class HrUtility
         IHRBase? _entity,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam> => ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param), _entity).FireAndForget();
+        where T : Presenter<TParam> =>
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param), _entity).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T, TParam}(FloatingPresenterFactory?, Transform, Vector3, TParam, IHRBase?, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -36,7 +37,8 @@ public static partial class HrUtility
         IHRBase? _entity,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam1, TParam2> => ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2), _entity).FireAndForget();
+        where T : Presenter<TParam1, TParam2> =>
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2), _entity).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T, TParam}(FloatingPresenterFactory?, Transform, Vector3, TParam, IHRBase?, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2, TParam3>(
@@ -49,7 +51,9 @@ public static partial class HrUtility
         IHRBase? _entity,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam1, TParam2, TParam3> => ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2, _param3), _entity).FireAndForget();
+        where T : Presenter<TParam1, TParam2, TParam3> =>
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2, _param3), _entity)
+            .FireAndForget();
 
     /// <summary>The widget goes when it says that it is over.</summary>
     public static void ShowFloatingUI<T>(
@@ -58,7 +62,8 @@ public static partial class HrUtility
         Vector3 _offset,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(end)).FireAndForget();
+        where T : Presenter<IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(end)).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam>(
@@ -68,7 +73,8 @@ public static partial class HrUtility
         TParam _param,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam, IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
+        where T : Presenter<TParam, IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -79,7 +85,9 @@ public static partial class HrUtility
         TParam2 _param2,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, end)).FireAndForget();
+        where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, end))
+            .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2, TParam3>(
@@ -91,7 +99,9 @@ public static partial class HrUtility
         TParam3 _param3,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam1, TParam2, TParam3, IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, _param3, end)).FireAndForget();
+        where T : Presenter<TParam1, TParam2, TParam3, IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, _param3, end))
+            .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam>(
@@ -101,7 +111,8 @@ public static partial class HrUtility
         TParam _param,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam, IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
+        where T : Presenter<TParam, IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -112,7 +123,9 @@ public static partial class HrUtility
         TParam2 _param2,
         FXExtraInfo _extraInfo
     )
-        where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> => ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param1, _param2, end)).FireAndForget();
+        where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> =>
+        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param1, _param2, end))
+            .FireAndForget();
 
     private static async Task ShowBound<T>(FloatingPresenterFactory? factory, Task<T?>? creating, Action<T> show, IHRBase? entity)
         where T : PresenterBase
