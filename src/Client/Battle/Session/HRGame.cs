@@ -9,8 +9,10 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Service;
+using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>
@@ -21,6 +23,9 @@ public sealed partial class HRGame : IDisposable
 {
     private readonly IErrorCodeHandler? errorCodeHandler;
     private readonly TimeProvider time;
+    private readonly HRLobbyClient? lobbyClient;
+    private readonly IShutDownStateModel? shutDownStateModel;
+    private readonly IGameEventLogger? gameEventLogger;
 
     /// <summary>Until the battle's first state has come.</summary>
     private readonly CompositeDisposable initDataDisposables = [];
@@ -33,9 +38,24 @@ public sealed partial class HRGame : IDisposable
     private BaseService? service;
 
     /// <param name="errorCodeHandler">Tells the player of errors, before anyone else hears of them.</param>
-    /// <param name="time">The clock of battles in this process; the machine's own unless given.</param>
-    public HRGame(IErrorCodeHandler? errorCodeHandler, TimeProvider? time = null) =>
-        (this.errorCodeHandler, this.time) = (errorCodeHandler, time ?? TimeProvider.System);
+    /// <param name="time">The clock of battles; the machine's own unless given.</param>
+    /// <param name="lobbyClient">Finds opponents. Without it there are only battles on this device.</param>
+    /// <param name="shutDownStateModel">Ends the wait for a battle when the game begins anew.</param>
+    /// <param name="gameEventLogger">Counts how long connections take.</param>
+    public HRGame(
+        IErrorCodeHandler? errorCodeHandler,
+        TimeProvider? time = null,
+        HRLobbyClient? lobbyClient = null,
+        IShutDownStateModel? shutDownStateModel = null,
+        IGameEventLogger? gameEventLogger = null
+    )
+    {
+        this.errorCodeHandler = errorCodeHandler;
+        this.time = time ?? TimeProvider.System;
+        this.lobbyClient = lobbyClient;
+        this.shutDownStateModel = shutDownStateModel;
+        this.gameEventLogger = gameEventLogger;
+    }
 
     /// <summary>A battle's first state has come; <see cref="DataInit"/> is set already.</summary>
     public Observable<RuleType> OnDataInit => onDataInit;
@@ -129,25 +149,14 @@ public sealed partial class HRGame : IDisposable
     /// <param name="finish">Whether it is over for good. Otherwise it goes on where it runs, and can be joined again.</param>
     public void StopGame(bool finish)
     {
-        DataInit = false;
-        if (client?.Client is { } battle)
-        {
-            client = null;
-            if (battle.IdUser > 0)
-                service?.RemoveClient(battle.IdUser, null);
-            battle.OnDataInit -= OnDataInitCallback;
-            battle.Close();
-        }
-
+        DropClient();
         if (finish)
         {
             service?.Stop();
             service = null;
             replay = false;
+            hostInfo = HostInfo.Empty;
         }
-
-        initDataDisposables.Clear();
-        stopGameDisposables.Clear();
     }
 
     public void SaveReplay() => client?.SaveReplay();
@@ -172,6 +181,22 @@ public sealed partial class HRGame : IDisposable
     public int GetDelayTick() => client?.GetDelayTick() ?? 0;
 
     public void Dispose() => StopGame(true);
+
+    private void DropClient()
+    {
+        DataInit = false;
+        if (client?.Client is { } battle)
+        {
+            client = null;
+            if (battle.IdUser > 0)
+                service?.RemoveClient(battle.IdUser, null);
+            battle.OnDataInit -= OnDataInitCallback;
+            battle.Close();
+        }
+
+        initDataDisposables.Clear();
+        stopGameDisposables.Clear();
+    }
 
     /// <summary>Joins a battle in this process: what the client sends the service takes out, and the other way round.</summary>
     private void Join(IHRClient joining, BaseService service)

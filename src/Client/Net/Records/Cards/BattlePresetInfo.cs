@@ -3,6 +3,7 @@ namespace Vorn.Tiel.ApiServerResponseMap;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.CommonPacket.PacketData.Data;
 using Vorn.Tiel.Model;
 
 public sealed partial class BattlePresetInfo
@@ -28,6 +29,16 @@ public sealed partial class BattlePresetInfo
         Runes.CopyFrom(preset.Runes);
         (D01Level, D02Level, D03Level, D04Level, D05Level) = (d01Level, d02Level, d03Level, d04Level, d05Level);
         TowerLevel = towerLevel;
+    }
+
+    /// <summary>Shows the deck of another player, as the lobby tells it.</summary>
+    public BattlePresetInfo(PacketSimpleUserInfo user)
+    {
+        Tower = user.Tower;
+        (D01, D02, D03, D04, D05) = (user.D01, user.D02, user.D03, user.D04, user.D05);
+        Runes.CopyFrom(user.Runes);
+        (D01Level, D02Level, D03Level, D04Level, D05Level) = (user.D01Lv, user.D02Lv, user.D03Lv, user.D04Lv, user.D05Lv);
+        TowerLevel = user.TowerLv;
     }
 
     /// <summary>Whether the deck's owner has the special rune of the card; only the first of several counts.</summary>

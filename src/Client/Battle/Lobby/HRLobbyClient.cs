@@ -1,0 +1,294 @@
+namespace Vorn.Tiel.HostRender.System.Client;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Linq;
+using global::System.Threading;
+using global::System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.CommonPacket;
+using Vorn.Tiel.CommonPacket.Utils;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>
+/// Keeps the player connected to the lobby from the login to the end of the session: finds the lobby, connects again whenever the line is
+/// cut, and tells what the player does. The player sees nothing of it.
+/// </summary>
+public sealed partial class HRLobbyClient : ModelBase
+{
+    /// <summary>Longest wait between two attempts, in seconds.</summary>
+    private const int MaxAwaitSec = 30;
+
+    private readonly IErrorCodeHandler errorCodeHandler;
+    private readonly IBreadcrumbLogger? breadcrumbLogger;
+    private readonly PingChecker pingChecker;
+
+    /// <summary>What is heard of the current connection.</summary>
+    private readonly CompositeDisposable lobbyClientObserverDisposables = [];
+    private readonly Subject<Unit> onReceiveDisconnected = new();
+    private readonly Subject<HostInfo> onReceiveHostInfo = new();
+    private readonly ReactiveProperty<LobbyClientState> state = new(Client.LobbyClientState.None);
+    private readonly List<string> serverAddr = [];
+    private ELobbyClientProcState procState;
+    private LobbyClientObserver? lobbyClientObserver;
+    private CancellationTokenSource? connectToken;
+    private string lastSuccessLobbyServerAddress = "";
+    private int awaitSec;
+
+    /// <summary>Whether each attempt asks anew where the lobby is. In a battle it makes do with what it knows.</summary>
+    private bool requestLobbyServerAddr = true;
+
+    public HRLobbyClient(
+        IErrorCodeHandler errorCodeHandler,
+        IUserStateModel userStateModel,
+        IBreadcrumbLogger? breadcrumbLogger,
+        PingChecker? pingChecker = null
+    )
+    {
+        this.errorCodeHandler = errorCodeHandler;
+        this.breadcrumbLogger = breadcrumbLogger;
+        this.pingChecker = pingChecker ?? PingChecker.Instance;
+        var isLoggedIn = state.Select(now => now == Client.LobbyClientState.Login).DistinctUntilChanged();
+        Add(
+            isLoggedIn
+                .CombineLatest(userStateModel.UserState, (login, user) => (login, user))
+                .Where(now => now.login)
+                .Subscribe(now => RequestReportUserState(now.user))
+        );
+        Add(userStateModel.UserState.Subscribe(user => requestLobbyServerAddr = user != UserReportedState.InGame));
+    }
+
+    public LobbyClientState LobbyClientState => state.CurrentValue;
+
+    /// <summary>Begins to connect, or goes on after a stop.</summary>
+    /// <param name="sessionToken">Of the game server's session.</param>
+    public void Start(string? sessionToken)
+    {
+        if (string.IsNullOrEmpty(sessionToken))
+            return;
+
+        if (procState == ELobbyClientProcState.Shutdown)
+        {
+            HrLogger.e("-76376|HRLobbyClient - 이미 셧다운된 HRLobbyClient 를 다시 Start 하려 함.");
+            return;
+        }
+
+        SetProcState(ELobbyClientProcState.Running, "Start");
+        if (lobbyClientObserver?.SessionToken != sessionToken)
+            CreateClient(sessionToken);
+        Connect().FireAndForget();
+    }
+
+    /// <param name="shutDown">Whether it is for good; otherwise it can start again.</param>
+    public void Stop(bool shutDown)
+    {
+        SetProcState(shutDown ? ELobbyClientProcState.Shutdown : ELobbyClientProcState.Stopped, shutDown ? "Shutdown" : "Stop");
+        connectToken?.Cancel();
+        state.Value = Client.LobbyClientState.None;
+        DestroyClient();
+
+        // Nobody will assign a host to those who wait for one.
+        onReceiveDisconnected.OnNext(default);
+    }
+
+    /// <summary>Ends cancelled when the lobby is left.</summary>
+    public async Task WaitForLobbyClientLogin(CancellationToken token)
+    {
+        while (LobbyClientState != Client.LobbyClientState.Login)
+        {
+            if (lobbyClientObserver is null || procState != ELobbyClientProcState.Running)
+            {
+                HrLogger.d("HRLobbyClient - running 중이 아님. 로그인 상태를 기다릴 수 없음.");
+                throw new OperationCanceledException();
+            }
+
+            await Stage.Current.NextFrame();
+            token.ThrowIfCancellationRequested();
+        }
+    }
+
+    /// <summary>Waits for the next host that the lobby assigns; when the line is cut first, for <see cref="HostInfo.Error"/>.</summary>
+    public ListeningHostInfo CreateListeningHostInfo(CompositeDisposable disposables)
+    {
+        var listening = new ListeningHostInfo();
+        if (lobbyClientObserver is null || procState != ELobbyClientProcState.Running)
+        {
+            HrLogger.e("HRLobbyClient - running 중이 아님. 호스트 정보 수신을 기다릴 수 없음.");
+            listening.SetHostInfo(HostInfo.Error);
+        }
+
+        onReceiveHostInfo
+            .Merge(onReceiveDisconnected.Select(_ => HostInfo.Error))
+            .Take(1)
+            .Subscribe(listening.SetHostInfo)
+            .AddTo(disposables);
+        return listening;
+    }
+
+    /// <summary>For developers: sends what no lobby understands, to see it cut the line.</summary>
+    public void CheatInduceDisconnect() => lobbyClientObserver?.Send(new SendPacket(0, 0, [0, 0]));
+
+    protected override void OnDispose()
+    {
+        Stop(true);
+        lobbyClientObserverDisposables.Dispose();
+        state.Dispose();
+        onReceiveHostInfo.Dispose();
+        onReceiveDisconnected.Dispose();
+    }
+
+    private void SetProcState(ELobbyClientProcState newState, string name)
+    {
+        if (procState != newState)
+            breadcrumbLogger?.Log($"HRLobbyClient - {name}");
+        procState = newState;
+    }
+
+    private void CreateClient(string sessionToken)
+    {
+        DestroyClient();
+        var created = new LobbyClientObserver(sessionToken, pingChecker);
+        lobbyClientObserver = created;
+        Listen(created.LobbyClientState, OnLobbyClientStateChanged);
+        Listen(created.HostInfo, onReceiveHostInfo.OnNext);
+        Listen(created.Error, OnReceiveError);
+        ListenToRooms(created);
+    }
+
+    private void Listen<T>(Observable<T> source, Action<T> hear) => source.Subscribe(hear).AddTo(lobbyClientObserverDisposables);
+
+    private void DestroyClient()
+    {
+        lobbyClientObserverDisposables.Clear();
+        lobbyClientObserver?.Dispose();
+        lobbyClientObserver = null;
+    }
+
+    /// <summary>Tries until there is a connection or it isn't wanted any more. Each wait is a second longer than the one before.</summary>
+    private async Task Connect()
+    {
+        if (LobbyClientState is Client.LobbyClientState.Connect or Client.LobbyClientState.Login)
+        {
+            HrLogger.w("already connected..");
+            return;
+        }
+
+        connectToken?.Cancel();
+        connectToken = new CancellationTokenSource();
+        var token = connectToken.Token;
+        try
+        {
+            bool isConnected;
+            do
+            {
+                HrLogger.d($"connect with await time : {awaitSec}");
+                await Task.Delay(TimeSpan.FromSeconds(awaitSec), ObservableSystem.DefaultTimeProvider, token);
+                isConnected = await Try(token);
+                awaitSec = Math.Min(MaxAwaitSec, awaitSec + 1);
+            } while (!isConnected);
+        }
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
+        {
+            HrLogger.w("-76084|connect lobby 캔슬");
+        }
+    }
+
+    /// <summary>A failure of any kind doesn't end the attempts: without the lobby nobody can play.</summary>
+    private async Task<bool> Try(CancellationToken token)
+    {
+        try
+        {
+            return await Connect(token);
+        }
+        catch (Exception e) when (!token.IsCancellationRequested)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+
+    /// <summary>Asks each lobby server once, first the one that answered last.</summary>
+    private async Task<bool> Connect(CancellationToken token)
+    {
+        var observer = lobbyClientObserver!;
+        if ((serverAddr.Count == 0 || requestLobbyServerAddr) && !await GetLobbyServerAddr(token))
+        {
+            HrLogger.e("-76100|failed to get lobby server address");
+            return false;
+        }
+
+        foreach (string address in serverAddr.OrderByDescending(address => address == lastSuccessLobbyServerAddress).ToArray())
+        {
+            if (LobbyClientObserver.GetEndPoint(address) is not { } endPoint)
+                continue;
+
+            HrLogger.d($"connect lobby 시도 : {endPoint}");
+            bool isConnected = await observer.Connect(endPoint);
+            if (token.IsCancellationRequested)
+            {
+                // It came too late: another connection may be there, or none may be wanted.
+                if (observer != lobbyClientObserver)
+                    observer.Disconnect();
+                token.ThrowIfCancellationRequested();
+            }
+
+            breadcrumbLogger?.Log($"HRLobbyClient - connect lobby {endPoint} - {(isConnected ? "success" : "failed")}");
+            if (!isConnected)
+                continue;
+
+            lastSuccessLobbyServerAddress = address;
+            HrLogger.d("connect lobby 성공");
+            return true;
+        }
+
+        HrLogger.e("-76101|connect lobby 실패");
+        return false;
+    }
+
+    private async Task<bool> GetLobbyServerAddr(CancellationToken token)
+    {
+        var request = new RequestLobbyServerAddr();
+        await request.Request();
+        token.ThrowIfCancellationRequested();
+        serverAddr.Clear();
+        if (!request.IsError)
+        {
+            var addresses = request.ExtraData!["nklist_lobby_addr"]!;
+            serverAddr.AddRange(addresses.Items.Select(address => address!.GetString()));
+        }
+        else if (errorCodeHandler.IsFatal(request.Code))
+        {
+            OnReceiveError(request.Code);
+            token.ThrowIfCancellationRequested();
+        }
+
+        return serverAddr.Count > 0;
+    }
+
+    private void OnLobbyClientStateChanged(LobbyClientState newState)
+    {
+        state.Value = newState;
+        if (newState == Client.LobbyClientState.Login)
+            awaitSec = 0;
+        if (newState != Client.LobbyClientState.Disconnect)
+            return;
+
+        awaitSec = 2;
+        breadcrumbLogger?.Log("HRLobbyClient - OnDisconnected");
+        if (procState == ELobbyClientProcState.Running)
+            Connect().FireAndForget();
+        onReceiveDisconnected.OnNext(default);
+    }
+
+    private void OnReceiveError(int code)
+    {
+        if (errorCodeHandler.IsFatal(code))
+            Stop(true);
+        errorCodeHandler.HandleError(code, true).FireAndForget();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Vorn.Tiel.Model;
+
+using R3;
+using Vorn.CommonData.Enum;
+
+/// <summary>What the player is doing, as friends and the lobby are told.</summary>
+public interface IUserStateModel
+{
+    ReadOnlyReactiveProperty<UserReportedState> UserState { get; }
+
+    void ReportUserState(UserReportedState state);
+}

@@ -1,0 +1,238 @@
+namespace Vorn.Tiel.ClientNetwork.Host;
+
+using System;
+using System.Collections.Generic;
+using System.Net;
+using System.Threading.Tasks;
+using Google.Protobuf;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.CommonPacket;
+using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.CommonPacket.Utils;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.Service;
+
+/// <summary>Plays a battle that runs on a battle host, over one connection.</summary>
+/// <remarks>
+/// What the host says waits until the battle is stepped; the events come on the connection's thread. A host that is silent for long
+/// counts as lost.
+/// </remarks>
+public class NetClient : Client
+{
+    private const int QuickPings = 10;
+    private static readonly TimeSpan QuickPingBreak = TimeSpan.FromMilliseconds(200);
+    private static readonly TimeSpan PingBreak = TimeSpan.FromSeconds(5);
+
+    /// <summary>Every ping is answered, so three must have been lost.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+
+    /// <summary>So long the battle itself may take to come.</summary>
+    private static readonly TimeSpan FirstStateTimeout = TimeSpan.FromSeconds(20);
+
+    private readonly TcpConnection client;
+    private readonly Dictionary<int, Action<RecvPacket>> handlerMap;
+    private readonly TimeProvider time;
+    private RemoteServiceController? serviceController;
+    private bool hasState;
+
+    /// <summary>Milliseconds of the way to the host, smoothed; -1 until the first answer.</summary>
+    private float latency = -1;
+
+    public NetClient(int idUser, TimeProvider time)
+        : base(idUser, time)
+    {
+        this.time = time;
+        client = new TcpConnection(OnDataReceived);
+        client.Connected += DoOnConnected;
+        client.Closed += DoOnClosed;
+        client.Error += DoOnError;
+        handlerMap = RegisterHandler();
+    }
+
+    public event Action? OnClosed
+    {
+        add => client.Closed += value;
+        remove => client.Closed -= value;
+    }
+
+    /// <summary>The battle is over for the host too.</summary>
+    public event VoidDelegate? OnGameFinished;
+    public event Action<int, string>? OnErrorMessage;
+
+    /// <summary>Proves to the host who joins.</summary>
+    public int LoginToken { get; private set; }
+    public int IdBattle { get; private set; }
+
+    /// <summary>Whom an observer watches; 0 for a player.</summary>
+    public int ObserveIdUser { get; private set; }
+
+    public bool IsConnected => client.IsConnected;
+
+    public void SetLoginInfo(int loginToken, int idBattle, int observeIdUser) =>
+        (LoginToken, IdBattle, ObserveIdUser) = (loginToken, idBattle, observeIdUser);
+
+    /// <summary>False when nobody answers there.</summary>
+    public Task<bool> Connect(EndPoint? endPoint) => endPoint is null ? Task.FromResult(false) : client.Connect(endPoint);
+
+    public void Disconnect() => client.Close();
+
+    /// <returns>Not without a connection.</returns>
+    public bool Send(SendPacket packet)
+    {
+        if (client.Send(packet))
+            return true;
+
+        CommonLogger.Log(LogLevel.Warning, $"NetClient.Send() 실패: 연결이 끊김. {packet}");
+        return false;
+    }
+
+    /// <summary>Goes straight to the host, which knows who sends.</summary>
+    public override void SendPacket(HostPacket packet) =>
+        Send(CommonPacket.SendPacket.Create(packet.Type, packet.SentTick, packet.Data.Span));
+
+    public override int GetDelayTick() => base.GetDelayTick() + (int)Math.Max(0, latency);
+
+    public override IServiceController GetServiceController() => serviceController ??= new RemoteServiceController(this);
+
+    /// <summary>Takes in a measured delay in milliseconds.</summary>
+    public void SetLatency(float sample) => latency = latency < 0 ? sample : latency * 0.7f + sample * 0.3f;
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Disconnect();
+    }
+
+    private Dictionary<int, Action<RecvPacket>> RegisterHandler()
+    {
+        var handlers = new Dictionary<int, Action<RecvPacket>>
+        {
+            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.Pong)] = RecvPong,
+            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.ErrorInfo)] = RecvErrorInfo,
+            [ToHandlerKey(CategoryType.Login, (byte)LoginMsgType.VersionValidate)] = RecvVersionValidate,
+            [ToHandlerKey(CategoryType.Host, (byte)HostMsgType.GameFinished)] = _ => OnGameFinished?.Invoke(),
+        };
+        foreach (
+            var type in (ReadOnlySpan<HostMsgType>)
+                [
+                    HostMsgType.ExportGameData,
+                    HostMsgType.ExtGameDiffData,
+                    HostMsgType.ExtGameSyncData,
+                    HostMsgType.GameDiffData,
+                    HostMsgType.EventError,
+                    HostMsgType.EventFailedRemoveStar,
+                    HostMsgType.EventCombineAction,
+                    HostMsgType.EventTowerSkill,
+                    HostMsgType.EventSendCheering,
+                    HostMsgType.EventSendEmoticon,
+                    HostMsgType.EventUserConnect,
+                    HostMsgType.EventUserDisConnect,
+                    HostMsgType.EventUseUsable,
+                    HostMsgType.EventSendDialog,
+                    HostMsgType.EventChangeFastMode,
+                ]
+        )
+            handlers[ToHandlerKey(CategoryType.Host, (byte)type)] = RecvDefault;
+        return handlers;
+    }
+
+    private static int ToHandlerKey(CategoryType category, byte type) => ((int)category << 8) | type;
+
+    private void OnDataReceived(RecvPacket packet)
+    {
+        if (!handlerMap.TryGetValue(ToHandlerKey(packet.Category, packet.MsgType), out var handler))
+        {
+            CommonLogger.LogError(LogLevel.Error, -75273, $"Invalid MsgType: {packet}");
+            return;
+        }
+
+        try
+        {
+            handler(packet);
+        }
+        catch (Exception e)
+        {
+            CommonLogger.LogException(e, $"Host packet handle failed. ({packet})\n{e}", LogLevel.Error);
+            Disconnect();
+        }
+    }
+
+    private void RecvDefault(RecvPacket packet)
+    {
+        var type = (HostMsgType)packet.MsgType;
+        AddRecvPacket(new HostPacket(0, packet.ReadInt32(), type, UnsafeByteOperations.UnsafeWrap(packet.ReadAllBytes())));
+        hasState |= type == HostMsgType.ExportGameData;
+    }
+
+    private void RecvErrorInfo(RecvPacket packet)
+    {
+        var (code, text) = (packet.ReadInt32(), packet.ReadString());
+        if (OnErrorMessage is { } listeners)
+            listeners(code, text);
+        else
+            CommonLogger.Log(LogLevel.Warning, $"Recv ErrorInfo: {code}, {text}");
+    }
+
+    private void RecvPong(RecvPacket packet) => SetLatency((float)time.GetElapsedTime(packet.ReadInt64()).TotalMilliseconds * 0.5f);
+
+    private void SendVersionInfo()
+    {
+        var body = new List<byte> { ProtocolVersion.Number };
+        PacketUtils.Write(body, BaseReplayData.HostRevision);
+        PacketUtils.Write(body, BaseReplayData.HostMainHash);
+        Send(CommonPacket.SendPacket.Create(LoginMsgType.VersionInfo, [.. body]));
+    }
+
+    /// <summary>A host that plays by other rules or tables is none for this client.</summary>
+    private void RecvVersionValidate(RecvPacket packet)
+    {
+        if (!packet.ReadBool())
+        {
+            Disconnect();
+            return;
+        }
+
+        var body = new List<byte>();
+        foreach (var value in (ReadOnlySpan<int>)[LoginToken, IdUser, IdBattle, ObserveIdUser])
+            PacketUtils.Write(body, value);
+        Send(CommonPacket.SendPacket.Create(LoginMsgType.LoginInfo, [.. body]));
+    }
+
+    private void DoOnConnected()
+    {
+        CommonLogger.Log(LogLevel.Info, $"NetClient Connected. ({client.RemoteEndPoint})");
+        SendVersionInfo();
+        _ = Task.Run(KeepPinging);
+    }
+
+    private void DoOnClosed() => CommonLogger.Log(LogLevel.Info, "NetClient Closed");
+
+    private void DoOnError(Exception e)
+    {
+        var state = GetExtGameData()?.GameState ?? GameState.Invalid;
+        CommonLogger.Log(
+            state == GameState.Playing ? LogLevel.Error : LogLevel.Debug,
+            $"NetClient Error (id_battle: {IdBattle}, id_user:{IdUser}, game_state: {state})\n{e}"
+        );
+    }
+
+    private async Task KeepPinging()
+    {
+        var start = time.GetTimestamp();
+        for (var i = 0; IsConnected; i++)
+        {
+            if (client.Silence > LongestSilence || !hasState && time.GetElapsedTime(start) > FirstStateTimeout)
+            {
+                CommonLogger.Log(LogLevel.Warning, "The battle host says nothing any more.");
+                Disconnect();
+                return;
+            }
+
+            Send(CommonPacket.SendPacket.Create(CommonMsgType.Ping, PacketUtils.ToBytes(time.GetTimestamp())));
+            await Task.Delay(i < QuickPings ? QuickPingBreak : PingBreak, time).ConfigureAwait(false);
+        }
+    }
+}
