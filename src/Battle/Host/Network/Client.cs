@@ -160,6 +160,7 @@ public class Client
             case HostMsgType.EventUseUsable:
             case HostMsgType.EventUserConnect:
             case HostMsgType.EventUserDisConnect:
+            case HostMsgType.GameFinished:
                 break;
             default:
                 HostLogger.Log(LogLevel.Error, $"invalid message type. ({packet.Type})");

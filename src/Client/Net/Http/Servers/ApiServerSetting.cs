@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Http;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Settings;
@@ -27,7 +28,7 @@ public enum EApiServer
     Box24 = 118,
 }
 
-/// <summary>Where a set of servers is entered.</summary>
+/// <summary>Where a set of servers is entered. An empty address stands for the game's own server on this machine.</summary>
 public sealed class ServerInfo
 {
     public EApiServer server;
@@ -43,6 +44,9 @@ public sealed class ApiServerSetting
 
     /// <summary>The name of the server that the player of a test build has chosen for this run; empty for the default.</summary>
     public static string SelectedServerTypeOnRuntime { get; set; } = "";
+
+    /// <summary>Brings a server of the game's own, where no address is entered, and says where it is.</summary>
+    public static Func<string>? OwnServer { get; set; }
 
     public List<ServerInfo> ApiServerList { get; set; } = [];
 
@@ -60,7 +64,11 @@ public sealed class ApiServerSetting
 
     /// <summary>The address of the server in use; none when the list lacks it.</summary>
     public string? InitServerAddress =>
-        Find(SelectedServerTypeOnRuntime.Length > 0 ? SelectedServerTypeOnRuntime : DefaultServerType)?.initServerAddress;
+        Find(SelectedServerTypeOnRuntime.Length > 0 ? SelectedServerTypeOnRuntime : DefaultServerType)?.initServerAddress is { } address
+            ? address.Length > 0
+                ? address
+                : OwnServer?.Invoke()
+            : null;
 
     public EApiServer CurrentServer =>
         SelectedServerTypeOnRuntime.Length == 0 ? DefaultServer : Find(SelectedServerTypeOnRuntime)?.server ?? EApiServer.Undefined;

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.ClientNetwork.Host;
 
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Net;
 using System.Threading.Tasks;
 using Google.Protobuf;
@@ -221,10 +222,10 @@ public class NetClient : Client
 
     private async Task KeepPinging()
     {
-        var start = time.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         for (var i = 0; IsConnected; i++)
         {
-            if (client.Silence > LongestSilence || !hasState && time.GetElapsedTime(start) > FirstStateTimeout)
+            if (client.Silence > LongestSilence || !hasState && Stopwatch.GetElapsedTime(start) > FirstStateTimeout)
             {
                 CommonLogger.Log(LogLevel.Warning, "The battle host says nothing any more.");
                 Disconnect();
@@ -232,7 +233,7 @@ public class NetClient : Client
             }
 
             Send(CommonPacket.SendPacket.Create(CommonMsgType.Ping, PacketUtils.ToBytes(time.GetTimestamp())));
-            await Task.Delay(i < QuickPings ? QuickPingBreak : PingBreak, time).ConfigureAwait(false);
+            await Task.Delay(i < QuickPings ? QuickPingBreak : PingBreak).ConfigureAwait(false);
         }
     }
 }

@@ -1,0 +1,14 @@
+namespace Vorn.Tiel.Server;
+
+/// <summary>Why the server refuses. The table of errors says what the player is told.</summary>
+public static class ApiCode
+{
+    /// <summary>The session has ended, or another login has taken its place.</summary>
+    public const int NoSession = -10101;
+    public const int WrongAccount = -10102;
+    public const int AccountTaken = -10103;
+
+    /// <summary>What was asked for isn't possible now, for instance because the client's view is out of date.</summary>
+    public const int NotPossible = -10201;
+    public const int NotEnough = -10202;
+}

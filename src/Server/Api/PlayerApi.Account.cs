@@ -1,0 +1,110 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Enum;
+
+/// <content>What players decide about themselves: their name and look, their decks, how far they are in the tutorials.</content>
+internal sealed partial class PlayerApi
+{
+    private const int MaxNickLength = 10;
+    private const int MaxCacheLength = 64 * 1024;
+
+    /// <summary>The first name is free.</summary>
+    protected override ApiAnswer UserUpdateNick(string? nick)
+    {
+        nick = nick?.Trim();
+        if (nick is not { Length: > 0 and <= MaxNickLength } || nick.Any(char.IsControl))
+            return Refuse(ApiCode.NotPossible);
+        if (Records["user.nick_cnt"] > 0 && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
+            return Refuse(ApiCode.NotEnough);
+
+        Records["user.nick_cnt"]++;
+        Records.Set("user.nick", nick);
+        return answer;
+    }
+
+    protected override ApiAnswer SetBattleSkin(int idBattleSkin)
+    {
+        if (idBattleSkin != 0 && Records.Find("list_battle_skin", row => row.GetInt("id_battle_skin") == idBattleSkin) is null)
+            return Refuse(ApiCode.NotPossible);
+
+        Records["user.id_battle_skin"] = idBattleSkin;
+        return answer;
+    }
+
+    protected override ApiAnswer CardProfile(int idCard)
+    {
+        if (!HasCard(idCard))
+            return Refuse(ApiCode.NotPossible);
+
+        Records["user.id_card"] = idCard;
+        return answer;
+    }
+
+    protected override ApiAnswer SyncEmoticon(string? emoteSync)
+    {
+        var ids = (emoteSync ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        var owned = Records.GetList("list_emote").Select(row => row.GetInt("id_emote").ToString(CultureInfo.InvariantCulture));
+        if (ids.Except(owned).Any())
+            return Refuse(ApiCode.NotPossible);
+
+        Records.Set("user.emote", string.Join(';', ids));
+        return answer;
+    }
+
+    /// <summary>Decks hold cards that the player has, each once, in places of their kind.</summary>
+    protected override ApiAnswer PresetSync(PresetSync? presetSync)
+    {
+        if (presetSync is null || Records.Find($"preset.p|{presetSync.id_preset}") is null)
+            return Refuse(ApiCode.NotPossible);
+
+        foreach (var (id, changes) in presetSync.preset)
+        {
+            if (Records.Find($"preset.{id}") is not { } held || !IsPlayable(held, changes))
+                return Refuse(ApiCode.NotPossible);
+        }
+
+        foreach (var (id, changes) in presetSync.preset)
+        foreach (var (name, value) in changes)
+            Records[$"preset.{id}.{name}"] = value;
+        Records["user.id_preset"] = presetSync.id_preset;
+        return answer;
+    }
+
+    protected override ApiAnswer UserSetContentStep(EContentKey contentKey, int step)
+    {
+        Records.Put("list_content", new JsonData { ["content_key"] = contentKey.ToString(), ["step"] = step });
+        return answer;
+    }
+
+    protected override ApiAnswer ServerCacheSet(Dictionary<string, string> listClientCache)
+    {
+        if (listClientCache.Values.Sum(text => text?.Length ?? 0) > MaxCacheLength)
+            return Refuse(ApiCode.NotPossible);
+
+        foreach (var (key, text) in listClientCache)
+            Records.Put("list_client_cache", new JsonData { ["k"] = key, ["v"] = text });
+        return answer;
+    }
+
+    private bool IsPlayable(JsonData deck, PresetSync.Preset changes)
+    {
+        if (changes.Keys.Any(name => name.Contains('.') || deck.GetValue(name) is not { IsInt: true }))
+            return false;
+
+        var cards = Enumerable.Range(1, 5).Select(slot => Get($"d{slot:00}")).Where(id => id != 0).ToArray();
+        return cards.Distinct().Count() == cards.Length
+            && cards.All(id => HasCard(id) && Tables.card[id].type == (int)CardType.Unit)
+            && HasCard(Get("tower"))
+            && Tables.card[Get("tower")].type == (int)CardType.Tower
+            && changes.All(change => change.Value >= 0);
+
+        int Get(string name) => changes.TryGetValue(name, out var value) ? value : deck.GetInt(name);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.Server;
+
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Api;
+
+/// <summary>Answers one request of a player who has proved to be that player.</summary>
+internal sealed partial class PlayerApi : GameApi
+{
+    private readonly GameServer server;
+    private readonly Player player;
+    private readonly string sessionToken;
+    private readonly ApiAnswer answer = new();
+
+    public PlayerApi(GameServer server, Player player, string sessionToken)
+    {
+        (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
+        Records.Answer = answer;
+    }
+
+    private Records Records => player.Records;
+
+    private TableMap Tables => server.Content.Map;
+
+    private TableCommon Common => Tables.common;
+
+    private Belongings Belongings => field ??= new Belongings(player, Tables, server.GetTime());
+
+    /// <summary>The session goes on under the same token: an answer that gets lost then costs nothing.</summary>
+    protected override ApiAnswer SessionValidate()
+    {
+        answer.Data["id_user"] = player.Id;
+        answer.Data["id_server"] = Records["user.id_server"];
+        answer.Data["session_token"] = sessionToken;
+        return answer;
+    }
+
+    protected override ApiAnswer LobbyServerAddr()
+    {
+        answer.ExtraData["nklist_lobby_addr"] = new JsonData { server.Lobby.EndPoint.ToString() };
+        return answer;
+    }
+
+    protected override ApiAnswer SessionLogout()
+    {
+        player.CloseSession();
+        return answer;
+    }
+
+    /// <summary>Everything, whatever the client still holds.</summary>
+    protected override ApiAnswer UserGetInfo(JsonData? listResponseHash)
+    {
+        foreach (var (name, record) in Records.State.Members)
+            answer.Data[name] = record;
+        return answer;
+    }
+
+    private static ApiAnswer Refuse(int code) => new(code);
+
+    private bool HasCard(int idCard) => Records[$"card.p|{idCard}.lv"] > 0;
+
+    private bool Pay(int idItem, int count) => Belongings.Pay(idItem, count);
+}

@@ -1,0 +1,107 @@
+namespace Vorn.Tiel.Server;
+
+using System.Collections.Generic;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Api;
+
+/// <summary>What anybody may ask who has no session yet.</summary>
+internal sealed class VisitorApi(GameServer server, Accounts accounts, PublishedContent content) : GameApi
+{
+    private static readonly HashSet<string> Paths =
+    [
+        "init",
+        "platform/login",
+        "platform/signup",
+        "login",
+        "consts/getHashList",
+        "consts/getTable",
+    ];
+
+    public static bool Answers(string path) => Paths.Contains(path);
+
+    protected override ApiAnswer Init() =>
+        new()
+        {
+            ExtraData =
+            {
+                ["url_base"] = new JsonData { ["api"] = server.Address, ["resource"] = server.Address },
+                ["maintenance"] = new JsonData { ["enable"] = false },
+                ["dotnet_region"] = new JsonData { "eu-central-1" },
+            },
+        };
+
+    protected override ApiAnswer PlatformSignUp(string? account, string? password) =>
+        ProveAccount(accounts.SignUp(account, password), account, ApiCode.AccountTaken);
+
+    protected override ApiAnswer PlatformLogin(string? account, string? password) =>
+        ProveAccount(accounts.LogIn(account, password), account, ApiCode.WrongAccount);
+
+    /// <summary>An account that comes for the first time gets a player. Guests bring their own secret.</summary>
+    protected override ApiAnswer Login(
+        int idPlatform,
+        string? idPlatformAccount,
+        string? platformToken,
+        int installed,
+        string? adid,
+        int loadingTime
+    )
+    {
+        if (accounts.GetKey(idPlatform, idPlatformAccount) is not { } key)
+            return new ApiAnswer(ApiCode.WrongAccount);
+
+        return server.Do(() =>
+        {
+            var player = server.Players.Find(accounts.FindPlayer(key));
+            var isNew = player is null;
+            if (player is null)
+            {
+                player = server.Players.Create();
+                player.Records["user.create_time_u"] = server.GetTime();
+
+                // First the player, or after a crash another account might get the same one.
+                server.Players.Save();
+                accounts.SetPlayer(key, player.Id);
+            }
+
+            return new ApiAnswer
+            {
+                ExtraData =
+                {
+                    ["id_user"] = player.Id,
+                    ["user_created"] = isNew,
+                    ["session_token"] = player.OpenSession(),
+                    ["user_create_time_u"] = player.Records["user.create_time_u"],
+                },
+            };
+        });
+    }
+
+    protected override ApiAnswer GetTableHashes() =>
+        new() { Data = { ["list_hash"] = VornJsonMapper.ToObject(VornJsonMapper.ToJson(content.Tables.GetHashList().list_hash)) } };
+
+    protected override ApiAnswer GetTables(List<TableNameHash> table)
+    {
+        try
+        {
+            return new() { Data = { ["map_table"] = content.Tables.GetTable(table)["map_table"] } };
+        }
+        catch (InvalidTableNameException)
+        {
+            return new ApiAnswer(ApiCode.NotPossible);
+        }
+    }
+
+    private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal) =>
+        secretId is null
+            ? new ApiAnswer(refusal)
+            : new ApiAnswer
+            {
+                Data =
+                {
+                    ["id_account"] = secretId,
+                    ["account"] = account,
+                    ["nick"] = account,
+                },
+            };
+}

@@ -1,0 +1,64 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.ServerData;
+
+/// <summary>Makes computer players who are as far as those whom they meet.</summary>
+internal static class Opponents
+{
+    /// <summary>Ids from here on belong to computer players. A client takes them for people.</summary>
+    public const int FirstId = 1_000_000_000;
+
+    private const int DeckSize = 5;
+    private static readonly string[] Names =
+    [
+        "Mirabel",
+        "Tumble",
+        "Pip",
+        "Maple",
+        "Bramble",
+        "Juno",
+        "Fennel",
+        "Otto",
+        "Wren",
+        "Biscuit",
+        "Sorrel",
+        "Nico",
+    ];
+    private static readonly string[] Ais = ["AlphaD", "BetaD"];
+
+    public static BattlePlayer Create(BattlePlayer other, TableMap tables, Random random)
+    {
+        var lowest = tables.card_lv.GroupBy(row => row.grade).ToDictionary(grade => grade.Key, grade => grade.Min(row => row.lv));
+        var level = (int)other.Deck.Slots.Average(slot => slot.Lv);
+        var cards = tables
+            .card.Where(row => row.hide == 0 && lowest[row.grade] <= Math.Max(level, other.Deck.Slots.Max(slot => slot.Lv)))
+            .ToArray();
+        var units = cards.Where(row => row.type == (int)CardType.Unit).ToArray();
+        random.Shuffle(units);
+        var deck = new DeckServerData
+        {
+            Tower = ToSlot(random.GetItems(cards.Where(row => row.type == (int)CardType.Tower).ToArray(), 1)[0]),
+        };
+        deck.Slots.AddRange(units.Take(DeckSize).Select(ToSlot));
+        return new BattlePlayer(
+            new UserServerData
+            {
+                IdUser = FirstId + random.Next(FirstId),
+                Nick = random.GetItems(Names, 1)[0],
+                Level = other.User.Level,
+                SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
+                SeasonIdBand = other.User.SeasonIdBand,
+            },
+            deck
+        )
+        {
+            AiName = random.GetItems(Ais, 1)[0],
+        };
+
+        DeckServerData.DeckSlot ToSlot(tc_card card) => new(card.id_card, Math.Max(level, lowest[card.grade]));
+    }
+}

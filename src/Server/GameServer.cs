@@ -1,0 +1,122 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Threading;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Api;
+
+/// <summary>
+/// A whole game server for players on one machine: accounts, tables, what players own, the lobby and the battles. Only programs on this
+/// machine reach it. Whatever it has answered is on the disk already, so it can be ended at any time.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    private readonly ServerOptions options;
+    private readonly WebServer web;
+    private readonly Accounts accounts;
+
+    /// <summary>Players change each other, so one request at a time does.</summary>
+    private readonly Lock gate = new();
+    private int serialNumber;
+
+    /// <summary>Starts the server.</summary>
+    public GameServer(ServerOptions options)
+    {
+        this.options = options;
+        accounts = new Accounts(options.Folder);
+        Players = new PlayerStore(options.Folder);
+
+        // Beyond what an earlier server may have said: clients tell answers apart by it.
+        serialNumber = GetTime();
+        Battles = new BattleServer(options.Time, OnBattleEnd);
+        Lobby = new LobbyServer(this, Battles, options);
+        web = new WebServer(options.HeaderPrefix, Answer);
+        web.Start(options.Port);
+    }
+
+    /// <summary>The first address that a client needs; the others follow from it.</summary>
+    public string Address => web.Address;
+
+    public int Port => web.Port;
+
+    internal PlayerStore Players { get; }
+
+    internal PublishedContent Content { get; } = new();
+
+    internal LobbyServer Lobby { get; }
+
+    internal BattleServer Battles { get; }
+
+    public void Dispose()
+    {
+        web.Dispose();
+        Lobby.Dispose();
+        Battles.Dispose();
+    }
+
+    /// <summary>Does something with players and writes down what changed, or leaves everything as it was.</summary>
+    internal T Do<T>(Func<T> change)
+    {
+        lock (gate)
+        {
+            try
+            {
+                var result = change();
+                Players.Save();
+                return result;
+            }
+            catch
+            {
+                Players.Restore();
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Who proves to be whom by a token; none for an old one.</summary>
+    internal Player? FindSession(string sessionToken) =>
+        Players.Find(Player.GetId(sessionToken)) is { } player && player.IsSession(sessionToken) ? player : null;
+
+    internal Player GetPlayer(int idUser) =>
+        Players.Find(idUser) ?? throw new ArgumentException($"There is no player {idUser}.", nameof(idUser));
+
+    /// <summary>What two players bring into a battle; a computer player comes in place of a second one who is missing.</summary>
+    internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
+    {
+        var one = GetPlayer(first).ToBattle(mode);
+        return (one, second is { } id ? GetPlayer(id).ToBattle(mode) : Opponents.Create(one, Content.Map, Random.Shared));
+    }
+
+    internal int GetTime() => (int)options.Time.GetUtcNow().ToUnixTimeSeconds();
+
+    private void OnBattleEnd(HostedBattle battle)
+    {
+        Lobby.OnBattleEnd(battle);
+    }
+
+    private string? Answer(WebServer.Request request) =>
+        VisitorApi.Answers(request.Path)
+            ? Finish(new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!)
+            : Do(() => AnswerPlayer(request));
+
+    private string? AnswerPlayer(WebServer.Request request)
+    {
+        if (FindSession(request.SessionToken) is not { } player)
+            return Finish(new ApiAnswer(ApiCode.NoSession));
+
+        // The same request after the same answer: the client never saw what came of it.
+        var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");
+        if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
+            return last.Answer;
+
+        var api = new PlayerApi(this, player, request.SessionToken);
+        if (api.Answer(request.Path, request.Body) is not { } answer)
+            return null;
+
+        var text = Finish(answer);
+        player.LastCall = new Player.Call(request.SerialNumber, key, text);
+        return text;
+    }
+
+    private string Finish(ApiAnswer answer) => answer.ToJson(Interlocked.Increment(ref serialNumber), GetTime());
+}

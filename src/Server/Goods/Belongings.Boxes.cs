@@ -1,0 +1,149 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+
+/// <content>Boxes: coins, some experience, and cards or runes of which the rarer ones are partly certain, partly luck.</content>
+internal sealed partial class Belongings
+{
+    /// <summary>Cards that aren't finished have a lower number.</summary>
+    private const int ReleasedCard = 40;
+    private const int MaxGrade = 4;
+    private const int BasisPoints = 10_000;
+    private const int RuneTypes = 4;
+
+    /// <summary>Cards lie in a box as a few kinds with many copies each.</summary>
+    private const int KindsPerGrade = 3;
+
+    /// <summary>Adds what is in a box.</summary>
+    /// <returns>The contents; for a box with choices, the box itself.</returns>
+    public IReadOnlyList<JsonData> OpenBox(int idBox)
+    {
+        var box = tables.box[idBox];
+        var cards = DrawCards(box);
+        List<JsonData> contents =
+        [
+            .. Give(Item.Exp, Random.Shared.Next(box.exp_min, box.exp_max + 1)),
+            .. Give(Item.Gold, Random.Shared.Next(box.gold_min, box.gold_max + 1)),
+            .. Give(Item.Gem, Random.Shared.Next(box.gem_min, box.gem_max + 1)),
+        ];
+        if (box.draft > 0)
+            return [OfferDraft(box, contents, cards)];
+
+        foreach (var (idCard, count) in cards)
+            contents.AddRange(Give(idCard, count));
+        foreach (var idRune in DrawRunes(box))
+            contents.AddRange(Give(idRune, 1));
+        return contents;
+    }
+
+    /// <summary>Cards that players of an arena can win.</summary>
+    private int[] GetCards(int grade, int arena, string? roles = null)
+    {
+        var wanted = string.IsNullOrEmpty(roles) ? null : roles.Split(';');
+        return
+        [
+            .. tables
+                .card.Where(row =>
+                    row is { hide: 0, dev: ReleasedCard } && row.grade == grade && row.arena <= arena && row.season <= player.Season
+                )
+                .Where(row => wanted is null || row.type == (int)CardType.Tower || wanted.Contains($"{row.unit_role}"))
+                .Select(row => row.id_card),
+        ];
+    }
+
+    private int[] GetRunes(int type)
+    {
+        var owned = Records.Find("card")!.Members.Keys.ToHashSet();
+        return
+        [
+            .. tables
+                .rune.Where(row => (row.type == type || type > RuneTypes) && owned.Contains($"p|{row.id_card}"))
+                .Select(row => row.id_rune),
+        ];
+    }
+
+    private Dictionary<int, int> DrawCards(tc_box box)
+    {
+        var counts = new int[MaxGrade + 1];
+        (counts[2], counts[3], counts[4]) = (
+            box.card_grade_cnt_2 + Draw(box.card_grade_bp_2),
+            box.card_grade_cnt_3 + Draw(box.card_grade_bp_3),
+            box.card_grade_cnt_4 + Draw(box.card_grade_bp_4)
+        );
+        counts[1] = Math.Max(0, box.card_total - counts.Sum());
+
+        var cards = new Dictionary<int, int>();
+        for (var grade = 1; grade <= MaxGrade; grade++)
+        {
+            var possible = GetCards(
+                grade,
+                Math.Max(1, box.arena),
+                box.unit_role_legend_only == 0 || grade == MaxGrade ? box.unit_role : null
+            );
+            Random.Shared.Shuffle(possible);
+            for (var i = 0; i < counts[grade] && possible.Length > 0; i++)
+            {
+                var idCard = possible[Random.Shared.Next(Math.Min(KindsPerGrade, possible.Length))];
+                cards[idCard] = cards.GetValueOrDefault(idCard) + 1;
+            }
+        }
+
+        return cards;
+    }
+
+    private IEnumerable<int> DrawRunes(tc_box box)
+    {
+        int[] chances = [box.rune_type_bp_1, box.rune_type_bp_2, box.rune_type_bp_3, box.rune_type_bp_4];
+        int[] certain = [box.rune_type_cnt_1, box.rune_type_cnt_2, box.rune_type_cnt_3, box.rune_type_cnt_4];
+        var types = Enumerable.Range(0, RuneTypes).SelectMany(i => Enumerable.Repeat(i + 1, certain[i])).ToList();
+        for (var i = 0; i < box.rune_type_cnt_0; i++)
+        {
+            var luck = Random.Shared.Next(Math.Max(1, chances.Sum()));
+            types.Add(1 + Enumerable.Range(0, RuneTypes - 1).TakeWhile(type => (luck -= chances[type]) >= 0).Count());
+        }
+
+        return types.Select(type => GetRunes(type)).Where(ids => ids.Length > 0).Select(Pick);
+    }
+
+    private JsonData OfferDraft(tc_box box, IEnumerable<JsonData> coins, Dictionary<int, int> cards)
+    {
+        var meta = new JsonData
+        {
+            ["id_box"] = box.id_box,
+            ["id_inventory"] = GetNewInventoryId(),
+            ["nklist_card"] = new JsonData(JsonType.Array),
+            ["draft_cards"] = new JsonData(JsonType.Object),
+        };
+        foreach (var coin in coins)
+            meta[
+                coin.GetInt("id_item") switch
+                {
+                    Item.Gold => "gold",
+                    Item.Gem => "gem",
+                    _ => "exp",
+                }
+            ] = coin.GetInt("cnt");
+        foreach (var (idCard, count) in cards)
+        {
+            var others = GetCards(tables.card[idCard].grade, Math.Max(1, box.arena)).Where(id => !cards.ContainsKey(id)).ToArray();
+            if (others.Length == 0)
+                continue;
+
+            meta["nklist_card"]!.Add(Tell(idCard, count));
+            meta["draft_cards"]![$"{idCard}"] = Pick(others);
+        }
+
+        PutIntoInventory(meta.GetInt("id_inventory"), box.id_box, 1, meta);
+        var told = Tell(box.id_box, 1);
+        told["meta"] = Records.Copy(meta);
+        return told;
+    }
+
+    /// <summary>1 with this chance.</summary>
+    private static int Draw(int basisPoints) => Random.Shared.Next(BasisPoints) < basisPoints ? 1 : 0;
+}

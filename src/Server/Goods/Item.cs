@@ -1,0 +1,9 @@
+namespace Vorn.Tiel.Server;
+
+/// <summary>Items that the code names.</summary>
+internal static class Item
+{
+    public const int Gold = 1000;
+    public const int Gem = 2000;
+    public const int Exp = 3000;
+}

@@ -1,0 +1,118 @@
+namespace Vorn.Tiel.Server;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.CommonPacket.PacketData.Data;
+
+/// <summary>Battles between players who know each other: one opens a room and waits there, the other comes or refuses.</summary>
+internal sealed partial class LobbyServer
+{
+    private readonly Dictionary<int, Room> rooms = [];
+    private int lastRoom;
+
+    private sealed record Room(int Id, LobbySession Master, int Target, GameMode Mode);
+
+    public IMessage OpenRoom(LobbySession master, PacketPrivateRoomReqInfo request)
+    {
+        var mode = (GameMode)request.GameMode;
+        lock (gate)
+        {
+            if (waiting.ContainsKey(master) || rooms.Values.Any(room => room.Master == master) || battles.FindOf(master.IdUser) is not null)
+                return Fail(AlreadyBusy);
+            if (!mode.HasTag_Friend() && !mode.HasTag_Clan())
+                return Fail(NoSuchMode);
+
+            var room = new Room(++lastRoom, master, request.TargetIdUser, mode);
+            if (mode.HasTag_Friend() && !Invite(room, request.ArgS1))
+            {
+                master.Tell(GetEnd(room, PrivateRoomCancelReason.TargetNotAvailable));
+                return new PacketSuccess();
+            }
+
+            rooms.Add(room.Id, room);
+            master.Update(data => data.ClientState = (int)ClientState.WaitingRoom);
+            return new PacketSuccess();
+        }
+    }
+
+    public IMessage JoinRoom(LobbySession session, int idRoom)
+    {
+        lock (gate)
+        {
+            if (!rooms.TryGetValue(idRoom, out var room) || room.Master == session || room.Target != 0 && room.Target != session.IdUser)
+                return Fail(NotWaiting);
+            if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
+                return Fail(AlreadyBusy);
+
+            rooms.Remove(idRoom);
+            _ = Task.Run(() => Begin(room.Mode, room.Master, session));
+            return new PacketSuccess();
+        }
+    }
+
+    public IMessage CancelRoom(LobbySession master)
+    {
+        lock (gate)
+            return CloseRoomsOf(master, PrivateRoomCancelReason.ByRoomMaster) ? new PacketSuccess() : Fail(NotWaiting);
+    }
+
+    public void RejectRoom(LobbySession session, int idRoom, byte reason)
+    {
+        lock (gate)
+        {
+            if (!rooms.TryGetValue(idRoom, out var room) || room.Target != session.IdUser)
+                return;
+
+            rooms.Remove(idRoom);
+            room.Master.Update(data => data.ClientState = (int)ClientState.None);
+            room.Master.Tell(GetEnd(room, (PrivateRoomCancelReason)reason));
+        }
+    }
+
+    /// <returns>Whether there were any.</returns>
+    private bool CloseRoomsOf(LobbySession master, PrivateRoomCancelReason reason)
+    {
+        var closed = rooms.Values.Where(room => room.Master == master).ToArray();
+        foreach (var room in closed)
+        {
+            rooms.Remove(room.Id);
+            master.Update(data => data.ClientState = (int)ClientState.None);
+            if (sessions.TryGetValue(room.Target, out var invited))
+                invited.Tell(GetEnd(room, reason));
+        }
+
+        return closed.Length > 0;
+    }
+
+    private static PacketPrivateRoomCancelled GetEnd(Room room, PrivateRoomCancelReason reason) =>
+        new()
+        {
+            IdRoom = room.Id,
+            MasterIdUser = room.Master.IdUser,
+            TargetIdUser = room.Target,
+            Reason = (int)reason,
+        };
+
+    /// <returns>Whether the other player is there and free.</returns>
+    private bool Invite(Room room, string message)
+    {
+        if (!sessions.TryGetValue(room.Target, out var invited) || invited.UserState == UserReportedState.InGame || invited == room.Master)
+            return false;
+
+        invited.Tell(
+            new PacketPrivateRoomJoinReqInfo
+            {
+                IdRoom = room.Id,
+                GameMode = (int)room.Mode,
+                RequestUser = server.Do(() => server.GetPlayer(room.Master.IdUser).Introduce()),
+                RequestMsg = message,
+                CreateTimeU = server.GetTime(),
+            }
+        );
+        return true;
+    }
+}

@@ -1,0 +1,230 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Net;
+using System.Threading;
+using System.Threading.Tasks;
+using Google.Protobuf;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.CommonPacket.PacketData.Data;
+using Vorn.Tiel.CommonPacket.SyncData.Data;
+
+/// <summary>Brings players together: with each other, or with a computer player if nobody else comes.</summary>
+internal sealed partial class LobbyServer : IDisposable
+{
+    private const int AlreadyBusy = -75401;
+    private const int NotWaiting = -75402;
+    private const int NoSuchMode = -75403;
+    private const int NoSuchBattle = -75404;
+
+    /// <summary>A client says every 15 seconds at least that it is there.</summary>
+    private static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(40);
+
+    private readonly GameServer server;
+    private readonly BattleServer battles;
+    private readonly ServerOptions options;
+
+    /// <summary>Whoever holds it may ask the game server, never the other way round.</summary>
+    private readonly Lock gate = new();
+    private readonly ConcurrentDictionary<int, LobbySession> sessions = new();
+    private readonly Dictionary<LobbySession, MatchKind> waiting = [];
+    private readonly FrameListener listener;
+    private readonly ITimer watch;
+
+    public LobbyServer(GameServer server, BattleServer battles, ServerOptions options)
+    {
+        (this.server, this.battles, this.options) = (server, battles, options);
+        listener = new FrameListener(link => new LobbySession(link, this));
+        watch = options.Time.CreateTimer(_ => CloseSilent(), null, SilenceLimit / 4, SilenceLimit / 4);
+    }
+
+    public IPEndPoint EndPoint => listener.EndPoint;
+
+    public void Dispose()
+    {
+        watch.Dispose();
+        listener.Dispose();
+        lock (gate)
+            foreach (var session in sessions.Values)
+                session.Close();
+    }
+
+    /// <summary>What a player is doing, as friends see it.</summary>
+    public UserReportedState GetUserState(int idUser) =>
+        sessions.TryGetValue(idUser, out var session) ? session.UserState : UserReportedState.Offline;
+
+    public void LogIn(LobbySession session, string sessionToken)
+    {
+        var crown = 0;
+        var idUser = server.Do(() =>
+        {
+            var player = server.FindSession(sessionToken);
+            crown = player?.Crown ?? 0;
+            return player?.Id ?? 0;
+        });
+        if (idUser == 0)
+        {
+            session.Refuse();
+            return;
+        }
+
+        lock (gate)
+        {
+            if (sessions.TryRemove(idUser, out var old))
+                old.Close();
+            sessions[idUser] = session;
+            session.Welcome(
+                new LobbySyncData
+                {
+                    IdUser = idUser,
+                    Crown = crown,
+                    ClientState = (int)ClientState.None,
+                    HostData = battles.FindOf(idUser) is { } battle ? GetHost(battle, idUser) : new AssignedHostSyncData(),
+                }
+            );
+        }
+    }
+
+    public void Leave(LobbySession session)
+    {
+        lock (gate)
+        {
+            waiting.Remove(session);
+            CloseRoomsOf(session, PrivateRoomCancelReason.RoomMasterDisconnected);
+            sessions.TryRemove(new(session.IdUser, session));
+        }
+    }
+
+    /// <summary>Looks for an opponent or partner; the battle's host is told later.</summary>
+    public IMessage Match(LobbySession session, MatchKind kind)
+    {
+        lock (gate)
+        {
+            if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
+                return Fail(AlreadyBusy);
+            if (!kind.IsOpen)
+                return Fail(NoSuchMode);
+
+            if (waiting.FirstOrDefault(other => other.Value == kind).Key is { } partner)
+            {
+                waiting.Remove(partner);
+                _ = Task.Run(() => Begin(kind.Mode, partner, session));
+                return new PacketSuccess();
+            }
+
+            waiting.Add(session, kind);
+            session.Update(data => data.ClientState = (int)ClientState.Matching);
+            Task.Delay(options.MatchPatience, options.Time).ContinueWith(_ => SendComputer(session, kind), TaskScheduler.Default);
+            return new PacketSuccess();
+        }
+    }
+
+    /// <summary>Refused when the battle is there already: its host is on the way.</summary>
+    public IMessage CancelMatching(LobbySession session)
+    {
+        lock (gate)
+        {
+            if (!waiting.Remove(session))
+                return Fail(NotWaiting);
+
+            session.Update(data => data.ClientState = (int)ClientState.None);
+            return new PacketSuccess();
+        }
+    }
+
+    /// <summary>Finds the way back into a battle.</summary>
+    public IMessage FindHost(LobbySession session, int idBattle)
+    {
+        if (battles.FindOf(session.IdUser) is not { } battle || battle.ServiceId != idBattle)
+            return Fail(NoSuchBattle);
+
+        var host = GetHost(battle, session.IdUser);
+        return new PacketHostConnectInfo
+        {
+            IdBattle = host.IdBattle,
+            LoginToken = host.LoginToken,
+            EndPoint = host.PublicAddr,
+        };
+    }
+
+    public void Relay(LobbySession sender, int receiver, IMessage message)
+    {
+        lock (gate)
+            if (sessions.TryGetValue(receiver, out var session))
+                session.Relay(sender.IdUser, message);
+    }
+
+    /// <summary>Lets the players of a battle look for the next one.</summary>
+    public void OnBattleEnd(HostedBattle battle)
+    {
+        lock (gate)
+        {
+            foreach (var player in battle.Players)
+            {
+                if (sessions.TryGetValue(player.Id, out var session))
+                    session.Update(data => (data.HostData, data.ClientState) = (new AssignedHostSyncData(), (int)ClientState.None));
+            }
+        }
+    }
+
+    private static PacketFailInfo Fail(int code) => new() { ErrorCode = code };
+
+    private void SendComputer(LobbySession session, MatchKind kind)
+    {
+        lock (gate)
+        {
+            // Somebody else came, or the player has thought better of it, perhaps more than once.
+            if (!waiting.TryGetValue(session, out var now) || now != kind)
+                return;
+
+            waiting.Remove(session);
+        }
+
+        Begin(kind.Mode, session, null);
+    }
+
+    /// <param name="second">None for a computer player.</param>
+    private void Begin(GameMode mode, LobbySession first, LobbySession? second)
+    {
+        LobbySession[] players = second is null ? [first] : [first, second];
+        try
+        {
+            var (one, other) = server.Do(() => server.PrepareBattle(mode, first.IdUser, second?.IdUser));
+            var battle = battles.Start(mode, one, other);
+            lock (gate)
+                foreach (var player in players)
+                    player.Assign(GetHost(battle, player.IdUser));
+        }
+        catch (Exception e)
+        {
+            CommonLogger.LogException(e, $"No battle could begin.\n{e}");
+            lock (gate)
+                foreach (var player in players)
+                {
+                    player.Update(data => data.ClientState = (int)ClientState.None);
+                    player.Command(new CommandMatchingCancelled { ErrorCode = NoSuchBattle });
+                }
+        }
+    }
+
+    private AssignedHostSyncData GetHost(HostedBattle battle, int idUser) =>
+        new()
+        {
+            PublicAddr = battles.EndPoint.ToString(),
+            LoginToken = battle.GetToken(idUser),
+            IdBattle = battle.ServiceId,
+            GameMode = (int)battle.Mode,
+        };
+
+    private void CloseSilent()
+    {
+        lock (gate)
+            foreach (var session in sessions.Values.Where(session => session.IsSilent(SilenceLimit)))
+                session.Close();
+    }
+}

@@ -1,0 +1,120 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Globalization;
+using System.IO;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+
+/// <summary>
+/// The server that all windows of the game on this machine share. The first one brings it; when that one ends, another takes over at the
+/// same address, and everybody's session goes on.
+/// </summary>
+public sealed class LocalServer : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    private readonly ServerOptions options;
+    private readonly string portPath;
+    private readonly CancellationTokenSource closing = new();
+    private FileStream? ownership;
+    private GameServer? server;
+
+    private LocalServer(ServerOptions options)
+    {
+        this.options = options;
+        portPath = Path.Join(Directory.CreateDirectory(options.Folder).FullName, "port");
+    }
+
+    public string Address { get; private set; } = "";
+
+    /// <summary>Starts the server, or finds the one that runs.</summary>
+    /// <exception cref="IOException">The folder can't be used.</exception>
+    public static LocalServer Join(ServerOptions options)
+    {
+        var joined = new LocalServer(options);
+        if (joined.TryOwn())
+        {
+            joined.Start(options.Port);
+            return joined;
+        }
+
+        var end = Environment.TickCount64 + (long)Patience.TotalMilliseconds;
+        int? port;
+        while ((port = joined.ReadPort()) is null)
+        {
+            if (Environment.TickCount64 > end)
+                throw new IOException($"Another window of the game should run a server, but {joined.portPath} doesn't say where.");
+            Thread.Sleep(50);
+        }
+
+        joined.Address = WebServer.GetAddress(port.Value);
+        _ = Task.Run(() => joined.StandBy(port.Value));
+        return joined;
+    }
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        lock (closing)
+        {
+            server?.Dispose();
+            ownership?.Dispose();
+        }
+    }
+
+    private bool TryOwn()
+    {
+        try
+        {
+            ownership = new FileStream(Path.Join(options.Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    private void Start(int port)
+    {
+        // Nobody may find the address of a server that is gone.
+        File.Delete(portPath);
+        server = new GameServer(options with { Port = port });
+        Address = server.Address;
+        StoredFile.Write(portPath, server.Port.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private int? ReadPort() =>
+        int.TryParse(StoredFile.ReadText(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : null;
+
+    private async Task StandBy(int port)
+    {
+        try
+        {
+            while (true)
+            {
+                await Task.Delay(TimeSpan.FromSeconds(1), closing.Token).ConfigureAwait(false);
+                lock (closing)
+                {
+                    if (closing.IsCancellationRequested || !TryOwn())
+                        continue;
+
+                    Start(port);
+                    CommonLogger.Log(LogLevel.Info, $"This window runs the game's server now, at {Address}");
+                    return;
+                }
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The window closes.
+        }
+        catch (Exception e)
+        {
+            CommonLogger.Log(LogLevel.Error, $"The server couldn't be taken over: {e}");
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Globalization;
+using System.IO;
+using System.Security.Cryptography;
+using Vorn.CommonData;
+using Vorn.CommonData.Json;
+
+/// <summary>
+/// Who is who. An account of the game's own has a name and a password and gets a secret id, with which its player logs in; guests bring a
+/// secret id of their own.
+/// </summary>
+public sealed class Accounts(string folder)
+{
+    private const int OwnPlatform = 0;
+    private const int Iterations = 100_000;
+    private const int MinSecretLength = 16;
+
+    private readonly string folder = Path.Join(folder, "accounts");
+
+    /// <summary>Makes an account.</summary>
+    /// <returns>Its secret id; none when the name is taken or one of them is empty.</returns>
+    public string? SignUp(string? account, string? password)
+    {
+        if (string.IsNullOrWhiteSpace(account) || string.IsNullOrEmpty(password) || Read("name", Normalise(account)) is not null)
+            return null;
+
+        var salt = RandomNumberGenerator.GetHexString(32, true);
+        var id = RandomNumberGenerator.GetHexString(32, true);
+        Write(
+            "name",
+            Normalise(account),
+            new JsonData
+            {
+                ["salt"] = salt,
+                ["password"] = Derive(password, salt),
+                ["id"] = id,
+            }
+        );
+        SetPlayer($"{OwnPlatform}:{id}", 0);
+        return id;
+    }
+
+    /// <returns>The account's secret id; none when name or password are wrong.</returns>
+    public string? LogIn(string? account, string? password)
+    {
+        if (account is null || password is null || Read("name", Normalise(account)) is not { } file)
+            return null;
+
+        var isRight = CryptographicOperations.FixedTimeEquals(
+            Convert.FromHexString(Derive(password, file["salt"]!.GetString())),
+            Convert.FromHexString(file["password"]!.GetString())
+        );
+        return isRight ? file["id"]!.GetString() : null;
+    }
+
+    /// <summary>Under what an account of any platform is known; none if it can't be one.</summary>
+    public string? GetKey(int platform, string? secretId)
+    {
+        if (secretId is not { Length: >= MinSecretLength })
+            return null;
+
+        var key = string.Create(CultureInfo.InvariantCulture, $"{platform}:{secretId}");
+        return platform != OwnPlatform || Read("player", key) is not null ? key : null;
+    }
+
+    /// <summary>The player of an account; 0 when it has none yet.</summary>
+    public int FindPlayer(string key) => Read("player", key)?["id_user"]!.GetInt() ?? 0;
+
+    public void SetPlayer(string key, int idUser) => Write("player", key, new JsonData { ["id_user"] = idUser });
+
+    private static string Normalise(string account) => account.Trim().ToLowerInvariant();
+
+    private static string Derive(string password, string salt) =>
+        Convert.ToHexString(
+            Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromHexString(salt), Iterations, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)
+        );
+
+    private JsonData? Read(string kind, string key) =>
+        StoredFile.ReadText(GetPath(kind, key)) is { } file ? VornJsonMapper.ToObject(file) : null;
+
+    private void Write(string kind, string key, JsonData file) => StoredFile.Write(GetPath(kind, key), file.ToJson());
+
+    /// <summary>Names and secrets don't get into the names of files.</summary>
+    private string GetPath(string kind, string key) => Path.Join(folder, $"{kind}-{Player.Hash(key)}.json");
+}

@@ -1,0 +1,71 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Security.Cryptography;
+using System.Text;
+using Vorn.CommonData.Json;
+
+/// <summary>One player as the server keeps them: their records, and what it takes to go on after a broken line or a restart.</summary>
+public sealed partial class Player
+{
+    public Player(int id, JsonData records) => (Id, Records) = (id, new Records(records));
+
+    /// <summary>Reads what <see cref="ToJson"/> wrote.</summary>
+    public Player(JsonData file)
+        : this(file["records"]!["user"]!["id_user"]!.GetInt(), file["records"]!)
+    {
+        SessionHash = file["session"]?.GetString();
+        if (file["last_call"] is { } last)
+            LastCall = new Call(last["sn"]!.GetInt(), last["request"]!.GetString(), last["answer"]!.GetString());
+    }
+
+    public int Id { get; }
+
+    public Records Records { get; }
+
+    /// <summary>The last request that was answered, to answer it again if the answer got lost.</summary>
+    public Call? LastCall { get; set; }
+
+    /// <summary>What the session's token must give. The token itself is known to the client alone.</summary>
+    private string? SessionHash { get; set; }
+
+    /// <param name="SerialNumber">The number that the client quoted: of the last answer it had seen.</param>
+    /// <param name="Request">Path and body, or their hash.</param>
+    /// <param name="Answer">The whole answer.</param>
+    public sealed record Call(int SerialNumber, string Request, string Answer);
+
+    /// <summary>Whose token this says it is; 0 for nonsense.</summary>
+    public static int GetId(string? sessionToken) => int.TryParse(sessionToken?.Split('.')[0], out var id) ? id : 0;
+
+    /// <summary>Opens a session, which ends the one before.</summary>
+    /// <returns>The token that proves it.</returns>
+    public string OpenSession()
+    {
+        var token = $"{Id}.{RandomNumberGenerator.GetHexString(32, true)}";
+        (SessionHash, LastCall, Records.IsChanged) = (Hash(token), null, true);
+        return token;
+    }
+
+    public void CloseSession() => (SessionHash, Records.IsChanged) = (null, true);
+
+    public bool IsSession(string sessionToken) =>
+        SessionHash is { } hash
+        && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(sessionToken)));
+
+    public JsonData ToJson() =>
+        new()
+        {
+            ["session"] = SessionHash,
+            ["last_call"] = LastCall is null
+                ? null
+                : new JsonData
+                {
+                    ["sn"] = LastCall.SerialNumber,
+                    ["request"] = LastCall.Request,
+                    ["answer"] = LastCall.Answer,
+                },
+            ["records"] = Records.State,
+        };
+
+    public static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+}

@@ -1,0 +1,19 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+
+/// <summary>Where a server keeps its players and how it is found.</summary>
+/// <param name="Folder">Belongs to one server at a time.</param>
+public sealed record ServerOptions(string Folder)
+{
+    /// <summary>The first port to try.</summary>
+    public int Port { get; init; } = 18080;
+
+    /// <summary>Stands before the names of the headers that clients send.</summary>
+    public string HeaderPrefix { get; init; } = "X-GAME-";
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>How long a player waits for another before a computer player comes.</summary>
+    public TimeSpan MatchPatience { get; init; } = TimeSpan.FromSeconds(4);
+}

@@ -1,0 +1,133 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Globalization;
+using System.IO;
+using System.Net;
+using System.Text;
+using System.Threading.Tasks;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+
+/// <summary>Takes requests from programs on this machine and gives answers, both JSON.</summary>
+/// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
+/// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
+internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, string?> answer) : IDisposable
+{
+    private const int MaxBodySize = 1024 * 1024;
+    private const int PortsToTry = 200;
+
+    /// <summary>Elsewhere the system wants to be asked by an administrator for a listener on an address.</summary>
+    private static readonly string Host = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
+
+    private HttpListener listener = new();
+
+    /// <param name="Path">Below "api/".</param>
+    /// <param name="Body">None if it held nothing.</param>
+    /// <param name="SessionToken">Proves who asks.</param>
+    /// <param name="SerialNumber">Of the last answer that the client has seen.</param>
+    public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber);
+
+    public string Address => GetAddress(Port);
+
+    public int Port { get; private set; }
+
+    /// <summary>Where a server is that listens at a port of this machine.</summary>
+    public static string GetAddress(int port) => string.Create(CultureInfo.InvariantCulture, $"http://{Host}:{port}/");
+
+    /// <summary>Begins to listen at a port, or at one of the next if somebody else is there.</summary>
+    public void Start(int firstPort)
+    {
+        for (Port = firstPort; ; Port++)
+        {
+            listener = new HttpListener { Prefixes = { Address } };
+            try
+            {
+                listener.Start();
+                _ = Task.Run(Listen);
+                return;
+            }
+            catch (HttpListenerException) when (Port < firstPort + PortsToTry)
+            {
+                // Taken.
+            }
+        }
+    }
+
+    public void Dispose() => listener.Close();
+
+    private async Task Listen()
+    {
+        while (listener.IsListening)
+        {
+            try
+            {
+                var context = await listener.GetContextAsync().ConfigureAwait(false);
+                _ = Task.Run(() => Serve(context));
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                // Closed, or somebody left before they had said anything.
+            }
+        }
+    }
+
+    private async Task Serve(HttpListenerContext context)
+    {
+        try
+        {
+            var (status, text) = await Answer(context.Request).ConfigureAwait(false);
+            var bytes = Encoding.UTF8.GetBytes(text);
+            context.Response.StatusCode = status;
+            context.Response.ContentType = "application/json";
+            context.Response.ContentLength64 = bytes.Length;
+            await context.Response.OutputStream.WriteAsync(bytes).ConfigureAwait(false);
+            context.Response.Close();
+        }
+        catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            // Whoever asked is gone. They ask again.
+            context.Response.Abort();
+        }
+    }
+
+    private async Task<(int Status, string Text)> Answer(HttpListenerRequest request)
+    {
+        // A page in a browser can't send this type to another site without being allowed to.
+        if (request.HttpMethod != "POST" || request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) != true)
+            return (400, "");
+        if (request.ContentLength64 is < 0 or > MaxBodySize)
+            return (413, "");
+
+        try
+        {
+            using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
+            var body = VornJsonMapper.ToObject(await reader.ReadToEndAsync().ConfigureAwait(false));
+            var path = request.Url!.AbsolutePath;
+            var text = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
+            return text is null ? (404, "") : (200, text);
+        }
+        catch (JsonException)
+        {
+            return (400, "");
+        }
+        catch (Exception e)
+        {
+            // The client tries again, and then tells the player.
+            CommonLogger.Log(LogLevel.Error, $"The server failed at {request.Url!.AbsolutePath}: {e}");
+            return (500, "");
+        }
+    }
+
+    private Request Read(HttpListenerRequest request, string path, JsonData? body)
+    {
+        _ = int.TryParse(
+            request.Headers[headerPrefix + "PACKET_SN"],
+            NumberStyles.AllowLeadingSign,
+            CultureInfo.InvariantCulture,
+            out var number
+        );
+        return new Request(path, body, request.Headers[headerPrefix + "SESSION_TOKEN"] ?? "", number);
+    }
+}

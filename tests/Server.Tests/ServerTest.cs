@@ -1,0 +1,164 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Net.Http;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.CommonPacket.Utils;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.System.Client;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+
+/// <summary>A server with clients of its own on one stage. The clients' requests go through one queue, so these tests run one by one.</summary>
+[Collection("Server")]
+public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHandler
+{
+    private static int nextPort = 20_000 + Random.Shared.Next(30_000);
+    private readonly List<IDisposable> clients = [];
+    private readonly HttpSessionValidator validator = new();
+
+    protected ServerTest(int speed = 1)
+    {
+        Clock = new FastClock(speed);
+        Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, Clock);
+        Pings.Start(["here"], _ => Task.FromResult(1));
+        Server = StartServer();
+        ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
+        HttpManager.Instance.Start(null, null, this, this);
+        Run(ApiServerAddress.Init());
+        RunUntil(() => Pings.Initialized);
+    }
+
+    protected FastClock Clock { get; }
+
+    protected Stage Stage { get; } = new();
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("tiel-server-").FullName;
+
+    protected GameServer Server { get; set; }
+
+    protected PingChecker Pings { get; }
+
+    /// <summary>Codes that the players would have been told.</summary>
+    protected List<int> Errors { get; } = [];
+
+    public virtual void Dispose()
+    {
+        foreach (var client in clients)
+            client.Dispose();
+        validator.Stop();
+        HttpManager.Instance.Stop();
+        Pings.Stop();
+        Server.Dispose();
+        Stage.Dispose();
+        Directory.Delete(Folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected GameServer StartServer() => new(new ServerOptions(Folder) { Port = Interlocked.Increment(ref nextPort), Time = Clock });
+
+    /// <summary>A guest who is in the lobby and free for a battle.</summary>
+    private protected Visitor Enter(string name)
+    {
+        var visitor = new Visitor(this, name);
+        validator.Start(visitor.Token); // the first one's: there is one for all requests
+        clients.Add(visitor);
+        return visitor;
+    }
+
+    /// <summary>Asks as a client does, but beside its queue.</summary>
+    protected JsonData Ask(string path, string body, string token = "", int serialNumber = 0)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{Server.Address}api/{path}")
+        {
+            Content = new StringContent(body, Encoding.UTF8, "application/json"),
+            Headers = { { "X-GAME-SESSION_TOKEN", token }, { "X-GAME-PACKET_SN", $"{serialNumber}" } },
+        };
+        using var response = client.Send(request);
+        response.EnsureSuccessStatusCode();
+        using var reader = new StreamReader(response.Content.ReadAsStream());
+        return VornJsonMapper.ToObject(reader.ReadToEnd())!;
+    }
+
+    protected T Run<T>(Task<T> task, double seconds = 20)
+    {
+        RunUntil(() => task.IsCompleted, seconds);
+        return task.GetAwaiter().GetResult();
+    }
+
+    protected void Run(Task task, double seconds = 20)
+    {
+        RunUntil(() => task.IsCompleted, seconds);
+        task.GetAwaiter().GetResult();
+    }
+
+    protected void RunUntil(Func<bool> isDone, double seconds = 20, Action? each = null)
+    {
+        for (var end = Environment.TickCount64 + seconds * 1000; !isDone(); Thread.Sleep(1))
+        {
+            Assert.True(Environment.TickCount64 < end, "The client hangs.");
+            Stage.Step(0.02);
+            each?.Invoke();
+        }
+    }
+
+    Task<bool> IErrorCodeHandler.HandleError(int code, bool handleUndefined)
+    {
+        if (code < 0)
+            Errors.Add(code);
+        return Task.FromResult(code < 0);
+    }
+
+    bool IErrorCodeHandler.IsFatal(int code) => false;
+
+    Task IShutDownHandler.DoShutDownWithNoMessage() => Task.CompletedTask;
+
+    Task IShutDownHandler.DoShutDownWithSid(string sid) => Task.CompletedTask;
+
+    Task IShutDownHandler.DoShutDownWithDefaultMessage() => Task.CompletedTask;
+
+    Task IShutDownHandler.DoShutDown(TextSetter.Setter? setter) => Task.CompletedTask;
+
+    /// <summary>A player with a lobby connection and a battle session of their own.</summary>
+    private protected sealed class Visitor : IUserStateModel, IDisposable
+    {
+        private readonly ReactiveProperty<UserReportedState> userState = new(UserReportedState.OutGame);
+
+        public Visitor(ServerTest test, string name)
+        {
+            var login = test.Ask("login", $$"""{"id_platform":80,"id_platform_account":"guest of this test {{name}}"}""")["extra_data"]!;
+            (Id, Token) = (login["id_user"]!.GetInt(), login["session_token"]!.GetString());
+            Lobby = new HRLobbyClient(test, this, null, test.Pings);
+            Lobby.Start(Token);
+            Game = new HRGame(test, test.Clock, Lobby);
+        }
+
+        public int Id { get; }
+
+        public string Token { get; }
+
+        public HRLobbyClient Lobby { get; }
+
+        public HRGame Game { get; }
+
+        public ReadOnlyReactiveProperty<UserReportedState> UserState => userState;
+
+        public void ReportUserState(UserReportedState state) => userState.Value = state;
+
+        public void Dispose()
+        {
+            Game.Dispose();
+            Lobby.Dispose();
+        }
+    }
+}
