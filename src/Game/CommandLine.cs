@@ -18,6 +18,7 @@ internal sealed record CommandLine
           --play "SCRIPT"   play by itself: "wait 30; click 540 1700; drag 200 900 400 900; key Escape; text hello; shot a.png; quit"
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        draw N frames as fast as possible, print how long they took, and end
+          --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
           --no-opengl       draw without the graphics driver
           --help            this text
@@ -35,6 +36,8 @@ internal sealed record CommandLine
     public string? Shot { get; private init; }
 
     public int Frames { get; private init; }
+
+    public string? Server { get; private init; }
 
     public DisplayKind? Display { get; private init; }
 
@@ -63,6 +66,7 @@ internal sealed record CommandLine
                 "--play" => line with { Script = new InputScript(Value()) },
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(Value()) },
+                "--server" => line with { Server = Value() },
                 "--display" => line with { Display = ReadKind(Value()) },
                 "--no-opengl" => line with { UseGraphicsDriver = false },
                 "--help" or "-h" => line with { WantsHelp = true },

@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.Diagnostics;
 using System.IO;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -47,9 +48,12 @@ public static class Program
                 UseGraphicsDriver = line.UseGraphicsDriver,
             }
         );
+        using var server = new OwnServer();
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit;
         Scenery.Define(stage);
+        if (line.Server != null)
+            ApiServerSetting.Instance.ApiServerList.ForEach(info => info.initServerAddress = line.Server);
         if (line.WantsScenes)
         {
             Console.WriteLine(string.Join(Environment.NewLine, stage.Scenes.Names));

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
@@ -19,6 +20,7 @@ internal static class Scenery
 
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         InGameScene.Define(stage);
+        OnlineScenes.Define(stage);
         foreach (var sheet in Sheets.All)
             stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
     }

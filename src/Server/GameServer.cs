@@ -91,7 +91,14 @@ public sealed class GameServer : IDisposable
 
     private void OnBattleEnd(HostedBattle battle)
     {
-        Lobby.OnBattleEnd(battle);
+        try
+        {
+            Do(() => new BattleResults(this, battle).Record());
+        }
+        finally
+        {
+            Lobby.OnBattleEnd(battle);
+        }
     }
 
     private string? Answer(WebServer.Request request) =>

@@ -8,20 +8,33 @@ using Vorn.CommonData.Json;
 /// <summary>One player as the server keeps them: their records, and what it takes to go on after a broken line or a restart.</summary>
 public sealed partial class Player
 {
-    public Player(int id, JsonData records) => (Id, Records) = (id, new Records(records));
+    public Player(int id, JsonData records)
+        : this(id, records, new JsonData(JsonType.Object)) { }
 
     /// <summary>Reads what <see cref="ToJson"/> wrote.</summary>
     public Player(JsonData file)
-        : this(file["records"]!["user"]!["id_user"]!.GetInt(), file["records"]!)
+        : this(file["records"]!["user"]!["id_user"]!.GetInt(), file["records"]!, file["notes"]!)
     {
         SessionHash = file["session"]?.GetString();
         if (file["last_call"] is { } last)
             LastCall = new Call(last["sn"]!.GetInt(), last["request"]!.GetString(), last["answer"]!.GetString());
     }
 
+    private Player(int id, JsonData records, JsonData notes) => (Id, Records, Notes) = (id, new Records(records), new Records(notes));
+
     public int Id { get; }
 
     public Records Records { get; }
+
+    /// <summary>What the client isn't told.</summary>
+    public Records Notes { get; }
+
+    /// <summary>Whether something isn't written down yet.</summary>
+    public bool IsChanged
+    {
+        get => Records.IsChanged || Notes.IsChanged;
+        set => (Records.IsChanged, Notes.IsChanged) = (value, value);
+    }
 
     /// <summary>The last request that was answered, to answer it again if the answer got lost.</summary>
     public Call? LastCall { get; set; }
@@ -42,11 +55,11 @@ public sealed partial class Player
     public string OpenSession()
     {
         var token = $"{Id}.{RandomNumberGenerator.GetHexString(32, true)}";
-        (SessionHash, LastCall, Records.IsChanged) = (Hash(token), null, true);
+        (SessionHash, LastCall, IsChanged) = (Hash(token), null, true);
         return token;
     }
 
-    public void CloseSession() => (SessionHash, Records.IsChanged) = (null, true);
+    public void CloseSession() => (SessionHash, IsChanged) = (null, true);
 
     public bool IsSession(string sessionToken) =>
         SessionHash is { } hash
@@ -65,6 +78,7 @@ public sealed partial class Player
                     ["answer"] = LastCall.Answer,
                 },
             ["records"] = Records.State,
+            ["notes"] = Notes.State,
         };
 
     public static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

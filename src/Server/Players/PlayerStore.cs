@@ -52,17 +52,17 @@ public sealed class PlayerStore
     /// <exception cref="IOException">The disk is full, or the like.</exception>
     public void Save()
     {
-        foreach (var player in players.Values.Where(player => player.Records.IsChanged).ToArray())
+        foreach (var player in players.Values.Where(player => player.IsChanged).ToArray())
         {
             StoredFile.Write(GetPath(player.Id), player.ToJson().ToJson());
-            player.Records.IsChanged = false;
+            player.IsChanged = false;
         }
     }
 
     /// <summary>Forgets what was changed and not written.</summary>
     public void Restore()
     {
-        foreach (var player in players.Values.Where(player => player.Records.IsChanged).ToArray())
+        foreach (var player in players.Values.Where(player => player.IsChanged).ToArray())
             players.Remove(player.Id);
     }
 

@@ -19,7 +19,10 @@ public static class InGameScene
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
     }
 
-    private static SceneObject Build(Platform.Scene scene, GameMode mode)
+    /// <param name="scene">Gets the battle.</param>
+    /// <param name="mode">What is played on this device.</param>
+    /// <param name="isOnline">Whether the session is in a battle on a host already, where others play the other side.</param>
+    internal static SceneObject Build(Platform.Scene scene, GameMode mode, bool isOnline = false)
     {
         var root = new SceneObject("battle");
         var place = Below(root, "camera place");
@@ -30,7 +33,7 @@ public static class InGameScene
         foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
         {
             var side = Below(root, $"{faction}");
-            main.players.Add(side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = true }));
+            main.players.Add(side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isOnline || faction == FactionType.Ally }));
             field.Add(side);
             Below(side, "deck").AddComponent<DeckEntity>();
         }

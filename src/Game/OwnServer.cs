@@ -1,0 +1,27 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.IO;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Server;
+
+/// <summary>Brings a game server of its own as soon as somebody wants to speak with one and no address is entered.</summary>
+internal sealed class OwnServer : IDisposable
+{
+    private readonly Lazy<LocalServer> server = new(Join);
+
+    public OwnServer() => ApiServerSetting.OwnServer = () => server.Value.Address;
+
+    public void Dispose()
+    {
+        ApiServerSetting.OwnServer = null;
+        if (server.IsValueCreated)
+            server.Value.Dispose();
+    }
+
+    private static LocalServer Join() =>
+        LocalServer.Join(
+            new ServerOptions(Path.Join(UserFolder.Open().Path, "server")) { HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix }
+        );
+}

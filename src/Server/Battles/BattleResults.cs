@@ -1,0 +1,177 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Replay;
+
+/// <summary>Writes down how a battle ended and gives its players what it brought them.</summary>
+internal sealed class BattleResults(GameServer server, HostedBattle battle)
+{
+    private const int MeanCrowns = 30;
+    private const int MaxCrownBonus = 15;
+
+    /// <summary>Whoever has fewer crowns loses none.</summary>
+    private const int SafeCrowns = 100;
+    private const int VictoryGold = 40;
+    private const int BoxPlaces = 4;
+
+    private readonly HostResult? result = battle.Result;
+
+    private TableMap Tables => server.Content.Map;
+
+    private bool IsRewarded => !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan() && !battle.Mode.HasTag_Challenge();
+
+    /// <returns>Whether the battle counts.</returns>
+    public bool Record()
+    {
+        if (result is null)
+            return false;
+
+        var changes = battle.Players.Select(GetCrownChange).ToArray();
+        foreach (var (place, brought) in battle.Players.Index().Where(player => player.Item.AiName is null))
+        {
+            var player = server.GetPlayer(brought.Id);
+            var before = Count(player);
+            var box = IsRewarded ? Reward(player, changes[place]) : null;
+            var log = CreateLog(changes);
+            log["reward_soul"] = Count(player).Soul - before.Soul;
+            log["reward_gold"] = Count(player).Gold - before.Gold;
+            player.Records.Set($"battle.p|{battle.ServiceId}", log);
+            player.Notes.Set("result", CreateResult(before, Count(player), box));
+        }
+
+        return true;
+    }
+
+    private static (int Gold, int Gem, int Soul, int Crown) Count(Player player)
+    {
+        var (records, season) = (player.Records, $"season.p|{player.Season}");
+        return (records["user.gold"], records["coin.gem.free"], records[$"{season}.soul"], records[$"{season}.crown"]);
+    }
+
+    /// <summary>The more the other one has, the more there is to win.</summary>
+    private int GetCrownChange(BattlePlayer player)
+    {
+        if (battle.Mode != GameMode.pvp_random || battle.Players.FirstOrDefault(other => other != player) is not { } opponent)
+            return 0;
+
+        var bonus = Math.Clamp((opponent.User.SeasonCrown - player.User.SeasonCrown) / 20, -MaxCrownBonus, MaxCrownBonus);
+        if (result!.WinnerIdUser == player.Id)
+            return MeanCrowns + bonus;
+
+        return player.User.SeasonCrown < SafeCrowns ? 0 : -(MeanCrowns - bonus) / 2;
+    }
+
+    /// <returns>The box that was won, if any.</returns>
+    private JsonData? Reward(Player player, int crownChange)
+    {
+        var belongings = new Belongings(player, Tables, server.GetTime());
+        var hasWon = result!.WinnerIdUser == player.Id;
+        ChangeCrown(player, crownChange);
+        switch (battle.Mode.ToRuleType())
+        {
+            case RuleType.Coop:
+                RewardRounds(player, belongings);
+                return null;
+            case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
+                player.Records[$"season.p|{player.Season}.soul"] += Tables.common.GetInt("pvp_random_reward_soul");
+                belongings.Give(Item.Gold, VictoryGold);
+                return PutBox(player, belongings);
+            default:
+                return null;
+        }
+    }
+
+    private void ChangeCrown(Player player, int change)
+    {
+        var season = $"season.p|{player.Season}";
+        var crown = Math.Max(0, player.Crown + change);
+        player.Records[$"{season}.crown"] = crown;
+        player.Records[$"{season}.crown_highest"] = Math.Max(crown, player.Records[$"{season}.crown_highest"]);
+        player.Records["user_record.crown_highest"] = Math.Max(crown, player.Records["user_record.crown_highest"]);
+        player.Records[$"{season}.id_band"] = Tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+    }
+
+    /// <summary>The endless modes give gold for every round that was survived, and a soul for some.</summary>
+    private void RewardRounds(Player player, Belongings belongings)
+    {
+        var kind = battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
+        var rounds = (result!.Wave - 1) / Math.Max(1, GameRuleHelper.GetWavePerRound(battle.Mode));
+        var gold = Tables.common.GetInts($"{kind}_reward_gold");
+        var total = Tables.common.GetInt($"{kind}_reward_gold_default");
+        for (var round = 0; round < rounds && gold.Length > 0; round++)
+            total += gold[Math.Min(round, gold.Length - 1)];
+
+        belongings.Give(Item.Gold, total);
+        player.Records[$"season.p|{player.Season}.soul"] += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
+        player.Records[$"user_record.{kind}_wave"] = Math.Max(result.Wave, player.Records[$"user_record.{kind}_wave"]);
+    }
+
+    private static JsonData? PutBox(Player player, Belongings belongings)
+    {
+        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
+        if (place == 0)
+            return null;
+
+        // The better a box, the rarer it is.
+        var idReward = Random.Shared.Next(10) switch
+        {
+            < 6 => 1,
+            < 9 => 2,
+            _ => 3,
+        };
+        var box = new JsonData
+        {
+            [$"id_item_{place}"] = belongings.GetReward(idReward, belongings.Arena),
+            [$"id_reward_{place}"] = idReward,
+            [$"unlock_{place}"] = 0,
+        };
+        foreach (var (name, value) in box.Members)
+            player.Records.Set($"vbox.{name}", value);
+        return box;
+    }
+
+    private JsonData CreateLog(int[] crownChanges) =>
+        new()
+        {
+            ["season"] = server.GetPlayer(battle.Players.First(player => player.AiName is null).Id).Season,
+            ["game_mode"] = battle.Mode.ToString(),
+            ["id_p1"] = battle.Players[0].Id,
+            ["id_p2"] = battle.Players.ElementAtOrDefault(1)?.Id ?? 0,
+            ["wave"] = result!.Wave,
+            ["id_winner"] = result.WinnerIdUser,
+            ["crown_diff_p1"] = crownChanges[0],
+            ["crown_diff_p2"] = crownChanges.ElementAtOrDefault(1),
+            ["replay_version"] = BaseReplayData.ReplayVersion,
+            ["status"] = 0,
+            ["begin_time_u"] = (int)battle.BeginTime.ToUnixTimeSeconds(),
+            ["end_time_u"] = server.GetTime(),
+            ["snapshot_p1"] = battle.Players[0].Describe(),
+            ["snapshot_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe(),
+            ["meta"] = new JsonData
+            {
+                ["raid_phase"] = result.RaidPhase,
+                ["racetrack_score"] = result.RacetrackScore,
+                ["push_pos"] = result.PushPos,
+            },
+        };
+
+    /// <summary>What the client shows after the battle: amounts gained, and the box with its place.</summary>
+    private JsonData CreateResult((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after, JsonData? box) =>
+        new()
+        {
+            ["id_battle"] = battle.ServiceId,
+            ["vbox"] = box,
+            ["diff"] = new JsonData
+            {
+                ["user"] = new JsonData { ["gold"] = after.Gold - before.Gold },
+                ["coin"] = new JsonData { ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 } },
+                ["season"] = new JsonData { ["soul"] = after.Soul - before.Soul, ["crown"] = after.Crown - before.Crown },
+            },
+        };
+}
