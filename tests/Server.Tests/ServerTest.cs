@@ -11,6 +11,7 @@ using R3;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.CommonPacket.Utils;
+using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
@@ -29,7 +30,7 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
     protected ServerTest(int speed = 1)
     {
         Clock = new FastClock(speed);
-        Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, Clock);
+        Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, new FastClock(200));
         Pings.Start(["here"], _ => Task.FromResult(1));
         Server = StartServer();
         ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
@@ -152,6 +153,47 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
         public HRGame Game { get; }
 
         public ReadOnlyReactiveProperty<UserReportedState> UserState => userState;
+
+        public async Task<HostInfo> Match()
+        {
+            await Game.WaitForLobbyClientLogin(CancellationToken.None);
+            return await Game.RequestMatching(GameMode.pvp_random, CancellationToken.None);
+        }
+
+        /// <summary>Lets a bot play for the player, as far as the end of the battle.</summary>
+        public async Task Play(HostInfo host, Action? each = null)
+        {
+            var game = Game;
+            Assert.True((await game.StartGameAndWaitForDataInit(host, Id, false)).Success);
+            game.SetReady();
+            game.ReportClientReady(Id);
+            Bot? bot = game.CreateBot(Id);
+            while (!game.CanFinishGame)
+            {
+                if (!game.IsConnected)
+                {
+                    await Return();
+                    bot = null; // whoever does nothing soon loses
+                }
+
+                game.Update(game.ExtGameData!.GetCurrentTick());
+                bot?.Update();
+                each?.Invoke();
+                await Stage.Current.NextFrame();
+            }
+        }
+
+        private async Task Return()
+        {
+            for (; !Game.IsConnected || !Game.DataInit; await Stage.Current.NextFrame())
+            {
+                if (Game.IsConnected)
+                    continue;
+
+                Game.StopGame(false);
+                await Game.Reconnect();
+            }
+        }
 
         public void ReportUserState(UserReportedState state) => userState.Value = state;
 

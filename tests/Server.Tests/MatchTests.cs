@@ -1,0 +1,18 @@
+namespace Vorn.Tiel.Server;
+
+using System.Threading.Tasks;
+
+public sealed class MatchTests() : ServerTest(speed: 150)
+{
+    [Fact]
+    public void Two_players_are_matched_and_play_each_other_to_the_end()
+    {
+        var (one, other) = (Enter("one"), Enter("other"));
+        var (first, second) = (one.Match(), other.Match());
+        var (host, otherHost) = (Run(first), Run(second));
+        Assert.Equal(host.BattleId, otherHost.BattleId);
+
+        Run(Task.WhenAll(one.Play(host), other.Play(otherHost)), 60);
+        Assert.Equal(one.Game.ExtGameData!.GetSyncData().Winner, other.Game.ExtGameData!.GetSyncData().Winner);
+    }
+}

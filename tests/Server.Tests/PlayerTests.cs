@@ -1,0 +1,73 @@
+namespace Vorn.Tiel.Server;
+
+using System.IO;
+using System.Linq;
+using System.Net.Http;
+using Vorn.CommonData.Json;
+
+public sealed class PlayerTests : ServerTest
+{
+    private const string Guest = """{"id_platform":80,"id_platform_account":"guest of this test"}""";
+
+    [Fact]
+    public void Nobody_gets_records_without_proving_who_they_are()
+    {
+        var token = LogIn(Guest);
+        Assert.Equal("Player1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
+        foreach (var other in new[] { "", "1", "1.", token[..^1], "99." + token, token.Replace("1.", "2.") })
+            Assert.Equal(ApiCode.NoSession, Ask("user/getInfo", "{}", other).GetInt("code"));
+
+        LogIn(Guest); // elsewhere
+        Assert.Equal(ApiCode.NoSession, Ask("user/getInfo", "{}", token).GetInt("code"));
+    }
+
+    [Fact]
+    public void Accounts_of_the_games_own_need_their_password()
+    {
+        const string account = """{"account":"Jan","password":"secret"}""";
+        var id = Ask("platform/signup", account)["data"]!["id_account"]!.GetString();
+        Assert.Equal(ApiCode.AccountTaken, Ask("platform/signup", account.Replace("Jan", " jan")).GetInt("code"));
+        Assert.Equal(ApiCode.WrongAccount, Ask("platform/login", account.Replace("secret", "Secret")).GetInt("code"));
+        Assert.Equal(id, Ask("platform/login", account)["data"]!["id_account"]!.GetString());
+        Assert.Equal("1", LogIn($$"""{"id_platform":0,"id_platform_account":"{{id}}"}""").Split('.')[0]);
+        Assert.Equal(
+            ApiCode.WrongAccount,
+            Ask("login", """{"id_platform":0,"id_platform_account":"made up by somebody"}""").GetInt("code")
+        );
+        Assert.DoesNotContain(
+            Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText),
+            text => text.Contains("secret")
+        );
+    }
+
+    [Fact]
+    public void A_player_and_their_session_outlive_the_server_and_nothing_is_done_twice()
+    {
+        var token = LogIn(Guest);
+        var free = Rename("Eva", 5);
+        Assert.Equal(0, free.GetInt("code"));
+
+        // The answer got lost, and then the server died in the middle of writing.
+        File.WriteAllText(Path.Join(Folder, "players", "1.json.tmp"), """{"records":{"user""");
+        Server.Dispose();
+        Server = StartServer();
+        Assert.Equal(free.ToJson(), Rename("Eva", 5).ToJson());
+        Assert.Equal(ApiCode.NotEnough, Rename("Eva", 6).GetInt("code"));
+
+        JsonData Rename(string nick, int serialNumber) => Ask("user/updateNick", $$"""{"nick":"{{nick}}"}""", token, serialNumber);
+    }
+
+    [Fact]
+    public void What_could_not_be_written_has_not_happened()
+    {
+        var token = LogIn(Guest);
+        var obstacle = Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
+        Assert.Throws<HttpRequestException>(() => Ask("user/updateNick", """{"nick":"Eva"}""", token));
+        Assert.Equal("Player1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
+
+        obstacle.Delete();
+        Assert.Equal("Eva", Ask("user/updateNick", """{"nick":"Eva"}""", token)["data"]!["user"]!["nick"]!.GetString());
+    }
+
+    private string LogIn(string body) => Ask("login", body)["extra_data"]!["session_token"]!.GetString();
+}
