@@ -12,7 +12,9 @@ internal sealed partial class PlayerApi
         if (player.Notes["result.id_battle"] != idBattle)
             return Refuse(ApiCode.NotPossible);
 
-        foreach (var record in new[] { $"battle.p|{idBattle}", $"season.p|{player.Season}", "user", "coin", "user_record", "last_timestamp" })
+        foreach (
+            var record in new[] { $"battle.p|{idBattle}", $"season.p|{player.Season}", "user", "coin", "user_record", "last_timestamp" }
+        )
             Records.Tell(record);
         answer.Data["diff"] = Records.Copy(player.Notes.Find("result.diff"));
 

@@ -5,9 +5,9 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
-using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>Writes down how a battle ended and gives its players what it brought them.</summary>
 internal sealed class BattleResults(GameServer server, HostedBattle battle)
@@ -162,7 +162,11 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         };
 
     /// <summary>What the client shows after the battle: amounts gained, and the box with its place.</summary>
-    private JsonData CreateResult((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after, JsonData? box) =>
+    private JsonData CreateResult(
+        (int Gold, int Gem, int Soul, int Crown) before,
+        (int Gold, int Gem, int Soul, int Crown) after,
+        JsonData? box
+    ) =>
         new()
         {
             ["id_battle"] = battle.ServiceId,
@@ -170,7 +174,10 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             ["diff"] = new JsonData
             {
                 ["user"] = new JsonData { ["gold"] = after.Gold - before.Gold },
-                ["coin"] = new JsonData { ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 } },
+                ["coin"] = new JsonData
+                {
+                    ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 },
+                },
                 ["season"] = new JsonData { ["soul"] = after.Soul - before.Soul, ["crown"] = after.Crown - before.Crown },
             },
         };

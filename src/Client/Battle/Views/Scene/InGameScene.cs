@@ -33,7 +33,9 @@ public static class InGameScene
         foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
         {
             var side = Below(root, $"{faction}");
-            main.players.Add(side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isOnline || faction == FactionType.Ally }));
+            main.players.Add(
+                side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isOnline || faction == FactionType.Ally })
+            );
             field.Add(side);
             Below(side, "deck").AddComponent<DeckEntity>();
         }
