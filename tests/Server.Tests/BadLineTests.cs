@@ -4,7 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 
-public sealed class BadLineTests() : ServerTest(speed: 50)
+public sealed class BadLineTests : ServerTest
 {
     [Fact]
     public void A_battle_whose_line_is_slow_and_then_cut_is_joined_again_and_played_to_its_end()
@@ -17,8 +17,8 @@ public sealed class BadLineTests() : ServerTest(speed: 50)
         using var line = new BadLine(host.EndPoint!, Clock, TimeSpan.FromMilliseconds(200));
         List<string> states = [];
         var cuts = 0;
-        var playing = player.Play(host with { EndPoint = line.EndPoint }, Watch);
-        RunUntil(() => playing.IsCompleted, 60, witness.Watch);
+        var playing = player.Play(host with { EndPoint = line.EndPoint }, Watch, 65_000);
+        RunUntil(() => playing.IsCompleted, 120, witness.Watch);
         Run(playing);
 
         Assert.Equal(1, cuts);

@@ -11,7 +11,6 @@ using R3;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.CommonPacket.Utils;
-using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
@@ -23,14 +22,15 @@ using Vorn.Tiel.Texts;
 [Collection("Server")]
 public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHandler
 {
+    private const int FrameMilliseconds = 100;
+
     private static int nextPort = 20_000 + Random.Shared.Next(30_000);
     private readonly List<IDisposable> clients = [];
     private readonly HttpSessionValidator validator = new();
 
-    protected ServerTest(int speed = 1)
+    protected ServerTest()
     {
-        Clock = new FastClock(speed);
-        Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, new FastClock(200));
+        Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, Clock);
         Pings.Start(["here"], _ => Task.FromResult(1));
         Server = StartServer();
         ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
@@ -39,7 +39,7 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
         RunUntil(() => Pings.Initialized);
     }
 
-    protected FastClock Clock { get; }
+    protected FrameClock Clock { get; } = new();
 
     protected Stage Stage { get; } = new();
 
@@ -91,24 +91,25 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
         return VornJsonMapper.ToObject(reader.ReadToEnd())!;
     }
 
-    protected T Run<T>(Task<T> task, double seconds = 20)
+    protected T Run<T>(Task<T> task, double seconds = 60)
     {
         RunUntil(() => task.IsCompleted, seconds);
         return task.GetAwaiter().GetResult();
     }
 
-    protected void Run(Task task, double seconds = 20)
+    protected void Run(Task task, double seconds = 60)
     {
         RunUntil(() => task.IsCompleted, seconds);
         task.GetAwaiter().GetResult();
     }
 
-    protected void RunUntil(Func<bool> isDone, double seconds = 20, Action? each = null)
+    protected void RunUntil(Func<bool> isDone, double seconds = 60, Action? each = null)
     {
         for (var end = Environment.TickCount64 + seconds * 1000; !isDone(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < end, "The client hangs.");
-            Stage.Step(0.02);
+            Clock.Advance(FrameMilliseconds);
+            Stage.Step(FrameMilliseconds / 1000.0);
             each?.Invoke();
         }
     }
@@ -160,24 +161,25 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
             return await Game.RequestMatching(GameMode.pvp_random, CancellationToken.None);
         }
 
-        /// <summary>Lets a bot play for the player, as far as the end of the battle.</summary>
-        public async Task Play(HostInfo host, Action? each = null)
+        /// <summary>Lets a bot play for the player until the end of the battle. Whoever stops before soon loses.</summary>
+        public async Task Play(HostInfo host, Action? each = null, int endurance = int.MaxValue)
         {
             var game = Game;
             Assert.True((await game.StartGameAndWaitForDataInit(host, Id, false)).Success);
             game.SetReady();
             game.ReportClientReady(Id);
-            Bot? bot = game.CreateBot(Id);
+            var bot = game.CreateBot(Id);
             while (!game.CanFinishGame)
             {
                 if (!game.IsConnected)
                 {
                     await Return();
-                    bot = null; // whoever does nothing soon loses
+                    bot = game.CreateBot(Id);
                 }
 
                 game.Update(game.ExtGameData!.GetCurrentTick());
-                bot?.Update();
+                if (game.GameData!.Tick < endurance)
+                    bot.Update();
                 each?.Invoke();
                 await Stage.Current.NextFrame();
             }

@@ -1,0 +1,80 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
+
+/// <summary>A clock that goes on with each frame of a test: fast on a machine that has nothing else to do, and slower on a busy one.</summary>
+public sealed class FrameClock : TimeProvider
+{
+    private readonly DateTimeOffset begin = System.GetUtcNow();
+    private readonly Lock gate = new();
+    private readonly List<Timer> timers = [];
+    private long now;
+
+    public override long TimestampFrequency => 1000;
+
+    public override long GetTimestamp() => Interlocked.Read(ref now);
+
+    public override DateTimeOffset GetUtcNow() => begin.AddMilliseconds(GetTimestamp());
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, callback, state);
+        timer.Change(dueTime, period);
+        return timer;
+    }
+
+    public void Advance(int milliseconds)
+    {
+        var time = Interlocked.Add(ref now, milliseconds);
+        Timer[] due;
+        lock (gate)
+        {
+            due = [.. timers.FindAll(timer => timer.Due <= time)];
+            foreach (var timer in due)
+                timer.Restart(time);
+        }
+
+        foreach (var timer in due)
+            ThreadPool.QueueUserWorkItem(_ => timer.Ring());
+    }
+
+    private sealed class Timer(FrameClock clock, TimerCallback callback, object? state) : ITimer
+    {
+        private long period;
+
+        public long Due { get; private set; }
+
+        public void Ring() => callback(state);
+
+        public bool Change(TimeSpan dueTime, TimeSpan newPeriod)
+        {
+            lock (clock.gate)
+            {
+                clock.timers.Remove(this);
+                (period, Due) = ((long)newPeriod.TotalMilliseconds, clock.GetTimestamp() + (long)dueTime.TotalMilliseconds);
+                if (dueTime >= TimeSpan.Zero)
+                    clock.timers.Add(this);
+            }
+
+            return true;
+        }
+
+        public void Restart(long time)
+        {
+            Due = time + period;
+            if (period <= 0)
+                clock.timers.Remove(this);
+        }
+
+        public void Dispose() => Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
