@@ -183,6 +183,8 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
                 each?.Invoke();
                 await Stage.Current.NextFrame();
             }
+
+            game.Update(game.ExtGameData!.GetCurrentTick());
         }
 
         private async Task Return()

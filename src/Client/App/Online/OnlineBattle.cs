@@ -13,6 +13,9 @@ internal sealed class OnlineBattle : Component, IFrameStep
     [Inject]
     private HRGame game = null!;
 
+    [Inject]
+    private LastBattle lastBattle = null!;
+
     private bool isLeaving;
 
     public void OnFrame()
@@ -27,6 +30,7 @@ internal sealed class OnlineBattle : Component, IFrameStep
     private async Task Finish()
     {
         await Task.Delay(Applause);
+        lastBattle.Id = game.ExtGameData!.GetSyncData().IdBattle;
         await Stage.Scenes.LoadAsync(OnlineScenes.Result);
     }
 
@@ -45,4 +49,10 @@ internal sealed class OnlineBattle : Component, IFrameStep
 
         await Stage.Scenes.LoadAsync(OnlineScenes.Battle);
     }
+}
+
+/// <summary>Tells the page of results which battle it is about.</summary>
+internal sealed class LastBattle
+{
+    public int Id { get; set; }
 }

@@ -31,6 +31,7 @@ internal sealed class OnlineContextInitiator : ContextInitiatorBase
         var lobby = new HRLobbyClient(hooks, hooks, null);
         PingChecker.Instance.Start();
         defaultContext.RegisterInstance(new HRGame(hooks, TimeProvider.System, lobby));
+        defaultContext.RegisterInstance(new LastBattle());
         defaultContext.RegisterInstance(lobby, _ => PingChecker.Instance.Stop());
         defaultContext.RegisterInstance(new AuthProcessor(null, hooks, hooks, null, auth, auth, preferences));
         defaultContext.RegisterInstance(records);

@@ -46,6 +46,9 @@ internal sealed class OnlineResult : Component
     private HRGame game = null!;
 
     [Inject]
+    private LastBattle lastBattle = null!;
+
+    [Inject]
     private ServerResponseMap records = null!;
 
     protected override void OnStart()
@@ -62,10 +65,9 @@ internal sealed class OnlineResult : Component
 
     private async Task Show()
     {
-        int idBattle = game.ExtGameData!.GetSyncData().IdBattle;
         game.StopGame(true);
-        var gained = BattleResultData.Create(await new RequestBattleResult(idBattle).Request());
-        var battle = records.Get<RMBattleLog>().GetValue(idBattle);
+        var gained = BattleResultData.Create(await new RequestBattleResult(lastBattle.Id).Request());
+        var battle = records.Get<RMBattleLog>().GetValue(lastBattle.Id);
         outcome.Text = battle.WinnerId == game.PlayerUserId ? "Victory!" : "Defeat";
         bool isFirst = battle.PlayerId1 == game.PlayerUserId;
         Show(isFirst ? battle.Player1 : battle.Player2, ownFace, ownName);
