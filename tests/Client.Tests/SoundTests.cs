@@ -5,6 +5,7 @@ using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Audio.Synthesis;
 

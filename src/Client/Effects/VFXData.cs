@@ -1,11 +1,12 @@
 namespace Vorn.Tiel.Effects;
 
-using System;
 using Vorn.Tiel.Platform;
 
 /// <summary>One effect that an object can play, as its template lists it.</summary>
 public class VFXData
 {
+    private int assetId;
+
     public string id = "";
 
     /// <summary>The asset's key, when <see cref="asset"/> isn't set.</summary>
@@ -26,8 +27,11 @@ public class VFXData
 
     public AnchorType AnchorType { get; set; }
 
+    /// <summary>Empty when it names no asset.</summary>
+    public string AssetKey => asset?.Key ?? templateAsset ?? "";
+
     /// <summary>The same for all entries that play one asset, never 0.</summary>
-    public int AssetId => throw new NotImplementedException();
+    public int AssetId => assetId != 0 ? assetId : assetId = Animator.Hash(AssetKey);
 
     /// <summary>Whether the entry is found by its id; others are chosen by a card or a buff.</summary>
     public virtual bool UseId => true;

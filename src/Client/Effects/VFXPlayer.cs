@@ -1,6 +1,6 @@
 namespace Vorn.Tiel.Effects;
 
-using System;
+using System.Collections.Generic;
 using System.Threading;
 using Vorn.Tiel.Platform;
 
@@ -13,33 +13,152 @@ public interface IHasVFXPlayer
 /// <summary>
 /// Holds the effects of an object and plays them by id, on it or on another. What is held ends when the object is switched off.
 /// </summary>
-public abstract class VFXPlayerBase<T> : Component
+public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     where T : VFXData
 {
+    private readonly List<VFXEntity> held = [];
+    private CancellationTokenSource? life;
+
+    [Inject]
+    private VFXSystem? vfxSystem;
+
+    /// <summary>What this object has of its own.</summary>
+    public List<T> Entries { get; init; } = [];
+
     /// <summary>Whether effects can be held now.</summary>
-    public bool available => throw new NotImplementedException();
+    public bool available => vfxSystem != null && IsActiveAndEnabled;
+
+    /// <summary>Cancelled when the player is switched off; then there is a new one.</summary>
+    public CancellationToken Cancellation => (life ??= new CancellationTokenSource()).Token;
+
+    /// <summary>Whether it plays what all objects have in common when it has no entry of its own.</summary>
+    protected virtual bool UseCommonVFX => true;
 
     public void Play(string id) => Play(id, VFXPlayerParameter.Empty);
 
-    public void Play(string id, in VFXPlayerParameter parameter) => throw new NotImplementedException();
+    public void Play(string id, in VFXPlayerParameter parameter) => Play(id, this, null, parameter);
 
-    public void Play(string id, SceneObject target, in VFXPlayerParameter parameter) => throw new NotImplementedException();
+    public void Play(string id, SceneObject target, in VFXPlayerParameter parameter) => Play(id, this, target, parameter);
 
     /// <summary>Plays one of its effects through another player, to whom it then belongs.</summary>
-    public void Play(string id, VFXPlayer? otherPlayer, in VFXPlayerParameter parameter) => throw new NotImplementedException();
+    public void Play(string id, VFXPlayer? otherPlayer, in VFXPlayerParameter parameter)
+    {
+        if (otherPlayer is null)
+            Play(id, this, null, parameter);
+        else
+            Play(id, otherPlayer, null, parameter);
+    }
 
-    public void Play(VFXData data, CancellationToken cancellation, in VFXPlayerParameter parameter) => throw new NotImplementedException();
+    public void Play(VFXData data, CancellationToken cancellation, in VFXPlayerParameter parameter) =>
+        Play("", data, null, cancellation, parameter);
 
     public void Play(VFXData data, SceneObject target, CancellationToken cancellation, in VFXPlayerParameter parameter) =>
-        throw new NotImplementedException();
+        Play("", data, target, cancellation, parameter);
 
     /// <summary>Ends all that it holds by this id.</summary>
-    public void Stop(string id) => throw new NotImplementedException();
+    public void Stop(string id)
+    {
+        for (int i = held.Count - 1; i >= 0; i--)
+            if (i < held.Count && held[i].Id == id)
+                held[i].End();
+    }
 
-    public void Stop(string id, SceneObject target) => throw new NotImplementedException();
+    public void Stop(string id, SceneObject target)
+    {
+        for (int i = held.Count - 1; i >= 0; i--)
+            if (i < held.Count && held[i].Id == id && held[i].Target == target)
+                held[i].End();
+    }
 
     /// <summary>Ends all that it holds of one asset.</summary>
-    public void Stop(int assetId) => throw new NotImplementedException();
+    public void Stop(int assetId)
+    {
+        for (int i = held.Count - 1; i >= 0; i--)
+            if (i < held.Count && held[i].AssetId == assetId)
+                held[i].End();
+    }
+
+    void IVFXHolder.Keep(VFXEntity effect)
+    {
+        int count = 0;
+        VFXEntity? oldest = null;
+        foreach (var other in held)
+            if (other.AssetId == effect.AssetId)
+            {
+                oldest ??= other;
+                count++;
+            }
+
+        held.Add(effect);
+        if (effect.MostPerPlayer > 0 && count >= effect.MostPerPlayer)
+            oldest?.End();
+    }
+
+    void IVFXHolder.Forget(VFXEntity effect) => held.Remove(effect);
+
+    protected override void OnWake()
+    {
+        if (vfxSystem is null)
+            return;
+
+        foreach (var component in Object.Components)
+            if (component is IVFXPlayerExtension extension)
+                extension.OnAwake(vfxSystem);
+    }
+
+    protected override void OnDisable()
+    {
+        life?.Cancel();
+        life = null;
+        while (held.Count > 0)
+            held[^1].End();
+    }
+
+    internal void Play(string id, VFXData data, SceneObject? target, CancellationToken cancellation, in VFXPlayerParameter parameter)
+    {
+        var on = target ?? Object;
+        if (vfxSystem is null || cancellation.IsCancellationRequested || data.AssetKey.Length == 0 || !on.IsAlive())
+            return;
+
+        var flags = parameter.Param | data.param;
+        bool isHeld = (flags & VFXPlayerParam.FireForget) == 0 || data.stateBound;
+        if (isHeld && !available)
+            return;
+
+        var extraInfo = Object.GetComponentInParent<IFXExtraInfoDefine>()?.ExtraInfo ?? FXExtraInfo.None;
+        vfxSystem.Play(
+            new VFXRequest(id, data, on, AnchorOf(data, on, target is null), parameter with { Param = flags }, extraInfo)
+            {
+                Holder = isHeld ? this : null,
+                Cancellation = cancellation,
+            }
+        );
+    }
+
+    private static SceneObject AnchorOf(VFXData data, SceneObject target, bool isUnnamed) =>
+        isUnnamed && data.customAnchor is { } custom
+            ? custom
+            : target.GetComponentInChildren<AnchorNode>(true)?.GetNodeOrDefault(data.AnchorType, 0) ?? target;
+
+    /// <summary>Its own entries of the id, or else the common ones, through a player.</summary>
+    private void Play<TOther>(string id, VFXPlayerBase<TOther> player, SceneObject? target, in VFXPlayerParameter parameter)
+        where TOther : VFXData
+    {
+        if (vfxSystem is null || id.Length == 0)
+            return;
+
+        bool isOwn = false;
+        foreach (var data in Entries)
+            if (data.UseId && data.id == id)
+            {
+                isOwn = true;
+                player.Play(id, data, target, default, parameter);
+            }
+
+        if (!isOwn && UseCommonVFX)
+            foreach (var data in vfxSystem.GetCommon(id))
+                player.Play(id, data, target, default, parameter);
+    }
 }
 
 /// <inheritdoc/>

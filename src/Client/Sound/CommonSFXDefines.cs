@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 
 /// <summary>The sounds of what the game does, by ids such as "tap" or "reward". The table content/sounds/actions.txt says what is heard.</summary>

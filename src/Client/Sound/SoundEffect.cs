@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform.Audio;
 using Vorn.Tiel.Platform.Audio.Synthesis;
 

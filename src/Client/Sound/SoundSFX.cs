@@ -2,6 +2,7 @@ namespace Vorn.Tiel.FX;
 
 using System;
 using System.Threading.Tasks;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 
 /// <summary>Gives an object of a layout a sound: <c>:SoundSFX sfx=reward autoPlay playOnEnable delay=0.3</c>.</summary>

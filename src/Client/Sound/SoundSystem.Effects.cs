@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Threading;
 using System.Threading.Tasks;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 
 public sealed partial class SoundSystem

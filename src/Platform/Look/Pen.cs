@@ -73,6 +73,14 @@ public sealed partial class Pen
         Line(path, width, colour);
     }
 
+    /// <summary>A line through points that change from frame to frame; nothing is made anew.</summary>
+    public void Stroke(float width, SKColor colour, SKPoint[] points)
+    {
+        line.StrokeWidth = width;
+        line.Color = Dye(colour);
+        Surface.DrawPoints(SKPointMode.Polygon, points, line);
+    }
+
     /// <summary>A soft shadow below and a little to the right; a negative depth throws it upwards.</summary>
     public void Shadow(SKPath shape, SKColor colour, float depth, byte strength = 90)
     {

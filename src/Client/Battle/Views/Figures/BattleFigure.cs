@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
+using global::System.Collections.Generic;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Effects;
@@ -11,7 +12,7 @@ using Vorn.Tiel.Platform.Look;
 /// A character of the battle in the pose of its animator. It plays to the audience: whichever way its body turns, its face is to be
 /// seen, and leans to the side of what it looks at.
 /// </summary>
-public class BattleFigure : BattleGraphic, IAnchorNodeOverride
+public class BattleFigure : BattleGraphic, IAnchorNodeOverride, ITinted
 {
     /// <summary>How far a body turns that looks straight to the side, in radians.</summary>
     public const float MostYaw = 1;
@@ -38,6 +39,8 @@ public class BattleFigure : BattleGraphic, IAnchorNodeOverride
 
     /// <summary>Multiplies its colours.</summary>
     public virtual SKColor Tint => SKColors.White;
+
+    public List<TintShape> Tints { get; } = [];
 
     protected Pose Pose => animator is null ? Pose.Rest : Pose.Of(animator);
 
@@ -74,7 +77,10 @@ public class BattleFigure : BattleGraphic, IAnchorNodeOverride
     {
         var before = pen.Pen.Multiply;
         pen.Pen.Multiply = Tint;
-        pen.Pen.Figure(Id, pen.Foot.X, pen.Foot.Y, Unit, Pose, Yaw, frost: Frost, glow: Glow);
+        var (pose, glow) = (Pose, Glow);
+        if (pose.Tint <= 0 && Tints.Count > 0)
+            (pose, glow) = (pose with { Tint = 1 }, Tints[^1].Now);
+        pen.Pen.Figure(Id, pen.Foot.X, pen.Foot.Y, Unit, pose, Yaw, frost: Frost, glow: glow);
         pen.Pen.Multiply = before;
     }
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Collections.Generic;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
@@ -18,6 +19,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         var board = new BoardViewData();
         var towerNode = Below(side, "tower node");
         var roadObject = Below(side, "road").Object;
+        roadObject.AddComponent<VFXPlayer>();
         roadObject.AddComponent(road);
         roadObject.AddComponent(new RoadEntity { RoadViewData = road });
         var boardObject = Below(side, "board").Object;
@@ -25,9 +27,11 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         {
             var cell = Below(boardObject, $"cell {i}");
             cell.Object.Layer = Layers.Cell;
+            cell.Object.AddComponent<VFXPlayer>();
             board.Cells.Add(cell.Object.AddComponent(new CellViewData { Node = cell }));
         }
 
+        boardObject.AddComponent<VFXPlayer>();
         boardObject.AddComponent(board);
         boardObject.AddComponent(new BoardEntity { BoardViewData = board });
         halves.Add(new Half(road, board, towerNode));

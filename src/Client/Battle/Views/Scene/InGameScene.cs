@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
@@ -15,6 +16,7 @@ public static class InGameScene
         BattleTemplates.AddTo(stage.Assets);
         stage.Scenes.Define("battle", static scene => Build(scene, GameMode.pvp_random));
         stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent<CrowdedBattle>());
+        stage.Scenes.Define("battle/effects", EffectsGallery.Build);
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
     }
@@ -25,6 +27,7 @@ public static class InGameScene
     internal static SceneObject Build(Platform.Scene scene, GameMode mode, bool isOnline = false)
     {
         var root = new SceneObject("battle");
+        var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
         var place = Below(root, "camera place");
         var camera = Below(place, "camera").AddComponent<BattleCamera>();
         var ground = Below(root, "ground").AddComponent(new GroundGraphic { Camera = camera });
@@ -47,6 +50,7 @@ public static class InGameScene
                 System = main,
                 EntityRoot = Below(root, "entities").AddComponent<EntityRoot>(),
                 Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = ground.Object }),
+                VFXSystem = effects,
                 Picture = picture,
                 HitNumbers = Below(root, "hits").AddComponent<HitNumbers>(),
                 DefaultSceneParameter = new InGameSceneParameter

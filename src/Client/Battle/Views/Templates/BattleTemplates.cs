@@ -22,6 +22,7 @@ public static class BattleTemplates
         Add(assets, "card_", static id => id < FirstTower ? Unit(id) : Tower(id));
         Add(assets, "mob_", Mob);
         Add(assets, "proj_", Projectile);
+        assets.Add(EffectTemplate.Prefix, EffectTemplate.Find);
     }
 
     private static void Add(Assets assets, string prefix, Func<int, SceneObject> build) =>

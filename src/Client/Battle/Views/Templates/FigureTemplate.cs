@@ -29,6 +29,7 @@ internal static class FigureTemplate
         hit.LocalPosition = picture.PlaceOf(FigurePoint.Hit, Pose.Rest);
         root.AddComponent(new Animator { Motion = motion });
         root.AddComponent<FBXEventReceiver>();
+        root.AddComponent<VFXPlayer>();
         root.AddComponent(
             new AnchorNode
             {

@@ -1,0 +1,50 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>
+/// Marks a cell, a row or a column. In a loop it breathes; otherwise it fills up from the middle until the effect is over: then it
+/// happens.
+/// </summary>
+public sealed class MarkShape(ShapeRow row) : EffectShape(row)
+{
+    /// <summary>A cell in the picture, and how much it keeps free of its metre.</summary>
+    private const float Deep = 129;
+    private const float Gap = 13;
+
+    private static readonly PartPainter Anew = static (pen, in part) =>
+    {
+        float share = Math.Abs(part.Amount) / Steps;
+        bool isLoop = part.Amount < 0;
+        var whole = SKRect.Create(-part.Width / 2, -part.Height / 2, part.Width, part.Height);
+        using var edge = Form.Box(whole, 26);
+        pen.Fill(edge, part.Ink.WithAlpha((byte)(isLoop ? 50 + 60 * share : 70)));
+        if (!isLoop)
+        {
+            var filled = whole;
+            filled.Inflate(-(1 - share) * whole.Width / 2, -(1 - share) * whole.Height / 2);
+            using var full = Form.Box(filled, 26 * share);
+            pen.Fill(full, part.Ink.WithAlpha(130));
+        }
+
+        pen.Line(edge, 14, Theme.Ink);
+        pen.Line(edge, isLoop ? 7 + 2 * share : 8, part.Ink);
+    };
+
+    public override void PaintGround(BattlePen pen)
+    {
+        if (!IsThere)
+            return;
+
+        float width = MathF.Round(Row.Width * Metre - Gap);
+        float height = MathF.Round(Row.Depth * Deep - Gap);
+
+        // there and back in one pass of a loop
+        float amount = Effect.IsEndless ? -1 - Math.Abs(Step - Steps / 2) * 2 : Step + 1;
+        pen.Pen.Draw(new PartKey(Anew, width, height, Ink: Colour, Amount: amount, Room: width / 2 + 12), pen.Foot.X, pen.Foot.Y);
+        if (Sign is { } sign)
+            pen.Pen.Icon(sign, pen.Foot.X, pen.Foot.Y, Math.Min(width, height) * 0.6f);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Linq;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Platform;
+
+/// <summary>Makes the objects of effects from the rows of their file, and the entries by which they are found.</summary>
+internal static class EffectTemplate
+{
+    /// <summary>Begins the keys of their assets.</summary>
+    public const string Prefix = "fx_";
+
+    private static readonly Lazy<Dictionary<string, EffectRow>> ById = new(static () => EffectFile.Rows.ToDictionary(static row => row.Id));
+
+    /// <summary>An entry for an effect, of whatever kind a table needs.</summary>
+    public static T Entry<T>(string id)
+        where T : VFXData, new()
+    {
+        var row = ById.Value.GetValueOrDefault(id);
+        return new T
+        {
+            id = id,
+            templateAsset = Prefix + id,
+            sync = row?.IsFollowing ?? false,
+            AnchorType = row?.Anchor ?? AnchorType.None,
+        };
+    }
+
+    /// <summary>One for each row, for whoever has none of its own.</summary>
+    public static List<VFXData> CommonEntries() => [.. EffectFile.Rows.Select(static row => Entry<VFXData>(row.Id))];
+
+    public static Template? Find(string key)
+    {
+        bool isOnCanvas = key.EndsWith(VFXSystem.OnCanvas, StringComparison.Ordinal);
+        string id = isOnCanvas ? key[..^VFXSystem.OnCanvas.Length] : key;
+        return ById.Value.TryGetValue(id, out var row) ? new Template(Prefix + key, () => Build(row, isOnCanvas)) : null;
+    }
+
+    private static SceneObject Build(EffectRow row, bool isOnCanvas)
+    {
+        var made = isOnCanvas ? SceneObject.OnCanvas(row.Id) : new SceneObject(row.Id);
+        var coloured = new List<(IColoured, int)>();
+        made.AddComponent(new VFXEntity { Length = row.Seconds, IsEndless = row.IsLoop });
+        foreach (var shape in row.Shapes)
+        {
+            var added = EffectShapes.AddTo(made, row, shape);
+            if (shape.Colour.Place >= 0)
+                coloured.Add((added, shape.Colour.Place));
+        }
+
+        made.AddComponent(new VisualBinder { Parts = coloured });
+        if (row.Sound is { } sound)
+            made.AddComponent(new SoundSFX { Sfx = sound });
+        if (isOnCanvas)
+            made.AddComponent<EffectView>();
+        return made;
+    }
+}
