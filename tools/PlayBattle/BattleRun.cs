@@ -22,7 +22,7 @@ public static class BattleRun
     /// <param name="plan">What is played.</param>
     /// <param name="untilTick">Where to stop; none for the end of the battle.</param>
     /// <param name="act">Plays in place of the bots.</param>
-    /// <param name="coverage">Counts what happens.</param>
+    /// <param name="coverage">Counts what happens in a series of battles.</param>
     public static BattleReport Play(BattlePlan plan, int? untilTick = null, Action<LockstepBattle>? act = null, Coverage? coverage = null)
     {
         using var log = new BattleLog();
@@ -66,7 +66,9 @@ public static class BattleRun
     )
     {
         var state = plan.CreateState();
-        var first = new LockstepBattle(state, Lead);
+        // Of many battles, each is looked at less closely.
+        var stepsPerComparison = coverage == null ? 1 : 10;
+        var first = new LockstepBattle(state, Lead) { StepsPerComparison = stepsPerComparison };
         using var mechanisms = coverage == null ? null : new MechanismWatch(coverage, first);
         first.AddBots(plan.Bots, plan.Seed);
         var host = first.Host;
@@ -75,7 +77,7 @@ public static class BattleRun
         if (host.Result == null && untilTick == null)
             faults.Add("The battle never ended.");
 
-        var second = new LockstepBattle(state, 0, first.Diary);
+        var second = new LockstepBattle(state, 0, first.Diary) { StepsPerComparison = stepsPerComparison };
         second.Play(host.LastLogicTick / 2, () => Act(second));
         if (second.Host.Result == null)
             second.Join(Spectator);

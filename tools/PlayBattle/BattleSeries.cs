@@ -31,8 +31,8 @@ public static class BattleSeries
     [
         ["AlphaD", "BetaD"],
         ["BetaD", "AlphaD"],
+        [LockstepBattle.RandomName],
         ["AlphaD"],
-        ["BetaD"],
     ];
 
     /// <param name="mode">Only this mode.</param>

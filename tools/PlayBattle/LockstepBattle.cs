@@ -65,6 +65,9 @@ public sealed class LockstepBattle
     /// <summary>The whole state at the moment of the end, or as it is now.</summary>
     public GameSyncData Outcome => getOutcome();
 
+    /// <summary>Steps from one comparison of the whole states to the next. Differences seldom go away by themselves.</summary>
+    public int StepsPerComparison { get; init; } = 1;
+
     /// <summary>The players' ends, in the order of the players.</summary>
     public IReadOnlyList<Client> Clients => clients;
 
@@ -197,7 +200,7 @@ public sealed class LockstepBattle
             if (SyncDataUtils.GetDiff(client.Told, model.GetSyncData()) is { } written)
                 Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} wrote into its record: {written}");
             // The host may end a battle in the middle of a step; clients finish it.
-            if (Host.Result != null)
+            if (Host.Result != null || Host.LastLogicTick / (2 * GameData.StepTick) % StepsPerComparison != 0)
                 continue;
 
             hostState ??= Save(Host.GetGameData());
