@@ -10,6 +10,9 @@ public sealed partial record BattleReport(BattlePlan Plan)
     public IReadOnlyDictionary<int, int> Refusals { get; init; } = new Dictionary<int, int>();
     public IReadOnlyList<string> Faults { get; init; } = [];
 
+    /// <summary>What the host said before host and clients went apart.</summary>
+    public IReadOnlyList<string> Trace { get; init; } = [];
+
     /// <summary>The first thing that the battle needed and that nobody has written yet; it was given up there.</summary>
     public string? NotBuilt { get; init; }
 

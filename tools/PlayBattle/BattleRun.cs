@@ -28,10 +28,11 @@ public static class BattleRun
         using var log = new BattleLog();
         var faults = new List<string>();
         var outcome = "";
+        var trace = new List<string>();
         string? notBuilt = null;
         try
         {
-            outcome = Play(plan, untilTick, act, coverage, log, faults);
+            outcome = Play(plan, untilTick, act, coverage, log, faults, trace);
         }
         catch (NotBuiltException e)
         {
@@ -53,6 +54,7 @@ public static class BattleRun
             // What follows something that is missing means nothing.
             Faults = [.. faults, .. log.Faults.TakeWhile(fault => BattleReport.FindNotBuilt(fault) == null)],
             NotBuilt = notBuilt,
+            Trace = trace,
         };
     }
 
@@ -62,7 +64,8 @@ public static class BattleRun
         Action<LockstepBattle>? act,
         Coverage? coverage,
         BattleLog log,
-        List<string> faults
+        List<string> faults,
+        List<string> trace
     )
     {
         var state = plan.CreateState();
@@ -83,6 +86,7 @@ public static class BattleRun
             second.Join(Spectator);
         second.Play(host.LastLogicTick, () => Act(second));
         faults.AddRange(second.Breaches);
+        trace.AddRange((first.Breaches.Count > 0 ? first : second).Trace);
         if (FindDifference(second.Host.Result, second.Outcome) is { } changed)
             faults.Add($"Clients that run ahead, or one who came later, changed the battle: {changed}");
 

@@ -53,10 +53,10 @@ public static class BattleSeries
                             Mode = played,
                             Seed = seed,
                             Bots = bots,
-                            Cards = Take(cards, plans.Count * 2),
-                            OpCards = Take(cards, plans.Count * 2 + 1),
-                            Tower = towers[plans.Count * 2 % towers.Length],
-                            OpTower = towers[(plans.Count * 2 + 1) % towers.Length],
+                            Cards = Take(cards, 5, plans.Count * 2),
+                            OpCards = Take(cards, 5, plans.Count * 2 + 1),
+                            Tower = Take(towers, 1, plans.Count * 2)[0],
+                            OpTower = Take(towers, 1, plans.Count * 2 + 1)[0],
                             OpIdUser = plans.Count % 2 == 0 ? 2 : -2,
                             Runes = plans.Count % 3 == 0,
                         }
@@ -67,13 +67,12 @@ public static class BattleSeries
         return plans;
     }
 
-    /// <summary>Every round through the cards puts them together in another way.</summary>
-    private static int[] Take(int[] cards, int deck)
+    /// <summary>Some cards. All come in turn, and every round through them puts them together in another way.</summary>
+    private static int[] Take(int[] cards, int size, int index)
     {
-        const int size = 5;
         var decks = cards.Length / size;
         var shuffled = cards.ToArray();
-        new Random(deck / decks).Shuffle(shuffled);
-        return shuffled.AsSpan(deck % decks * size, size).ToArray();
+        new Random(index / decks).Shuffle(shuffled);
+        return shuffled.AsSpan(index % decks * size, size).ToArray();
     }
 }

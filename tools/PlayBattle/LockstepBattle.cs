@@ -18,12 +18,15 @@ public sealed class LockstepBattle
     /// <summary>The name of a player who tries anything.</summary>
     public const string RandomName = "Random";
 
+    private const int TraceLength = 6;
+
     private readonly SteppedTime time = new();
     private readonly SteppedService service;
     private readonly List<WatchedClient> clients = [];
     private readonly List<Action> bots = [];
     private readonly Queue<(int ProcessTick, RequestMessage Message)> repeated;
     private readonly DifferenceHash hash = new();
+    private readonly Queue<(int Tick, ByteString Difference)> trace = new();
     private readonly StepChecks checks;
     private readonly Func<GameSyncData> getOutcome;
     private readonly int lead;
@@ -47,6 +50,7 @@ public sealed class LockstepBattle
 
         clients[0].OnDifference += difference =>
         {
+            Remember(difference);
             // Requests that came with the end are answered, but belong to no battle.
             if (Host.Result == null)
                 hash.Add(difference);
@@ -67,6 +71,9 @@ public sealed class LockstepBattle
 
     /// <summary>Steps from one comparison of the whole states to the next. Differences seldom go away by themselves.</summary>
     public int StepsPerComparison { get; init; } = 1;
+
+    /// <summary>What the host said last before the first breach.</summary>
+    public IEnumerable<string> Trace => trace.Select(said => $"{said.Tick}: {GameDiffData.Parser.ParseFrom(said.Difference)}");
 
     /// <summary>The players' ends, in the order of the players.</summary>
     public IReadOnlyList<Client> Clients => clients;
@@ -178,6 +185,16 @@ public sealed class LockstepBattle
         var record = model.GetSyncData().Clone();
         model.SaveLocalDataToSyncData(record);
         return record;
+    }
+
+    private void Remember(ByteString difference)
+    {
+        if (Breaches.Count > 0)
+            return;
+
+        trace.Enqueue((Host.LastLogicTick, difference));
+        if (trace.Count > TraceLength)
+            trace.Dequeue();
     }
 
     private static Func<GameSyncData> WatchEnd(Host host)

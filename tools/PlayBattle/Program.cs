@@ -11,9 +11,10 @@ const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
 
     PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | summon | none] [--cards 11001,11007,11008,11009,13015]
-               [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS]
+               [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS] [--trace]
         One battle. After a slash comes what the second player has, if that is something else.
         "Random" tries anything, "summon" only summons, "none" lets nobody play.
+        --trace shows what the host said before the first fault.
     PlayBattle --all [--mode pvp_random] [--seeds 3] [--jobs 2] [--until SECONDS]
         Every mode, or one, with both AIs and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--mode pvp_random] [--cards ...]
@@ -25,6 +26,7 @@ var all = false;
 var seeds = 3;
 var noisySteps = 0;
 var jobs = 2;
+var trace = false;
 int? untilTick = null;
 GameMode? mode = null;
 for (var i = 0; i < args.Length; i++)
@@ -33,6 +35,9 @@ for (var i = 0; i < args.Length; i++)
     {
         case "--all":
             all = true;
+            break;
+        case "--trace":
+            trace = true;
             break;
         case "--runes":
             plan = plan with { Runes = true };
@@ -116,6 +121,8 @@ int PlayOne()
         summon ? Summon : null
     );
     Print(report);
+    if (trace && report.Faults.Count > 0)
+        Console.WriteLine(string.Join('\n', report.Trace));
     return report.Faults.Count == 0 ? 0 : 1;
 }
 

@@ -30,23 +30,28 @@ internal sealed class RandomPlayer(Client client, int seed)
         if (units.Length < 4)
             return new RequestSummonCard();
 
-        var slot = player.Deck.GetSlotByIndex(random.Next(5))!;
         var unit = units[random.Next(units.Length)];
-        switch (random.Next(12))
+        if (random.Next(2) == 0 && ChooseSkill(player, unit) is { } skill)
+            return skill;
+
+        return random.Next(8) switch
         {
-            case 0:
-                return new RequestTowerSkill { Arg1 = unit.Usn };
-            case 1:
-                return new RequestPowerUp { IdCard = slot.IdCard };
-            case 2:
-                return new RequestCardSkill
-                {
-                    IdCard = slot.IdCard,
-                    Toggle = random.Next(2),
-                    TargetCellIndex = unit.CellIndex,
-                };
-            case 3 when player.World.GetUsables() is { Length: > 0 } items:
-                var item = items[random.Next(items.Length)];
+            0 => new RequestPowerUp { IdCard = player.Deck.GetSlotByIndex(random.Next(5))!.IdCard },
+            < 4 => new RequestSummonCard(),
+            _ => new RequestCardAction { Source = unit.CellIndex, Target = ChooseTarget(units, unit) },
+        };
+    }
+
+    /// <summary>Players can press only what is ready.</summary>
+    private IMessage? ChooseSkill(PlayerData player, UnitData unit)
+    {
+        var (world, tick) = (player.World, client.LastLogicTick);
+        if (world.Tower.NextTowerSkillCost <= world.Mana && world.Tower.SkillActiveTick <= tick && random.Next(2) == 0)
+            return new RequestTowerSkill { Arg1 = unit.Usn };
+
+        foreach (var item in world.GetUsables())
+        {
+            if (item.Stack >= 1 && item.ActiveTick <= tick && random.Next(2) == 0)
                 return new RequestUseUsable
                 {
                     UsableIndex = item.UsableIndex,
@@ -54,11 +59,19 @@ internal sealed class RandomPlayer(Client client, int seed)
                     Arg1 = unit.CellIndex,
                     Arg2 = random.Next(2),
                 };
-            case < 7:
-                return new RequestSummonCard();
-            default:
-                return new RequestCardAction { Source = unit.CellIndex, Target = ChooseTarget(units, unit) };
         }
+
+        return
+            player.Deck.GetSlotByIndex(random.Next(5)) is { Power: SlotData.MaxPower } slot
+            && slot.CardSkillManaCost <= world.Mana
+            && slot.CardSkillActiveTick <= tick
+            ? new RequestCardSkill
+            {
+                IdCard = slot.IdCard,
+                Toggle = random.Next(2),
+                TargetCellIndex = unit.CellIndex,
+            }
+            : null;
     }
 
     /// <summary>Mostly one that the unit can merge with.</summary>

@@ -49,6 +49,7 @@ public static partial class GameRuleHelper
     public static bool CanCopy(UnitData unit, int tick) =>
         unit.KeikaMaskId == 0
         && unit.CanAction()
+        && !IsLeaving(unit, tick)
         && !(
             IsChanging(unit, tick)
             && (
@@ -64,8 +65,11 @@ public static partial class GameRuleHelper
     {
         var inactiveTick = unit.GetSyncData().InactiveTick;
         var held = IsChanging(unit, tick) && inactiveTick > 0 && inactiveTick - tick < ChangeWindow;
-        return !held && unit.CanAction();
+        return !held && !IsLeaving(unit, tick) && unit.CanAction();
     }
+
+    /// <summary>Clients ahead of the host may have seen the unit grow up or go already.</summary>
+    private static bool IsLeaving(UnitData unit, int tick) => unit.ExpireTick > tick && unit.ExpireTick - tick < ChangeWindow;
 
     /// <summary>A change is ahead, or has only just been.</summary>
     private static bool IsChanging(UnitData unit, int tick) => tick - 100 < unit.GetSyncData().NextActiveTick;
