@@ -231,7 +231,11 @@ public sealed partial class BoardData
     private void TakeOverStates(UnitData unit, ReadOnlySpan<StateLocalData> states, long shieldOnceBrokenCardKey)
     {
         unit.ClearBuffState();
-        if (unit.IdCard < 1 && !unit.HasNext())
+        // One of them may not arrive. What is summoned onto its cell meanwhile starts anew.
+        var arrives =
+            unit.HasNext()
+            && unit.StateReason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
+        if (unit.IdCard < 1 && !arrives)
             return;
 
         foreach (var state in states)
