@@ -96,7 +96,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable
     public void OnChangeSyncData()
     {
         ReadNext();
-        ApplyBuffState(shared.Tick);
+        // What ends in this step ends with the step itself, as on clients, which hear of the change later.
+        ApplyBuffState(lastUpdateTick);
         UpdateLifecycle(shared.Tick, true);
     }
 
