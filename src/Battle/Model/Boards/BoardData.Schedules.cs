@@ -233,8 +233,7 @@ public sealed partial class BoardData
         unit.ClearBuffState();
         // One of them may not arrive. What is summoned onto its cell meanwhile starts anew.
         var arrives =
-            unit.HasNext()
-            && unit.StateReason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
+            unit.HasNext() && unit.StateReason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
         if (unit.IdCard < 1 && !arrives)
             return;
 
