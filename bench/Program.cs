@@ -1,3 +1,15 @@
 using BenchmarkDotNet.Running;
+using Vorn.Tiel.Bench;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+switch (args)
+{
+    case ["start"]:
+        StartMeasurement.Run();
+        break;
+    case [StartMeasurement.Bare]:
+        StartMeasurement.OpenBareWindow();
+        break;
+    default:
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+        break;
+}

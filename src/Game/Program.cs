@@ -48,6 +48,8 @@ public static class Program
                 UseGraphicsDriver = line.UseGraphicsDriver,
             }
         );
+        Splash.Show(display);
+        double firstPicture = SinceStart();
         using var server = new OwnServer();
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit;
@@ -66,10 +68,12 @@ public static class Program
         while (!opening.IsCompleted && !loop.IsOver)
             loop.RunFrame();
         opening.GetAwaiter().GetResult();
-        double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+        double firstScene = SinceStart();
 
         if (line.Frames > 0)
-            Console.WriteLine($"first picture after {start:F0} ms, drawn by {display.Renderer}; {Measure(loop, line.Frames)}");
+            Console.WriteLine(
+                $"first picture after {firstPicture:F0} ms, scene after {firstScene:F0} ms, drawn by {display.Renderer}; {Measure(loop, line.Frames)}"
+            );
         else if (line.Shot != null)
             TakePicture(loop, display, line);
         else if (line.Script != null)
@@ -78,6 +82,8 @@ public static class Program
         else
             loop.Run();
     }
+
+    private static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
     private static FrameTimes Measure(GameLoop loop, int count)
     {

@@ -1,0 +1,59 @@
+namespace Vorn.Tiel.Bench;
+
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>How long a player waits for the first picture, beside a program that only opens the same window and writes one line.</summary>
+internal static class StartMeasurement
+{
+    public const string Bare = "bare";
+    private const int Runs = 15;
+
+    public static void Run()
+    {
+        double[] game = new double[Runs],
+            bare = new double[Runs];
+        for (int i = 0; i < Runs; i++)
+        {
+            // In turn, so that a busy machine slows both.
+            bare[i] = Time("Bench.dll", Bare);
+            game[i] = Time("Tiel.Game.dll", "--frames", "1");
+        }
+
+        Console.WriteLine(
+            $"from start to first picture: a bare window {Median(bare):F0} ms, the game {Median(game):F0} ms, {Median(game) / Median(bare):F2} times as long"
+        );
+    }
+
+    public static void OpenBareWindow()
+    {
+        using var display = Display.Open(new DisplayOptions { Kind = DisplayKind.Any });
+        using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "content/fonts", Face())), 48);
+        using var paint = new SKPaint { Color = Theme.Ink };
+        display.BeginFrame().DrawText("One line of text", 100, 100, SKTextAlign.Left, font, paint);
+        display.EndFrame(false);
+        Console.WriteLine($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:F0} ms");
+
+        static string Face() =>
+            Path.GetFileName(Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content/fonts"), "Rubik*.ttf").First());
+    }
+
+    /// <summary>Both programs say themselves how long it took.</summary>
+    private static double Time(string program, params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. arguments])
+        {
+            RedirectStandardOutput = true,
+        };
+        using var process = Process.Start(start)!;
+        string said = process.StandardOutput.ReadToEnd();
+        return double.Parse(said.Split("first picture after ")[1].Split(' ')[0]);
+    }
+
+    private static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
+}
