@@ -30,6 +30,9 @@ public sealed class LocalServer : IDisposable
 
     public string Address { get; private set; } = "";
 
+    /// <summary>Whether this window runs the server.</summary>
+    public bool IsRunning => server is not null;
+
     /// <summary>Starts the server, or finds the one that runs.</summary>
     /// <exception cref="IOException">The folder can't be used.</exception>
     public static LocalServer Join(ServerOptions options)

@@ -26,8 +26,9 @@ public static partial class Tables
 
     public static bool IsInitialized() => tableMap is not null;
 
-    /// <summary>Whether the battle reads these tables now.</summary>
-    public static bool IsInUse(TableMap tableMap) => Tables.tableMap == tableMap;
+    /// <summary>Whether the battle reads these tables now, or others of the same content.</summary>
+    public static bool IsInUse(TableMap tableMap) =>
+        Tables.tableMap == tableMap || !string.IsNullOrEmpty(tableMap.Hash) && Tables.tableMap?.Hash == tableMap.Hash;
 
     /// <summary>Gives the battle its tables. Works once; later tables come through <see cref="Replace"/>.</summary>
     public static void SetTableMap(TableMap tableMap)

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Api;
 
+using System.Globalization;
 using Vorn.CommonData.Json;
 
 /// <summary>What a server answers: records that changed, and whatever else the caller asked for.</summary>
@@ -11,6 +12,9 @@ public sealed class ApiAnswer(int code = 0)
     /// <summary>The player's records by their keys, each with the members that changed.</summary>
     public JsonData Data { get; } = new(JsonType.Object);
 
+    /// <summary>Goes out in place of <see cref="Data"/>: something large that was written once for all who ask.</summary>
+    public string? DataText { get; init; }
+
     /// <summary>What belongs to this call only.</summary>
     public JsonData ExtraData { get; } = new(JsonType.Object);
 
@@ -19,11 +23,9 @@ public sealed class ApiAnswer(int code = 0)
     {
         ExtraData["sn"] = serialNumber;
         ExtraData["server_time_u"] = serverUnixTimestamp;
-        return new JsonData
-        {
-            ["code"] = Code,
-            ["data"] = Data,
-            ["extra_data"] = ExtraData,
-        }.ToJson();
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $$"""{"code":{{Code}},"data":{{DataText ?? Data.ToJson()}},"extra_data":{{ExtraData.ToJson()}}}"""
+        );
     }
 }

@@ -78,13 +78,13 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
     }
 
     protected override ApiAnswer GetTableHashes() =>
-        new() { Data = { ["list_hash"] = VornJsonMapper.ToObject(VornJsonMapper.ToJson(content.Tables.GetHashList().list_hash)) } };
+new() { DataText = content.HashList };
 
     protected override ApiAnswer GetTables(List<TableNameHash> table)
     {
         try
         {
-            return new() { Data = { ["map_table"] = content.Tables.GetTable(table)["map_table"] } };
+            return new() { DataText = content.GetTables(table) };
         }
         catch (InvalidTableNameException)
         {

@@ -1,0 +1,25 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.IO;
+using System.Threading;
+
+public sealed class LocalServerTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tiel-server-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void Windows_share_the_server_of_the_first_and_take_over_when_it_ends()
+    {
+        var options = new ServerOptions(folder) { Port = 20_000 + Random.Shared.Next(30_000) };
+        var first = LocalServer.Join(options);
+        using var second = LocalServer.Join(options with { Port = 1 });
+        Assert.Equal((first.Address, true, false), (second.Address, first.IsRunning, second.IsRunning));
+
+        first.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => second.IsRunning, TimeSpan.FromSeconds(20)));
+        Assert.Equal(first.Address, second.Address);
+    }
+}
