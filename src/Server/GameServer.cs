@@ -1,7 +1,11 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Globalization;
+using System.IO;
+using System.Linq;
 using System.Threading;
+using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Api;
 
@@ -25,6 +29,7 @@ public sealed class GameServer : IDisposable
         this.options = options;
         accounts = new Accounts(options.Folder);
         Players = new PlayerStore(options.Folder);
+        Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
         serialNumber = GetTime();
@@ -38,6 +43,9 @@ public sealed class GameServer : IDisposable
     public string Address => web.Address;
 
     public int Port => web.Port;
+
+    /// <summary>The Monday on which this server's first season began.</summary>
+    internal int Beginning { get; }
 
     internal PlayerStore Players { get; }
 
@@ -83,11 +91,30 @@ public sealed class GameServer : IDisposable
     /// <summary>What two players bring into a battle; a computer player comes in place of a second one who is missing.</summary>
     internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
     {
-        var one = GetPlayer(first).ToBattle(mode);
-        return (one, second is { } id ? GetPlayer(id).ToBattle(mode) : Opponents.Create(one, Content.Map, Random.Shared));
+        var one = Prepare(first);
+        return (one, second is { } id ? Prepare(id) : Opponents.Create(one, Content.Map, Random.Shared));
+
+        BattlePlayer Prepare(int idUser)
+        {
+            var player = GetPlayer(idUser).ToBattle(mode);
+            var challenge = mode.HasTag_Challenge() ? Content.Map.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
+            return challenge is null ? player : player with { Deck = Opponents.Level(player.Deck, challenge.card_lv_cap, Content.Map) };
+        }
     }
 
     internal int GetTime() => (int)options.Time.GetUtcNow().ToUnixTimeSeconds();
+
+    private int ReadBeginning(string path)
+    {
+        if (int.TryParse(StoredFile.ReadText(path), NumberStyles.None, CultureInfo.InvariantCulture, out var known))
+            return known;
+
+        var today = options.Time.GetUtcNow().Date;
+        var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
+        var beginning = (int)new DateTimeOffset(monday, TimeSpan.Zero).ToUnixTimeSeconds();
+        StoredFile.Write(path, beginning.ToString(CultureInfo.InvariantCulture));
+        return beginning;
+    }
 
     private void OnBattleEnd(HostedBattle battle)
     {
@@ -116,6 +143,8 @@ public sealed class GameServer : IDisposable
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
             return last.Answer;
 
+        if (request.TimeZoneOffset is { } offset && offset != player.Records["user.tz_offset_sec"])
+            player.Records["user.tz_offset_sec"] = offset;
         var api = new PlayerApi(this, player, request.SessionToken);
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;

@@ -36,7 +36,10 @@ public sealed class LobbyTests : ServerTest
         var first = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "Play?", CancellationToken.None);
         RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
         var invitation = guest.Lobby.LastReceivedEvent!;
-        Assert.Equal((host.Id, "Player1", "Play?", 11001), (invitation.UserId, invitation.NickName, invitation.Message, invitation.Preset.D01));
+        Assert.Equal(
+            (host.Id, "Player1", "Play?", 11001),
+            (invitation.UserId, invitation.NickName, invitation.Message, invitation.Preset.D01)
+        );
         guest.Lobby.RequestRejectRoomInvitation(invitation.RoomId, PrivateRoomCancelReason.RejectByTargetUser);
         Assert.Equal(PrivateRoomCancelReason.RejectByTargetUser, Run(first).CancelReason);
 

@@ -6,15 +6,33 @@ using Vorn.Tiel.Api;
 /// <content>What battles brought.</content>
 internal sealed partial class PlayerApi
 {
+    /// <summary>Where battles count for something.</summary>
+    private static readonly string[] Touched =
+    [
+        "user",
+        "coin",
+        "user_record",
+        "last_timestamp",
+        "quest",
+        "quest_guide",
+        "season_quest",
+        "challenge",
+        "raid",
+        "racetrack",
+        "weekly_counter",
+        "daily_counter",
+        "list_game_ticket",
+    ];
+
     /// <summary>The player has it already; this only tells them.</summary>
     protected override ApiAnswer BattleResult(int idBattle)
     {
         if (player.Notes["result.id_battle"] != idBattle)
             return Refuse(ApiCode.NotPossible);
 
-        foreach (
-            var record in new[] { $"battle.p|{idBattle}", $"season.p|{player.Season}", "user", "coin", "user_record", "last_timestamp" }
-        )
+        Records.Tell($"battle.p|{idBattle}");
+        Records.Tell(Season);
+        foreach (var record in Touched)
             Records.Tell(record);
         answer.Data["diff"] = Records.Copy(player.Notes.Find("result.diff"));
 

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Collections.Generic;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
@@ -16,6 +17,7 @@ internal sealed partial class PlayerApi : GameApi
     {
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
         Records.Answer = answer;
+        new Calendar(player, Tables, Now, server.Beginning).Refresh();
     }
 
     private Records Records => player.Records;
@@ -23,6 +25,12 @@ internal sealed partial class PlayerApi : GameApi
     private TableMap Tables => server.Content.Map;
 
     private TableCommon Common => Tables.common;
+
+    private int Now => server.GetTime();
+
+    private Progress Progress => field ??= new Progress(player, Tables);
+
+    private Calendar Calendar => field ??= new Calendar(player, Tables, Now, server.Beginning);
 
     private Belongings Belongings => field ??= new Belongings(player, Tables, server.GetTime());
 
@@ -52,6 +60,18 @@ internal sealed partial class PlayerApi : GameApi
     {
         foreach (var (name, record) in Records.State.Members)
             answer.Data[name] = record;
+        return answer;
+    }
+
+    private ApiAnswer Claim(int idItem, int count) => Receive(Belongings.Give(idItem, count));
+
+    /// <summary>Lets the client show what was won.</summary>
+    private ApiAnswer Receive(IEnumerable<JsonData> obtained)
+    {
+        var list = new JsonData(JsonType.Array);
+        foreach (var item in obtained)
+            list.Add(item);
+        answer.ExtraData["nklist_obtain"] = list;
         return answer;
     }
 

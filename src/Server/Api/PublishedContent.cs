@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
@@ -15,9 +16,13 @@ internal sealed class PublishedContent
 
     private readonly ConcurrentDictionary<string, string> answers = new();
     private string? hashList;
+    private Dictionary<int, JsonData>? presetDecks;
     private readonly Task<(TableMap Map, PublishedTables Published)> loading = Task.Run(Load);
 
     public TableMap Map => loading.GetAwaiter().GetResult().Map;
+
+    /// <summary>The decks with which challenges begin, by their number. Clients never see this table.</summary>
+    public IReadOnlyDictionary<int, JsonData> PresetDecks => presetDecks ??= ReadPresetDecks();
 
     /// <summary>The answer that tells every table's version.</summary>
     public string HashList => hashList ??= $$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""";
@@ -36,6 +41,12 @@ internal sealed class PublishedContent
         if (answers.Count < MaxAnswers)
             answers[names] = answer;
         return answer;
+    }
+
+    private static Dictionary<int, JsonData> ReadPresetDecks()
+    {
+        var file = File.ReadAllText(Path.Join(AppContext.BaseDirectory, "content", "tables", "preset_deck.json"));
+        return VornJsonMapper.ToObject(file)!.Items.ToDictionary(deck => deck!.GetInt("id_preset"), deck => deck!);
     }
 
     private static (TableMap Map, PublishedTables Published) Load()

@@ -77,8 +77,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         });
     }
 
-    protected override ApiAnswer GetTableHashes() =>
-new() { DataText = content.HashList };
+    protected override ApiAnswer GetTableHashes() => new() { DataText = content.HashList };
 
     protected override ApiAnswer GetTables(List<TableNameHash> table)
     {

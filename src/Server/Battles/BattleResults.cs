@@ -36,22 +36,52 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         foreach (var (place, brought) in battle.Players.Index().Where(player => player.Item.AiName is null))
         {
             var player = server.GetPlayer(brought.Id);
-            var before = Count(player);
+            var before = GetWealth(player);
+            if (battle.Mode.HasTag_Challenge())
+                CountChallenge(player);
             var box = IsRewarded ? Reward(player, changes[place]) : null;
+            Count(player);
             var log = CreateLog(changes);
-            log["reward_soul"] = Count(player).Soul - before.Soul;
-            log["reward_gold"] = Count(player).Gold - before.Gold;
+            log["reward_soul"] = GetWealth(player).Soul - before.Soul;
+            log["reward_gold"] = GetWealth(player).Gold - before.Gold;
             player.Records.Set($"battle.p|{battle.ServiceId}", log);
-            player.Notes.Set("result", CreateResult(before, Count(player), box));
+            player.Notes.Set("result", CreateResult(before, GetWealth(player), box));
         }
 
         return true;
     }
 
-    private static (int Gold, int Gem, int Soul, int Crown) Count(Player player)
+    private static (int Gold, int Gem, int Soul, int Crown) GetWealth(Player player)
     {
         var (records, season) = (player.Records, $"season.p|{player.Season}");
         return (records["user.gold"], records["coin.gem.free"], records[$"{season}.soul"], records[$"{season}.crown"]);
+    }
+
+    /// <summary>Tells the quests what the player did, and keeps count of battles.</summary>
+    private void Count(Player player)
+    {
+        var (progress, record) = (new Progress(player, Tables), battle.Records.Get(player.Id));
+        progress.Add("kill_mob", record.kill_mob);
+        progress.Add("summon_unit", record.summon_unit);
+        progress.Add("use_tower_skill", record.use_tower_skill);
+        foreach (var (key, count) in record.extra)
+            progress.Add(key, count);
+
+        if (battle.Mode.ToRuleType() == RuleType.Coop)
+        {
+            progress.Reach("inf_wave", result!.Wave);
+            player.Records["quest.inf_daily_wave"] = Math.Max(result.Wave, player.Records["quest.inf_daily_wave"]);
+            player.Notes["done.inf_play"]++;
+        }
+
+        if (!battle.Mode.HasTag_Pvp())
+            return;
+
+        var hasWon = result!.WinnerIdUser == player.Id;
+        progress.Add("pvp_play", 1);
+        progress.Add("pvp_win", hasWon ? 1 : 0);
+        player.Notes["done.pvp_play"]++;
+        player.Notes["done.pvp_win"] += hasWon ? 1 : 0;
     }
 
     /// <summary>The more the other one has, the more there is to win.</summary>
@@ -78,12 +108,37 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             case RuleType.Coop:
                 RewardRounds(player, belongings);
                 return null;
+            case RuleType.Racetrack:
+                player.Records["racetrack.score"] += result.RacetrackScore;
+                player.Records["weekly_counter.racetrack_score"] += result.RacetrackScore;
+                return null;
+            case RuleType.Raid:
+                player.Records["raid.weekly_play_cnt"]++;
+                _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result.RaidPhase}_reward"), 1);
+                return null;
+            case RuleType.Push when hasWon:
+                player.Records["daily_counter.push_random_win_cnt"]++;
+                _ = belongings.Give(Item.Gold, Tables.common.GetInt("push_win_default_reward"));
+                return null;
             case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
                 player.Records[$"season.p|{player.Season}.soul"] += Tables.common.GetInt("pvp_random_reward_soul");
                 belongings.Give(Item.Gold, VictoryGold);
                 return PutBox(player, belongings);
             default:
                 return null;
+        }
+    }
+
+    private void CountChallenge(Player player)
+    {
+        foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
+        {
+            var way = $"challenge.p|{row.id_challenge}|{row.level}|{player.Season}";
+            if (player.Records.Find(way) is null)
+                continue;
+
+            player.Records[result!.WinnerIdUser == player.Id ? $"{way}.wins" : $"{way}.losses"]++;
+            player.Records[$"{way}.last_id_battle"] = battle.ServiceId;
         }
     }
 

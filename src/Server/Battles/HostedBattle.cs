@@ -10,6 +10,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.Record;
 using Vorn.Tiel.Host.Service;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -66,6 +67,9 @@ internal sealed class HostedBattle : BaseService
 
     /// <summary>None for a battle that came to nothing.</summary>
     public HostResult? Result => Host.Result;
+
+    /// <summary>What the players did, for the quests that ask for it.</summary>
+    public BattleRecordManager Records => Host.RecordManager;
 
     public bool HasEnded { get; private set; }
 

@@ -30,6 +30,20 @@ internal static class Opponents
     ];
     private static readonly string[] Ais = ["AlphaD", "BetaD"];
 
+    /// <summary>The same cards, all of one level or as near to it as their grade begins.</summary>
+    public static DeckServerData Level(DeckServerData deck, int level, TableMap tables)
+    {
+        var levelled = new DeckServerData { Tower = Change(deck.Tower) };
+        levelled.Slots.AddRange(deck.Slots.Select(Change));
+        return levelled;
+
+        DeckServerData.DeckSlot Change(DeckServerData.DeckSlot slot)
+        {
+            var grade = tables.card[slot.IdCard].grade;
+            return slot with { Lv = Math.Max(level, tables.card_lv.Where(row => row.grade == grade).Min(row => row.lv)) };
+        }
+    }
+
     public static BattlePlayer Create(BattlePlayer other, TableMap tables, Random random)
     {
         var lowest = tables.card_lv.GroupBy(row => row.grade).ToDictionary(grade => grade.Key, grade => grade.Min(row => row.lv));

@@ -41,8 +41,11 @@ internal sealed partial class Belongings
         return contents;
     }
 
-    /// <summary>Cards that players of an arena can win.</summary>
-    private int[] GetCards(int grade, int arena, string? roles = null)
+    /// <summary>Cards that players of an arena can win. Grades that begin in a later arena have theirs all the same.</summary>
+    private int[] GetCards(int grade, int arena, string? roles = null) =>
+        FindCards(grade, arena, roles) is { Length: > 0 } cards ? cards : FindCards(grade, int.MaxValue, null);
+
+    private int[] FindCards(int grade, int arena, string? roles)
     {
         var wanted = string.IsNullOrEmpty(roles) ? null : roles.Split(';');
         return
@@ -56,15 +59,13 @@ internal sealed partial class Belongings
         ];
     }
 
+    /// <summary>Runes of a type, or of any if it is none; rather those for cards that the player has.</summary>
     private int[] GetRunes(int type)
     {
+        var possible = tables.rune.Where(row => row.type == type || type > RuneTypes).ToArray();
         var owned = Records.Find("card")!.Members.Keys.ToHashSet();
-        return
-        [
-            .. tables
-                .rune.Where(row => (row.type == type || type > RuneTypes) && owned.Contains($"p|{row.id_card}"))
-                .Select(row => row.id_rune),
-        ];
+        var useful = Array.FindAll(possible, row => owned.Contains($"p|{row.id_card}"));
+        return Array.ConvertAll(useful.Length > 0 ? useful : possible, row => row.id_rune);
     }
 
     private Dictionary<int, int> DrawCards(tc_box box)

@@ -161,7 +161,11 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
         {
             Records[purse] += count;
             if (category == EItemCategory.exp)
+            {
                 Records["user.level"] = tables.exp.Where(row => row.exp <= Records["user.exp"]).Max(row => row.level);
+                new Progress(player, tables).Reach("user_level", Records["user.level"]);
+            }
+
             return;
         }
 

@@ -4,6 +4,9 @@ namespace Vorn.Tiel.Server;
 internal static class Item
 {
     public const int Gold = 1000;
+
+    /// <summary>The joker for cards of a grade has the grade added.</summary>
+    public const int FirstJoker = 1200;
     public const int Gem = 2000;
     public const int Exp = 3000;
 }

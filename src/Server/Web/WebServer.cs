@@ -17,6 +17,7 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
 {
     private const int MaxBodySize = 1024 * 1024;
     private const int PortsToTry = 200;
+    private const int DaySeconds = 86400;
 
     /// <summary>Elsewhere the system wants to be asked by an administrator for a listener on an address.</summary>
     private static readonly string Host = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
@@ -27,7 +28,8 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
     /// <param name="Body">None if it held nothing.</param>
     /// <param name="SessionToken">Proves who asks.</param>
     /// <param name="SerialNumber">Of the last answer that the client has seen.</param>
-    public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber);
+    /// <param name="TimeZoneOffset">Of the client, in seconds from UTC; none if it didn't say.</param>
+    public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber, int? TimeZoneOffset);
 
     public string Address => GetAddress(Port);
 
@@ -120,14 +122,17 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
         }
     }
 
-    private Request Read(HttpListenerRequest request, string path, JsonData? body)
-    {
-        _ = int.TryParse(
-            request.Headers[headerPrefix + "PACKET_SN"],
-            NumberStyles.AllowLeadingSign,
-            CultureInfo.InvariantCulture,
-            out var number
+    private Request Read(HttpListenerRequest request, string path, JsonData? body) =>
+        new(
+            path,
+            body,
+            request.Headers[headerPrefix + "SESSION_TOKEN"] ?? "",
+            ReadNumber(request, "PACKET_SN") ?? 0,
+            ReadNumber(request, "TZ_OFFSET_SEC") is { } offset and > -DaySeconds and < DaySeconds ? offset : null
         );
-        return new Request(path, body, request.Headers[headerPrefix + "SESSION_TOKEN"] ?? "", number);
-    }
+
+    private int? ReadNumber(HttpListenerRequest request, string name) =>
+        int.TryParse(request.Headers[headerPrefix + name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : null;
 }

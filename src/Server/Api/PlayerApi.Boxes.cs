@@ -1,0 +1,91 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using Vorn.Tiel.Api;
+
+/// <content>Victory boxes: four places, of which one unlocks at a time and another may wait for its turn.</content>
+internal sealed partial class PlayerApi
+{
+    private const int BoxPlaces = 4;
+
+    /// <summary>The boosted time goes twice as fast.</summary>
+    private const int BoostedSpeed = 2;
+
+    protected override ApiAnswer VBoxInfo()
+    {
+        FinishUnlocking();
+        Records.Tell("vbox");
+        return answer;
+    }
+
+    protected override ApiAnswer VBoxUnlock(int slot)
+    {
+        FinishUnlocking();
+        if (!HasBox(slot) || Records[$"vbox.unlock_{slot}"] > 0 || Records["vbox.unlock_slot"] == slot)
+            return Refuse(ApiCode.NotPossible);
+
+        if (Records["vbox.unlock_slot"] == 0)
+            BeginUnlocking(slot, Now);
+        else
+            Records["vbox.unlock_slot_next"] = slot;
+        return answer;
+    }
+
+    protected override ApiAnswer VBoxOpen(int slot, bool useGem, string? adUnit)
+    {
+        FinishUnlocking();
+        if (!HasBox(slot))
+            return Refuse(ApiCode.NotPossible);
+
+        var isUnlocking = Records["vbox.unlock_slot"] == slot;
+        if (Records[$"vbox.unlock_{slot}"] == 0)
+        {
+            var left = isUnlocking ? Records["vbox.unlock_time_u"] - Now : GetUnlockSeconds(slot);
+            if (!useGem && (string.IsNullOrEmpty(adUnit) || !isUnlocking))
+                return Refuse(ApiCode.NotPossible);
+            if (useGem && !Pay(Item.Gem, (int)Math.Ceiling(left * Common.GetInt("gem_cost_1h") / 3600.0)))
+                return Refuse(ApiCode.NotEnough);
+        }
+
+        var idBox = Records[$"vbox.id_item_{slot}"];
+        Records["quest.pt"] += Tables.reward.GetValue(Records[$"vbox.id_reward_{slot}"], false)?.quest_pt ?? 0;
+        (Records[$"vbox.id_item_{slot}"], Records[$"vbox.id_reward_{slot}"], Records[$"vbox.unlock_{slot}"]) = (0, 0, 0);
+        if (Records["vbox.unlock_slot_next"] == slot)
+            Records["vbox.unlock_slot_next"] = 0;
+        if (isUnlocking)
+            BeginNext(Now);
+
+        Progress.Add("open_box", 1);
+        Progress.Add($"open_box_type:{Tables.box[idBox].box_type}", 1);
+        return Receive(Belongings.OpenBox(idBox));
+    }
+
+    private bool HasBox(int slot) => slot is >= 1 and <= BoxPlaces && Records[$"vbox.id_item_{slot}"] > 0;
+
+    /// <summary>Whoever was away finds all boxes unlocked whose time has come.</summary>
+    private void FinishUnlocking()
+    {
+        while (Records["vbox.unlock_slot"] is var slot and > 0 && Records["vbox.unlock_time_u"] is var time && time <= Now)
+        {
+            Records[$"vbox.unlock_{slot}"] = 1;
+            BeginNext(time);
+        }
+    }
+
+    private void BeginNext(int time)
+    {
+        var next = Records["vbox.unlock_slot_next"];
+        Records["vbox.unlock_slot_next"] = 0;
+        BeginUnlocking(next, time);
+    }
+
+    private void BeginUnlocking(int slot, int time)
+    {
+        Records["vbox.unlock_slot"] = slot;
+        Records["vbox.unlock_time_u"] = slot == 0 ? 0 : time + GetUnlockSeconds(slot);
+    }
+
+    private int GetUnlockSeconds(int slot) =>
+        (Tables.reward.GetValue(Records[$"vbox.id_reward_{slot}"], false)?.unlock_sec ?? 0)
+        / (Records["last_timestamp.box_unlock_buff"] > Now ? BoostedSpeed : 1);
+}

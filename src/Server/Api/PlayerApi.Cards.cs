@@ -1,0 +1,82 @@
+namespace Vorn.Tiel.Server;
+
+using System.Collections.Generic;
+using Vorn.Tiel.Api;
+
+/// <content>Cards and runes: raising them, and turning spare copies into something else.</content>
+internal sealed partial class PlayerApi
+{
+    protected override ApiAnswer CardUpgrade(int idCard)
+    {
+        var card = $"card.p|{idCard}";
+        if (!HasCard(idCard) || Tables.card_lv.GetValue(Tables.card[idCard].grade, Records[$"{card}.lv"] + 1, false) is not { } next)
+            return Refuse(ApiCode.NotPossible);
+        if (Records[$"{card}.cnt"] < next.req_card || !Pay(Item.Gold, next.req_gold))
+            return Refuse(ApiCode.NotEnough);
+
+        Records[$"{card}.cnt"] -= next.req_card;
+        Records[$"{card}.lv"] = next.lv;
+        _ = Belongings.Give(Item.Exp, next.exp);
+        Progress.Add("card_lv_up", 1);
+        return answer;
+    }
+
+    protected override ApiAnswer RuneUpgrade(int idRune)
+    {
+        var rune = $"rune.p|{idRune}";
+        if (
+            Records.Find(rune) is null
+            || Tables.rune_lv.GetValue(Tables.rune[idRune].type, Records[$"{rune}.lv"] + 1, false) is not { } next
+        )
+            return Refuse(ApiCode.NotPossible);
+        if (Records[$"{rune}.cnt"] < next.req_rune || !Pay(Item.Gold, next.req_gold))
+            return Refuse(ApiCode.NotEnough);
+
+        Records[$"{rune}.cnt"] -= next.req_rune;
+        Records[$"{rune}.lv"] = next.lv;
+        return answer;
+    }
+
+    /// <summary>A joker stands for a copy of any card of its grade.</summary>
+    protected override ApiAnswer ExchangeJokerToCard(int idCard, int reqCnt)
+    {
+        if (!HasCard(idCard) || reqCnt < 1)
+            return Refuse(ApiCode.NotPossible);
+        if (!Pay(Item.FirstJoker + Tables.card[idCard].grade, reqCnt))
+            return Refuse(ApiCode.NotEnough);
+
+        Records[$"card.p|{idCard}.cnt"] += reqCnt;
+        return answer;
+    }
+
+    protected override ApiAnswer ExchangeToOnyx(int idCard) => Exchange(idCard, "onyx");
+
+    protected override ApiAnswer ExchangeToBloodGem(int idCard) => Exchange(idCard, "bloodgem");
+
+    protected override ApiAnswer ItemDCard(int idInventory, int idItem) => Choose(idInventory, idItem);
+
+    protected override ApiAnswer ItemDRune(int idInventory, int idItem) => Choose(idInventory, idItem);
+
+    protected override ApiAnswer ItemRDCard(int idInventory, int idItem) => Choose(idInventory, idItem);
+
+    protected override ApiAnswer ItemRDRune(int idInventory, int idItem) => Choose(idInventory, idItem);
+
+    protected override ApiAnswer ItemBoxDraft(int idInventory, Dictionary<string, int> choices) =>
+        Belongings.ChooseDraft(idInventory, choices) ? answer : Refuse(ApiCode.NotPossible);
+
+    private ApiAnswer Choose(int idInventory, int idItem) => Belongings.Choose(idInventory, idItem) ? answer : Refuse(ApiCode.NotPossible);
+
+    private ApiAnswer Exchange(int idCard, string coin)
+    {
+        if (!HasCard(idCard) || Tables.onyx_exchange.GetValue(Tables.card[idCard].grade, false) is not { } rate)
+            return Refuse(ApiCode.NotPossible);
+        if (Records[$"card.p|{idCard}.cnt"] < rate.card_cnt)
+            return Refuse(ApiCode.NotEnough);
+
+        var gained = coin == "onyx" ? rate.onyx_cnt : rate.bloodgem_cnt;
+        Records[$"card.p|{idCard}.cnt"] -= rate.card_cnt;
+        Records[$"user.{coin}"] += gained;
+        answer.Data["diff"] = new() { ["user"] = new() { [coin] = gained } };
+        return answer;
+    }
+}

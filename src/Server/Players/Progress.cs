@@ -1,0 +1,52 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Globalization;
+using System.Linq;
+using Vorn.Table;
+
+/// <summary>Counts what a player does towards all quests that ask for it.</summary>
+internal sealed class Progress(Player player, TableMap tables)
+{
+    private const int QuestSlots = 3;
+
+    private Records Records => player.Records;
+
+    /// <summary>What is counted, with the number that it is about: a star, a type of box.</summary>
+    public static string GetKey(string condition, int reference) =>
+        condition.Replace("{ref_value}", reference.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+
+    /// <summary>Something was done so many times more.</summary>
+    public void Add(string key, int count) => Change(key, value => value + count);
+
+    /// <summary>Something has reached a number, such as a level.</summary>
+    public void Reach(string key, int number) => Change(key, value => Math.Max(value, number));
+
+    private void Change(string key, Func<int, int> change)
+    {
+        foreach (
+            var place in Enumerable.Range(1, QuestSlots).Select(slot => $"quest.s{slot}_").Append("season_quest.").Append("quest_guide.")
+        )
+        {
+            if (Records.GetText($"{place}cond_key") != key)
+                continue;
+
+            var (goal, value) = (GetGoal(place), Records[$"{place}cond_val"]);
+            if (Math.Min(goal, change(value)) is var now && now != value)
+                Records[$"{place}cond_val"] = now;
+        }
+    }
+
+    private int GetGoal(string place) =>
+        place switch
+        {
+            "season_quest." => FindSeasonQuest()?.cond_goal ?? 0,
+            "quest_guide." => tables.quest_guide.GetValue((Records["quest_guide.step"], Records["quest_guide.seq"]), false)?.cond_goal ?? 0,
+            _ => tables.quest.GetValue(Records[$"{place}id_quest"], false)?.cond_goal ?? 0,
+        };
+
+    /// <summary>The season quest under way; none when all are done.</summary>
+    public tc_season_quest? FindSeasonQuest() =>
+        tables.season_quest.GetValue((player.Season, Records["season_quest.quest_group"], Records["season_quest.quest_index"]), false)
+        ?? tables.season_quest.GetValue((0, Records["season_quest.quest_group"], Records["season_quest.quest_index"]), false);
+}

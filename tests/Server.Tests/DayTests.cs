@@ -1,0 +1,163 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.ApiServerResponseMap;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>What players do between battles, as a client's records see it.</summary>
+public sealed class DayTests : ServerTest
+{
+    private const int Day = 86_400_000;
+    private readonly ServerResponseMap records;
+    private readonly string token;
+    private int serialNumber;
+
+    public DayTests()
+    {
+        records = new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef"));
+        var guest = """{"id_platform":80,"id_platform_account":"guest of this test"}""";
+        token = Ask("login", guest)["extra_data"]!["session_token"]!.GetString();
+        Do("user/getInfo");
+    }
+
+    [Fact]
+    public void The_first_answer_brings_every_record_and_a_day_to_live_through()
+    {
+        var sent = Do("user/getInfo")["data"]!.Members.Keys;
+        Assert.Empty(records.DataKeys.Except(sent));
+        var quest = records.Get<RMQuest>();
+        Assert.All(quest.GetQuestSlotInfos(), slot => Assert.True(slot.QuestId.CurrentValue > 0));
+        var (day, shop) = (quest.UpdateQuestTimeU.CurrentValue, records.Get<RMShopDaily>().KeyTimestamp.CurrentValue);
+
+        Clock.Advance(Day);
+        Do("quest/info");
+        Assert.Equal(
+            (day + 86_400, shop + 86_400),
+            (quest.UpdateQuestTimeU.CurrentValue, records.Get<RMShopDaily>().KeyTimestamp.CurrentValue)
+        );
+        for (var month = 0; month < 2; month++)
+            Clock.Advance(20 * Day);
+        var season = records.Get<RMSeasonSchedule>().Season;
+        Do("season/info");
+        Assert.True(records.Get<RMSeasonSchedule>().Season > season);
+        Assert.NotNull(records.Get<RMSeason>().GetValueOrDefault(records.Get<RMSeasonSchedule>().Season));
+    }
+
+    [Fact]
+    public void A_box_is_won_unlocked_in_time_or_for_gems_and_opened_once()
+    {
+        Change(player =>
+        {
+            foreach (var slot in new[] { 1, 2 })
+                (player.Records[$"vbox.id_item_{slot}"], player.Records[$"vbox.id_reward_{slot}"]) = (1010101, 1);
+        });
+        var (gold, gems) = (records.Get<RMUser>().Gold.CurrentValue, GetGems());
+        Assert.Equal(ApiCode.NotPossible, Do("vbox/open", """{"slot":1,"use_gem":0}""").GetInt("code"));
+        Do("vbox/unlock", """{"slot":1}""");
+        Do("vbox/unlock", """{"slot":2}""");
+        Assert.Equal((1, 2), (records.Get<RMVBox>().UnlockSlot.CurrentValue, records.Get<RMVBox>().UnlockSlotNext.CurrentValue));
+
+        Clock.Advance(3 * 3600 * 1000);
+        Do("vbox/info");
+        Assert.Equal(
+            (2, EVBoxState.Unlocked),
+            (records.Get<RMVBox>().UnlockSlot.CurrentValue, records.Get<RMVBox>().GetVBoxModel(1).BoxState.CurrentValue)
+        );
+        var won = Do("vbox/open", """{"slot":1,"use_gem":0}""")["extra_data"]!["nklist_obtain"]!;
+        Assert.Equal(
+            records.Get<RMUser>().Gold.CurrentValue - gold,
+            won.Items.Single(item => item!.GetInt("id_item") == 1000)!.GetInt("cnt")
+        );
+        Assert.Equal(ApiCode.NotPossible, Do("vbox/open", """{"slot":1,"use_gem":0}""").GetInt("code"));
+
+        Do("vbox/open", """{"slot":2,"use_gem":1}""");
+        Assert.Equal(gems - 36, GetGems());
+        Assert.All(records.Get<RMVBox>().GetVBoxModels(), box => Assert.Equal(EVBoxState.Empty, box.BoxState.CurrentValue));
+    }
+
+    [Fact]
+    public void Cards_rise_for_copies_and_gold_and_decks_hold_what_the_player_has()
+    {
+        Assert.Equal(ApiCode.NotEnough, Do("card/upgrade", """{"id_card":11001}""").GetInt("code"));
+        Change(player => player.Records["card.p|11001.cnt"] = 3);
+        Do("card/upgrade", """{"id_card":11001}""");
+        var card = records.Get<RMCard>().GetValue(11001);
+        Assert.Equal(
+            (2, 1, 980, 6),
+            (
+                card.Level.CurrentValue,
+                card.Count.CurrentValue,
+                records.Get<RMUser>().Gold.CurrentValue,
+                records.Get<RMUser>().Exp.CurrentValue
+            )
+        );
+
+        Assert.Equal(ApiCode.NotPossible, Sync("11020"));
+        Assert.Equal(ApiCode.NotPossible, Sync("11002"));
+        Change(player => player.Records["card.p|11020.lv"] = 1);
+        Assert.Equal(0, Sync("11020"));
+        Assert.Equal(11020, records.Get<RMPreset>().GetValue(2).D01);
+
+        int Sync(string idCard) =>
+            Do("preset/sync", """{"preset_sync":{"id_preset":2,"preset":{"p|2":{"d01":ID}}}}""".Replace("ID", idCard)).GetInt("code");
+    }
+
+    [Theory]
+    [InlineData("quest/reward", """{"id_quest":0}""")]
+    [InlineData("quest/gift", """{"slot":2}""")]
+    [InlineData("soul/reward", """{"tier":1,"pass":0}""")]
+    [InlineData("crown/reward", """{"crown":50}""")]
+    [InlineData("season/settle", """{"season":1}""")]
+    [InlineData("user/loginPass", "{}")]
+    [InlineData("mailbox/receive", """{"id_mail":1}""")]
+    [InlineData("shop/purchase", """{"id_shop":10,"slot":1,"cnt":1}""")]
+    [InlineData("shop/billing/complete", """{"order_id":"x"}""")]
+    [InlineData("challenge/reward", """{"id_challenge":1,"level":1,"wins":1}""")]
+    public void Nothing_is_given_that_was_not_earned(string path, string body)
+    {
+        var before = Ask("user/getInfo", "{}", token)["data"]!.ToJson();
+        Assert.Equal(ApiCode.NotPossible, Do(path, body).GetInt("code"));
+        Assert.Equal(before, Ask("user/getInfo", "{}", token)["data"]!.ToJson());
+    }
+
+    [Fact]
+    public void All_that_can_be_had_is_known_to_the_client()
+    {
+        var tables = Server.Content.Map;
+        foreach (var item in tables.item.Where(row => row.category is not ("cash" or "none")))
+        {
+            JsonData[] told = [];
+            Change(player => told = [.. new Belongings(player, tables, Server.GetTime()).Give(item.id_item, 1)]);
+            Assert.True(told.Length > 0, $"{item.category} {item.id_item} gave nothing.");
+        }
+
+        // The client refuses what it doesn't understand.
+        Assert.Equal(0, Do("user/getInfo").GetInt("code"));
+        Assert.Equal(135, records.Get<RMCard>().Count());
+    }
+
+    public override void Dispose()
+    {
+        records.Dispose();
+        base.Dispose();
+    }
+
+    private int GetGems() => records.Get<RMCoin>().gem.free.CurrentValue;
+
+    /// <summary>Sends a request and takes the answer in as the game does.</summary>
+    private JsonData Do(string path, string body = "{}")
+    {
+        var answer = Ask(path, body, token, ++serialNumber);
+        records.UpdateFromJson(answer["data"]);
+        return answer;
+    }
+
+    private void Change(Action<Player> change) =>
+        Server.Do(() =>
+        {
+            change(Server.GetPlayer(1));
+            return 0;
+        });
+}
