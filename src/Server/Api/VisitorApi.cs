@@ -64,6 +64,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                 accounts.SetPlayer(key, player.Id);
             }
 
+            new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
             return new ApiAnswer
             {
                 ExtraData =
