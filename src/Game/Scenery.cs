@@ -5,6 +5,7 @@ using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Samples;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
@@ -19,6 +20,7 @@ internal static class Scenery
         LanguageConfig.InstanceAccess = language;
 
         Gallery.Define(stage.Scenes, TextSetter.Bind);
+        SampleScenes.Define(stage);
         InGameScene.Define(stage);
         OnlineScenes.Define(stage);
         foreach (var sheet in Sheets.All)

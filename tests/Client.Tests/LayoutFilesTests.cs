@@ -9,7 +9,7 @@ public sealed class LayoutFilesTests : StageTest
     [Fact]
     public void All_layouts_can_be_read_and_fill_the_fields_that_code_needs()
     {
-        var layouts = LayoutTemplates.Read();
+        var layouts = InterfaceAssets.ReadLayouts();
         layouts.AllowsUnwritten = true;
         Assert.NotEmpty(layouts.Keys);
 

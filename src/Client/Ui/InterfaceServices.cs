@@ -9,9 +9,12 @@ public static class InterfaceServices
     /// <summary>Registers all of it in the application's context. Their layouts must be among the stage's assets.</summary>
     public static void AddTo(Context context, IAssetPreload? preloadAssetContainer = null)
     {
+        var sprites = new SpriteAssetContainer(InterfaceAssets.SpriteLabel);
+        sprites.Load().FireAndForget();
+        context.RegisterInstance<ISpriteAssetContainer>(sprites);
         context.RegisterInstance(new PresenterTemplateContainer(preloadAssetContainer));
 
-        var root = Open("UI_Root");
+        var root = Stage.Current.Scenes.Kept.Add(Make("UI_Root"));
         context.RegisterInstance(new UIRoot(root.Transform, true));
         var screenLock = root.GetComponentInChildren<ClipScreenLock>()!;
         context.RegisterInstance<IScreenLock>(screenLock);
@@ -28,13 +31,10 @@ public static class InterfaceServices
     private static void RegisterRoot<T>(Context context, string key)
         where T : class
     {
-        var root = Open(key);
+        var root = Stage.Current.Scenes.Kept.Add(Make(key));
         context.RegisterInstance(root.GetComponent<T>()!, _ => root.Destroy());
     }
 
-    private static SceneObject Open(string key)
-    {
-        var template = Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult();
-        return Stage.Current.Scenes.Kept.Add(template!.Instantiate());
-    }
+    /// <summary>One of the roots that scenes put together themselves.</summary>
+    internal static SceneObject Make(string key) => Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate();
 }

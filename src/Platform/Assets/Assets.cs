@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 
@@ -12,6 +13,7 @@ public delegate Task<object?>? AssetSource(string key);
 public sealed class Assets
 {
     private readonly List<AssetSource> sources = [];
+    private readonly Dictionary<string, List<string>> labels = [];
 
     /// <summary>Adds a source; the ones added first are asked first.</summary>
     public void Add(AssetSource source) => sources.Add(source);
@@ -19,6 +21,18 @@ public sealed class Assets
     /// <summary>Adds a source that makes every asset whose key begins so. It gets the rest of the key.</summary>
     public void Add(string prefix, Func<string, object?> make) =>
         Add(key => key.StartsWith(prefix, StringComparison.Ordinal) ? Task.FromResult(make(key[prefix.Length..])) : null);
+
+    /// <summary>Puts keys under a label, to be loaded together.</summary>
+    public void AddLabel(string label, params IEnumerable<string> keys)
+    {
+        if (!labels.TryGetValue(label, out var list))
+            labels.Add(label, list = []);
+        list.AddRange(keys);
+    }
+
+    /// <summary>Begins to load all assets of a label.</summary>
+    public AssetLoad<T> LoadAll<T>(string label)
+        where T : class => new((labels.GetValueOrDefault(label) ?? []).Select(LoadAsync<T>));
 
     /// <summary>The asset of a key; none when no source knows the key or the asset is of another kind.</summary>
     public async Task<T?> LoadAsync<T>(string key)

@@ -109,6 +109,9 @@ public sealed partial class Area : Transform
     /// <summary>Whether a point of the canvas lies in the area.</summary>
     public bool Contains(Vector2 canvasPoint) => ToLocal(canvasPoint) is var p && Rect.Contains(p.X, p.Y);
 
+    /// <summary>How far a point of the canvas lies from the corner at which what is in the area is laid out.</summary>
+    public Vector2 FromCorner(Vector2 canvasPoint) => ToLocal(canvasPoint) - new Vector2(Room.Left, Room.Top);
+
     public Vector2 ToLocal(Vector2 canvasPoint) =>
         Matrix4x4.Invert(World, out var back) ? Vector2.Transform(canvasPoint, back) : new Vector2(float.NaN);
 }

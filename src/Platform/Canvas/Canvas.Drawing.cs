@@ -21,6 +21,20 @@ public sealed partial class Canvas
             Draw(Area, painter, view, true);
     }
 
+    /// <summary>Keeps what an area shows now, and the way from there back to the canvas.</summary>
+    internal static (SKPicture Picture, SKMatrix ToCanvas) Record(Area area)
+    {
+        var canvases = Stage.Current.Canvases;
+        // Pictures at exactly their own scale are copied pixel by pixel, which shows as soon as they turn.
+        var view = canvases.View.Matrix.PostConcat(SKMatrix.CreateScale(1.01f, 1.01f));
+        using var recorder = new SKPictureRecorder();
+        var shown = SKRect.Create(canvases.Size.X, canvases.Size.Y);
+        var painter = new Painter();
+        painter.Begin(recorder.BeginRecording(view.MapRect(shown)), canvases.View.Scale, shown);
+        Draw(area, painter, view, true);
+        return (recorder.EndRecording(), view.Invert());
+    }
+
     private static void Draw(Area area, Painter painter, SKMatrix view, bool isTop)
     {
         if (!area.Object.ActiveSelf || (!isTop && area.Canvas is { Enabled: true }) || IsOutOfSight(area, painter))

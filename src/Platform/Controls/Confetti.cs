@@ -9,8 +9,9 @@ public sealed class Confetti : Graphic
 {
     private const float SecondsToFly = 0.8f;
 
-    /// <summary>How far it keeps from the middle, in parts of the width: that belongs to what is celebrated.</summary>
-    private const float Middle = 0.3f;
+    /// <summary>How far it comes in from the sides, in parts of the width: the middle belongs to what is celebrated.</summary>
+    private const float Depth = 0.25f;
+    private const float Border = 0.05f;
 
     private double start;
 
@@ -28,7 +29,8 @@ public sealed class Confetti : Graphic
         {
             // the golden ratio spreads any number of pieces evenly
             float across = i * 0.618034f % 1;
-            float x = i % 2 == 0 ? across * Middle : 1 - across * Middle;
+            float x = Border + across * Depth;
+            x = i % 2 == 0 ? x : 1 - x;
             float y = (i + 0.5f) / Count;
             float sway = MathF.Sin(seconds * 0.9f + i * 2.1f);
             var place = Vector2.Lerp(Source, new Vector2(x, y), way) * new Vector2(r.Width, r.Height);

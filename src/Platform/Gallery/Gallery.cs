@@ -57,7 +57,7 @@ public static class Gallery
     }
 
     /// <summary>Makes a text as long as the longest translations are; numbers stay.</summary>
-    private static string Lengthen(string text) =>
+    public static string Lengthen(string text) =>
         text.Any(char.IsLetter) ? $"{text} {text[..((text.Length + 1) / 2)].ToLowerInvariant()}" : text;
 
     /// <summary>They lie over pages and under windows.</summary>

@@ -121,6 +121,7 @@ internal static partial class StandardParts
             );
         else
             part.Add(new InputBlocker { Shade = Theme.Dim });
+        part.Add(new Entrance(Movement.Appear, Movement.Vanish));
         part.Area.Arrangement = Arrangement.Column;
         part.Area.Gap = Theme.Gap;
         part.Area.Padding = new Edges(Theme.Edge);
@@ -155,6 +156,7 @@ internal static partial class StandardParts
         part.Area.Gap = 12;
         part.Area.Padding = new Edges(28, 20);
         part.Add(new Bubble());
+        part.Add(new Entrance(Movement.Enter, Movement.Leave, true));
         part.Add(new Label { Wraps = true, Size = Theme.Body });
     }
 
@@ -166,5 +168,6 @@ internal static partial class StandardParts
         part.Area.Gap = 16;
         part.Area.Padding = new Edges(24);
         part.Add(new Panel { Kind = PanelKind.Paper, TakesPointer = true });
+        part.Add(new Entrance(Movement.Enter, Movement.Leave, true));
     }
 }

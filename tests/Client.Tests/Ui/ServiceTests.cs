@@ -146,6 +146,7 @@ public sealed class ServiceTests : UiTest
         Stage.Scenes.Kept.Add(root);
 
         var first = Now(tooltips.Show<FactsTooltip>(anchor.Area, EAnchorEdge.Bottom))!;
+        Step(0.1, 0.1, 0.1, 0.1, 0.1);
         Stage.Canvases.Layout();
         Assert.InRange(first.Area.CanvasRect.Right, 1000, 1080);
         Assert.True(first.Area.CanvasRect.Top > anchor.Area.CanvasRect.Bottom);

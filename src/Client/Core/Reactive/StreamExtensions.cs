@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using System;
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Platform;
@@ -83,6 +84,25 @@ public static class StreamExtensions
         {
             Log.Exception(e);
         }
+    }
+
+    /// <summary>
+    /// Goes on after a wait only if the showing for which it began still lasts:
+    /// <c>var sprite = await sprites.GetSprite(name, true).While(showing);</c>
+    /// </summary>
+    /// <exception cref="OperationCanceledException">The showing is over.</exception>
+    public static async Task<T> While<T>(this Task<T> task, CancellationToken showing)
+    {
+        var result = await task;
+        showing.ThrowIfCancellationRequested();
+        return result;
+    }
+
+    /// <inheritdoc cref="While{T}"/>
+    public static async Task While(this Task task, CancellationToken showing)
+    {
+        await task;
+        showing.ThrowIfCancellationRequested();
     }
 
     private static void SetInteractable(this Button button, bool interactable)

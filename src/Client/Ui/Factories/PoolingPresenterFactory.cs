@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System.Threading.Tasks;
-using R3;
 using Vorn.Tiel.Platform;
 
 /// <summary>Slots by their class, as many as are wanted. Those that have hidden are used again.</summary>
@@ -18,6 +17,7 @@ public class PoolingPresenterFactory(PresenterTemplateContainer templateContaine
         if (IsDisposed || !presenter.IsAlive())
             return;
 
+        presenter.Home = null;
         if (presenter.IsShow)
             presenter.Hide();
         presenter.Owners++;
@@ -30,11 +30,11 @@ public class PoolingPresenterFactory(PresenterTemplateContainer templateContaine
 
 public static class FactoryExtension
 {
-    /// <summary>Gives the slot back as soon as it hides; at once when it is hidden already.</summary>
+    /// <summary>Gives the slot back as soon as it hides, whether it was shown until then or not.</summary>
     public static T ReturnToPoolOnHide<T>(this T presenter, PoolingPresenterFactory factory)
         where T : PresenterBase
     {
-        presenter.OnHideAsObservable().Take(1).Subscribe((presenter, factory), static (_, s) => s.factory.ReturnToPool(s.presenter));
+        presenter.Home = factory;
         return presenter;
     }
 }

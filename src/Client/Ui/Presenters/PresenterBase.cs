@@ -31,6 +31,9 @@ public abstract class PresenterBase : Component
     /// <summary>Counts up when the object goes back to a pool: who showed it before has no more say in it.</summary>
     internal int Owners { get; set; }
 
+    /// <summary>Where it goes when it hides next.</summary>
+    internal PoolingPresenterFactory? Home { get; set; }
+
     /// <summary>For windows, whose forms have nothing but this class in common.</summary>
     private protected Subject<Unit> Closes => field ??= new Subject<Unit>();
 
@@ -45,6 +48,12 @@ public abstract class PresenterBase : Component
             EndShowing();
         else
             SetActive(false);
+
+        if (IsShow || Home is not { } home)
+            return;
+
+        Home = null;
+        home.ReturnToPool(this);
     }
 
     /// <summary>Ends it with the showing; at once while there is none.</summary>

@@ -2,8 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.Collections.Generic;
-using System.Threading;
-using System.Threading.Tasks;
 using R3;
 
 /// <summary>Says what ends with a presenter. Each call answers its first argument, so that it can stand at the end of a line.</summary>
@@ -38,24 +36,5 @@ public static class PresenterExtension
     {
         disposables.Add(Disposable.Create(presenter, static p => p.Hide()));
         return presenter;
-    }
-
-    /// <summary>
-    /// Goes on after a wait only if the showing for which it began still lasts:
-    /// <c>var sprite = await sprites.GetSprite(name, true).While(showing);</c>
-    /// </summary>
-    /// <exception cref="OperationCanceledException">The showing is over.</exception>
-    public static async Task<T> While<T>(this Task<T> task, CancellationToken showing)
-    {
-        var result = await task;
-        showing.ThrowIfCancellationRequested();
-        return result;
-    }
-
-    /// <inheritdoc cref="While{T}"/>
-    public static async Task While(this Task task, CancellationToken showing)
-    {
-        await task;
-        showing.ThrowIfCancellationRequested();
     }
 }

@@ -36,11 +36,10 @@ public sealed class TooltipManager
         }
 
         current = tooltip;
-        show(tooltip);
+        show(tooltip.ReturnToPoolOnHide(Root.Factory));
         Root.PositionHandler.Place(tooltip.Area, rect, edge);
         if (owner != null)
             tooltip.HideOnHide(owner);
-        tooltip.ReturnToPoolOnHide(Root.Factory);
         return tooltip;
     }
 

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.Numerics;
-using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 
@@ -19,32 +18,28 @@ public sealed class TooltipPositionHandler
     public void Place(Area tooltip, Area anchor, EAnchorEdge edge)
     {
         Stage.Current.Canvases.Layout();
-        var at = anchor.CanvasRect;
-        var own = tooltip.CanvasRect;
-        var canvas = ((Area)tooltip.Parent!).CanvasRect;
+        var canvas = (Area)tooltip.Parent!;
+        var (at, size) = (anchor.CanvasRect, tooltip.Size);
         var wanted = edge switch
         {
-            EAnchorEdge.Top => new Vector2(at.MidX - own.Width / 2, at.Top - Distance - own.Height),
-            EAnchorEdge.Bottom => new Vector2(at.MidX - own.Width / 2, at.Bottom + Distance),
-            EAnchorEdge.Left => new Vector2(at.Left - Distance - own.Width, at.MidY - own.Height / 2),
-            _ => new Vector2(at.Right + Distance, at.MidY - own.Height / 2),
+            EAnchorEdge.Top => new Vector2(at.MidX - size.X / 2, at.Top - Distance - size.Y),
+            EAnchorEdge.Bottom => new Vector2(at.MidX - size.X / 2, at.Bottom + Distance),
+            EAnchorEdge.Left => new Vector2(at.Left - Distance - size.X, at.MidY - size.Y / 2),
+            _ => new Vector2(at.Right + Distance, at.MidY - size.Y / 2),
         };
-        var corner = Inside(wanted, own, canvas);
-        tooltip.Offset += corner - new Vector2(own.Left, own.Top);
+
+        // by its margin: the offset belongs to its movements
+        var most = Vector2.Max(new Vector2(Margin), new Vector2(canvas.Room.Width, canvas.Room.Height) - size - new Vector2(Margin));
+        var corner = Vector2.Clamp(canvas.FromCorner(wanted), new Vector2(Margin), most);
+        tooltip.Align = Vector2.Zero;
+        tooltip.Margin = new Edges(corner.X, corner.Y, -corner.X, -corner.Y);
         if (tooltip.Object.GetComponent<Bubble>() is { } bubble)
-            Point(bubble, edge, at, SKRect.Create(corner.X, corner.Y, own.Width, own.Height));
+            Point(bubble, edge, (canvas.FromCorner(new Vector2(at.MidX, at.MidY)) - corner) / size);
     }
 
-    private static Vector2 Inside(Vector2 corner, SKRect own, SKRect canvas) =>
-        new(
-            Math.Clamp(corner.X, canvas.Left + Margin, Math.Max(canvas.Left + Margin, canvas.Right - Margin - own.Width)),
-            Math.Clamp(corner.Y, canvas.Top + Margin, Math.Max(canvas.Top + Margin, canvas.Bottom - Margin - own.Height))
-        );
-
     /// <summary>Turns the tail to the middle of what is explained.</summary>
-    private static void Point(Bubble bubble, EAnchorEdge edge, SKRect at, SKRect own)
+    private static void Point(Bubble bubble, EAnchorEdge edge, Vector2 middle)
     {
-        bool isAcross = edge is EAnchorEdge.Top or EAnchorEdge.Bottom;
         bubble.Tail = edge switch
         {
             EAnchorEdge.Top => Tail.Down,
@@ -52,7 +47,6 @@ public sealed class TooltipPositionHandler
             EAnchorEdge.Left => Tail.Rightwards,
             _ => Tail.Leftwards,
         };
-        float middle = isAcross ? (at.MidX - own.Left) / own.Width : (at.MidY - own.Top) / own.Height;
-        bubble.At = Math.Clamp(middle, Corner, 1 - Corner);
+        bubble.At = Math.Clamp(edge is EAnchorEdge.Top or EAnchorEdge.Bottom ? middle.X : middle.Y, Corner, 1 - Corner);
     }
 }

@@ -33,6 +33,15 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     /// <summary>Peeled off upwards.</summary>
     public static readonly Movement Leave = new(0.14f, PeelOff);
 
+    /// <summary>A whole page that is there at once.</summary>
+    public static readonly Movement Appear = new(
+        0.16f,
+        static t => new Moment(1.06f - 0.06f * Ease.OutQuad.At(t), Alpha: Math.Min(1, t * 4))
+    );
+
+    /// <summary>The same page as it goes.</summary>
+    public static readonly Movement Vanish = new(0.14f, static t => new Moment(1 + 0.05f * t, Alpha: 1 - t));
+
     /// <summary>After the finger lets go: one short stretch.</summary>
     public static readonly Movement Release = new(0.22f, static t => new Moment(1, 1 + 0.09f * (1 - Ease.SlapOn.At(t))));
 

@@ -19,10 +19,6 @@ public sealed class PageScrollView : Component, IFrameStep
     private int dragStart;
     private float measured;
 
-    /// <summary>Shows how many pages there are, and which one this is.</summary>
-    [Part]
-    private readonly PageDots? dots;
-
     /// <summary>How much of the next page shows at the edge.</summary>
     public float Peek { get; set; }
 
@@ -51,7 +47,7 @@ public sealed class PageScrollView : Component, IFrameStep
 
     public ScrollView View => field ??= Object.GetComponent<ScrollView>()!;
 
-    private int Count => View.Content.ChildCount;
+    public int Count => View.Content.ChildCount;
 
     private float PageWidth => View.Area.Size.X - Peek;
 
@@ -78,7 +74,6 @@ public sealed class PageScrollView : Component, IFrameStep
             Measure();
         if (!View.IsDragged)
             dragStart = CurrentPage;
-        dots?.Show(Count, CurrentPage);
     }
 
     protected override void OnWake()

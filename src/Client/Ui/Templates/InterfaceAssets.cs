@@ -8,9 +8,12 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Makes every file in content/layouts a template that is found by its name.</summary>
-public static class LayoutTemplates
+/// <summary>What windows are made of: every file in content/layouts is a template by its name, and all signs are pictures.</summary>
+public static class InterfaceAssets
 {
+    /// <summary>The pictures that are always there.</summary>
+    public const string SpriteLabel = "Sprites";
+
     /// <summary>What the back key does to a frame that says nothing else: <c>back=ignore</c>.</summary>
     private enum BackKey
     {
@@ -22,16 +25,18 @@ public static class LayoutTemplates
     /// <summary>Once for each stage, before anything is shown on it.</summary>
     public static Layouts AddTo(Stage stage)
     {
-        var layouts = Read();
+        var layouts = ReadLayouts();
         stage.Assets.Add(key => layouts.Find(key) is { } template ? Task.FromResult<object?>(template) : null);
+        stage.Assets.Add("atlas/", static _ => SpriteAtlas.Signs);
+        stage.Assets.AddLabel(SpriteLabel, "atlas/signs");
         return layouts;
     }
 
     /// <summary>All layouts, with the components that they may name, in the player's language.</summary>
-    public static Layouts Read()
+    public static Layouts ReadLayouts()
     {
         var layouts = new Layouts(Path.Combine(AppContext.BaseDirectory, "content", "layouts")) { TextBinder = TextSetter.Bind };
-        layouts.DefineComponents(typeof(LayoutTemplates).Assembly);
+        layouts.DefineComponents(typeof(InterfaceAssets).Assembly);
         layouts.ExtendPart("window", FinishWindow);
         layouts.ExtendPart("popup", FinishWindow);
         layouts.ExtendPart("clip", static part => AddBackKey(part, BackKey.Ignore));

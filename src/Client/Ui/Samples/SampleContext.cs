@@ -1,0 +1,60 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System;
+using System.IO;
+using System.Linq;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+
+/// <summary>As much of the application as samples need.</summary>
+/// <param name="isLong">Whether it speaks as if all words were longer.</param>
+internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
+{
+    public override void InitiateContext(Context defaultContext)
+    {
+        if (isLong)
+            SpeakLong(defaultContext);
+        defaultContext.RegisterInstance(new SoundSystem());
+        InterfaceServices.AddTo(defaultContext);
+    }
+
+    private void SpeakLong(Context context)
+    {
+        var usual = LanguageConfig.InstanceAccess;
+        var folder = Directory.CreateTempSubdirectory("tiel");
+        string path = Path.Combine(AppContext.BaseDirectory, "content", "texts", "en.txt");
+        File.WriteAllLines(
+            Path.Combine(folder.FullName, "en.txt"),
+            File.ReadLines(path).Select(static line => line.Split(',', 2) is [var id, var text] ? $"{id},{Gallery.Lengthen(text)}" : line)
+        );
+        var language = new LanguageConfig(folder.FullName);
+        language.SetLanguage(ELanguageCode.en);
+        folder.Delete(true);
+        LanguageConfig.InstanceAccess = language;
+        context.RegisterInstance(language, _ => LanguageConfig.InstanceAccess = usual);
+    }
+}
+
+/// <summary>The services of a scene with windows: its own factories, a pool and a canvas for tooltips.</summary>
+internal sealed class SampleSceneContext : ContextInitiatorBase
+{
+    private Context? context;
+
+    public override void InitiateContext(Context defaultContext)
+    {
+        context = Stage.Contexts.Create("outgame").LinkTo(BootStrap.DefaultContext);
+        context.RegisterInstance(new UIRoot(Transform, false));
+        context.Register<RootCanvasPresenterFactory>();
+        var pool = new ComponentPool(SceneObject.OnCanvas("pool", Transform).Transform);
+        context.RegisterInstance(pool);
+        context.Register<PoolingPresenterFactory>();
+
+        var tooltips = InterfaceServices.Make("Tooltip_Root");
+        context.RegisterInstance(new TooltipPositionHandler());
+        context.Register(c => new TooltipPresenterFactory(c.Resolve<PresenterTemplateContainer>()!, pool, tooltips.Transform));
+        tooltips.Transform.SetParent(Transform, false);
+    }
+
+    protected override void OnDestroy() => context?.Destroy();
+}

@@ -1,0 +1,81 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Diagnostics;
+using System.Linq;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
+
+/// <summary>Runs when the other tests are over: it counts the memory of all.</summary>
+[CollectionDefinition(nameof(Alone), DisableParallelization = true)]
+public sealed class Alone;
+
+/// <summary>Windows come and go all day long.</summary>
+[Collection(nameof(Alone))]
+public sealed class WindowCostTests : UiTest
+{
+    private readonly RootCanvasPresenterFactory windows;
+
+    public WindowCostTests()
+    {
+        var context = Stage.Contexts.Create("default");
+        InterfaceServices.AddTo(context);
+        context.RegisterInstance(new ComponentPool(AddArea("pool").Transform));
+        context.Register<PoolingPresenterFactory>();
+        windows = context.Resolve<RootCanvasPresenterFactory>()!;
+    }
+
+    [Fact]
+    public void A_window_leaves_nothing_behind_however_often_it_opens()
+    {
+        Open(3);
+        var (objects, tweens, memory) = Count();
+        Open(1000);
+        var (objectsNow, tweensNow, memoryNow) = Count();
+        Assert.Equal((objects, tweens), (objectsNow, tweensNow));
+        Assert.InRange(memoryNow - memory, long.MinValue, 200_000);
+
+        void Open(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                var shop = Now(windows.Create<SampleShopPresenter>())!;
+                shop.Show();
+                var reward = Now(windows.Create<SampleRewardPresenter>())!;
+                reward.Show(14014);
+                shop.Popup.ShowAsSid("answer_ok", ESystemPopupType.Yes).FireAndForget();
+                Step(0.02);
+                Stage.PressBack();
+                reward.Hide();
+                shop.Hide();
+                Step(0.1, 0.1);
+            }
+        }
+
+        (int Objects, int Tweens, long Memory) Count()
+        {
+            Step(0.5, 0.5);
+            int objects = Stage.Scenes.Kept.Roots.Sum(static r => r.GetComponentsInChildren<Component>(true).Count);
+            return (objects, Stage.Tweens.Count, GC.GetTotalMemory(true));
+        }
+    }
+
+    [Fact]
+    public void A_window_is_made_from_its_layout_within_a_frame()
+    {
+        var times = Enumerable.Range(0, 20).Select(_ => Make()).Skip(1).Order().ToArray();
+        TestContext.Current.TestOutputHelper?.WriteLine($"{times[0]:F2} to {times[^1]:F2} ms");
+        Assert.InRange(times[times.Length / 4], 0, 10); // the machine may be busy
+
+        double Make()
+        {
+            long start = Stopwatch.GetTimestamp();
+            var shop = Now(windows.Create<SampleShopPresenter>())!;
+            shop.Show();
+            Stage.Canvases.Layout();
+            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            shop.Object.Destroy();
+            return time;
+        }
+    }
+}
