@@ -41,6 +41,7 @@ internal sealed partial class CodeTexts
         // What is open at a place in the code: calls with the number of their argument, and braces within them.
         var open = new Stack<(string? Method, int Place, bool IsCall)>([(null, 0, false)]);
         int? named = null; // how much was open where something with an id's name began
+        bool isNew = false;
         string word = "";
         foreach (Match token in Token().Matches(code))
         {
@@ -49,6 +50,8 @@ internal sealed partial class CodeTexts
             switch (text[0])
             {
                 case '(' when word.Length > 0:
+                    if (isNew)
+                        named = null; // a method's name, not that of something that holds ids
                     open.Push((word, 0, true));
                     break;
                 case '(' or '{':
@@ -75,8 +78,9 @@ internal sealed partial class CodeTexts
             }
 
             word = char.IsLetter(text[0]) ? text : "";
-            if (method is null && IsId(word))
-                named ??= open.Count;
+            isNew = named is null && method is null && IsId(word);
+            if (isNew)
+                named = open.Count;
         }
     }
 
