@@ -41,7 +41,7 @@ internal sealed partial class CodeTexts
         // What is open at a place in the code: calls with the number of their argument, and braces within them.
         var open = new Stack<(string? Method, int Place, bool IsCall)>([(null, 0, false)]);
         int? named = null; // how much was open where something with an id's name began
-        bool isNew = false;
+        bool isCalled = false; // if a bracket follows
         string word = "";
         foreach (Match token in Token().Matches(code))
         {
@@ -50,8 +50,8 @@ internal sealed partial class CodeTexts
             switch (text[0])
             {
                 case '(' when word.Length > 0:
-                    if (isNew)
-                        named = null; // a method's name, not that of something that holds ids
+                    if (isCalled)
+                        named = null; // what is called takes ids, but holds none
                     open.Push((word, 0, true));
                     break;
                 case '(' or '{':
@@ -78,9 +78,9 @@ internal sealed partial class CodeTexts
             }
 
             word = char.IsLetter(text[0]) ? text : "";
-            isNew = named is null && method is null && IsId(word);
-            if (isNew)
-                named = open.Count;
+            isCalled = named is null && token.Index > 0 && code[token.Index - 1] == '.';
+            if (method is null && IsId(word))
+                named ??= open.Count;
         }
     }
 
