@@ -30,17 +30,18 @@ public sealed class Scenes
 
     public IEnumerable<string> Names => builders.Keys.Order(StringComparer.Ordinal);
 
+    /// <param name="name">One that ends in a slash stands for all scenes that begin with it.</param>
     public void Define(string name, Action<Scene> build) => builders[name] = build;
 
-    public bool IsDefined(string name) => builders.ContainsKey(name);
+    public bool IsDefined(string name) => FindBuilder(name) != null;
 
     public Scene? Find(string name) => open.Find(s => s.Name == name);
 
     /// <summary>Builds and opens a scene at the start of the next frame; unless additive, it replaces all others.</summary>
     public async Task<Scene> LoadAsync(string name, bool additive = false)
     {
-        if (!builders.TryGetValue(name, out var build))
-            throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.");
+        var build =
+            FindBuilder(name) ?? throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.");
 
         await stage.NextFrame();
         if (!additive)
@@ -69,6 +70,9 @@ public sealed class Scenes
             Close(open[^1]);
         Kept.Close();
     }
+
+    private Action<Scene>? FindBuilder(string name) =>
+        builders.GetValueOrDefault(name) ?? builders.GetValueOrDefault(name[..(name.LastIndexOf('/') + 1)]);
 
     private void Close(Scene scene)
     {

@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>What windows are made of: every file in content/layouts is a template by its name, and all signs are pictures.</summary>
 public static class InterfaceAssets
@@ -41,6 +42,7 @@ public static class InterfaceAssets
         layouts.ExtendPart("popup", FinishWindow);
         layouts.ExtendPart("clip", static part => AddBackKey(part, BackKey.Ignore));
         layouts.ExtendPart("toast", FinishToast);
+        layouts.DefinePart("widget", FloatingUI.BuildPart);
         return layouts;
     }
 

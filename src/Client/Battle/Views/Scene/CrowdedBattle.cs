@@ -26,6 +26,9 @@ internal sealed class CrowdedBattle : Component, IFrameStep
     [Inject]
     private MobSystem mobSystem = null!;
 
+    /// <summary>A card for most cells, with few mobs, so that one can look at it; 0 for those of both decks.</summary>
+    public int CardId { get; init; }
+
     public void OnFrame()
     {
         if (main.HostState.CurrentValue != GameState.Playing || main.TickValue.CurrentValue < 1000)
@@ -36,14 +39,17 @@ internal sealed class CrowdedBattle : Component, IFrameStep
             foreach (var player in main.players)
             {
                 player.UpdateAI = false;
-                int cardId = player.DeckEntity.GetCardSlotByIndex((summoned * 2 + summoned / 5) % 5).CardId;
+                int cardId =
+                    CardId != 0 && summoned % 4 != 3
+                        ? CardId
+                        : player.DeckEntity.GetCardSlotByIndex((summoned * 2 + summoned / 5) % 5).CardId;
                 cheat.CheatSummonCard(player.UserId, summoned, cardId, 1 + summoned % UnitData.MaxStar, false);
             }
 
             summoned++;
         }
 
-        if (Stage.Time.Now < nextMob || mobSystem.GetMobEntities.Count >= 2 * MobsPerRoad)
+        if (Stage.Time.Now < nextMob || mobSystem.GetMobEntities.Count >= (CardId != 0 ? 2 : 2 * MobsPerRoad))
             return;
 
         nextMob = Stage.Time.Now + SecondsBetweenMobs;

@@ -5,6 +5,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <summary>
 /// Registers what the things of a battle's scene ask for. Whoever adds a service adds its line here; what isn't registered is none to
@@ -23,6 +24,11 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     public BackgroundViewData Background { get; init; } = null!;
 
     public BattlePicture Picture { get; init; } = null!;
+
+    public BattleCamera Camera { get; init; } = null!;
+
+    /// <summary>Where widgets lie that belong to things of the battle.</summary>
+    public FloatingUIRootBehaviour FloatingRoot { get; init; } = null!;
 
     public HitNumbers HitNumbers { get; init; } = null!;
 
@@ -60,6 +66,11 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.Register<ProjectileFactory>();
         context.RegisterInstance(Background);
         context.RegisterInstance(HitNumbers);
+
+        context.RegisterInstance(Camera);
+        context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
+        context.RegisterInstance(new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform));
+        context.Register<FloatingPresenterFactory>();
     }
 
     protected override void OnDestroy() => inGameContext?.Destroy();

@@ -1,22 +1,37 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System.Globalization;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <summary>The scene in which battles are shown.</summary>
 public static class InGameScene
 {
-    /// <summary>"battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there.</summary>
+    private const string CardPrefix = "battle/card/";
+
+    /// <summary>
+    /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
+    /// "battle/card/14015" with one card in every cell.
+    /// </summary>
     public static void Define(Stage stage)
     {
         BattleTemplates.AddTo(stage.Assets);
         stage.Scenes.Define("battle", static scene => Build(scene, GameMode.pvp_random));
-        stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent<CrowdedBattle>());
         stage.Scenes.Define("battle/effects", EffectsGallery.Build);
+        stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent(new CrowdedBattle()));
+        stage.Scenes.Define(
+            CardPrefix,
+            static scene =>
+            {
+                int cardId = int.Parse(scene.Name[CardPrefix.Length..], CultureInfo.InvariantCulture);
+                Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId)).AddComponent(new CrowdedBattle { CardId = cardId });
+            }
+        );
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
     }
@@ -24,7 +39,7 @@ public static class InGameScene
     /// <param name="scene">Gets the battle.</param>
     /// <param name="mode">What is played on this device.</param>
     /// <param name="isOnline">Whether the session is in a battle on a host already, where others play the other side.</param>
-    internal static SceneObject Build(Platform.Scene scene, GameMode mode, bool isOnline = false)
+    internal static SceneObject Build(Platform.Scene scene, GameMode mode, bool isOnline = false, NpcPlayerData? player = null)
     {
         var root = new SceneObject("battle");
         var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
@@ -43,6 +58,11 @@ public static class InGameScene
             Below(side, "deck").AddComponent<DeckEntity>();
         }
 
+        var canvas = SceneObject.OnCanvas("battle canvas");
+        canvas.AddComponent<Canvas>();
+        canvas.AddComponent(new BattleScreen { Camera = camera });
+        var floating = SceneObject.OnCanvas("floating", canvas.Transform).AddComponent<FloatingUIRootBehaviour>();
+
         var picture = new BattlePicture();
         var initiator = root.AddComponent(
             new InGameContextInitiator
@@ -52,6 +72,8 @@ public static class InGameScene
                 Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = ground.Object }),
                 VFXSystem = effects,
                 Picture = picture,
+                Camera = camera,
+                FloatingRoot = floating,
                 HitNumbers = Below(root, "hits").AddComponent<HitNumbers>(),
                 DefaultSceneParameter = new InGameSceneParameter
                 {
@@ -66,15 +88,11 @@ public static class InGameScene
             new InGameMode
             {
                 GameMode = mode,
-                Player = TrialPlayers.Player,
+                Player = player ?? TrialPlayers.Player(),
                 Field = field,
             }
         );
         scene.Add(root);
-
-        var canvas = SceneObject.OnCanvas("battle canvas");
-        canvas.AddComponent<Canvas>();
-        canvas.AddComponent(new BattleScreen { Camera = camera });
         scene.Add(canvas);
         return root;
     }

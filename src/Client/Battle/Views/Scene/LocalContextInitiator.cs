@@ -6,6 +6,7 @@ using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
+using Vorn.Tiel.UI;
 
 /// <summary>The application's context for scenes that open without a login: the tables that come with the game, and battles on this device.</summary>
 public sealed class LocalContextInitiator : ContextInitiatorBase
@@ -17,6 +18,7 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         ContentTables.Fill(tableFacade.GetTableMap());
         defaultContext.RegisterInstance(tableFacade);
         defaultContext.RegisterInstance(PerformanceSetting.Load());
+        defaultContext.RegisterInstance(new PresenterTemplateContainer());
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
     }
 }

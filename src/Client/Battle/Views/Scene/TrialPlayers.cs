@@ -7,11 +7,12 @@ public static class TrialPlayers
 {
     private const int Level = 11;
 
-    public static NpcPlayerData Player =>
+    /// <param name="cardId">The first card of the deck.</param>
+    public static NpcPlayerData Player(int cardId = 14015) =>
         new()
         {
             nick = "Juno",
-            cardList = [new(14015, Level), new(14004, Level), new(14040, Level), new(12009, Level), new(13018, Level)],
+            cardList = [new(cardId, Level), new(14004, Level), new(14040, Level), new(12009, Level), new(13018, Level)],
             towerId = 24009,
             towerLevel = Level,
         };

@@ -34,8 +34,10 @@ public static class BattleTemplates
                     : null
         );
 
-    private static SceneObject Unit(int id) =>
-        FigureTemplate.Build(
+    private static SceneObject Unit(int id)
+    {
+        var parts = new UnitParts();
+        var made = FigureTemplate.Build(
             $"unit {id}",
             "unit",
             (body, muzzle) =>
@@ -46,12 +48,18 @@ public static class BattleTemplates
                     Body = body,
                     Muzzle = muzzle,
                 },
-            new UnitEntity(),
-            new UnitAnimatorController(),
-            new UnitLookAtController(),
-            new HRUnitBuffController(),
-            new VFXStateController()
+            [
+                new UnitEntity(),
+                new UnitAnimatorController(),
+                new UnitLookAtController(),
+                new HRUnitBuffController(),
+                new VFXStateController(),
+                .. CardControllers.Make(id, parts),
+            ]
         );
+        parts.Root.Transform.SetParent(made.Transform, false);
+        return made;
+    }
 
     private static SceneObject Tower(int id) =>
         FigureTemplate.Build(

@@ -1,0 +1,53 @@
+namespace Vorn.Tiel.HostRender.Controller;
+
+using global::System;
+using R3;
+using SkiaSharp;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.UI;
+
+/// <summary>Shows the chance with which shots of the unit opposite are enchanted. It falls with every further unit of its card.</summary>
+public sealed class SytryController : UnitController
+{
+    private readonly ReactiveProperty<int> randomPercent = new(-1);
+    private readonly FloatingSlot<FloatingUnitBuffPresenter> widget = new();
+    private int baseRandomPercent;
+
+    public override void Begin()
+    {
+        base.Begin();
+        UntilEnd(randomPercent, Show);
+    }
+
+    public override void OnTick(int tick, IHREntity entity)
+    {
+        if (Card is not { } card)
+            return;
+
+        int chance = baseRandomPercent = card.EnchantProjRandom;
+        int tooMany = WorldObserver.GetUnitCount(card.IdCard, Unit!.Faction) - card.EnchantProjArg;
+        if (tooMany > 0)
+            chance -= GameRuleHelper.Pow(2, tooMany - 1) * (int)((long)card.EnchantProjArg02 * baseRandomPercent / 10000);
+        randomPercent.Value = baseRandomPercent < 1 ? -1 : Math.Max(0, chance);
+    }
+
+    public override void End()
+    {
+        base.End();
+        randomPercent.Value = -1;
+    }
+
+    private void Show(int chance)
+    {
+        if (chance < 0)
+        {
+            widget.Hide();
+            return;
+        }
+
+        var colour = Theme.Bad.Light.Mix(SKColors.White, Math.Clamp(chance / (float)baseRandomPercent, 0, 1));
+        widget.Show(this, w => w.Show(chance, true, colour));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorn.Tiel.HostRender.Controller;
+
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.SyncData.Utils;
+using Vorn.Tiel.HostRender.Entity;
+
+/// <summary>Shows what the rules have planned for its unit as soon as they have planned it.</summary>
+/// <param name="type">The kind of plan that <typeparamref name="T"/> stands for.</param>
+/// <param name="isForAnySide">Whether it also hears of the opponent's plans.</param>
+public abstract class ScheduleController<T>(HostMsgType type, bool isForAnySide = false) : UnitController
+    where T : class
+{
+    public override void Begin()
+    {
+        base.Begin();
+        Unit!.RegisterEvent<HREventOnSyncScheduleData>();
+    }
+
+    public override void End()
+    {
+        base.End();
+        Unit!.UnregisterEvent<HREventOnSyncScheduleData>();
+    }
+
+    public override void OnEvent(IHREvent hrEvent)
+    {
+        if (
+            hrEvent is HREventOnSyncScheduleData { ScheduleData: var plan } planned
+            && plan.EventType == (int)type
+            && (isForAnySide || planned.Faction == Unit!.Faction)
+        )
+            OnSchedule((T)SyncDataUtils.Create(type, plan.EventData)!);
+    }
+
+    protected abstract void OnSchedule(T schedule);
+
+    /// <summary>A shot from the unit to a tower, at ticks that the rules have set.</summary>
+    protected void ShootAt(TowerEntity tower, int projId, int shotTick, int hitTick) =>
+        WorldObserver
+            .ProjectileFactory?.CreateProjectileWithTick(
+                projId,
+                Unit!.GetAnchorNode(AnchorType.Shoot, 0).Transform.Position,
+                tower.GetAnchorNode(AnchorType.Hit, 0).Transform.Position,
+                shotTick,
+                hitTick,
+                0,
+                null,
+                null,
+                tower.Faction,
+                true
+            )
+            .FireAndForget();
+}

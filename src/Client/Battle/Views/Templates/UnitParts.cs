@@ -1,0 +1,56 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using SkiaSharp;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>Makes the parts of a unit that its controllers light. At first they are dark.</summary>
+public sealed class UnitParts
+{
+    /// <summary>All of them lie below it, and it below the unit.</summary>
+    public SceneObject Root { get; } = new("Parts");
+
+    /// <summary>An arrow from the plate to a neighbour.</summary>
+    public SceneObject Side(CellConnectDir side, Hue hue)
+    {
+        var (offset, turn) = side switch
+        {
+            CellConnectDir.Front => (new SKPoint(0, -48), 0),
+            CellConnectDir.Back => (new SKPoint(0, 40), 180),
+            CellConnectDir.Left => (new SKPoint(-66, -4), 270),
+            _ => (new SKPoint(66, -4), 90),
+        };
+        return Add(
+            new UnitMark
+            {
+                Icon = Icons.Up,
+                Offset = offset,
+                Size = 34,
+                Ink = hue.Light,
+                Turn = turn,
+                IsOnGround = true,
+            }
+        );
+    }
+
+    /// <summary>A sign at the unit's shoulder.</summary>
+    public SceneObject Badge(Icon icon, float size = 40) =>
+        Add(
+            new UnitMark
+            {
+                Icon = icon,
+                Offset = new SKPoint(46, -24),
+                Size = size,
+            }
+        );
+
+    private SceneObject Add(UnitMark mark)
+    {
+        var made = new SceneObject(mark.Icon.Name);
+        made.Transform.SetParent(Root.Transform, false);
+        made.AddComponent(mark);
+        made.SetActive(false);
+        return made;
+    }
+}
