@@ -20,6 +20,7 @@ internal static partial class StandardParts
         layouts.DefinePart("toast", Toast);
         layouts.DefinePart("tooltip", Tooltip);
         layouts.DefinePart("menu", Menu);
+        layouts.DefinePart("widget", Widget);
     }
 
     /// <summary>Covers the screen between the purse at its top and the areas at its bottom.</summary>
@@ -169,5 +170,17 @@ internal static partial class StandardParts
         part.Area.Padding = new Edges(24);
         part.Add(new Panel { Kind = PanelKind.Paper, TakesPointer = true });
         part.Add(new Entrance(Movement.Enter, Movement.Leave, true));
+    }
+
+    /// <summary>Stands over a thing or a place, as large as what is in it. One that <c>+rises</c> pops up and floats away.</summary>
+    private static void Widget(Part part)
+    {
+        part.Size(Extent.Content, Extent.Content);
+        part.Area.Align = new Vector2(0.5f);
+        part.Content = part.Object.AddInside("inner", Extent.Content, Extent.Content);
+        part.Content.Area.Arrangement = Arrangement.Column;
+        part.Content.Area.Offset = new Vector2(0, -part.Get("up", 0f));
+        if (part.Get("rises", false))
+            part.Content.AddComponent(new Rising());
     }
 }

@@ -42,7 +42,7 @@ public static class InterfaceAssets
         layouts.ExtendPart("popup", FinishWindow);
         layouts.ExtendPart("clip", static part => AddBackKey(part, BackKey.Ignore));
         layouts.ExtendPart("toast", FinishToast);
-        layouts.DefinePart("widget", FloatingUI.BuildPart);
+        layouts.ExtendPart("widget", static part => part.Object.AddComponent<FloatingUI>());
         return layouts;
     }
 

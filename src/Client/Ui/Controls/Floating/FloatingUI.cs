@@ -3,7 +3,6 @@ namespace Vorn.Tiel.UI.Control;
 using System;
 using System.Numerics;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Something that shifts points of the battle's picture to where they are on the whole screen.</summary>
 public interface IFloatingUIVariant
@@ -37,24 +36,6 @@ public sealed class FloatingUI : Component, ILateStep
 
     /// <summary>Whether places are points of the screen, not of the battle.</summary>
     public bool IsInScreenSpace { get; set; }
-
-    /// <summary>
-    /// A widget, as wide as it must be. With <c>+rises</c> it pops up and floats away; <c>up=-1.1</c> moves it from a unit's head to its
-    /// feet.
-    /// </summary>
-    public static void BuildPart(Part part)
-    {
-        var inner = SceneObject.OnCanvas("inner", part.Object.Transform);
-        foreach (var area in new[] { part.Area, inner.Area })
-            (area.Width, area.Height, area.Align) = (Extent.Content, Extent.Content, new Vector2(0.5f));
-        (inner.Area.Arrangement, inner.Area.Justify) = (Arrangement.Column, 0.5f);
-        if (part.Get("rises", false))
-            inner.AddComponent<Rising>();
-        part.Object.AddComponent(
-            new FloatingUI { FloatingRootSubNodeName = part.Get("layer", ""), LocalOffset = new Vector3(0, part.Get("up", 0f), 0) }
-        );
-        part.Content = inner;
-    }
 
     /// <summary>Follows something.</summary>
     public void Setup(BattleCamera camera, Transform anchor, Vector3 offset, IFloatingUIVariant? variant = null)

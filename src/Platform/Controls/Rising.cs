@@ -1,7 +1,6 @@
-namespace Vorn.Tiel.UI.Control;
+namespace Vorn.Tiel.Platform;
 
 using System;
-using Vorn.Tiel.Platform;
 
 /// <summary>Lets a notice pop up over the battle, rise, and fade at the end.</summary>
 public sealed class Rising : Component
