@@ -107,23 +107,23 @@ public sealed class FactoryTests : UiTest
         var pool = new ComponentPool(AddArea("pool").Transform);
         var slots = new PoolingPresenterFactory(Templates, pool);
         var list = AddArea("list").Transform;
-        var first = Now(slots.Create<NumberSlot>(list))!;
+        var first = Now(slots.Create<NumberSlot>(list, TestContext.Current.CancellationToken))!;
         first.Show(1).ReturnToPoolOnHide(slots);
-        var second = Now(slots.Create<NumberSlot>(list))!;
+        var second = Now(slots.Create<NumberSlot>(list, TestContext.Current.CancellationToken))!;
         second.Show(2);
         Assert.Equal((0, 1), (first.Transform.SiblingIndex, second.Transform.SiblingIndex));
 
         first.Hide();
         slots.ReturnToPool(first);
         Assert.Equal((1, false), (pool.GetCacheCount(typeof(NumberSlot)), first.Object.IsActive));
-        Assert.Same(first, Now(slots.Create<NumberSlot>(list)));
+        Assert.Same(first, Now(slots.Create<NumberSlot>(list, TestContext.Current.CancellationToken)));
         Assert.Equal((1, true), (first.Transform.SiblingIndex, first.Object.IsActive));
 
         slots.ReturnToPool(first);
         slots.ReturnToPool(second);
         Assert.False(second.IsShow);
         second.Object.Destroy();
-        Assert.Same(first, Now(slots.Create<NumberSlot>(list)));
+        Assert.Same(first, Now(slots.Create<NumberSlot>(list, TestContext.Current.CancellationToken)));
 
         slots.Dispose();
         slots.ReturnToPool(first);

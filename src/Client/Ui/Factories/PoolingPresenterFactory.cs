@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 
@@ -7,8 +9,17 @@ using Vorn.Tiel.Platform;
 public class PoolingPresenterFactory(PresenterTemplateContainer templateContainer, ComponentPool pool) : PresenterFactory(templateContainer)
 {
     /// <summary>A slot, last under its parent, or none. The caller shows it.</summary>
-    public Task<T?> Create<T>(Transform parent)
-        where T : PresenterBase => CreateUnder<T>(parent);
+    /// <param name="showing">That of the window which wants it: a slot that comes too late goes back at once.</param>
+    /// <exception cref="OperationCanceledException">The showing is over.</exception>
+    public async Task<T?> Create<T>(Transform parent, CancellationToken showing = default)
+        where T : PresenterBase
+    {
+        var slot = await CreateUnder<T>(parent);
+        if (showing.IsCancellationRequested)
+            ReturnToPool(slot);
+        showing.ThrowIfCancellationRequested();
+        return slot;
+    }
 
     /// <summary>Takes back a slot, which hides. Whoever showed it has no more to do with it.</summary>
     public void ReturnToPool<T>(T? presenter)
@@ -30,6 +41,17 @@ public class PoolingPresenterFactory(PresenterTemplateContainer templateContaine
 
 public static class FactoryExtension
 {
+    /// <summary>Opens a window: <c>await windows.Open&lt;WindowMailPresenter&gt;(w =&gt; w.Show(mail))</c>. None if it can't be made.</summary>
+    public static async Task<T?> Open<T>(this RootCanvasPresenterFactory factory, Action<T> show)
+        where T : PresenterBase
+    {
+        if (await factory.Create<T>() is not { } window)
+            return null;
+
+        show(window);
+        return window;
+    }
+
     /// <summary>Gives the slot back as soon as it hides, whether it was shown until then or not.</summary>
     public static T ReturnToPoolOnHide<T>(this T presenter, PoolingPresenterFactory factory)
         where T : PresenterBase

@@ -46,5 +46,5 @@ public static class PresenterUtility
 
     /// <summary>Lets a button open a window that needs nothing to be shown. A double tap opens it once.</summary>
     public static IDisposable BindWithShowPresenter<T>(this Button button, RootCanvasPresenterFactory factory)
-        where T : Presenter => button.BindToOnClick(async () => (await factory.Create<T>())?.Show());
+        where T : Presenter => button.BindToOnClick(() => factory.Open<T>(static window => window.Show()));
 }

@@ -16,7 +16,8 @@ public static class SampleScenes
     private static readonly Dictionary<string, Func<SampleShopPresenter, Task>> Openings = new()
     {
         ["shop"] = static _ => Task.CompletedTask,
-        ["reward"] = static shop => shop.Reveal(14014),
+        ["reward"] = static shop => shop.Windows.Open<SampleRewardPresenter>(static w => w.Show(14014)),
+        ["gift"] = static shop => shop.Windows.Open<SampleGiftPresenter>(static w => w.Show(1200, new Answer<bool>())),
         ["question"] = static shop => shop.Popup.ShowAsSid("app_termination_confirm", ESystemPopupType.YesNo),
         ["notice"] = static shop => shop.Popup.ShowAsSid("text_notice_error_reboot", ESystemPopupType.Yes),
         ["message"] = static shop => Do(() => shop.Message.ShowMessage("not_enough_gold_msg")),
@@ -82,11 +83,8 @@ public static class SampleScenes
 
         private async Task Open()
         {
-            if (await factory.Create<SampleShopPresenter>() is not { } shop)
-                return;
-
-            shop.Show();
-            await open(shop);
+            if (await factory.Open<SampleShopPresenter>(static shop => shop.Show()) is { } shop)
+                await open(shop);
         }
     }
 }

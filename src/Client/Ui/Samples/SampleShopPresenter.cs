@@ -26,9 +26,6 @@ public sealed class SampleShopPresenter : Presenter
     private readonly PoolingPresenterFactory slots = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory windows = null!;
-
-    [Inject]
     private readonly TooltipManager tooltips = null!;
 
     [Inject]
@@ -44,6 +41,9 @@ public sealed class SampleShopPresenter : Presenter
     private readonly Button[] buyButtons = null!;
 
     [field: Inject]
+    public RootCanvasPresenterFactory Windows { get; } = null!;
+
+    [field: Inject]
     public ISystemPopup Popup { get; } = null!;
 
     [field: Inject]
@@ -53,12 +53,6 @@ public sealed class SampleShopPresenter : Presenter
     public IScreenLock ScreenLock { get; } = null!;
 
     public SceneObject? FirstProduct => goods.GetChild(1).Object.GetComponentInChildren<Button>()?.Object;
-
-    public async Task Reveal(int cardId)
-    {
-        if (await windows.Create<SampleRewardPresenter>() is { } reward)
-            reward.Show(cardId);
-    }
 
     public void ShowToast() =>
         toasts
@@ -82,11 +76,10 @@ public sealed class SampleShopPresenter : Presenter
     {
         foreach (var product in Products)
         {
-            if (await slots.Create<SampleProductPresenter>(goods).While(showing) is not { } slot)
+            if (await slots.Create<SampleProductPresenter>(goods, showing) is not { } slot)
                 continue;
 
-            slot.ReturnToPoolOnHide(slots).HideOnHide(this);
-            slot.Show(product);
+            slot.ReturnToPoolOnHide(slots).HideOnHide(this).Show(product);
             if (product.Price != "Sold")
                 slot.OnBuy.BindToOnClick(() => Buy(product.Name, product.Card, showing)).DisposeOnHide(slot);
         }
@@ -98,6 +91,6 @@ public sealed class SampleShopPresenter : Presenter
         var question = TextSetter.FromFormat("shop_product_purchase_info", name);
         var answer = await Popup.Show(question, showing, ESystemPopupType.YesNo);
         if (answer == ESystemPopupResult.Yes)
-            await Reveal(cardId > 0 ? cardId : 14014);
+            await Windows.Open<SampleRewardPresenter>(w => w.Show(cardId > 0 ? cardId : 14014));
     }
 }

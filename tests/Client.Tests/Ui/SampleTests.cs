@@ -1,0 +1,67 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System;
+using System.IO;
+using System.Linq;
+using System.Runtime.CompilerServices;
+using Vorn.Tiel.Platform;
+
+public sealed class SampleTests : UiTest
+{
+    [Fact]
+    public void The_guides_example_is_the_window_that_works()
+    {
+        string root = Path.GetFullPath(Path.Join(Here(), "..", "..", "..", ".."));
+        string guide = Read("src/Client/Ui/README.md");
+        Assert.Contains(Read("content/layouts/samples/Sample_Gift.layout").Trim(), guide);
+        string code = Read("src/Client/Ui/Samples/SampleGiftPresenter.cs");
+        Assert.Contains(code[code.IndexOf("///", StringComparison.Ordinal)..].Trim(), guide);
+
+        string Read(string path) => File.ReadAllText(Path.Join(root, path)).ReplaceLineEndings("\n");
+    }
+
+    [Theory]
+    [InlineData("takeButton", true)]
+    [InlineData("close", false)]
+    public void A_gift_is_taken_with_one_tap_or_not_at_all(string button, bool isTaken)
+    {
+        InterfaceServices.AddTo(Stage.Contexts.Create("default"));
+        var windows = Stage.Contexts.Get("default").Resolve<RootCanvasPresenterFactory>()!;
+        var answer = new Answer<bool>();
+        var gift = Now(windows.Open<SampleGiftPresenter>(w => w.Show(1200, answer)))!;
+        for (int i = 0; i < 10; i++)
+            Step(0.1);
+        Assert.Contains(gift.Object.GetComponentsInChildren<Label>(), static l => l.Text == "1,200");
+
+        var pressed = gift.Object.GetComponentsInChildren<Button>().Single(b => b.Object.Name == button);
+        pressed.Click();
+        Assert.False(pressed.Interactable && isTaken);
+        for (int i = 0; i < 5; i++)
+            Step(0.1);
+        Assert.Equal((isTaken, false), (Now(answer.Last), gift.IsShow));
+    }
+
+    [Fact]
+    public void All_samples_open_without_a_word_in_the_log()
+    {
+        SampleScenes.Define(Stage);
+        using var display = new MemoryDisplay(270, 480);
+        foreach (string name in Stage.Scenes.Names.ToArray())
+        {
+            var lines = Logged(() =>
+            {
+                var opening = Stage.Scenes.LoadAsync(name);
+                for (int i = 0; i < 8; i++)
+                {
+                    Stage.Step(0.3);
+                    Stage.Draw(display.BeginFrame(), 270, 480);
+                }
+
+                Assert.True(opening.IsCompletedSuccessfully);
+            });
+            Assert.DoesNotContain(lines, static l => !l.StartsWith("Info", StringComparison.Ordinal));
+        }
+    }
+
+    private static string Here([CallerFilePath] string path = "") => path;
+}
