@@ -30,6 +30,9 @@ public sealed class ExtGameData
 
     public GameState GameState => (GameState)data.GameState;
     public int Winner => data.Winner;
+
+    /// <summary>Who gave up; 0 for nobody.</summary>
+    public int Surrender => data.Surrender;
     public int GameFinished => data.GameFinished;
     public int Tick => data.Tick;
     public int TickPerSec => data.TickPerSec;

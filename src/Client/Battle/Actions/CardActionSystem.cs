@@ -1,48 +1,225 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
+using global::System.Numerics;
+using Google.Protobuf;
 using R3;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <param name="Selected">None when the selection ends.</param>
 public readonly record struct CardSelectedEvent(CellEntity? Selected, CardActionType ActionType);
 
-/// <summary>Turns touches on the boards into selections, drags and requests.</summary>
-public class CardActionSystem : IHRSystem, IDisposable
+/// <summary>Whether the player drags a unit.</summary>
+public interface IDragModel
 {
-    public CellEntity? Selected => throw new NotImplementedException();
+    ReadOnlyReactiveProperty<bool> IsDragging { get; }
+}
 
-    public Observable<CardSelectedEvent> OnCardSelected => throw new NotImplementedException();
+/// <summary>
+/// Turns touches on the boards into selections, drags and requests: one of the player's units is dropped on another, or one is tapped
+/// after the other. It also lets somebody wait for the player to pick a unit.
+/// </summary>
+public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDragModel, IDisposable
+{
+    private readonly IWorldObserver worldObserver;
+    private readonly IPlayerCommand command;
+    private readonly VFXSystem? vfxSystem;
+    private readonly StealCamera? stealCamera;
+    private readonly ISystemMessage? systemMessage;
+    private readonly BoardEntity playerBoard;
+    private readonly BoardEntity opPlayerBoard;
+    private readonly CompositeDisposable disposable = [];
+    private readonly ReactiveProperty<CellEntity?> candidate = new();
+    private readonly ReactiveProperty<bool> isDragging = new();
+    private readonly Subject<CardSelectedEvent> onCardSelected = new();
+    private ISelectUnitListener? selectUnitListener;
+
+    public CardActionSystem(
+        IPlayerCommand command,
+        IWorldObserver worldObserver,
+        IGlobalTouchEvent? touchEvent = null,
+        ISystemMessage? systemMessage = null,
+        VFXSystem? vfxSystem = null,
+        StealCamera? stealCamera = null
+    )
+    {
+        (this.command, this.worldObserver, this.systemMessage) = (command, worldObserver, systemMessage);
+        (this.vfxSystem, this.stealCamera) = (vfxSystem, stealCamera);
+        (playerBoard, opPlayerBoard) = (worldObserver.GetBoard(FactionType.Ally), worldObserver.GetBoard(FactionType.Enemy));
+        touchEvent?.OnTouched.Subscribe(OnTouched).AddTo(disposable);
+        touchEvent?.OnDragEnd.Subscribe(_ => OnDragEnd()).AddTo(disposable);
+        touchEvent?.OnDragCancelCandidate.Subscribe(_ => candidate.Value = null).AddTo(disposable);
+        worldObserver.Disconnected.Where(static isLost => isLost).Subscribe(_ => SetSelected(null)).AddTo(disposable);
+        HREventSystem.Instance?.RegisterEvent(typeof(HREventUnitShapeChanged), this);
+    }
+
+    public CellEntity? Selected { get; private set; }
+
+    public Observable<CardSelectedEvent> OnCardSelected => onCardSelected;
 
     /// <summary>Where the dragged unit could be dropped now.</summary>
-    public ReadOnlyReactiveProperty<CellEntity?> Candidate => throw new NotImplementedException();
+    public ReadOnlyReactiveProperty<CellEntity?> Candidate => candidate;
 
-    public static bool CanAction(CellEntity source, CellEntity target, CardActionType actionType, IWorldObserver worldObserver) =>
-        throw new NotImplementedException();
+    public ReadOnlyReactiveProperty<bool> IsDragging => isDragging;
 
     /// <summary>A touch begins on a cell.</summary>
-    public void SelectSlot(CellEntity cell, TouchEvent touchEvent) => throw new NotImplementedException();
+    public void SelectSlot(CellEntity cell, TouchEvent touchEvent)
+    {
+        var board = cell.Faction == FactionType.Ally ? playerBoard : opPlayerBoard;
+        if (board.BoardState.CurrentValue == BoardEntity.State.SelectUnit)
+        {
+            if (cell.CanAction())
+                Pick(cell);
+            return;
+        }
+
+        if (cell.Faction != FactionType.Ally)
+            return;
+
+        if (Selected is { } selected)
+        {
+            touchEvent.Used |= TryToAction(selected, cell);
+            if (cell != selected)
+                SetSelected(null);
+        }
+
+        if (Selected == null && !touchEvent.Used && cell.CanAction())
+        {
+            SetSelected(cell);
+            touchEvent.Used = true;
+        }
+    }
 
     /// <summary>A touch ends on a cell.</summary>
-    public void SelectActionSlot(CellEntity cell, TouchEvent touchEvent) => throw new NotImplementedException();
+    public void SelectActionSlot(CellEntity cell, TouchEvent touchEvent)
+    {
+        if (cell.Faction == FactionType.Enemy)
+            return;
 
-    public void DragBegin(CellEntity cell, Transform touchPosition) => throw new NotImplementedException();
+        if (!touchEvent.Used && cell == Selected && !isDragging.Value)
+            SetSelected(null);
+        else if (Selected is { } selected && TryToAction(selected, cell))
+            SetSelected(null);
+    }
+
+    /// <param name="touchPosition">Moves with the finger.</param>
+    public void DragBegin(CellEntity cell, Transform touchPosition)
+    {
+        if (Selected == null || cell != Selected || cell.Faction == FactionType.Enemy)
+            return;
+
+        isDragging.Value = true;
+        ShowDragUnitUI(cell.Position, touchPosition);
+    }
 
     /// <summary>What is dragged is over a cell.</summary>
-    public void DragCandidate(CellEntity cell) => throw new NotImplementedException();
+    public void DragCandidate(CellEntity cell)
+    {
+        try
+        {
+            if (Selected?.ConstCard is not { } card || cell.Faction == FactionType.Enemy || !isDragging.Value || cell == candidate.Value)
+                return;
+
+            if (cell != Selected && cell.Faction == Selected.Faction)
+                candidate.Value = CanAction(Selected, cell, card.ActionType, worldObserver) ? cell : null;
+        }
+        catch (Exception e)
+        {
+            HrLogger.w($"Drag Candidate Error - {e.GetType()} : {e.StackTrace}");
+        }
+    }
 
     /// <summary>Lets the player pick a unit for somebody, or no longer without one.</summary>
-    public void WaitUnitSelect(ISelectUnitListener? listener, bool includeEnemy, Predicate<UnitEntity>? condition) =>
-        throw new NotImplementedException();
+    /// <param name="condition">Which of the player's units may be picked.</param>
+    public void WaitUnitSelect(ISelectUnitListener? listener, bool includeEnemy, Predicate<UnitEntity>? condition)
+    {
+        selectUnitListener = listener;
+        var state = listener != null ? BoardEntity.State.SelectUnit : BoardEntity.State.Normal;
+        playerBoard.SetState(state, condition);
+        if (includeEnemy)
+            opPlayerBoard.SetState(state, null);
+
+        foreach (var unit in playerBoard.GetUnits())
+            unit.CombineDarken = listener != null && condition?.Invoke(unit) == false;
+        if (listener == null && includeEnemy)
+            foreach (var unit in opPlayerBoard.GetUnits())
+                unit.CombineDarken = false;
+    }
+
+    public void SetSelected(CellEntity? cell)
+    {
+        if (cell != null && worldObserver.GetPlayer(cell.Faction) != null && !worldObserver.CanAction(cell.Faction))
+            return;
+
+        bool hasChanged = cell != Selected;
+        if (Selected != null)
+            Selected.Selected = false;
+        Selected = cell;
+        if (cell != null)
+            cell.Selected = true;
+        if (hasChanged)
+            Tell();
+    }
 
     /// <summary>Tells the selection again: the unit on its cell has changed.</summary>
-    public void UpdateSelectSlot() => throw new NotImplementedException();
+    public void UpdateSelectSlot()
+    {
+        if (Selected != null)
+            Tell();
+    }
 
-    public void OnTick(int tick) => throw new NotImplementedException();
+    public void OnTick(int tick) { }
 
-    public void OnDisconnect() => throw new NotImplementedException();
+    public void OnDisconnect() => selectUnitListener = null;
 
-    public void Dispose() => throw new NotImplementedException();
+    public void OnEvent(IHREvent hrEvent)
+    {
+        if (hrEvent is HREventUnitShapeChanged changed && changed.CellEntity == Selected && isDragging.Value)
+            stealCamera?.TakeAPhoto(changed.CellEntity.Position).FireAndForget();
+    }
+
+    public void OnMessageEvent(IMessage message) { }
+
+    public void Dispose()
+    {
+        HREventSystem.Instance?.UnregisterEvent(typeof(HREventUnitShapeChanged), this);
+        Selected = null;
+        disposable.Dispose();
+    }
+
+    private void Tell() => onCardSelected.OnNext(new CardSelectedEvent(Selected, Selected?.ConstCard?.ActionType ?? CardActionType.None));
+
+    private void Pick(CellEntity cell)
+    {
+        selectUnitListener?.OnSelectUnit(cell);
+        playerBoard.OnSelectUnit();
+        opPlayerBoard.OnSelectUnit();
+    }
+
+    /// <summary>The receiver under the touch has heard of it already.</summary>
+    private void OnTouched(ICameraScalerInputReceiver? receiver)
+    {
+        if (
+            playerBoard.BoardState.CurrentValue == BoardEntity.State.SelectUnit
+            || opPlayerBoard.BoardState.CurrentValue == BoardEntity.State.SelectUnit
+        )
+            WaitUnitSelect(null, true, null);
+        else if (receiver == null || receiver.GetEntity() is CellEntity { IsConnected: false })
+            SetSelected(null);
+    }
+
+    /// <summary>The cell on which the unit was dropped has heard of it already.</summary>
+    private void OnDragEnd()
+    {
+        isDragging.Value = false;
+        candidate.Value = null;
+        SetSelected(null);
+    }
+
+    private void ShowDragUnitUI(Vector3 position, Transform referenceTransform) { }
 }

@@ -78,6 +78,9 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             player.Setup(preload);
     }
 
+    /// <summary>There will be no battle here. Whoever waits for one goes on.</summary>
+    public void GiveUp() => gameReady.Value = true;
+
     void IFrameStep.OnFrame()
     {
         if (!dataInit || !game.IsClientRunning || !game.DataInit)

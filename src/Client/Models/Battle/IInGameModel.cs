@@ -44,7 +44,9 @@ public interface IInGameModel
     ReadOnlyReactiveProperty<int> EnemyMana { get; }
     ReadOnlyReactiveProperty<int> SummonCost { get; }
     ReadOnlyReactiveProperty<bool> IsEmptyCellExist { get; }
-    ITowerCardSlot AllyTowerCardSlot { get; }
+
+    /// <summary>There from the moment on in which the tower is made.</summary>
+    ITowerCardSlot? AllyTowerCardSlot { get; }
 
     /// <summary>None without an opponent.</summary>
     ITowerCardSlot? EnemyTowerCardSlot { get; }
@@ -58,7 +60,7 @@ public interface IInGameModel
     IPlayerData? EnemyPlayerData { get; set; }
     IDeck? EnemyDeck { get; }
     ReadOnlyReactiveProperty<ITowerHPModel?> AllyTowerHP { get; }
-    ReadOnlyReactiveProperty<ITowerHPModel?> EnemyTowerHP { get; }
+    ReadOnlyReactiveProperty<ITowerHPModel?>? EnemyTowerHP { get; }
     Observable<SummonCardInfo> OnSummonCardWithIndex { get; }
     ReadOnlyReactiveProperty<float> RemainedSecBossAppear { get; }
     ReadOnlyReactiveProperty<BoardEntity.State> PlayerBoardState { get; }

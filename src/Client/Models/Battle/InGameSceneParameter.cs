@@ -1,12 +1,16 @@
 namespace Vorn.Tiel.Model;
 
 using System.Collections.Generic;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ServerData;
 
 /// <summary>What the scene before leaves for a battle's scene.</summary>
-public sealed partial class InGameSceneParameter
+public sealed class InGameSceneParameter : ModelBase
 {
     public BattleType battleType;
+
+    /// <summary>Of a battle on this device; invalid leaves the choice to the scene.</summary>
+    public GameMode gameMode;
 
     /// <summary>Whether the scene starts the battle itself.</summary>
     public bool autoStart = true;
@@ -28,6 +32,9 @@ public sealed partial class InGameSceneParameter
 
     /// <summary>The player's, in a battle on this device.</summary>
     public List<RuneServerData> Runes = [];
+
+    /// <summary>Takes the place of the player's deck.</summary>
+    public TrainingDeckInfo? TrainingDeck;
 
     public string replayFilePath = "";
     public bool sendPacketLog;

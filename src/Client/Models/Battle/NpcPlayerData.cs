@@ -9,6 +9,9 @@ using R3;
 /// <summary>A player whom no account stands behind: user, deck and masteries as a battle needs them.</summary>
 public class NpcPlayerData : IUserInfo, ICurrentCardDeck
 {
+    /// <summary>The clan of players who have none.</summary>
+    public const int ClanId = -99;
+
     public string nick = "";
     public string clanName = "";
     public int clanMarkId;

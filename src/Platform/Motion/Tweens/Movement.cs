@@ -51,6 +51,9 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     /// <summary>Waits for a tap: a small hop, then nothing, two seconds in all. Repeat it.</summary>
     public static readonly Movement Hop = new(2, HopOnce);
 
+    /// <summary>Makes itself heard among its neighbours: one short jump.</summary>
+    public static readonly Movement Jump = new(0.26f, static t => new Moment(1 + 0.12f * MathF.Sin(t * MathF.PI), Up: 24 * MathF.Sin(t * MathF.PI)));
+
     private static Moment SlapOn(float t)
     {
         float there = Ease.SlapOn.At(t);

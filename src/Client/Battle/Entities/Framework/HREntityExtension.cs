@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
@@ -49,6 +50,17 @@ public static class HREntityExtension
 
     /// <summary>Whether it is one of the effects that only special runes have.</summary>
     public static bool IsSpecialRuneBuff(this RuneBuffKey buffKey) => (int)buffKey is >= 16 and <= 41 or >= 43 and <= 59;
+
+    /// <summary>Whether a player's card has a rune with such an effect.</summary>
+    public static bool HasSpecialRune(this WorldData world, int cardId)
+    {
+        if (world.CardRunes.TryGetValue(cardId, out var runes))
+            foreach (int key in runes.Runes.Keys)
+                if (((RuneBuffKey)key).IsSpecialRuneBuff())
+                    return true;
+
+        return false;
+    }
 
     /// <summary>The entity's own object counts even while it is switched off: units change their layer before they appear.</summary>
     private static AnchorNode? FindAnchors(this IHREntityBehaviour entity)

@@ -4,10 +4,17 @@ using global::System.Collections.Generic;
 using global::System.Linq;
 using global::System.Threading.Tasks;
 using R3;
+using Vorn.Table;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
 
 /// <summary>Shows a player's deck, and turns taps on it into requests.</summary>
 public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
@@ -21,6 +28,24 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
 
     [Inject]
     private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private ITickObserver tickObserver = null!;
+
+    [Inject]
+    private IManaObserver manaObserver = null!;
+
+    [Inject]
+    private IPlayerCommand command = null!;
+
+    [Inject]
+    private InGameModel? inGameModel;
+
+    [Inject]
+    private ISystemMessage? systemMessage;
+
+    [Inject]
+    private TableFacade? tableFacade;
 
     public ReadOnlyReactiveProperty<bool> Initialized => initialized;
 
@@ -60,6 +85,9 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
         return count;
     }
 
+    public string GetNameFromCardId(int cardId) =>
+        LanguageConfig.CurrentTable.GetOrErrorString(tableFacade!.GetTable<TableCard>()[cardId].sid_name).Text;
+
     public async Task PreLoad()
     {
         foreach (var slot in slotList)
@@ -78,6 +106,8 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
             slotList.Add(slot);
         }
 
+        if (Faction == FactionType.Ally)
+            inGameModel?.OnRequestPowerUp.Subscribe(RequestPowerUp).DisposeOnDisconnect(this);
         initialized.Value = true;
     }
 
@@ -99,5 +129,29 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
         base.OnTick(tick);
         for (int i = 0; i < slotList.Count; i++)
             slotList[i].Tick(tick);
+    }
+
+    /// <summary>The player wants a card to have more power. It shows at once.</summary>
+    private void RequestPowerUp(int slotIndex)
+    {
+        var slot = slotList[slotIndex];
+        int tick = tickObserver.Tick;
+        if (!slot.CanPowerUp(tick))
+            return;
+        if (slot.CardId == ConstCommon.blank_id_card)
+        {
+            systemMessage?.ShowMessage("dummy_wisp_ingame_sys");
+            return;
+        }
+
+        int cost = slot.PowerUpCost.CurrentValue;
+        if (manaObserver.GetMana(Faction).Value < cost)
+            return;
+
+        manaObserver.AddMana(-cost, Faction);
+        slot.OnRequestPowerUp(tick);
+        HrLogger.d($"Request Power Up slot:{slotIndex}, cardId:{slot.CardId}, tick:{tick}");
+        command.RequestPowerUp(slot.CardId);
+        CommonSFXDefines.Play("power_up");
     }
 }

@@ -16,7 +16,7 @@ using Vorn.Tiel.Platform;
 /// Shows one side of a battle, and lets a bot play it if nobody else does. Its id is the user. The frame loop steps it; all
 /// that belongs to the side is stepped from here.
 /// </summary>
-public partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IPlayerData
+public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IPlayerData
 {
     /// <summary>Ticks that a bot leaves the player after the first boss was shown.</summary>
     private const int AIStartDelay = 2000;
@@ -49,6 +49,18 @@ public partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IPlayerDa
 
     [Inject]
     private BackgroundViewData? background;
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private IGameQuery gameQuery = null!;
+
+    [Inject]
+    private InGameModel? inGameModel;
+
+    [Inject]
+    private IInGamePlayerScoreModel? playerScoreModel;
 
     public PlayerData? PlayerData => Data;
 
@@ -161,6 +173,12 @@ public partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IPlayerDa
         Id = data.IdUser;
         worldEntity?.Connect(data.World);
         deckEntity?.Connect(data.Deck);
+        if (Faction == FactionType.Ally)
+        {
+            inGameModel?.OnRequestSummon.Subscribe(_ => RequestSummon()).DisposeOnDisconnect(this);
+            inGameModel?.OnRequestSurrender.Subscribe(_ => command.RequestSurrender()).DisposeOnDisconnect(this);
+        }
+
         data.OnJob += OnJob;
     }
 
@@ -183,6 +201,34 @@ public partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IPlayerDa
         worldEntity?.Tick(tick);
         deckEntity?.Tick(tick);
         this.tick = tick;
+        playerScoreModel?.SetScore(Faction, Data!.Score);
+    }
+
+    /// <summary>The player wants another unit. The host decides; until it has, it looks as if it had agreed.</summary>
+    private void RequestSummon()
+    {
+        var (mana, summonCost) = (WorldEntity.Mana, WorldEntity.SummonCost);
+        HrLogger.d($"Request Summon Mana:{mana.Value}, SummonCost:{summonCost.Value}");
+        if (mana.Value < summonCost.Value)
+        {
+            HrLogger.d($"소환 마나가 부족함 (mana : {mana.Value}, cost : {summonCost.Value})");
+            return;
+        }
+
+        int cell = gameQuery.GetNextSummonIndex();
+        if (cell == BoardData.NoCell)
+        {
+            HrLogger.d("소환 가능한 좌표가 없음");
+            return;
+        }
+
+        WorldEntity.BoardEntity.ForecastSpawn(cell);
+        int rise = ConstCommon.mana_summon_increase_amt;
+        rise -= (int)((long)rise * GetMasteryValue(MasteryBuffKey.reduce_summon_mana) / 10000);
+        mana.SetClientValue(mana.Value - summonCost.Value, tick);
+        summonCost.SetClientValue(summonCost.Value + rise, tick);
+        if (worldObserver.CanAction(Faction))
+            command.RequestSummonCard();
     }
 
     private void OnJob(PlayerData data)

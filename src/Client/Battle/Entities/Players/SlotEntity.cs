@@ -2,9 +2,13 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System;
 using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Utility;
 
 /// <summary>Shows one card of a deck: its power and price as predicted, its stars on the board and its skill.</summary>
@@ -16,6 +20,9 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     private readonly SyncValue<int> powerUpCost = new(HostRenderConst.SyncValueTick);
     private readonly ReactiveProperty<float> powerUpCoolTimeRate = new();
     private readonly ReactiveProperty<int> totalStarCount = new();
+    private readonly ReactiveProperty<int>[] transformStarCounts = [new(), new(), new()];
+    private readonly int[] transformCardIds = new int[3];
+    private readonly Subject<int> onUseCardSkill = new();
     private readonly ReactiveProperty<int> cardSkillManaCost = new();
     private readonly ReactiveProperty<int> cardSkillActiveTick = new();
     private readonly IWorldObserver worldObserver;
@@ -44,7 +51,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
 
     public int Level { get; }
 
-    public bool SpecialRuneEquipped => throw new NotImplementedException();
+    public bool SpecialRuneEquipped { get; private set; }
 
     public int Grade => ConstCard?.Grade ?? 0;
 
@@ -58,12 +65,12 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
 
     public ReadOnlyReactiveProperty<int> TotalStarCount => totalStarCount;
 
-    public ReadOnlyReactiveProperty<int> TotalStarCount00 => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> TotalStarCount01 => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> TotalStarCount02 => throw new NotImplementedException();
-    public int TransformCardId00 => throw new NotImplementedException();
-    public int TransformCardId01 => throw new NotImplementedException();
-    public int TransformCardId02 => throw new NotImplementedException();
+    public ReadOnlyReactiveProperty<int> TotalStarCount00 => transformStarCounts[0];
+    public ReadOnlyReactiveProperty<int> TotalStarCount01 => transformStarCounts[1];
+    public ReadOnlyReactiveProperty<int> TotalStarCount02 => transformStarCounts[2];
+    public int TransformCardId00 => transformCardIds[0];
+    public int TransformCardId01 => transformCardIds[1];
+    public int TransformCardId02 => transformCardIds[2];
 
     public CardCoolTimeProperty? CardCoolTimeProperty { get; }
 
@@ -75,7 +82,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
 
     public int CardSkillCoolTime => Data?.CardSkillCoolTime ?? 0;
 
-    public Observable<int> OnCardSkill => throw new NotImplementedException();
+    public Observable<int> OnCardSkill => onUseCardSkill;
 
     public UnitBuffType UnitBuffType => ConstCard?.UnitBuffType ?? 0;
 
@@ -99,7 +106,10 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     {
         base.OnEvent(hrEvent);
         if (hrEvent is HREventRefreshUnit)
-            totalStarCount.Value = worldObserver.GetStarCount(CardId, Faction, true);
+            CountStars();
+        else if (hrEvent is HREventOnSyncScheduleData { ScheduleData: var schedule } planned && planned.Faction == Faction)
+            if (schedule.EventType == (int)HostMsgType.ScheduleCardSkill)
+                onUseCardSkill.OnNext(((ScheduleCardSkill)SyncDataUtils.Create(HostMsgType.ScheduleCardSkill, schedule.EventData)!).IdCard);
     }
 
     public override string ToString() =>
@@ -109,13 +119,18 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     {
         base.OnConnected(data);
         RegisterEvent<HREventRefreshUnit>();
+        RegisterEvent<HREventOnSyncScheduleData>();
+        SpecialRuneEquipped = worldObserver.GetPlayer(Faction)?.PlayerData?.World.HasSpecialRune(CardId) == true;
+        if (ConstCard is { SummonActionType: SummonActionType.Transform } card)
+            (transformCardIds[0], transformCardIds[1], transformCardIds[2]) = (CardId, card.SummonActionArg2, card.SummonActionArg5);
     }
 
     protected override void OnDisconnected(SlotData? data)
     {
         base.OnDisconnected(data);
         UnregisterEvent<HREventRefreshUnit>();
-        nextPowerUpTick = 0;
+        UnregisterEvent<HREventOnSyncScheduleData>();
+        (SpecialRuneEquipped, nextPowerUpTick) = (false, 0);
     }
 
     protected override void OnTick(int tick)
@@ -124,11 +139,24 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
             return;
 
         if (power.HostValue != data.Power)
+        {
             SetHostPower(data.Power);
+            if (Faction == FactionType.Enemy)
+                CommonSFXDefines.Play("power_up", FXExtraInfo.FactionEnemy);
+        }
+
         powerUpCoolTimeRate.Value = Math.Max(0, (nextPowerUpTick - tick) / (float)PowerUpCoolTick);
         CardCoolTimeProperty?.OnTick(tick);
         cardSkillManaCost.Value = data.CardSkillManaCost;
         cardSkillActiveTick.Value = data.CardSkillActiveTick;
+    }
+
+    private void CountStars()
+    {
+        totalStarCount.Value = worldObserver.GetStarCount(CardId, Faction, true);
+        for (int i = 0; i < transformCardIds.Length; i++)
+            if (transformCardIds[i] != 0)
+                transformStarCounts[i].Value = worldObserver.GetStarCount(transformCardIds[i], Faction, false);
     }
 
     /// <summary>0 at the highest power.</summary>

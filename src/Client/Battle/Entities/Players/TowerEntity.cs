@@ -10,22 +10,41 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
-/// <summary>Shows a player's tower: hit points, skill, cool-down.</summary>
-public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITowerHPModel, IHasVFXPlayer, ISelectUnitListener
+/// <summary>Shows a player's tower: hit points, skill, cool-down. What the player does with its skill shows before the host agrees.</summary>
+public sealed partial class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITowerHPModel, IHasVFXPlayer, ISelectUnitListener
 {
+    /// <summary>Seconds before its return in which a fallen tower begins to shine.</summary>
+    private const float ResurrectVfxSeconds = 2.6f;
+
     private readonly ReactiveProperty<int> hp = new();
     private readonly ReactiveProperty<int> immuneTick = new();
-    private readonly ReactiveProperty<float> coolTime = new();
-    private readonly ReactiveProperty<float> coolTimeRate = new();
-    private readonly ReactiveProperty<int> inactiveSkillTickBegin = new();
-    private readonly ReactiveProperty<int> inactiveSkillTickEnd = new();
-    private readonly SyncValue<int> skillCost = new(HostRenderConst.SyncValueTick);
-    private readonly SyncValue<int> nextSkillTick = new(HostRenderConst.SyncValueTick);
+    private readonly ReactiveProperty<float> remainedResurrectionSec = new();
+    private readonly ReactiveProperty<int> towerResurrectVFXTick = new();
     private readonly Subject<int> onDamaged = new();
     private readonly Subject<int> onSuddenDeath = new();
-    private readonly Subject<int> towerSkillCostChangeEvent = new();
     private readonly Subject<InnerEvent> onInnerEvent = new();
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private ITickObserver tickObserver = null!;
+
+    [Inject]
+    private IPlayerCommand command = null!;
+
+    [Inject]
+    private IManaObserver manaObserver = null!;
+
+    [Inject]
+    private InGameModel? inGameModel;
+
+    [Inject]
+    private ISystemMessage? systemMessage;
 
     /// <summary>What of the tower its own controllers react to.</summary>
     public enum InnerEvent
@@ -45,13 +64,12 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
     /// <summary>What units show that aim at the other tower for this one.</summary>
     public string TowerTargetVFXId { get; init; } = "";
 
-    TowerEntity ITowerCardSlot.TowerEntity => this;
-
     public ReadOnlyReactiveProperty<int> Hp => hp;
 
     public ReadOnlyReactiveProperty<int> ImmuneTick => immuneTick;
 
-    public ReadOnlyReactiveProperty<float> RemainedResurrectionSec => throw new NotImplementedException();
+    /// <summary>Seconds until a fallen tower stands again.</summary>
+    public ReadOnlyReactiveProperty<float> RemainedResurrectionSec => remainedResurrectionSec;
 
     public Observable<int> OnDamaged => onDamaged;
 
@@ -61,31 +79,9 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
 
     public int Level => Data?.Lv ?? 0;
 
-    public bool SpecialRuneEquipped => throw new NotImplementedException();
+    public bool SpecialRuneEquipped { get; private set; }
 
     public int Grade => ConstCard?.Grade ?? 0;
-
-    public ReadOnlyReactiveProperty<float> CoolTime => coolTime;
-
-    public ReadOnlyReactiveProperty<float> CoolTimeRate => coolTimeRate;
-
-    public ReadOnlyReactiveProperty<int> TowerSkillCost => skillCost.ValueAsObservable();
-
-    public ReadOnlyReactiveProperty<bool> FreeSkill => throw new NotImplementedException();
-
-    public ReadOnlyReactiveProperty<int> InactiveSkillTickBegin => inactiveSkillTickBegin;
-
-    public ReadOnlyReactiveProperty<int> InactiveSkillTickEnd => inactiveSkillTickEnd;
-
-    public Observable<int> OnTowerSkillCoolTimeReduced => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> NextTowerSkillCostRate => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<bool> HasSummonee => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> SummoneeBuffLevel => throw new NotImplementedException();
-    public ReadOnlyReactiveProperty<int> CardGradeTypes => throw new NotImplementedException();
-
-    public IBelialTowerSkill? BelialTowerSkill { get; private set; }
-
-    public IMedbSpRuneAbility? MedbSpRuneAbility { get; private set; }
 
     public Vector3 FloatingUIOffset { get; } = Vector3.UnitY;
 
@@ -93,7 +89,7 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
 
     Observable<int> ITowerHPModel.OnSuddenDeath => onSuddenDeath;
 
-    Observable<int> ITowerCardSlot.OnTowerSkillCostChange => towerSkillCostChangeEvent;
+    TowerEntity ITowerCardSlot.TowerEntity => this;
 
     protected override bool UseTimeLine => true;
 
@@ -102,12 +98,7 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
     /// <summary>Sudden death begins.</summary>
     public void OnSuddenDeath() => onSuddenDeath.OnNext(hp.Value);
 
-    /// <summary>The next skill costs something else.</summary>
-    public void OnTowerSkillCostChange(int cost) => towerSkillCostChangeEvent.OnNext(cost);
-
     public void OnGameEnd(RuleType ruleType, bool win) => GetController<TowerAnimatorController>()?.OnGameEnd(ruleType, win);
-
-    public void OnSelectUnit(CellEntity cell) => throw new NotImplementedException();
 
     protected override void OnAwake()
     {
@@ -119,10 +110,25 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
         VFXPlayer = Object.GetComponentInChildren<VFXPlayer>(true);
     }
 
+    protected override void OnBegin()
+    {
+        base.OnBegin();
+        towerResurrectVFXTick
+            .Where(static tick => tick > 0)
+            .Subscribe(_ => VFXPlayer?.Play("Tower_Resurrect", VFXPlayerParameter.Empty))
+            .DisposeOnEnd(this);
+    }
+
     protected override void OnConnected(TowerData data)
     {
         base.OnConnected(data);
+        UpdateResurrection(tickObserver.Tick);
+        RegisterEvent<HREventOnSyncScheduleData>();
         hp.Value = data.Hp;
+        ConnectSkill(data);
+        SpecialRuneEquipped = data.Upper.HasSpecialRune(data.IdTower);
+        if (GetController<INatalisTowerInfo>() != null)
+            RegisterEvent<HREventRefreshUnit>();
         OnSynced(data, null);
         data.OnSynced += OnSynced;
     }
@@ -131,36 +137,52 @@ public class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITo
     {
         base.OnDisconnected(data);
         data.OnSynced -= OnSynced;
+        UnregisterEvent<HREventOnSyncScheduleData>();
+        UnregisterEvent<HREventRefreshUnit>();
+        UnregisterEvent<EventTowerSkill>();
+        nextSkillTick.SetHostValue(0);
+        (requireSelectUnit, SpecialRuneEquipped) = (false, false);
     }
 
     protected override void OnTick(int tick)
     {
         base.OnTick(tick);
-        if (Data is not { } data)
-            return;
-
-        if (nextSkillTick.HostValue != data.SkillActiveTick)
-            nextSkillTick.SetHostValue(data.SkillActiveTick);
-        int left = Math.Max(0, nextSkillTick.Value - tick);
-        coolTime.Value = HrUtility.GetSecondsFromTick(left);
-        coolTimeRate.Value = data.CoolTime > 0 ? Math.Min(1, left / (float)data.CoolTime) : 0;
-        immuneTick.Value = data.ImmuneTick;
+        UpdateSkill(tick);
+        UpdateResurrection(tick);
+        immuneTick.Value = Data?.ImmuneTick ?? 0;
     }
 
+    /// <param name="diff">None when nothing is new but that somebody looks.</param>
     private void OnSynced(TowerData data, TowerDiffData? diff)
     {
-        int before = hp.Value;
-        if (before != data.Hp)
+        try
         {
-            onInnerEvent.OnNext(data.Hp < 1 ? InnerEvent.Die : InnerEvent.Hit);
-            hp.Value = data.Hp;
-            if (data.Hp < before)
-                onDamaged.OnNext(data.Hp);
-        }
+            UpdateResurrection(tickObserver.Tick);
+            int before = hp.Value;
+            if (before != data.Hp)
+            {
+                onInnerEvent.OnNext(data.Hp < 1 ? InnerEvent.Die : InnerEvent.Hit);
+                hp.Value = data.Hp;
+                if (data.Hp < before)
+                    onDamaged.OnNext(data.Hp);
+            }
 
-        if (skillCost.HostValue != data.NextTowerSkillCost)
-            skillCost.SetHostValue(data.NextTowerSkillCost);
-        inactiveSkillTickBegin.Value = data.GetSyncData().InactiveSkillTickBegin;
-        inactiveSkillTickEnd.Value = data.GetSyncData().InactiveSkillTickEnd;
+            SyncSkill(data);
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-76450|{e}");
+        }
+    }
+
+    private void UpdateResurrection(int tick)
+    {
+        if (Data is not { Hp: <= 0 } data)
+            return;
+
+        float left = Math.Max(0, HrUtility.GetSecondsFromTick(data.ResurrectionTick - tick));
+        remainedResurrectionSec.Value = left;
+        if (left <= ResurrectVfxSeconds)
+            towerResurrectVFXTick.Value = data.ResurrectionTick;
     }
 }

@@ -1,14 +1,18 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System;
+using global::System.Collections.Generic;
 using global::System.Threading.Tasks;
+using Google.Protobuf;
 using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <summary>Shows what belongs to a player on the field: road, board, tower, items, mana.</summary>
 public class WorldEntity : HRDataEntityBehaviour<WorldData>
@@ -17,6 +21,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
     private const int ProjTickTolerance = 1000;
 
     private readonly ReactiveProperty<ITowerHPModel?> towerHP = new();
+    private readonly Dictionary<int, UsableEntity> usableEntities = [];
 
     [Inject]
     private ITickObserver tickObserver = null!;
@@ -29,6 +34,18 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
 
     [Inject]
     private ProjectileSystem? projectileSystem;
+
+    [Inject]
+    private IPlayerCommand command = null!;
+
+    [Inject]
+    private IInGameModel? inGameModel;
+
+    [Inject]
+    private IUsableObserver? usableObserver;
+
+    [Inject]
+    private ISystemMessage? systemMessage;
 
     /// <summary>Where the tower stands.</summary>
     public Transform TowerNode { get; init; } = null!;
@@ -73,9 +90,28 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         tower.Begin();
     }
 
-    public IUsable? GetUsable(int index) => throw new NotImplementedException();
+    public IUsable? GetUsable(int index) => usableEntities.GetValueOrDefault(index);
 
-    public bool HasEmptyUsableSlot() => throw new NotImplementedException();
+    public bool HasEmptyUsableSlot()
+    {
+        foreach (var usable in usableEntities.Values)
+            if (usable.IsEmpty())
+                return true;
+
+        return false;
+    }
+
+    public override void OnMessageEvent(IMessage message)
+    {
+        base.OnMessageEvent(message);
+        if (message is EventUseUsable usable && usable.IdUser == worldObserver.GetUserId(Faction))
+            OnUsableUsed(usable);
+        else if (message is EventChangeFastMode fastMode)
+            systemMessage?.ShowMessageFormat(
+                fastMode.FastMode != 0 ? "inf_fast_on_msg" : "inf_fast_off_msg",
+                worldObserver.GetPlayer(fastMode.IdUser == worldObserver.GetUserId(Faction) ? Faction : FactionType.Enemy)?.Nick ?? ""
+            );
+    }
 
     protected override void OnAwake()
     {
@@ -90,8 +126,10 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         data.OnSynced += OnSynced;
         data.OnProjNew += OnProjNew;
         data.OnHostProjNew += OnHostProjNew;
+        data.OnGainManaOnHit += OnGainManaOnHit;
         RoadEntity.Connect(data.Road);
         BoardEntity.Connect(data.Board);
+        ConnectUsables(data);
         Mana.SetHostValue(data.Mana);
         SummonCost.SetHostValue(GetNextCardCost(data));
     }
@@ -102,11 +140,15 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         data.OnSynced -= OnSynced;
         data.OnProjNew -= OnProjNew;
         data.OnHostProjNew -= OnHostProjNew;
+        data.OnGainManaOnHit -= OnGainManaOnHit;
         RoadEntity.Disconnect();
         BoardEntity.Disconnect();
         TowerEntity?.End();
         TowerEntity = null;
         towerHP.Value = null;
+        usableEntities.Clear();
+        UnregisterEvent<EventUseUsable>();
+        UnregisterEvent<EventChangeFastMode>();
     }
 
     protected override void OnTick(int tick)
@@ -115,6 +157,8 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         RoadEntity.Tick(tick);
         BoardEntity.Tick(tick);
         TowerEntity?.Tick(tick);
+        foreach (var usable in usableEntities.Values)
+            usable.Tick(tick);
     }
 
     private static int GetNextCardCost(WorldData data)
@@ -123,12 +167,60 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         return data.NextCardCost - (int)((long)data.NextCardCost * reducedBp / 10000);
     }
 
+    private void ConnectUsables(WorldData data)
+    {
+        for (int i = 0; i < data.MaxUsableCount; i++)
+        {
+            if (data.GetUsables(i) is not { } item)
+                continue;
+
+            var usable = new UsableEntity(command, worldObserver, systemMessage);
+            usable.Setup(Faction, i);
+            usable.Connect(item);
+            usableEntities.Add(i, usable);
+        }
+
+        RegisterEvent<EventUseUsable>();
+        if (Faction == FactionType.Ally)
+            RegisterEvent<EventChangeFastMode>();
+    }
+
     private void OnSynced(WorldData data, WorldDiffData diff)
     {
         if (diff.Mana != 0)
             Mana.SetHostValue(data.Mana);
         if (diff.NextCardCost != 0)
             SummonCost.SetHostValue(GetNextCardCost(data));
+        foreach (int index in diff.UsablesUpdate.Keys)
+            usableEntities.GetValueOrDefault(index)?.Refresh();
+    }
+
+    private void OnUsableUsed(EventUseUsable used)
+    {
+        var result = (UsableResult)used.Result;
+        string failure = result switch
+        {
+            UsableResult.InsufficientItemCount or UsableResult.FailedStarUp => "error_usable_common",
+            UsableResult.FailedSummon => "ingame_insufficient_board_msg",
+            UsableResult.FailedResurrect => "error_usable_resurrection",
+            _ => "",
+        };
+        if (failure.Length > 0 && Faction == FactionType.Ally)
+            systemMessage?.ShowMessage(failure);
+        if (GetUsable(used.UsableIndex) is { } usable)
+            usableObserver?.OnUsableResponse(
+                worldObserver.TickValue.CurrentValue,
+                usable.UsableId.CurrentValue,
+                (UsableType)used.UsableType,
+                result,
+                Faction
+            );
+    }
+
+    private void OnGainManaOnHit(int mana, int snMob, int distance)
+    {
+        if (Faction == FactionType.Ally)
+            inGameModel?.ShowManaObtainTxt(mana);
     }
 
     private FactionType GetSide(ProjectileLocalData projectile) =>

@@ -1,0 +1,68 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System.Numerics;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Controller;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
+
+/// <content>One unit acts on another: what is seen at once, and what is asked of the host.</content>
+public sealed partial class CardActionSystem
+{
+    private const string CombineVFXId = "Combine_System";
+    private const string CombineStrigoyVFXId = "FX_Strigoy_Bite_00";
+    private const int StrigoyCardId = 14045;
+
+    /// <returns>Whether it was asked of the host.</returns>
+    public bool TryToAction(CellEntity selectedCell, CellEntity targetCell)
+    {
+        if (selectedCell == targetCell || !selectedCell.CanAction() || !targetCell.CanAction())
+            return false;
+        if (selectedCell.ConstCard is not { } card)
+        {
+            HrLogger.e($"-76057|컴바인시에 Cell 정보를 얻어올 수 없음(index:{targetCell.CellIndex})");
+            return false;
+        }
+
+        if (!CanAction(selectedCell, targetCell, card.ActionType, worldObserver))
+            return false;
+
+        var (source, target) = (selectedCell.UnitEntity!, targetCell.UnitEntity!);
+        bool isFrozen = source.CheckBuff(BuffType.Freeze, 0) || target.CheckBuff(BuffType.Freeze, 0);
+        if (card.ActionType == CardActionType.Switch && selectedCell.CardId != targetCell.CardId && isFrozen)
+        {
+            systemMessage?.ShowMessage("ingame_freeze_msg");
+            return false;
+        }
+
+        if (source.Id == target.Id || card.ActionType == CardActionType.Combine)
+            vfxSystem?.Play(CombineVFXId, selectedCell.Position, FXExtraInfo.None);
+        else if (
+            card.ActionType is CardActionType.Copy or CardActionType.CombineRedHeart
+            && selectedCell.UnitData?.KeikaMaskId == 0
+            && source.Object.GetComponent<UnitAnimatorController>() is { } animator
+        )
+            animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
+
+        PlayStrigoyVfx(source, target, targetCell.Position);
+        SendCardActionPacket(selectedCell, targetCell);
+        return true;
+    }
+
+    /// <summary>One card bites whatever isn't like itself.</summary>
+    public void PlayStrigoyVfx(UnitEntity src, UnitEntity tgt, Vector3 position)
+    {
+        if (src.Id == StrigoyCardId && src.UnitData?.KeikaMaskId == 0 && (src.Id != tgt.Id || src.Star != tgt.Star))
+            vfxSystem?.Play(CombineStrigoyVFXId, position, FXExtraInfo.None);
+    }
+
+    public void SendCardActionPacket(CellEntity source, CellEntity target)
+    {
+        if (!worldObserver.CanAction(source.Faction))
+            return;
+
+        HrLogger.d($"Send Card Action {source.CellIndex} => {target.CellIndex}");
+        command.RequestCardAction(source.CellIndex, target.CellIndex);
+    }
+}

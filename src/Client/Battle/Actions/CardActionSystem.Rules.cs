@@ -1,0 +1,103 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender.Entity;
+
+/// <content>
+/// Which unit may act on which. The host decides in the end; this is what the player is shown before, and it agrees in all that cells and
+/// cards say.
+/// </content>
+public sealed partial class CardActionSystem
+{
+    private const int JokerProperty = 5;
+
+    /// <param name="actionType">What the source does.</param>
+    public static bool CanAction(CellEntity source, CellEntity target, CardActionType actionType, IWorldObserver worldObserver)
+    {
+        if (!source.CanAction() || !target.CanAction())
+            return false;
+        if (IsMasked(source, worldObserver))
+            return CanMask(source, target, worldObserver);
+
+        return !IsMasked(target, worldObserver) && Allows(source, target, actionType);
+    }
+
+    private static bool IsMasked(CellEntity cell, IWorldObserver worldObserver) =>
+        cell.UnitData is { KeikaMaskId: > 0 } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
+
+    /// <summary>A mask goes on to an equal neighbour that has none, whatever its card does.</summary>
+    private static bool CanMask(CellEntity source, CellEntity target, IWorldObserver worldObserver)
+    {
+        if (!GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex))
+            return false;
+
+        var tower = worldObserver.GetTower(source.Faction);
+        if (source.UnitData is { } from && target.UnitData is { } to)
+        {
+            if (from.Star != to.Star || to.KeikaMaskId != 0)
+                return false;
+
+            foreach (var state in to.GetStateEnumerable())
+                if (state.IdCard == tower?.CardId && GameRuleHelper.IsDebuff(state.BuffType))
+                    return false;
+        }
+
+        return tower is { TowerData: { } data, ConstCard: { } card }
+            && data.GetKeikaMask(source.UnitData!.KeikaMaskId) is { } mask
+            && mask.Level < card.KeikaMaskMaxLevel;
+    }
+
+    private static bool Allows(CellEntity source, CellEntity target, CardActionType actionType)
+    {
+        const int most = UnitData.MaxStar;
+        var (from, to) = (source.ConstCard, target.ConstCard);
+        var (star, otherStar) = (from?.Star ?? 0, to?.Star ?? 0);
+        bool isEqual = star == otherStar;
+        bool isSameGroup = from?.CombineGroup == to?.CombineGroup;
+        bool mayJoin = from?.CombineGroup == 0 || isSameGroup;
+        return actionType switch
+        {
+            CardActionType.None or CardActionType.CombineMean or CardActionType.CombineRedHeart => true,
+            CardActionType.Combine => isEqual && CanCombine(source, target, from!, to!, mayJoin),
+            CardActionType.Copy or CardActionType.CombineBlueHeart or CardActionType.CombineYellowHeart or CardActionType.Switch => isEqual,
+            CardActionType.IncreaseStar => from!.IncreaseAnyStar ? otherStar != most : isEqual && star < most,
+            CardActionType.CombineGreenHeart => isEqual && star < most,
+            CardActionType.IncreaseOwl => mayJoin && isEqual && star < most,
+            CardActionType.CombineKubaba => mayJoin && (!isEqual || star < most),
+            CardActionType.SwitchSemele or CardActionType.CombineTamamo => !isSameGroup || (isEqual && star != most),
+            CardActionType.CombineStrigoy or CardActionType.ChangeStarTeddy => to == null
+                || from?.IdCard != to.IdCard
+                || star != most
+                || otherStar != most,
+            CardActionType.CombineYamiBuff => isSameGroup
+                && (isEqual || from?.IdCard == to?.IdCard)
+                && (star != most || otherStar != most),
+            CardActionType.CombineGeguteChamp => isSameGroup && CanCombineJoker(source, target),
+            _ => throw new ArgumentOutOfRangeException(nameof(actionType), actionType, "_actionType"),
+        };
+    }
+
+    /// <summary>At full stars, only cards that give stars away still merge.</summary>
+    private static bool CanCombine(CellEntity source, CellEntity target, ConstCard from, ConstCard to, bool mayJoin)
+    {
+        bool targetGives = to.CombineActionType == CombineActionType.GiveStar;
+        if (target.Star < UnitData.MaxStar)
+            return mayJoin && (targetGives || source.Star < UnitData.MaxStar);
+
+        return targetGives && (from.CombineActionType == CombineActionType.GiveStar || from.CombineGroup == 0);
+    }
+
+    /// <summary>A joker merges with any stars.</summary>
+    private static bool CanCombineJoker(CellEntity source, CellEntity target)
+    {
+        bool isEqual = source.Star == target.Star;
+        if (source.UnitData?.UniqueProperty != JokerProperty)
+            return isEqual && source.Star < UnitData.MaxStar;
+
+        return target.UnitData?.UniqueProperty != JokerProperty || !isEqual || source.Star < UnitData.MaxStar;
+    }
+}

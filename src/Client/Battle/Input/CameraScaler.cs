@@ -1,0 +1,170 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Numerics;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>
+/// Leads the player's finger from the battle's picture to what it touches there: tells cells of touches and drags, and everybody of
+/// those that concern all. It lies on the canvas part that shows the picture.
+/// </summary>
+public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVariant, IPressTarget, IFrameStep
+{
+    /// <summary>So high over the ground players aim who tap a unit: at its belly.</summary>
+    private const float AimHeight = 0.25f;
+
+    private const float HalfCell = 0.5f;
+
+    private readonly Subject<ICameraScalerInputReceiver?> onTouched = new();
+    private readonly Subject<R3.Unit> onDragEnd = new();
+    private readonly Subject<R3.Unit> onDragCancelCandidate = new();
+    private readonly TouchEvent touchEvent = new();
+    private readonly SerialDisposable lockInput = new();
+    private readonly Transform touchPositionReference = new SceneObject("finger").Transform;
+    private Vector2 touchPosition;
+    private TouchState touchState;
+    private int lockCount;
+
+    /// <summary>How far a finger moves before it drags, in parts of an eighth of the screen's width.</summary>
+    private float dragMargin = 0.5f;
+
+    [Inject]
+    private TableFacade? tableFacade;
+
+    [Inject]
+    private IWorldObserver? worldObserver;
+
+    private enum TouchState
+    {
+        None,
+        Touched,
+        Drag,
+    }
+
+    public BattleCamera Camera { get; init; } = null!;
+
+    /// <summary>All cells of both boards.</summary>
+    public IReadOnlyList<CellViewData> Receivers { get; init; } = [];
+
+    public Observable<ICameraScalerInputReceiver?> OnTouched => onTouched;
+
+    public Observable<R3.Unit> OnDragEnd => onDragEnd;
+
+    public Observable<R3.Unit> OnDragCancelCandidate => onDragCancelCandidate;
+
+    private bool IsLocked => lockCount > 0 || worldObserver is { Disconnected.CurrentValue: true };
+
+    public IDisposable LockInput()
+    {
+        lockCount++;
+        return Disposable.Create(this, static scaler => scaler.lockCount--);
+    }
+
+    /// <summary>From the canvas to the battle's picture.</summary>
+    public Vector2 FullScreenToLocalScreen(Vector2 position) => position - Corner;
+
+    public Vector2 ConvertToFullScreenPosition(Vector2 position) => position + Corner;
+
+    private Vector2 Corner => new(Area.CanvasRect.Left, Area.CanvasRect.Top);
+
+    void IPressTarget.OnPress(in PointerEvent at)
+    {
+        if (IsLocked)
+            return;
+
+        touchEvent.Used = false;
+        var receiver = Find(at.Position);
+        receiver?.OnTouchBegin(touchEvent);
+        onTouched.OnNext(receiver);
+        (touchPosition, touchState) = (at.Position, TouchState.Touched);
+    }
+
+    void IPressTarget.OnPressMove(in PointerEvent at, bool isOver)
+    {
+        if (IsLocked || touchState == TouchState.None)
+            return;
+
+        float threshold = dragMargin * Stage.Canvases.Size.X * 0.13f;
+        if (touchState == TouchState.Touched && Vector2.DistanceSquared(touchPosition, at.Position) > threshold * threshold)
+        {
+            touchState = TouchState.Drag;
+            touchPositionReference.Position = new Vector3(at.Position, 0);
+            Find(touchPosition)?.OnDragBegin(touchPositionReference);
+            Carry(at.Position);
+        }
+        else if (touchState == TouchState.Drag)
+        {
+            Carry(at.Position);
+        }
+    }
+
+    void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
+    {
+        if (!IsLocked)
+            EndTouch(Find(at.Position));
+    }
+
+    void IPressTarget.OnPressCancel() => EndTouch(null);
+
+    /// <summary>A drag that is under way when the battle takes no more touches comes to nothing.</summary>
+    void IFrameStep.OnFrame()
+    {
+        if (touchState != TouchState.None && IsLocked)
+            EndTouch(null);
+    }
+
+    protected override void OnWake()
+    {
+        dragMargin = tableFacade?.GetTable<TableCommon>().GetFloatValueOrDefault("drag_margin", dragMargin) ?? dragMargin;
+        worldObserver?.HostState.Subscribe(state => lockInput.Disposable = state == GameState.End ? LockInput() : null);
+        Stage.Pointer.Pressing += OnPressing;
+    }
+
+    protected override void OnDestroy()
+    {
+        Stage.Pointer.Pressing -= OnPressing;
+        lockInput.Dispose();
+    }
+
+    /// <summary>A press on a button is a touch that hits nothing of the battle.</summary>
+    private void OnPressing(Graphic? pressed)
+    {
+        if (pressed?.Object != Object && !IsLocked)
+            onTouched.OnNext(null);
+    }
+
+    private void Carry(Vector2 position)
+    {
+        touchPositionReference.Position = new Vector3(position, 0);
+        if (Find(position) is { } receiver)
+            receiver.OnDragCandidate();
+        else
+            onDragCancelCandidate.OnNext(R3.Unit.Default);
+    }
+
+    private void EndTouch(ICameraScalerInputReceiver? receiver)
+    {
+        receiver?.OnTouchEnd(touchEvent);
+        if (touchState == TouchState.Drag)
+            onDragEnd.OnNext(R3.Unit.Default);
+        touchState = TouchState.None;
+    }
+
+    private CellViewData? Find(Vector2 position)
+    {
+        var ground = Camera.ToGround(FullScreenToLocalScreen(position), AimHeight);
+        foreach (var cell in Receivers)
+        {
+            var away = Vector3.Abs(cell.Node.Position - ground);
+            if (away.X <= HalfCell && away.Z <= HalfCell)
+                return cell;
+        }
+
+        return null;
+    }
+}

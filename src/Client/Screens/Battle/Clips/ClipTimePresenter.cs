@@ -1,0 +1,29 @@
+namespace Vorn.Tiel.UI;
+
+using R3;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+/// <summary>The last seconds before something happens.</summary>
+[ResourceKey("Clip_Time")]
+public sealed class ClipTimePresenter : Presenter<ReadOnlyReactiveProperty<int>>
+{
+    private static readonly int ShowTextTrigger = Animator.Hash("Show");
+
+    [Part]
+    private readonly Animator textAnimator = null!;
+
+    [Part]
+    private readonly TextSetter textSetter = null!;
+
+    protected override void OnSetup(ReadOnlyReactiveProperty<int> time) => time.Subscribe(this, static (left, clip) => clip.Show(left)).DisposeOnHide(this);
+
+    private void Show(int left)
+    {
+        textSetter.SetRawText($"{left}");
+        textAnimator.SetTrigger(ShowTextTrigger);
+        CommonSFXDefines.Play("count_down");
+    }
+}

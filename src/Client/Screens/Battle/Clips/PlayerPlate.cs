@@ -1,0 +1,52 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>Who plays a side: name, crowns, clan. A player who is missing leaves it as it is.</summary>
+[JoinsParts]
+public sealed class PlayerPlate : Component
+{
+    private const string Unknown = "???";
+
+    [Part]
+    private readonly NickNameSetter? nickNameSetter;
+
+    [Part]
+    private readonly ClanImageSetter? clanImageSetter;
+
+    [Part]
+    private readonly TextSetter? clanNameText;
+
+    [Part]
+    private readonly TextSetter? crownText;
+
+    [Part]
+    private readonly TextSetter? levelText;
+
+    /// <summary>The character that stands for the player: the first of the deck.</summary>
+    [Part]
+    private readonly FigureView? figure;
+
+    public static void SetClanName(TextSetter? text, string? clanName)
+    {
+        if (string.IsNullOrEmpty(clanName))
+            text.SetTextIfNotNull("clan_not_joined");
+        else
+            text.SetRawTextIfNotNull(clanName);
+    }
+
+    public void Set(IPlayerData? player, IDeck? deck)
+    {
+        nickNameSetter?.Set(player?.Nick ?? "", player?.Pass ?? false);
+        clanImageSetter?.SetClanMark(player?.ClanMarkId ?? 0);
+        SetClanName(clanNameText, player?.ClanName);
+        crownText.SetRawTextIfNotNull(player is { Crown: not 0 and var crown } ? $"{crown}" : Unknown);
+        levelText.SetRawTextIfNotNull(player == null ? "" : $"{player.Level}");
+        if (figure != null && deck is { Initialized.CurrentValue: true })
+            figure.Id = deck.GetCardSlot(0).CardId;
+    }
+}

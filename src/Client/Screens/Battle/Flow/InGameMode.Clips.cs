@@ -1,0 +1,98 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System;
+using global::System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.UI;
+
+/// <content>The clips between the beginning of a battle and its end. One that is missing or fails keeps nothing else.</content>
+public sealed partial class InGameMode
+{
+    private void FollowBattle()
+    {
+        main.GameReady.Where(static isReady => isReady).Subscribe(_ => OnGameReady().FireAndForget()).AddTo(disposable);
+        main.Round.Subscribe(OnRound).AddTo(disposable);
+        main.Wave.Where(_ => main.IsBoss).Subscribe(_ => OnBeginBossSpawn().FireAndForget()).AddTo(disposable);
+    }
+
+    private async Task OnGameReady()
+    {
+        HrLogger.d("OnGameReady");
+        if (main.Disconnected.CurrentValue)
+        {
+            HudInGamePresenter.Show();
+            return;
+        }
+
+        HudInGamePresenter.Hide();
+        try
+        {
+            await UntilHidden(await Show<ClipPvpBattleStartPresenter>(static clip => clip.Show()));
+            if (game.RuleType == RuleType.Racetrack)
+                await ShowTime(ConstCommon.racetrack_time_total - ConstCommon.start_delay_racetrack_mode);
+            else if (game.RuleType == RuleType.Push)
+                await ShowTime(ConstCommon.push_time_total - ConstCommon.start_delay_push_mode);
+        }
+        finally
+        {
+            if (!IsDestroyed)
+                HudInGamePresenter.Show();
+        }
+    }
+
+    private async Task ShowTime(int ticks) => await UntilHidden(await Show<ClipRaceTrackStartPresenter>(clip => clip.Show(ticks / 1000)));
+
+    private void OnRound(int round)
+    {
+        if (round <= initRound)
+            return;
+
+        if (main.IsSuddenDeath)
+            OnBeginSuddenDeath().FireAndForget();
+        else if (main.IsBossSpawnInWave)
+            OnBeginBossSelect(round).FireAndForget();
+    }
+
+    private async Task OnBeginSuddenDeath()
+    {
+        HrLogger.d("OnBeginSuddenDeath");
+        try
+        {
+            await UntilHidden(await Show<ClipPvpSuddenDeathPresenter>(static clip => clip.Show()));
+        }
+        finally
+        {
+            main.GetTower(FactionType.Ally)?.OnSuddenDeath();
+            main.GetTower(FactionType.Enemy)?.OnSuddenDeath();
+        }
+    }
+
+    private async Task OnBeginBossSpawn()
+    {
+        HrLogger.d("OnBeginBossSpawn");
+        await Show<ClipPvpBossSpawnPresenter>(static clip => clip.Show());
+    }
+
+    private async Task OnBeginBossSelect(int round)
+    {
+        HrLogger.d("OnBeginBossSelect");
+        if (!SkipBossClip)
+            await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.NextIdBoss));
+    }
+
+    /// <summary>The clip, or none.</summary>
+    private async Task<T?> Show<T>(Action<T> show)
+        where T : PresenterBase
+    {
+        if (await rootCanvasPresenterFactory.Create<T>() is not { } clip)
+            return null;
+
+        show(clip);
+        return clip;
+    }
+
+    private static Task UntilHidden(PresenterBase? clip) => clip?.OnHideAsObservable().FirstAsync() ?? Task.CompletedTask;
+}

@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System;
+using global::System.Threading;
+using global::System.Threading.Tasks;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.UI;
+
+/// <content>The end of a battle: its last moments in slow motion, then what it has brought.</content>
+public sealed partial class InGameMode
+{
+    private static readonly TimeSpan LastMoments = TimeSpan.FromSeconds(0.5);
+
+    /// <summary>At least so many seconds lie between the end and the result.</summary>
+    public float EndDuration { get; init; } = 2;
+
+    public TimeSpeedHandler SlowEffect { get; init; } =
+        new()
+        {
+            enable = true,
+            duration = 0.5f,
+            speed = 0.3f,
+        };
+
+    public EndTrigger EndTrigger { get; init; } = new();
+
+    /// <summary>Set by tutorials, which decide themselves what their battles bring.</summary>
+    public ISingleGameResultModifier? SingleGameResultModifier { get; set; }
+
+    /// <summary>The side of whoever gave up and has lost by it.</summary>
+    public FactionType GetSurrenderFaction(int winnerId)
+    {
+        int userId = game.ExtGameData?.Surrender ?? 0;
+        return userId == 0 || userId == winnerId
+            ? FactionType.Invalid
+            : main.GetPlayer(userId)?.Faction ?? FactionType.Invalid;
+    }
+
+    private async Task OnGameEnd(CancellationToken token)
+    {
+        try
+        {
+            await Task.Delay(LastMoments, Stage.TimeProvider, token);
+            int winnerId = game.ExtGameData!.Winner;
+            var ruleType = game.RuleType;
+            await Task.WhenAll(
+                OutroSequence(ruleType, winnerId),
+                Task.Delay(TimeSpan.FromSeconds(EndDuration), Stage.TimeProvider, token),
+                EndTrigger.Start()
+            );
+            token.ThrowIfCancellationRequested();
+            await ShowLocalResult(ruleType, winnerId == game.PlayerUserId, GetSurrenderFaction(winnerId) != FactionType.Invalid, token);
+        }
+        catch (OperationCanceledException)
+        {
+            HrLogger.d("cancelled result");
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-76081|exception on InGameMode.OnGameEnd - {e}");
+            if (shutDownHandler != null)
+                await shutDownHandler.DoShutDownWithNoMessage();
+        }
+    }
+
+    private async Task OutroSequence(RuleType ruleType, int winnerId)
+    {
+        if (SlowEffect.Enable)
+            await SlowEffect.Start();
+        await Show<ClipGameEnd>(clip => clip.Show(GetSurrenderFaction(winnerId)));
+        main.OnGameEnd(ruleType, winnerId);
+    }
+
+    /// <summary>What a battle on this device brings, which nobody but this device knows of.</summary>
+    private async Task ShowLocalResult(RuleType ruleType, bool win, bool surrender, CancellationToken token)
+    {
+        var (ally, enemy) = (main.GetPlayer(FactionType.Ally), main.GetPlayer(FactionType.Enemy));
+        switch (ruleType)
+        {
+            case RuleType.Pvp:
+            case RuleType.PvpChallengeMana:
+                var result = SingleGameResultModifier is { } modifier ? await modifier.GetSingleGameResult(win) : default;
+                token.ThrowIfCancellationRequested();
+                var reward = new InGameRewardInfo
+                {
+                    Crown = result.Crown,
+                    Soul = result.Soul,
+                    Gold = result.Gold,
+                    Gem = result.Gem,
+                    BoxId = result.VBoxId,
+                };
+                var pvp = new InGamePvpResultModel(
+                    ruleType,
+                    win,
+                    ally,
+                    enemy,
+                    reward,
+                    result.VBoxId > 0,
+                    surrender,
+                    sceneProcessor,
+                    sceneParameterHolderModel
+                );
+                await Show<ClipPvpResultPresenter>(clip => clip.Show(pvp));
+                break;
+            default:
+                model.Exit();
+                await sceneProcessor.ChangeScene(SceneProcessor.OutGameScene, false, false);
+                break;
+        }
+    }
+}

@@ -1,0 +1,226 @@
+namespace Vorn.Tiel.HostRender.System;
+
+using global::System;
+using global::System.Threading;
+using global::System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>
+/// Leads a battle's scene from the moment in which it opens until it is left: starts the battle or takes over one that was joined, plays
+/// the clips of its turning points, and shows its result.
+/// </summary>
+public sealed partial class InGameMode : Component
+{
+    /// <summary>What belongs to the battle that runs.</summary>
+    private readonly CompositeDisposable disposable = [];
+    private readonly CancellationTokenSource resultCancellationTokenSource = new();
+    private int randomSeed;
+
+    /// <summary>The round in which the battle was when it was first shown here. Rounds up to it play no clip.</summary>
+    private int initRound;
+
+    [Inject]
+    private HRGame game = null!;
+
+    [Inject]
+    private HRMain main = null!;
+
+    [Inject]
+    private TableFacade tableFacade = null!;
+
+    [Inject]
+    private InGameSceneParameter inGameSceneParameter = null!;
+
+    [Inject]
+    private InGameModel model = null!;
+
+    [Inject]
+    private RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private SceneParameterHolderModel sceneParameterHolderModel = null!;
+
+    [Inject]
+    private ICurrentCardDeck? currentCardDeck;
+
+    [Inject]
+    private ICurrentMastery? currentMastery;
+
+    [Inject]
+    private IUserInfo? userInfo;
+
+    [Inject]
+    private ISeasonModel? seasonModel;
+
+    [Inject]
+    private IShutDownHandler? shutDownHandler;
+
+    /// <summary>Of a battle on this device.</summary>
+    public GameMode GameMode { get; init; } = GameMode.pvp_random;
+
+    /// <summary>Who plays at this device, where nobody is logged in.</summary>
+    public NpcPlayer Player { get; init; } = new();
+
+    public BattleField Field { get; init; } = null!;
+
+    public HUDInGamePresenter HudInGamePresenter { get; init; } = null!;
+
+    /// <summary>Set by tutorials, which tell of bosses themselves.</summary>
+    public bool SkipBossClip { get; set; }
+
+    private ICurrentCardDeck Deck => inGameSceneParameter.TrainingDeck ?? (Player.UseTestData ? Player : currentCardDeck!);
+
+    public async Task StartGame(int idWaveSet)
+    {
+        try
+        {
+            if (!game.CanStartGame)
+            {
+                HrLogger.w("이미 시작된 게임이 존재함");
+                return;
+            }
+
+            if (!await OnStartGame(idWaveSet))
+                throw new InvalidOperationException("The session has refused the battle.");
+
+            game.SetLogSetting(inGameSceneParameter.sendPacketLog, inGameSceneParameter.receivePacketLog, true);
+            if (game.DataInit)
+                await InitData();
+            else
+                game.OnDataInit.Take(1).Subscribe(_ => InitData().FireAndForget()).AddTo(disposable);
+        }
+        catch (Exception e)
+        {
+            await Fail(e);
+        }
+    }
+
+    /// <summary>Ends the battle for good.</summary>
+    public void StopGame() => OnStopGame(true);
+
+    /// <param name="finish">Whether the battle is over for good; otherwise it can be joined again.</param>
+    public void OnStopGame(bool finish)
+    {
+        HudInGamePresenter.Hide();
+        main.Disconnect();
+        disposable.Clear();
+        SlowEffect.Stop();
+        game.StopGame(finish);
+        Player.Reset();
+    }
+
+    protected override void OnWake()
+    {
+        randomSeed = inGameSceneParameter.randomSeed;
+        HudInGamePresenter.Hide();
+    }
+
+    protected override void OnStart()
+    {
+        game.Initialize(tableFacade);
+        if (inGameSceneParameter.autoStart)
+            StartGame(inGameSceneParameter.waveSet).FireAndForget();
+        model.OnExit.Subscribe(_ => resultCancellationTokenSource.Cancel()).AddTo(disposable);
+    }
+
+    protected override void OnDestroy()
+    {
+        disposable.Dispose();
+        SlowEffect.Dispose();
+        resultCancellationTokenSource.Cancel();
+        resultCancellationTokenSource.Dispose();
+    }
+
+    /// <returns>Whether a battle runs afterwards.</returns>
+    private async Task<bool> OnStartGame(int idWaveSet)
+    {
+        FollowBattle();
+        main.HostState.Where(static state => state == GameState.End)
+            .Take(1)
+            .Subscribe(_ => OnGameEnd(resultCancellationTokenSource.Token).FireAndForget())
+            .AddTo(disposable);
+        if (game.IsClientRunning)
+            return true;
+
+        var bot = inGameSceneParameter.bot ??= new NpcBot();
+        int crown = seasonModel?.Crown.CurrentValue ?? 0;
+        if (!bot.UseTestData)
+            await bot.Generate(game.GameData?.GameMode ?? GameMode.pvp_random, crown);
+
+        var mode = inGameSceneParameter.gameMode is not GameMode.invalid and var chosen ? chosen : GameMode;
+        bool isStarted = game.StartGame(mode, randomSeed, false, idWaveSet, DescribePlayer(crown), DescribeBot(bot));
+        if (isStarted && mode != GameMode.test_single)
+            main.GetPlayer(FactionType.Enemy)!.RunAI = true;
+        return isStarted;
+    }
+
+    private HRGame.PlayerInfo DescribePlayer(int crown)
+    {
+        bool isTest = Player.UseTestData;
+        return new HRGame.PlayerInfo(isTest ? Player : userInfo!, Deck)
+        {
+            Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
+            Runes = isTest ? null : inGameSceneParameter.Runes,
+            Crown = crown,
+            ClanId = isTest ? NpcPlayerData.ClanId : 0,
+            ClanName = isTest ? Player.clanName : "",
+            ClanMarkId = isTest ? Player.clanMarkId : 0,
+        };
+    }
+
+    private static HRGame.PlayerInfo DescribeBot(NpcBot bot) =>
+        new(bot, bot)
+        {
+            Masteries = bot.Masteries,
+            Crown = bot.Crown,
+            ClanId = NpcPlayerData.ClanId,
+            ClanName = bot.clanName,
+            ClanMarkId = bot.clanMarkId,
+        };
+
+    /// <summary>The battle's first state is there: the field is laid out as its mode wants it, then the views follow.</summary>
+    private async Task InitData()
+    {
+        try
+        {
+            var data = game.GameData!;
+            randomSeed = data.RandomSeed;
+            Field.Lay(new BattleGround(game.GameRule!, data.RoadDistance), game.RuleType);
+            await main.OnDataInit();
+            initRound =
+                data.Wave == 0
+                    ? 0
+                    : GameRuleHelper.WaveToRoundInfo(game.RuleType, data.Wave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
+            HrLogger.d($"init round : {initRound}");
+            game.SetReady();
+        }
+        catch (Exception e)
+        {
+            await Fail(e);
+        }
+    }
+
+    /// <summary>A battle that can't begin lets the loading screen go, and the player back to where there is something to do.</summary>
+    private async Task Fail(Exception e)
+    {
+        HrLogger.e($"-76079|exception on StartGame - {e}");
+        game.StopGame(true);
+        main.GiveUp();
+        if (shutDownHandler != null)
+            await shutDownHandler.DoShutDownWithDefaultMessage();
+    }
+}

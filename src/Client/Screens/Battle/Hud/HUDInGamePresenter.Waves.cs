@@ -1,0 +1,102 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <content>Waves, rounds, and the boss that is on its way.</content>
+public sealed partial class HUDInGamePresenter
+{
+    private readonly ReactiveProperty<int> bossAppearCountdown = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Part]
+    private readonly Label? waveText;
+
+    [Part]
+    private readonly TextSetter? roundTextSetter;
+
+    [Part]
+    private readonly StateActivator? waveNumStateActivator;
+
+    [Part]
+    private readonly TextSetter? bossAppearTimeText;
+
+    [Part]
+    private readonly FigureView? bossIcon;
+
+    [Part]
+    private readonly TextSetter? bossName;
+
+    [Part]
+    private readonly ClipWavePresenter? clipWave;
+
+    [Part]
+    private readonly ClipTimePresenter? clipBossCountdown;
+
+    private void SetupWaves()
+    {
+        inGameModel.Wave.Subscribe(this, static (wave, hud) => hud.OnWave(wave)).DisposeOnHide(this);
+        inGameModel.Round.Subscribe(this, static (round, hud) => hud.OnRound(round)).DisposeOnHide(this);
+        inGameModel
+            .RemainedSecBossAppear.Subscribe(this, static (left, hud) => hud.bossAppearCountdown.Value = (int)MathF.Ceiling(left))
+            .DisposeOnHide(this);
+        bossAppearCountdown.Subscribe(this, static (left, hud) => hud.OnCountdown(left)).DisposeOnHide(this);
+        inGameModel.BossId.Subscribe(this, static (boss, hud) => hud.SetBossInfo(boss, hud.inGameModel.IsSuddenDeath)).DisposeOnHide(this);
+        inGameModel
+            .GameState.Where(static state => state == GameState.End)
+            .Subscribe(this, static (_, hud) => hud.clipBossCountdown?.Hide())
+            .DisposeOnHide(this);
+    }
+
+    private void OnWave(int wave)
+    {
+        waveNumStateActivator?.SetState(inGameModel.IsBoss ? "Boss" : "Normal");
+        if (waveText != null)
+        {
+            waveText.Text = $"{wave}";
+            waveText.Area.Play(Movement.Jump);
+        }
+
+        if (wave > 0 && !inGameModel.IsBoss)
+            clipWave?.Show(wave);
+    }
+
+    private void OnRound(int round)
+    {
+        if (inGameModel.IsSuddenDeath)
+            roundTextSetter.SetTextIfNotNull("ingame_info_sudden_death");
+        else
+            roundTextSetter.SetTextFormatIfNotNull("ingame_info_round", round);
+    }
+
+    private void OnCountdown(int seconds)
+    {
+        bossAppearTimeText.SetActiveIfNotNull(seconds >= 0);
+        if (inGameModel.GameState.CurrentValue != GameState.Playing)
+            return;
+
+        if (seconds >= 0)
+            bossAppearTimeText.SetTextFormatIfNotNull("time_s", seconds);
+        if (seconds == HostRenderConst.MaxBossCountDownSec)
+            clipBossCountdown?.Show(bossAppearCountdown);
+        else if (seconds is < 1 or > HostRenderConst.MaxBossCountDownSec)
+            clipBossCountdown?.Hide();
+    }
+
+    private void SetBossInfo(int bossId, bool isSuddenDeath)
+    {
+        if (bossIcon != null && (isSuddenDeath || bossId != 0))
+            bossIcon.Id = isSuddenDeath ? 0 : bossId;
+        if (!isSuddenDeath && bossId != 0)
+            bossName.SetTextIfNotNull(tableFacade.GetTable<TableMob>()[bossId].sid_name);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Vorn.Tiel.UI;
+
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <content>How the player leaves the battle: not without being asked.</content>
+public sealed partial class HUDInGamePresenter : IBackButtonAction
+{
+    [Inject]
+    private readonly SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private readonly SceneParameterHolderModel sceneParameterHolderModel = null!;
+
+    [Inject]
+    private readonly IBackButtonProcessor? backButtonProcessor;
+
+    [Inject]
+    private readonly ISystemPopup? systemPopup;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Part]
+    private readonly SceneObject? surrenderRoot;
+
+    [Part]
+    private readonly Button? surrenderButton;
+
+    [Part]
+    private readonly Button? exitButton;
+
+    public void Action()
+    {
+        if (inGameModel.IsPracticeMode)
+            Exit().FireAndForget();
+        else
+            Surrender().FireAndForget();
+    }
+
+    private void SetupWaysOut()
+    {
+        bool canSurrender = inGameModel is { CanControl: true, IsPracticeMode: false };
+        surrenderRoot.SetActiveIfNotNull(canSurrender);
+        exitButton.SetActiveIfNotNull(!canSurrender);
+        if (canSurrender)
+            surrenderButton?.OnClick.Subscribe(this, static (_, hud) => hud.Surrender().FireAndForget()).DisposeOnHide(this);
+        else
+            exitButton?.OnClick.Subscribe(this, static (_, hud) => hud.Exit().FireAndForget()).DisposeOnHide(this);
+        backButtonProcessor?.Register(this).DisposeOnHide(this);
+    }
+
+    private async Task Surrender()
+    {
+        if (inGameModel.GameState.CurrentValue == GameState.Playing)
+            (await rootCanvasPresenterFactory.Create<WindowSurrenderPresenter>())?.Show().HideOnHide(this);
+    }
+
+    private async Task Exit()
+    {
+        if (systemPopup is null || await systemPopup.ShowAsSid("practice_exit_confirm", ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
+            return;
+
+        inGameModel.Exit();
+        if (inGameModel.IsPracticeMode)
+            sceneParameterHolderModel.GetOrCreateOutGameSceneParameter().NavigationType = ENavigationType.Deck;
+        string next = inGameModel.BattleType == BattleType.Replay ? SceneProcessor.ReplayScene : SceneProcessor.OutGameScene;
+        await sceneProcessor.ChangeScene(next, false, false);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Vorn.Tiel.UI;
+
+using Google.Protobuf;
+using R3;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <content>Cards and towers of both sides, and what the host tells of them.</content>
+public sealed partial class HUDInGamePresenter : IHREventListener
+{
+    [Part]
+    private readonly PlayerPlate? enemyPlate;
+
+    [Part]
+    private readonly SlotInGameCardPresenter[] allyUnitSlotCards = [];
+
+    [Part]
+    private readonly SlotInGameCardPresenter[]? enemyUnitSlotCards;
+
+    [Part]
+    private readonly SlotInGameTowerCardPresenter? allyTowerSlotCard;
+
+    [Part]
+    private readonly SlotInGameTowerCardPresenter? enemyTowerSlotCard;
+
+    [Part]
+    private readonly SlotTowerHPPresenter? allyTowerHPPresenter;
+
+    [Part]
+    private readonly SlotTowerHPPresenter? enemyTowerHPPresenter;
+
+    [Part]
+    private readonly ClipTowerSkillCutScene? allyTowerSkillCutScene;
+
+    [Part]
+    private readonly ClipTowerSkillCutScene? enemyTowerSkillCutScene;
+
+    [Part]
+    private readonly ClipMasteryAddManaPresenter? masteryAddManaPresenter;
+
+    /// <summary>Flash at the edges of the screen when a tower is hit.</summary>
+    [Part]
+    private readonly Animator? towerDamageFxAlly;
+
+    /// <inheritdoc cref="towerDamageFxAlly"/>
+    [Part]
+    private readonly Animator? towerDamageFxEnemy;
+
+    public void OnEvent(IHREvent hrEvent) { }
+
+    public void OnMessageEvent(IMessage message)
+    {
+        if (message is not EventTowerSkill skill)
+            return;
+        // Nothing came of it.
+        if (skill is { TowerSkillType: (int)TowerSkillType.SummonTowerSummoneeIncTowerSummoneeBuffLevel, Arg1: 0 })
+            return;
+
+        if (skill.IdUser == inGameModel.AllyPlayerData.UserId && inGameModel.AllyTowerCardSlot is { } ally)
+            allyTowerSkillCutScene?.Show(ally);
+        else if (skill.IdUser == inGameModel.EnemyPlayerData?.UserId && inGameModel.EnemyTowerCardSlot is { } enemy)
+            enemyTowerSkillCutScene?.Show(enemy);
+    }
+
+    private void SetupSlots()
+    {
+        if (inGameModel.AllyTowerCardSlot is { } allyTower)
+            allyTowerSlotCard?.Show(true, allyTower, inGameModel.Mana, inGameModel).HideOnHide(this);
+        if (inGameModel.EnemyTowerCardSlot is { } enemyTower)
+            enemyTowerSlotCard?.Show(false, enemyTower, null, null).HideOnHide(this);
+
+        Follow(inGameModel.AllyDeck, allyUnitSlotCards, FactionType.Ally);
+        Follow(inGameModel.EnemyDeck, enemyUnitSlotCards, FactionType.Enemy);
+        inGameModel
+            .OnSummonCardWithIndex.Where(static card => card.Reason == (int)UnitStateReason.Summon)
+            .Subscribe(
+                allyUnitSlotCards,
+                static (card, slots) =>
+                {
+                    if (card.Index < slots.Length)
+                        slots[card.Index].OnSummonCard((UnitStateReason)card.Reason);
+                }
+            )
+            .DisposeOnHide(this);
+    }
+
+    private void Follow(IDeck? deck, SlotInGameCardPresenter[]? slots, FactionType faction) =>
+        deck
+            ?.Initialized.Where(static isThere => isThere)
+            .Subscribe(_ =>
+            {
+                for (int i = 0; i < slots?.Length; i++)
+                    slots[i].Show(i, deck.GetCardSlot(i), inGameModel.PlayerBoardState, faction).HideOnHide(this);
+            })
+            .DisposeOnHide(this);
+
+    private void SetupTowers()
+    {
+        Follow(inGameModel.AllyTowerHP, allyTowerHPPresenter, towerDamageFxAlly, FXExtraInfo.FactionAlly);
+        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, towerDamageFxEnemy, FXExtraInfo.FactionEnemy);
+        inGameModel.OnMasteryAddMana.Subscribe(this, static (mana, hud) => hud.masteryAddManaPresenter?.Show(mana)).DisposeOnHide(this);
+    }
+
+    /// <summary>A hit on a tower is felt: the screen flashes, something breaks, and the ground shakes.</summary>
+    private void Follow(ReadOnlyReactiveProperty<ITowerHPModel?>? tower, SlotTowerHPPresenter? slot, Animator? flash, FXExtraInfo side)
+    {
+        tower
+            ?.Subscribe(slot, static (model, s) =>
+            {
+                if (model != null)
+                    s?.Show(model);
+                else
+                    s?.Hide();
+            })
+            .DisposeOnHide(this);
+        tower
+            ?.CurrentValue?.OnDamaged.Subscribe(_ =>
+            {
+                flash?.SetTrigger("Show");
+                CommonSFXDefines.Play("tower_dmg", side);
+                FBXEventReceiver.OnCameraTrigger.OnNext("Tower_Hit");
+            })
+            .DisposeOnHide(this);
+        if (slot != null)
+            slot.HideOnHide(this);
+    }
+
+    private void SetupEvents() => HREventSystem.Instance?.RegisterEvent(typeof(EventTowerSkill), this);
+
+    private void HideEvents() => HREventSystem.Instance?.UnregisterEvent(typeof(EventTowerSkill), this);
+}

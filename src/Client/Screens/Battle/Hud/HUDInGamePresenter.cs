@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.UI;
+
+using R3;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>
+/// All that lies over a battle: mana and the summon button, waves and the boss to come, both players' cards and towers, and the way out.
+/// It owns nothing of the battle; what it shows comes from the battle's model, and the player's wishes go back through it.
+/// </summary>
+[ResourceKey("HUD_InGame")]
+public sealed partial class HUDInGamePresenter : Presenter
+{
+    [Inject]
+    private readonly IInGameModel inGameModel = null!;
+
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    [Part]
+    private readonly Label manaText = null!;
+
+    [Part]
+    private readonly Label summonManaText = null!;
+
+    [Part]
+    private readonly Button summonButton = null!;
+
+    private ReadOnlyReactiveProperty<ESummonButtonState>? canSummonState;
+
+    public enum ESummonButtonState
+    {
+        CanSummon = 0,
+        InsufficientMana = 1,
+        InsufficientBoard = 2,
+
+        /// <summary>The player is picking a unit.</summary>
+        UnitSelectState = 3,
+        PlayerCannotAction = 4,
+    }
+
+    /// <summary>None before the first show.</summary>
+    public ReadOnlyReactiveProperty<ESummonButtonState>? CanSummonState => canSummonState;
+
+    protected override void OnSetup()
+    {
+        SetupWaysOut();
+        enemyPlate?.Set(inGameModel.EnemyPlayerData, inGameModel.EnemyDeck);
+        SetupWaves();
+        inGameModel.Mana.SubscribeToText(manaText).DisposeOnHide(this);
+        inGameModel.SummonCost.SubscribeToText(summonManaText).DisposeOnHide(this);
+        SetupSummon();
+        SetupSlots();
+        SetupTowers();
+        SetupEvents();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        HideEvents();
+    }
+
+    private void SetupSummon()
+    {
+        canSummonState = inGameModel
+            .Mana.CombineLatest(
+                inGameModel.SummonCost,
+                inGameModel.IsEmptyCellExist,
+                inGameModel.PlayerBoardState,
+                inGameModel.CanPlayerAction,
+                GetSummonState
+            )
+            .ToReadOnlyReactiveProperty()
+            .DisposeOnHide(this);
+        canSummonState.Subscribe(this, static (state, hud) => hud.ShowSummonState(state)).DisposeOnHide(this);
+        if (inGameModel.CanControl)
+            summonButton.OnClick.Subscribe(this, static (_, hud) => hud.OnSummonClicked()).DisposeOnHide(this);
+    }
+
+    private static ESummonButtonState GetSummonState(int mana, int cost, bool hasRoom, BoardEntity.State board, bool canAct) =>
+        !canAct ? ESummonButtonState.PlayerCannotAction
+        : !hasRoom ? ESummonButtonState.InsufficientBoard
+        : board == BoardEntity.State.SelectUnit ? ESummonButtonState.UnitSelectState
+        : mana < cost ? ESummonButtonState.InsufficientMana
+        : ESummonButtonState.CanSummon;
+
+    private void ShowSummonState(ESummonButtonState state) =>
+        summonButton.Object.GetOrAddComponent<GrayScaleController>().SetGrayScale(state != ESummonButtonState.CanSummon);
+
+    private void OnSummonClicked()
+    {
+        switch (canSummonState!.CurrentValue)
+        {
+            case ESummonButtonState.CanSummon:
+                inGameModel.RequestSummon();
+                break;
+            case ESummonButtonState.InsufficientBoard:
+                systemMessage?.ShowMessage("ingame_insufficient_board_msg");
+                break;
+            case ESummonButtonState.InsufficientMana:
+                systemMessage?.ShowMessage("ingame_insufficient_mana_msg");
+                break;
+        }
+    }
+}

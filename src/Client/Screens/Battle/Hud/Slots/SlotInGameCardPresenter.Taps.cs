@@ -1,0 +1,86 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <content>What a tap does, or why it does nothing.</content>
+public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
+{
+    [Inject]
+    private readonly IInGameModel inGameModel = null!;
+
+    [Inject]
+    private readonly IPlayerCommand command = null!;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    /// <summary>Before it a tap on the skill does nothing: the one before has just been sent.</summary>
+    private int cardSkillEnableTick;
+
+    public void OnSelectUnit(CellEntity cell) => RequestCardSkill(0, cell.CellIndex);
+
+    private void OnButtonClicked()
+    {
+        RefreshState();
+        if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)
+            UseCardSkill();
+        else if (CanPowerUp)
+            inGameModel.RequestPowerUp(slotIndex);
+        else
+            Explain(
+                (ESlotInGameCardState.MaxPower, true, "ingame_max_power_msg"),
+                (ESlotInGameCardState.CoolTime, true, "ingame_cooltime_msg"),
+                (ESlotInGameCardState.SufficientMana, false, "ingame_insufficient_mana_msg")
+            );
+    }
+
+    private void UseCardSkill()
+    {
+        if (!CanUseCardSkill)
+        {
+            Explain(
+                (ESlotInGameCardState.CardSkillCollTime, true, "ingame_cooltime_msg"),
+                (ESlotInGameCardState.CardSkillSufficientMana, false, "ingame_insufficient_mana_msg")
+            );
+            return;
+        }
+
+        int cardId = cardSlot.CardId;
+        if (worldObserver.GetUnitCount(cardId, faction) < 1)
+        {
+            systemMessage?.ShowMessage("ingame_card_skill_fail_msg");
+            return;
+        }
+
+        if (worldObserver.TickValue.CurrentValue < cardSkillEnableTick)
+            return;
+
+        if (cardSlot.CardSkillType == CardSkillType.GeguteChampToJoker)
+            worldObserver.CardActionSystem.WaitUnitSelect(this, false, unit => unit.Id == cardId && unit.UnitData?.KeikaMaskId == 0);
+        else
+            RequestCardSkill(
+                cardSlot.CardSkillType == CardSkillType.StartCardEnhancement && !worldObserver.IsRunning(faction, cardId) ? 1 : 0,
+                -1
+            );
+    }
+
+    private void RequestCardSkill(int toggle, int cellIndex)
+    {
+        command.RequestCardSkill(cardSlot.CardId, toggle, cellIndex);
+        BlockSkill();
+    }
+
+    private void BlockSkill() => cardSkillEnableTick = worldObserver.TickValue.CurrentValue + HostRenderConst.CardSkillDelay;
+
+    /// <summary>Says each reason that holds.</summary>
+    private void Explain(params (ESlotInGameCardState Flag, bool IsSet, string Sid)[] reasons)
+    {
+        foreach (var (flag, isSet, sid) in reasons)
+            if (State.HasFlag(flag) == isSet)
+                systemMessage?.ShowMessage(sid);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using R3;
+using SkiaSharp;
+using Vorn.Table;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>The tower's card during a battle. On the player's side it is the button that fires the tower's skill.</summary>
+[ResourceKey("Slot_InGame_Tower_Card")]
+public sealed class SlotInGameTowerCardPresenter
+    : Presenter<bool, ITowerCardSlot, ReadOnlyReactiveProperty<int>?, IInGameModel?>,
+        IFrameStep
+{
+    private static readonly SKColor Dimmed = new(0xFFB9B3D6);
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ITickObserver tickObserver = null!;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    [Part]
+    private readonly Button? button;
+
+    [Part]
+    private readonly CardImageSetter iconImage = null!;
+
+    [Part]
+    private readonly TextSetter? levelText;
+
+    [Part]
+    private readonly Label? skillCostText;
+
+    [Part]
+    private readonly CoolTimeShade? coolTime;
+
+    /// <summary>Seconds that are left, in place of the price.</summary>
+    [Part]
+    private readonly Label? coolTimeText;
+
+    [Part]
+    private readonly SceneObject? costRoot;
+
+    /// <summary>Shows while somebody keeps the tower silent.</summary>
+    [Part]
+    private readonly SceneObject? inactiveRemainedTimeNode;
+
+    [Part]
+    private readonly Label? inactiveRemainedTimeText;
+
+    private ITowerCardSlot cardSlot = null!;
+    private ReadOnlyReactiveProperty<int>? curMana;
+    private IInGameModel? inGameModel;
+    private int shownCost;
+    private int shownSeconds;
+    private int shownTenths;
+    private bool wasReady;
+
+    public bool CanUseSkill => !IsCoolTime && IsSufficientMana && !IsUnitSelectState;
+
+    private bool IsCoolTime => cardSlot.CoolTimeRate.CurrentValue > 0;
+
+    private int Cost => cardSlot.FreeSkill.CurrentValue ? 0 : cardSlot.TowerSkillCost.CurrentValue;
+
+    private bool IsSufficientMana => (curMana?.CurrentValue ?? 0) >= Cost;
+
+    private bool IsUnitSelectState => inGameModel?.PlayerBoardState.CurrentValue == BoardEntity.State.SelectUnit;
+
+    void IFrameStep.OnFrame()
+    {
+        if (!IsShow)
+            return;
+
+        int tick = tickObserver.Tick;
+        ShowCoolTime();
+        ShowBlock(tick);
+        if (inGameModel == null)
+            return;
+
+        if (skillCostText != null && shownCost != Cost)
+            skillCostText.Text = $"{shownCost = Cost}";
+        if (skillCostText != null)
+            skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
+
+        bool isReady = CanUseSkill && inGameModel.CanPlayerAction.CurrentValue && cardSlot.InactiveSkillTickEnd.CurrentValue < tick;
+        if (isReady == wasReady)
+            return;
+
+        wasReady = isReady;
+        if (iconImage.Object.GetComponent<FigureView>() is { } figure)
+            figure.Colour = isReady ? SKColors.White : Dimmed;
+        if (isReady)
+            Area.Play(Movement.Jump);
+    }
+
+    protected override void OnSetup(
+        bool ally,
+        ITowerCardSlot cardSlot,
+        ReadOnlyReactiveProperty<int>? curMana,
+        IInGameModel? inGameModel
+    )
+    {
+        (this.cardSlot, this.curMana, this.inGameModel) = (cardSlot, curMana, inGameModel);
+        (shownCost, shownSeconds, shownTenths, wasReady) = (-1, -1, -1, true);
+        iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
+        levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
+        if (!ally || inGameModel == null)
+            button?.SetEnable(false);
+        else
+            button?.OnClick.Subscribe(this, static (_, slot) => slot.OnTap()).DisposeOnHide(this);
+    }
+
+    private void OnTap()
+    {
+        if (CanUseSkill)
+        {
+            inGameModel!.RequestTowerSkill();
+            return;
+        }
+
+        string sid =
+            IsCoolTime ? "ingame_cooltime_msg"
+            : !IsSufficientMana ? "ingame_insufficient_mana_msg"
+            : "";
+        if (sid.Length > 0)
+            systemMessage?.ShowMessage(sid);
+    }
+
+    private void ShowCoolTime()
+    {
+        if (coolTime != null)
+            coolTime.Rate = cardSlot.CoolTimeRate.CurrentValue;
+        int seconds = (int)MathF.Ceiling(cardSlot.CoolTime.CurrentValue);
+        if (seconds == shownSeconds)
+            return;
+
+        shownSeconds = seconds;
+        costRoot.SetActiveIfNotNull(seconds == 0);
+        coolTimeText.SetActiveIfNotNull(seconds > 0);
+        coolTimeText.SetTextIfNotNull($"{seconds}");
+    }
+
+    private void ShowBlock(int tick)
+    {
+        int end = cardSlot.InactiveSkillTickEnd.CurrentValue;
+        bool isBlocked = cardSlot.InactiveSkillTickBegin.CurrentValue <= tick && tick < end;
+        int tenths = isBlocked ? (end - tick) / 100 : 0;
+        if (tenths == shownTenths)
+            return;
+
+        shownTenths = tenths;
+        inactiveRemainedTimeNode.SetActiveIfNotNull(isBlocked);
+        inactiveRemainedTimeText.SetTextIfNotNull($"{tenths / 10}.{tenths % 10}s");
+    }
+}

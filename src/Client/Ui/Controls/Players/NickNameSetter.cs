@@ -1,0 +1,52 @@
+namespace Vorn.Tiel.UI.Control;
+
+using R3;
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>A player's name, in a colour of its own for those who hold the season's pass.</summary>
+[JoinsParts("label")]
+public sealed class NickNameSetter : Component
+{
+    private static readonly SKColor DorozPassColor = new(0xFFFF9EE6);
+
+    private readonly SerialDisposable disposables = new();
+
+    [Part]
+    private readonly SceneObject? bgRoot;
+
+    [Part]
+    private readonly Label? nickText;
+
+    /// <summary>The letters of the part itself, unless the layout names others.</summary>
+    private Label? Text => nickText ?? Object.GetComponent<Label>();
+
+    public void Set(string nick, bool pass)
+    {
+        disposables.Disposable = null;
+        UpdateUI(nick, pass);
+    }
+
+    /// <summary>Follows the pass until the presenter hides.</summary>
+    public void Set(string nick, Observable<bool> pass, PresenterBase presenter) => Set(Observable.Return(nick), pass, presenter);
+
+    /// <summary>Follows both until the presenter hides.</summary>
+    public void Set(Observable<string> nick, Observable<bool> pass, PresenterBase presenter)
+    {
+        disposables.Disposable = nick.CombineLatest(pass, static (n, p) => (n, p)).Subscribe(this, static (v, s) => s.UpdateUI(v.n, v.p));
+        Disposable.Create(disposables, static d => d.Disposable = null).DisposeOnHide(presenter);
+    }
+
+    protected override void OnDestroy() => disposables.Dispose();
+
+    private void UpdateUI(string nick, bool pass)
+    {
+        bgRoot.SetActiveIfNotNull(pass);
+        if (Text is not { } label)
+            return;
+
+        (label.Text, label.IsPlain) = (nick, true);
+        label.Ink = pass ? DorozPassColor : null;
+    }
+}
