@@ -5,12 +5,13 @@ using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
 {
-    public const string First = "gallery";
+    public const string First = SceneProcessor.OutGameScene;
 
     public static void Define(Stage stage)
     {
@@ -19,6 +20,7 @@ internal static class Scenery
         language.SetLanguage(ELanguageCode.Undefined);
         LanguageConfig.InstanceAccess = language;
 
+        HomeScene.Define(stage);
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
         InGameScene.Define(stage);

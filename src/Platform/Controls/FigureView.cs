@@ -54,6 +54,9 @@ public sealed class FigureView : Graphic, IMeasured
     /// <summary>Written on the lower edge of a card.</summary>
     public string Level { get; set; } = "";
 
+    /// <summary>Thickness of a card's lower edge.</summary>
+    public float Lip { get; set; } = 8;
+
     public Vector2 Measure(float width) => Looks == FigureLooks.Card ? new Vector2(140, 170) : new Vector2(140);
 
     public override void Draw(Painter painter)
@@ -66,7 +69,7 @@ public sealed class FigureView : Graphic, IMeasured
         switch (Looks)
         {
             case FigureLooks.Card:
-                pen.Card(r, Id, Level, IsOwned);
+                pen.Card(r, Id, Level, IsOwned, Lip);
                 break;
             case FigureLooks.Art:
                 pen.Art(r, Id);

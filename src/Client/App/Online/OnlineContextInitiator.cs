@@ -38,6 +38,7 @@ internal sealed class OnlineContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance(preferences);
         defaultContext.RegisterInstance(new TableFacade(new TableSetting(folder, CacheSetting.Instance.KEY_128), new HttpTableService()));
         defaultContext.RegisterInstance(PerformanceSetting.Load());
+        GameServices.AddTo(defaultContext);
     }
 
     /// <summary>Nobody needs to be told anything here: the page says how far it has come.</summary>

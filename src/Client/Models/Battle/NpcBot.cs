@@ -19,7 +19,7 @@ public sealed class NpcBot : NpcPlayerData
     public string AIName = "AlphaD";
 
     /// <summary>Whether it was described here; others come from the server.</summary>
-    public bool UseTestData { get; private set; }
+    public bool UseTestData { get; set; }
 
     public override int UserId => userId;
 

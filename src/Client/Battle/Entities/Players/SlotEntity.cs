@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;

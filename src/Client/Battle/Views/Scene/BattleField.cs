@@ -11,6 +11,10 @@ using Vorn.Tiel.Platform;
 public sealed class BattleField(GroundGraphic ground, Transform eye)
 {
     private readonly List<Half> halves = [];
+    private readonly List<CellViewData> cells = [];
+
+    /// <summary>Those of both sides.</summary>
+    public IReadOnlyList<CellViewData> Cells => cells;
 
     /// <summary>Adds what a side consists of to its object.</summary>
     public WorldEntity Add(SceneObject side)
@@ -31,6 +35,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             board.Cells.Add(cell.Object.AddComponent(new CellViewData { Node = cell }));
         }
 
+        cells.AddRange(board.Cells);
         boardObject.AddComponent<VFXPlayer>();
         boardObject.AddComponent(board);
         boardObject.AddComponent(new BoardEntity { BoardViewData = board });

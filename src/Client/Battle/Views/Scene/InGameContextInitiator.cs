@@ -14,6 +14,7 @@ using Vorn.Tiel.UI;
 public sealed class InGameContextInitiator : ContextInitiatorBase
 {
     private Context? inGameContext;
+    private RootCanvasPresenterFactoryContainerModel? rootCanvasPresenterFactoryContainerModel;
 
     public HRMain System { get; init; } = null!;
 
@@ -32,6 +33,11 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
 
     public HitNumbers HitNumbers { get; init; } = null!;
 
+    public CameraScaler CameraScaler { get; init; } = null!;
+
+    /// <summary>Where the scene's windows and clips lie.</summary>
+    public Transform InGameUIRoot { get; init; } = null!;
+
     /// <summary>For a scene that nothing was left for.</summary>
     public InGameSceneParameter DefaultSceneParameter { get; init; } = new();
 
@@ -39,12 +45,13 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     {
         var context = inGameContext = Stage.Contexts.Create("ingame").LinkTo(defaultContext.Name!);
         context.RegisterInstance(new HREventSystem());
-        context.RegisterInstance(DefaultSceneParameter);
+        var parameter = TakeParameter(defaultContext);
+        context.RegisterInstance(parameter);
         context.RegisterInstance(Picture);
         if (VFXSystem != null)
             context.RegisterInstance(VFXSystem);
 
-        System.Setup(DefaultSceneParameter.preload);
+        System.Setup(parameter.preload);
         var game = context.CreateNow<HRGame>();
         context.RegisterParentInstance<ITickObserver>(game);
         context.RegisterParentInstance<IPlayerCommand>(game);
@@ -66,12 +73,60 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.Register<ProjectileFactory>();
         context.RegisterInstance(Background);
         context.RegisterInstance(HitNumbers);
-
-        context.RegisterInstance(Camera);
-        context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
-        context.RegisterInstance(new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform));
-        context.Register<FloatingPresenterFactory>();
+        RegisterPlayer(context, parameter.battleType);
+        RegisterInterface(context);
     }
 
-    protected override void OnDestroy() => inGameContext?.Destroy();
+    protected override void OnDestroy()
+    {
+        rootCanvasPresenterFactoryContainerModel?.Unregister();
+        inGameContext?.Destroy();
+    }
+
+    private InGameSceneParameter TakeParameter(Context defaultContext)
+    {
+        var holder = defaultContext.TryResolve<SceneParameterHolderModel>();
+        var parameter = holder?.InGameSceneParameter ?? DefaultSceneParameter;
+        holder?.Flush();
+        return parameter;
+    }
+
+    /// <summary>What the player at this device sees and does.</summary>
+    private void RegisterPlayer(Context context, BattleType battleType)
+    {
+        context.RegisterInstance<IGlobalTouchEvent>(CameraScaler);
+        context.RegisterInstance(new StealCamera(System));
+        context.Register<CardActionSystem>();
+        context.Register<IUsableObserver, HRUsableInfo>();
+        var (ally, enemy) = (System.GetPlayer(FactionType.Ally)!, System.GetPlayer(FactionType.Enemy)!);
+        var model = new InGameModel(
+            System,
+            System,
+            ally.WorldEntity,
+            enemy.WorldEntity,
+            ally.DeckEntity,
+            enemy.DeckEntity,
+            ally,
+            enemy,
+            battleType
+        );
+        context.RegisterInstance(model);
+        context.RegisterInstance<IInGameModel>(model);
+        context.RegisterInstance<IInGameBossRaidModel>(new InGameBossRaidModel(System));
+        context.RegisterInstance<IInGamePlayerScoreModel>(new InGameInGamePlayerScoreModel());
+    }
+
+    private void RegisterInterface(Context context)
+    {
+        context.RegisterInstance(new UIRoot(InGameUIRoot, false));
+        context.Register<RootCanvasPresenterFactory>();
+        context.RegisterInstance(Camera);
+        context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
+        context.RegisterInstance<IFloatingUIVariant>(CameraScaler);
+        context.RegisterInstance(new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform));
+        context.Register<FloatingPresenterFactory>();
+        context.Register<PoolingPresenterFactory>();
+        rootCanvasPresenterFactoryContainerModel = context.Resolve<RootCanvasPresenterFactoryContainerModel>();
+        rootCanvasPresenterFactoryContainerModel?.Register(context.CreateNow<RootCanvasPresenterFactory>());
+    }
 }

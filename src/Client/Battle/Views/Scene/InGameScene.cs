@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Globalization;
+using global::System.Reflection;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
@@ -13,6 +14,16 @@ using Vorn.Tiel.UI;
 public static class InGameScene
 {
     private const string CardPrefix = "battle/card/";
+
+    /// <summary>One for each scene in which the player fights.</summary>
+    private static readonly GameMode[] Played =
+    [
+        GameMode.pvp_random,
+        GameMode.inf_random,
+        GameMode.push_random,
+        GameMode.racetrack_random,
+        GameMode.raid_random_01,
+    ];
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
@@ -34,12 +45,22 @@ public static class InGameScene
         );
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
+        foreach (var mode in Played)
+            stage.Scenes.Define(SceneProcessor.SceneNameFromGameMode(mode), scene => Build(scene, mode, isPlayed: true));
     }
 
     /// <param name="scene">Gets the battle.</param>
     /// <param name="mode">What is played on this device.</param>
     /// <param name="isOnline">Whether the session is in a battle on a host already, where others play the other side.</param>
-    internal static SceneObject Build(Platform.Scene scene, GameMode mode, bool isOnline = false, NpcPlayerData? player = null)
+    /// <param name="player">Who plays at this device, where nobody is logged in.</param>
+    /// <param name="isPlayed">Whether somebody sits at this device; otherwise the computer plays this side, too.</param>
+    internal static SceneObject Build(
+        Platform.Scene scene,
+        GameMode mode,
+        bool isOnline = false,
+        NpcPlayer? player = null,
+        bool isPlayed = false
+    )
     {
         var root = new SceneObject("battle");
         var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
@@ -52,16 +73,17 @@ public static class InGameScene
         {
             var side = Below(root, $"{faction}");
             main.players.Add(
-                side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isOnline || faction == FactionType.Ally })
+                side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isPlayed && (!isOnline || faction == FactionType.Ally) })
             );
             field.Add(side);
             Below(side, "deck").AddComponent<DeckEntity>();
         }
 
-        var canvas = SceneObject.OnCanvas("battle canvas");
-        canvas.AddComponent<Canvas>();
-        canvas.AddComponent(new BattleScreen { Camera = camera });
+        var canvas = AddCanvas(scene, "battle canvas", CanvasOrder.Scene);
+        var scaler = canvas.AddComponent(new CameraScaler { Camera = camera, Receivers = field.Cells });
+        canvas.AddComponent(new BattleScreen { Camera = camera, TakesPointer = true });
         var floating = SceneObject.OnCanvas("floating", canvas.Transform).AddComponent<FloatingUIRootBehaviour>();
+        var hud = AddCanvas(scene, "hud canvas", CanvasOrder.Scene);
 
         var picture = new BattlePicture();
         var initiator = root.AddComponent(
@@ -74,6 +96,8 @@ public static class InGameScene
                 Picture = picture,
                 Camera = camera,
                 FloatingRoot = floating,
+                CameraScaler = scaler,
+                InGameUIRoot = AddCanvas(scene, "windows canvas", CanvasOrder.Windows).Transform,
                 HitNumbers = Below(root, "hits").AddComponent<HitNumbers>(),
                 DefaultSceneParameter = new InGameSceneParameter
                 {
@@ -90,11 +114,25 @@ public static class InGameScene
                 GameMode = mode,
                 Player = player ?? TrialPlayers.Player(),
                 Field = field,
+                HudInGamePresenter = Make<HUDInGamePresenter>(hud.Transform),
             }
         );
         scene.Add(root);
-        scene.Add(canvas);
         return root;
+    }
+
+    private static SceneObject AddCanvas(Platform.Scene scene, string name, int order)
+    {
+        var canvas = SceneObject.OnCanvas(name);
+        canvas.AddComponent(new Canvas { Order = order });
+        return scene.Add(canvas);
+    }
+
+    private static T Make<T>(Transform parent)
+        where T : PresenterBase
+    {
+        string key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
+        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent);
     }
 
     private static SceneObject Below(SceneObject parent, string name)

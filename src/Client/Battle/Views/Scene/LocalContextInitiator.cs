@@ -18,7 +18,7 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         ContentTables.Fill(tableFacade.GetTableMap());
         defaultContext.RegisterInstance(tableFacade);
         defaultContext.RegisterInstance(PerformanceSetting.Load());
-        defaultContext.RegisterInstance(new PresenterTemplateContainer());
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
+        GameServices.AddTo(defaultContext);
     }
 }

@@ -8,9 +8,10 @@ public static class TrialPlayers
     private const int Level = 11;
 
     /// <param name="cardId">The first card of the deck.</param>
-    public static NpcPlayerData Player(int cardId = 14015) =>
+    public static NpcPlayer Player(int cardId = 14015) =>
         new()
         {
+            UseTestData = true,
             nick = "Juno",
             cardList = [new(cardId, Level), new(14004, Level), new(14040, Level), new(12009, Level), new(13018, Level)],
             towerId = 24009,
@@ -20,6 +21,7 @@ public static class TrialPlayers
     public static NpcBot Opponent =>
         new()
         {
+            UseTestData = true,
             userId = -1,
             nick = "Baron Nox",
             cardList = [new(12006, Level), new(14045, Level), new(14016, Level), new(14009, Level), new(13021, Level)],

@@ -10,5 +10,5 @@ public sealed class ClipRaceTrackStartPresenter : Presenter<int>
     [Part]
     private readonly TextSetterForTime textSetter = null!;
 
-    protected override void OnSetup(int totalTimeSec) => textSetter.SetTime(totalTimeSec);
+    protected override void OnSetup(int totalTimeSec) => textSetter.SetText(totalTimeSec);
 }

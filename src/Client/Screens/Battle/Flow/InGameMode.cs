@@ -174,7 +174,7 @@ public sealed partial class InGameMode : Component
         return new HRGame.PlayerInfo(isTest ? Player : userInfo!, Deck)
         {
             Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
-            Runes = isTest ? null : inGameSceneParameter.Runes,
+            Runes = isTest ? [] : inGameSceneParameter.Runes,
             Crown = crown,
             ClanId = isTest ? NpcPlayerData.ClanId : 0,
             ClanName = isTest ? Player.clanName : "",

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using R3;
-using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -17,9 +16,6 @@ public sealed partial class HUDInGamePresenter : Presenter
 {
     [Inject]
     private readonly IInGameModel inGameModel = null!;
-
-    [Inject]
-    private readonly IWorldObserver worldObserver = null!;
 
     [Inject]
     private readonly ISystemMessage? systemMessage;

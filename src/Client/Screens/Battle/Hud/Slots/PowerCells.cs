@@ -29,7 +29,7 @@ public sealed class PowerCells : Graphic
         {
             var colour = i < Power ? Theme.Good.Light : Theme.Night.Light;
             var cell = SKRect.Create(r.Left, r.Bottom - (i + 1) * step, r.Width, step - 5);
-            painter.Pen.Draw(new PartKey(CellAnew, cell.Width, cell.Height, Ink: colour, Room: 6), cell);
+            painter.Pen.Draw(new PartKey(CellAnew, cell.Width, cell.Height, Ink: colour, Room: 6), cell.Left, cell.Top);
         }
     }
 }
