@@ -10,9 +10,11 @@ using Vorn.Tiel.UI;
 /// The one way out of a state from which the game can't go on: it says why, if there is something to say, and begins anew with all of its
 /// services.
 /// </summary>
-public sealed class ShutDownProcessor(IShutDownStateModel shutDownStateModel, SceneProcessor sceneProcessor, ISystemPopup? systemPopup = null)
-    : ModelBase,
-        IShutDownHandler
+public sealed class ShutDownProcessor(
+    IShutDownStateModel shutDownStateModel,
+    SceneProcessor sceneProcessor,
+    ISystemPopup? systemPopup = null
+) : ModelBase, IShutDownHandler
 {
     public Task DoShutDownWithNoMessage() => DoShutDown(null);
 

@@ -73,9 +73,7 @@ public sealed partial class CardActionSystem
                 || from?.IdCard != to.IdCard
                 || star != most
                 || otherStar != most,
-            CardActionType.CombineYamiBuff => isSameGroup
-                && (isEqual || from?.IdCard == to?.IdCard)
-                && (star != most || otherStar != most),
+            CardActionType.CombineYamiBuff => isSameGroup && (isEqual || from?.IdCard == to?.IdCard) && (star != most || otherStar != most),
             CardActionType.CombineGeguteChamp => isSameGroup && CanCombineJoker(source, target),
             _ => throw new ArgumentOutOfRangeException(nameof(actionType), actionType, "_actionType"),
         };

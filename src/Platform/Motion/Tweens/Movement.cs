@@ -52,7 +52,10 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     public static readonly Movement Hop = new(2, HopOnce);
 
     /// <summary>Makes itself heard among its neighbours: one short jump.</summary>
-    public static readonly Movement Jump = new(0.26f, static t => new Moment(1 + 0.12f * MathF.Sin(t * MathF.PI), Up: 24 * MathF.Sin(t * MathF.PI)));
+    public static readonly Movement Jump = new(
+        0.26f,
+        static t => new Moment(1 + 0.12f * MathF.Sin(t * MathF.PI), Up: 24 * MathF.Sin(t * MathF.PI))
+    );
 
     private static Moment SlapOn(float t)
     {

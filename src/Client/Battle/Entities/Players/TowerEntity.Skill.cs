@@ -152,11 +152,7 @@ public sealed partial class TowerEntity
             return;
 
         if (requireSelectUnit)
-            worldObserver.CardActionSystem.WaitUnitSelect(
-                this,
-                ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit,
-                null
-            );
+            worldObserver.CardActionSystem.WaitUnitSelect(this, ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit, null);
         else
             RequestUseSkill(0);
     }

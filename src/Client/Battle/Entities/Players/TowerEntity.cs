@@ -15,7 +15,12 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
 /// <summary>Shows a player's tower: hit points, skill, cool-down. What the player does with its skill shows before the host agrees.</summary>
-public sealed partial class TowerEntity : HRDataEntityBehaviour<TowerData>, ITowerCardSlot, ITowerHPModel, IHasVFXPlayer, ISelectUnitListener
+public sealed partial class TowerEntity
+    : HRDataEntityBehaviour<TowerData>,
+        ITowerCardSlot,
+        ITowerHPModel,
+        IHasVFXPlayer,
+        ISelectUnitListener
 {
     /// <summary>Seconds before its return in which a fallen tower begins to shine.</summary>
     private const float ResurrectVfxSeconds = 2.6f;

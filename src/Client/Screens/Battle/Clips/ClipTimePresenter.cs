@@ -18,7 +18,8 @@ public sealed class ClipTimePresenter : Presenter<ReadOnlyReactiveProperty<int>>
     [Part]
     private readonly TextSetter textSetter = null!;
 
-    protected override void OnSetup(ReadOnlyReactiveProperty<int> time) => time.Subscribe(this, static (left, clip) => clip.Show(left)).DisposeOnHide(this);
+    protected override void OnSetup(ReadOnlyReactiveProperty<int> time) =>
+        time.Subscribe(this, static (left, clip) => clip.Show(left)).DisposeOnHide(this);
 
     private void Show(int left)
     {

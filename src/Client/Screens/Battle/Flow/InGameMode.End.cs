@@ -33,9 +33,7 @@ public sealed partial class InGameMode
     public FactionType GetSurrenderFaction(int winnerId)
     {
         int userId = game.ExtGameData?.Surrender ?? 0;
-        return userId == 0 || userId == winnerId
-            ? FactionType.Invalid
-            : main.GetPlayer(userId)?.Faction ?? FactionType.Invalid;
+        return userId == 0 || userId == winnerId ? FactionType.Invalid : main.GetPlayer(userId)?.Faction ?? FactionType.Invalid;
     }
 
     private async Task OnGameEnd(CancellationToken token)

@@ -112,13 +112,16 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     private void Follow(ReadOnlyReactiveProperty<ITowerHPModel?>? tower, SlotTowerHPPresenter? slot, Animator? flash, FXExtraInfo side)
     {
         tower
-            ?.Subscribe(slot, static (model, s) =>
-            {
-                if (model != null)
-                    s?.Show(model);
-                else
-                    s?.Hide();
-            })
+            ?.Subscribe(
+                slot,
+                static (model, s) =>
+                {
+                    if (model != null)
+                        s?.Show(model);
+                    else
+                        s?.Hide();
+                }
+            )
             .DisposeOnHide(this);
         tower
             ?.CurrentValue?.OnDamaged.Subscribe(_ =>

@@ -86,7 +86,10 @@ public sealed partial class SlotInGameCardPresenter
 
     private bool HasSkill => cardSlot.CardSkillType != CardSkillType.None;
 
-    private int Price => HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? cardSlot.CardSkillManaCost.CurrentValue : cardSlot.PowerUpCost.CurrentValue;
+    private int Price =>
+        HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower)
+            ? cardSlot.CardSkillManaCost.CurrentValue
+            : cardSlot.PowerUpCost.CurrentValue;
 
     /// <summary>One of the player's units of this card appears.</summary>
     public void OnSummonCard(UnitStateReason reason)
@@ -194,7 +197,9 @@ public sealed partial class SlotInGameCardPresenter
         foreach (var widget in slotStarPresenters ?? [])
             if (widget.IsApplicable(cardSlot.CardId))
             {
-                cardSlot.TotalStarCount.Subscribe((this, widget), static (count, s) => s.Item1.ShowStars(s.widget, count)).DisposeOnHide(this);
+                cardSlot
+                    .TotalStarCount.Subscribe((this, widget), static (count, s) => s.Item1.ShowStars(s.widget, count))
+                    .DisposeOnHide(this);
                 return;
             }
     }
@@ -204,8 +209,6 @@ public sealed partial class SlotInGameCardPresenter
         if (count < 1)
             widget.Hide();
         else
-            widget
-                .Show(cardSlot.TotalStarCount, worldObserver.RuleType, cardSlot.CardId, cardSlot.Level, faction)
-                .HideOnHide(this);
+            widget.Show(cardSlot.TotalStarCount, worldObserver.RuleType, cardSlot.CardId, cardSlot.Level, faction).HideOnHide(this);
     }
 }

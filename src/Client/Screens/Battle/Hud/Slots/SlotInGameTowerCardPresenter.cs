@@ -107,12 +107,7 @@ public sealed class SlotInGameTowerCardPresenter
             Area.Play(Movement.Jump);
     }
 
-    protected override void OnSetup(
-        bool ally,
-        ITowerCardSlot cardSlot,
-        ReadOnlyReactiveProperty<int>? curMana,
-        IInGameModel? inGameModel
-    )
+    protected override void OnSetup(bool ally, ITowerCardSlot cardSlot, ReadOnlyReactiveProperty<int>? curMana, IInGameModel? inGameModel)
     {
         (this.cardSlot, this.curMana, this.inGameModel) = (cardSlot, curMana, inGameModel);
         (shownCost, shownSeconds, shownTenths, wasReady) = (-1, -1, -1, true);

@@ -29,8 +29,13 @@ public class UISlotStarPresenter : Presenter<ReadOnlyReactiveProperty<int>, Rule
 
     public bool IsApplicable(int cardId) => AlwaysApplicable || TargetCardIds.Contains(cardId);
 
-    protected override void OnSetup(ReadOnlyReactiveProperty<int> starCount, RuleType ruleType, int cardId, int level, FactionType faction) =>
-        starCount.Subscribe(this, static (count, widget) => widget.OnChangedStar(count)).DisposeOnHide(this);
+    protected override void OnSetup(
+        ReadOnlyReactiveProperty<int> starCount,
+        RuleType ruleType,
+        int cardId,
+        int level,
+        FactionType faction
+    ) => starCount.Subscribe(this, static (count, widget) => widget.OnChangedStar(count)).DisposeOnHide(this);
 
     protected virtual void OnChangedStar(int star)
     {
