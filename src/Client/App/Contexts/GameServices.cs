@@ -1,5 +1,6 @@
 namespace Vorn.Tiel;
 
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -10,9 +11,8 @@ public static class GameServices
 {
     public static void AddTo(Context context)
     {
+        context.RegisterInstance(new SoundSystem());
         InterfaceServices.AddTo(context);
-        if (context.TryResolve<ISpriteAssetContainer>() is null)
-            context.Register<ISpriteAssetContainer, SignSprites>();
         if (context.TryResolve<IUserStateModel>() is null)
             context.Register<IUserStateModel, UserStateModel>();
         context.Register<SceneParameterHolderModel>();
