@@ -6,6 +6,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>
 /// Registers what the things of a battle's scene ask for. Whoever adds a service adds its line here; what isn't registered is none to

@@ -6,7 +6,6 @@ using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
-using Vorn.Tiel.UI;
 
 /// <summary>The application's context for scenes that open without a login: the tables that come with the game, and battles on this device.</summary>
 public sealed class LocalContextInitiator : ContextInitiatorBase
