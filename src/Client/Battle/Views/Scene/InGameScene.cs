@@ -73,7 +73,9 @@ public static class InGameScene
         {
             var side = Below(root, $"{faction}");
             main.players.Add(
-                side.AddComponent(new PlayerEntity { serializedFaction = faction, RunAI = !isPlayed && (!isOnline || faction == FactionType.Ally) })
+                side.AddComponent(
+                    new PlayerEntity { serializedFaction = faction, RunAI = !isPlayed && (!isOnline || faction == FactionType.Ally) }
+                )
             );
             field.Add(side);
             Below(side, "deck").AddComponent<DeckEntity>();
