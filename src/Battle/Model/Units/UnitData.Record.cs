@@ -69,6 +69,12 @@ public sealed partial class UnitData
     public int TimeBlock { get; private set; }
     public int LastTimeBlockTick { get; private set; }
     public int StarDownOverTimeTick { get; private set; }
+
+    /// <summary>Ticks after which units of this battle lose a star, and after which they die; 0 for never.</summary>
+    public int StarDownOverTime => shared.StarDownOverTime;
+
+    /// <inheritdoc cref="StarDownOverTime"/>
+    public int DeathOverTime => shared.DeathOverTime;
     public int DeathOverTimeTick { get; private set; }
     public int Token { get; private set; }
     public int LastUpdateTokenTick { get; private set; }

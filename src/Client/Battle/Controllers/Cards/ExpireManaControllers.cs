@@ -28,22 +28,14 @@ public sealed class ThisBeController() : ScheduleController<ScheduleExpireAction
     }
 }
 
-/// <summary>Costs mana as it goes.</summary>
+/// <summary>Costs mana as it goes; the board says how much.</summary>
 public sealed class DorozBoxController() : ScheduleController<ScheduleExpireAction>(HostMsgType.ScheduleExpireAction)
 {
     public string ManaBurnVfxId { get; init; } = "";
 
     protected override void OnSchedule(ScheduleExpireAction schedule)
     {
-        if (schedule.CellIndex != Unit!.Cell?.CellIndex || schedule.ExpireActionType != (int)ExpireActionType.ManaBurn)
-            return;
-
-        Hold(ManaBurnVfxId, true);
-        FloatingPresenterFactory.ShowFloatingUI<TowerManaObtainPresenter, int>(
-            Transform,
-            Unit.FloatingUIOffset,
-            schedule.ExpireActionArg,
-            Unit.ExtraInfo
-        );
+        if (schedule.CellIndex == Unit!.Cell?.CellIndex && schedule.ExpireActionType == (int)ExpireActionType.ManaBurn)
+            Hold(ManaBurnVfxId, true);
     }
 }

@@ -5,7 +5,9 @@ using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <summary>
 /// Shows what lies on a unit: the effects of its buffs, the freeze with the time that is left of it, a curse, and that it aims at the
@@ -19,6 +21,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
     private readonly ReactiveProperty<float> freezeRate = new();
     private readonly ReactiveProperty<float> hourGrassFreezeRate = new();
     private readonly ReactiveProperty<bool> towerTarget = new();
+    private readonly ReactiveProperty<int> addedDamage = new();
     private bool dirtyBuff;
     private bool dirtyProjBuff;
     private StateLocalData? latestFreeze;
@@ -27,6 +30,9 @@ public class HRUnitBuffController : HRController, IBuffChecker
 
     [Inject]
     private IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private FloatingPresenterFactory? floatingPresenterFactory;
 
     /// <summary>Whether the unit is there to stay: not before it has arrived.</summary>
     public bool IsValid { get; private set; }
@@ -50,6 +56,13 @@ public class HRUnitBuffController : HRController, IBuffChecker
         VFXPlayer = Object.GetComponentInChildren<VFXPlayer>(true);
         animatorController = Object.GetComponent<UnitAnimatorController>();
         towerTarget.Subscribe(ShowTowerTarget).DisposeOnDestroy(this);
+        curse.Where(static isOn => isOn).Subscribe(_ => ShowCurse()).DisposeOnDestroy(this);
+        addedDamage
+            .Select(static damage => damage > 0)
+            .DistinctUntilChanged()
+            .Where(static isOn => isOn)
+            .Subscribe(_ => ShowAddedDamage())
+            .DisposeOnDestroy(this);
     }
 
     public override void Begin()
@@ -71,6 +84,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
         if (dirtyBuff)
         {
             UpdateBuff();
+            addedDamage.Value = Unit.BuffValue(BuffType.BuffDmgAdd);
             UpdateFreeze();
             UpdateHourGlass();
             dirtyBuff = false;
@@ -102,7 +116,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
     {
         base.End();
         IsValid = false;
-        (towerTarget.Value, curse.Value) = (false, false);
+        (towerTarget.Value, curse.Value, addedDamage.Value) = (false, false, 0);
         (latestFreeze, latestHourGrassFreeze) = (null, null);
         if (animatorController != null)
             animatorController.Frozen = false;
@@ -119,21 +133,58 @@ public class HRUnitBuffController : HRController, IBuffChecker
         if (animatorController != null)
             animatorController.Frozen = Unit.CheckBuff(BuffType.Freeze, 0);
         var latest = Unit.FindLatestStateLocalData(BuffType.Freeze);
-        if (latest is { ExpireTick: int.MaxValue })
+        if (latest is { ExpireTick: int.MaxValue } or { IdCard: HourGlassCardId })
             latest = null;
         if (latest == latestFreeze)
             return;
 
         // 1 ends the countdown that is shown
         (freezeRate.Value, latestFreeze) = (1, latest);
+        if (latest != null)
+            ShowCountdown<UnitChangeTimePresenter>(freezeRate);
     }
 
     private void UpdateHourGlass()
     {
         var latest = Unit.UnitData?.GetLocalStateByBuffKey(StateLocalData.ToBuffKey(BuffType.Freeze, HourGlassCardId));
-        if (latest != latestHourGrassFreeze)
-            (hourGrassFreezeRate.Value, latestHourGrassFreeze) = (1, latest);
+        if (latest == latestHourGrassFreeze)
+            return;
+
+        (hourGrassFreezeRate.Value, latestHourGrassFreeze) = (1, latest);
+        if (latest != null)
+            ShowCountdown<HourGrassUnitChangeTimePresenter>(hourGrassFreezeRate);
     }
+
+    private void ShowCountdown<T>(ReactiveProperty<float> rate)
+        where T : UnitChangeTimePresenter
+    {
+        rate.Value = 0;
+        floatingPresenterFactory.ShowFloatingUI<T, ReadOnlyReactiveProperty<float>, ReadOnlyReactiveProperty<bool>?>(
+            Unit.Transform,
+            Unit.FloatingUIOffset,
+            rate,
+            null,
+            Unit,
+            Unit.ExtraInfo
+        );
+    }
+
+    private void ShowCurse() =>
+        floatingPresenterFactory.ShowFloatingUI<FloatingDebuffCatPresenter, ReadOnlyReactiveProperty<bool>>(
+            Unit.Transform,
+            Unit.FloatingUIOffset,
+            curse,
+            FXExtraInfo.None
+        );
+
+    private void ShowAddedDamage() =>
+        floatingPresenterFactory.ShowFloatingUI<FloatingDmgAddPresenter, ReadOnlyReactiveProperty<int>>(
+            Unit.Transform,
+            Unit.FloatingUIOffset,
+            addedDamage,
+            Unit,
+            Unit.ExtraInfo
+        );
 
     private void ShowTowerTarget(bool isTarget)
     {

@@ -12,6 +12,7 @@ using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <content>
 /// What the host has planned for the board: things that fly between cells so that they arrive in time, and marks that announce it.
@@ -73,6 +74,22 @@ public partial class BoardEntity
                 break;
             case ScheduleSpreadToken token:
                 PlayUnitForecast(token.CellIndex, token.IdCard);
+                if (FindCell(token.CellIndex)?.UnitEntity is { } giver)
+                    floatingPresenterFactory.ShowFloatingUI<FloatingUnitTokenCombine, int>(
+                        giver.Transform,
+                        giver.FloatingUIOffset,
+                        token.Token,
+                        FXExtraInfo.None
+                    );
+                break;
+            case ScheduleExpireAction { ExpireActionType: (int)ExpireActionType.ManaBurn } burn:
+                if (FindCell(burn.CellIndex)?.UnitEntity is { } burning)
+                    floatingPresenterFactory.ShowFloatingUI<TowerManaObtainPresenter, int>(
+                        burning.Transform,
+                        burning.FloatingUIOffset,
+                        burn.ExpireActionArg,
+                        burning.ExtraInfo
+                    );
                 break;
             case ScheduleBuffUnitOnBoard buff:
                 Plan(EntityEventType.ScheduleForecastVFX, tick - buff.ForecastTick, buff.SrcIdCard, buff.SrcCellIndex);

@@ -80,7 +80,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
                 return;
             }
 
-            cellList.Add(new CellEntity(worldObserver, inGameModel, this, i, view, Faction));
+            cellList.Add(new CellEntity(worldObserver, inGameModel, floatingPresenterFactory, this, i, view, Faction));
         }
 
         foreach (var cell in cellList)

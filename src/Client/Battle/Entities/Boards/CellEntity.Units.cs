@@ -195,7 +195,7 @@ public partial class CellEntity
 
     private UnitEntityReference Summon(int cardId, int star, int activeTick, UnitTransporter? transporter = null)
     {
-        var reference = new UnitEntityReference(this, worldObserver, inGameModel);
+        var reference = new UnitEntityReference(this, worldObserver, inGameModel, floatingPresenterFactory);
         reference.Summon(cardId, star, Data!, activeTick, transporter);
         return reference;
     }

@@ -7,12 +7,14 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.UI;
 
 /// <summary>Shows one cell of a board, and decides which unit stands on it. Its id is the cell's index.</summary>
 public partial class CellEntity : HRDataEntity<UnitData>
 {
     private readonly IWorldObserver worldObserver;
     private readonly IInGameModel? inGameModel;
+    private readonly FloatingPresenterFactory? floatingPresenterFactory;
     private readonly BoardEntity boardEntity;
     private readonly CellViewData cellViewData;
     private bool selected;
@@ -23,6 +25,7 @@ public partial class CellEntity : HRDataEntity<UnitData>
     public CellEntity(
         IWorldObserver worldObserver,
         IInGameModel? inGameModel,
+        FloatingPresenterFactory? floatingPresenterFactory,
         BoardEntity boardEntity,
         int cellId,
         CellViewData cellViewData,
@@ -31,7 +34,7 @@ public partial class CellEntity : HRDataEntity<UnitData>
         : base(useTimeLine: false, useSyncValue: false)
     {
         (this.worldObserver, this.inGameModel, this.boardEntity) = (worldObserver, inGameModel, boardEntity);
-        this.cellViewData = cellViewData;
+        (this.floatingPresenterFactory, this.cellViewData) = (floatingPresenterFactory, cellViewData);
         cellViewData.SetEntity(this);
         Setup(faction, cellId);
         Begin();

@@ -2,6 +2,8 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System;
 using Google.Protobuf;
+using R3;
+using SkiaSharp;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -10,6 +12,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <content>
 /// What flashes up over a unit and what is written there. The unit that stands on a cell and the one that waits to take its place follow
@@ -20,8 +23,16 @@ public partial class UnitEntity
     /// <summary>An awakening that began longer ago isn't shown any more.</summary>
     private const int AwakenNewsTick = 500;
 
+    private static readonly SKColor RuneManaColour = new(255, 196, 77);
+
+    private readonly ReactiveProperty<float> starDownOverTimeRatio = new();
+    private readonly ReactiveProperty<bool> deathOverTime = new();
+    private readonly ReactiveProperty<int> deathOverTimeCountDown = new();
     private int changeTickNextActiveTick;
     private bool endVFXPlayed;
+
+    [Inject]
+    private FloatingPresenterFactory? floatingPresenterFactory;
 
     [Inject]
     private IManaObserver? manaObserver;
@@ -42,6 +53,10 @@ public partial class UnitEntity
 
         if (GetStarVFXId(reason) is { } id)
             Play(id);
+        else if (reason == UnitStateReason.RemoveStar)
+            ShowNotice<FloatingUnitSkillBreakStar>();
+        else if (reason == UnitStateReason.RemoveStarX2)
+            ShowNotice<FloatingUnitSkillBreakStarX2>();
         Star = star;
         refresh.OnNext(R3.Unit.Default);
         if (IsExpire)
@@ -51,7 +66,9 @@ public partial class UnitEntity
     public override void OnMessageEvent(IMessage message)
     {
         base.OnMessageEvent(message);
-        if (
+        if (message is EventFailedRemoveStar failure && IsMine(failure.CellIndex, failure.IdUser))
+            ShowNotice<FloatingUnitSkillBreakStarFail>();
+        else if (
             message is EventCombineAction action
             && IsMine(action.CellIndex, action.IdUser)
             && ConstCard?.CombineAction.Projectile is { } projectile
@@ -72,6 +89,16 @@ public partial class UnitEntity
         base.OnTimeLineEvent(entityEvent);
         if (entityEvent.EventType == EntityEventType.VfxHourGrassHit)
             VFXPlayer?.Play(HostRenderConst.HourGrassHitVFX, VFXPlayerParameter.Empty);
+    }
+
+    private void ShowMana(int mana, SKColor colour) =>
+        floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(Transform, FloatingUIOffset, mana, colour, ExtraInfo);
+
+    private void ShowNotice<T>()
+        where T : Presenter<IObserver<R3.Unit>>
+    {
+        if (IsRunning)
+            floatingPresenterFactory.ShowFloatingUI<T>(Transform, FloatingUIOffset, ExtraInfo);
     }
 
     private void Play(string id) => VFXPlayer?.Play(id, VFXPlayerParameter.FireForget);
@@ -111,7 +138,52 @@ public partial class UnitEntity
         }
     }
 
-    private void UpdateCountdowns(UnitData data) { }
+    /// <summary>In battles that take stars and lives by time, each unit shows how long it has.</summary>
+    private void ShowCountdowns(UnitData data)
+    {
+        if (data.StarDownOverTime > 0)
+        {
+            starDownOverTimeRatio.Value = 0;
+            floatingPresenterFactory.ShowFloatingUI<FloatingStartDownOverTimePresenter, ReadOnlyReactiveProperty<float>>(
+                Transform,
+                FloatingUIOffset,
+                starDownOverTimeRatio,
+                this,
+                ExtraInfo
+            );
+        }
+
+        if (data.DeathOverTime > 0)
+            deathOverTime.Subscribe(ShowDeathCountdown).DisposeOnEnd(this);
+    }
+
+    private void ShowDeathCountdown(bool isRunning)
+    {
+        deathOverTimeCountDown.Value = isRunning ? GetSecondsLeft(Data!) : 0;
+        if (isRunning)
+            floatingPresenterFactory.ShowFloatingUI<FloatingBombChallengePresenter, ReadOnlyReactiveProperty<int>>(
+                Transform,
+                FloatingUIOffset,
+                deathOverTimeCountDown,
+                this,
+                ExtraInfo
+            );
+    }
+
+    private void UpdateCountdowns(UnitData data)
+    {
+        if (data is { StarDownOverTime: > 0, StarDownOverTimeTick: > 0 })
+            starDownOverTimeRatio.Value = (float)(tickObserver.Tick - data.StarDownOverTimeTick) / data.StarDownOverTime;
+        if (data.DeathOverTime <= 0)
+            return;
+
+        deathOverTime.Value = data.DeathOverTimeTick > 0;
+        if (deathOverTime.Value)
+            deathOverTimeCountDown.Value = GetSecondsLeft(data);
+    }
+
+    private int GetSecondsLeft(UnitData data) =>
+        (int)Math.Ceiling(HrUtility.GetSecondsFromTick(data.DeathOverTimeTick + data.DeathOverTime - tickObserver.Tick));
 
     private void OnJob(UnitData data, ConstCard constCard)
     {
@@ -126,11 +198,12 @@ public partial class UnitEntity
     private void EarnMana(UnitData data, ConstCard constCard)
     {
         int mana = 0;
+        var colour = SKColors.White;
         if (constCard.JobType == JobType.ProduceMana)
         {
             mana = data.UnitConstCard?.JobProduceMana ?? 0;
             if (data.GetRuneValue(RuneBuffKey.rune_sp_interval_mana_add) is > 0 and var added && data.SuccessJobCount < data.Star)
-                mana += added;
+                (mana, colour) = (mana + added, RuneManaColour);
         }
         else if (constCard.JobType == JobType.CreateMob)
         {
@@ -141,15 +214,43 @@ public partial class UnitEntity
             return;
 
         manaObserver?.AddMana(mana, Faction);
-        if (Faction == FactionType.Ally)
+        if (performanceSetting?.EnableManaVfx != false)
+            ShowMana(mana, colour);
+        else if (Faction == FactionType.Ally)
             inGameModel?.ShowManaObtainTxt(mana);
     }
 
-    private void OnAttacked(UnitData data, ConstProjectile constProj, int damage, bool attackResult) { }
+    private void OnAttacked(UnitData data, ConstProjectile constProj, int damage, bool attackResult)
+    {
+        if (attackResult)
+            Guard(-76425, () => OnBuffAttacked(constProj.BuffType, constProj.BuffValue));
+    }
 
-    private void OnReflectionBuff(UnitData data, BuffType buffType, int buffValue, int durationTick, bool result) { }
+    private void OnReflectionBuff(UnitData data, BuffType buffType, int buffValue, int durationTick, bool result)
+    {
+        if (result)
+            Guard(-76434, () => OnBuffAttacked(buffType, buffValue));
+    }
 
-    private void OnMasteryVFX(MasteryBuffKey masteryBuffKey, int value) { }
+    /// <summary>Some buffs say in words what they do.</summary>
+    private void OnBuffAttacked(BuffType buffType, int buffValue)
+    {
+        if (IsRunning && InGameContentsConst.GetBuffSID(buffType) is { Length: > 0 } sid)
+            floatingPresenterFactory.ShowFloatingUI<BuffPresenter, string, int, BuffContentPresentType>(
+                Transform,
+                FloatingUIOffset,
+                sid,
+                buffValue / 100,
+                InGameContentsConst.GetBuffPresentType(buffType),
+                ExtraInfo
+            );
+    }
+
+    private void OnMasteryVFX(MasteryBuffKey masteryBuffKey, int value)
+    {
+        if (IsRunning && masteryBuffKey is (MasteryBuffKey.rate_add_mana_on_combine or MasteryBuffKey.add_n_mana_on_combine))
+            Guard(-76430, () => ShowMana(value, SKColors.White));
+    }
 
     private void OnShieldOnceBrokenBuff(UnitData data, BuffType buffType) => Hold(HostRenderConst.ShieldOnceBrokenVFX);
 

@@ -46,6 +46,7 @@ public partial class UnitEntity
         if (data.StateReasonArg2 == (int)UnitStateReasonArg2.Awaken)
             ChangeState(UnitState.Awaken, force: true);
         ShowNews(data);
+        ShowCountdowns(data);
         onUnitNewReceived.OnNext(R3.Unit.Default);
     }
 

@@ -6,13 +6,20 @@ using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Controller;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.UI;
 
 /// <summary>
 /// One unit that a cell shows or is about to show. Its object may still be made when the cell needs it no longer; then it goes back
 /// unseen. A closed reference is not used again.
 /// </summary>
-public sealed class UnitEntityReference(CellEntity cell, IWorldObserver worldObserver, IInGameModel? inGameModel) : IFXExtraInfoDefine
+public sealed class UnitEntityReference(
+    CellEntity cell,
+    IWorldObserver worldObserver,
+    IInGameModel? inGameModel,
+    FloatingPresenterFactory? floatingPresenterFactory
+) : IFXExtraInfoDefine
 {
     /// <summary>So many ticks before a unit acts the windows hear of it.</summary>
     private const int SummonNoticeTick = 600;
@@ -117,6 +124,13 @@ public sealed class UnitEntityReference(CellEntity cell, IWorldObserver worldObs
         if (!transformNotified && Reason == UnitStateReason.Transform)
         {
             transformNotified = true;
+            if (reasonArg2 == 0)
+                floatingPresenterFactory.ShowFloatingUI<FloatingRandomUnitPresenter, IDeck>(
+                    cell.ViewData.Node,
+                    Vector3.Zero,
+                    worldObserver.GetDeck(cell.Faction),
+                    ExtraInfo
+                );
         }
 
         if (Unit == null)

@@ -16,7 +16,9 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         ContentTables.Fill(tableFacade.GetTableMap());
         defaultContext.RegisterInstance(tableFacade);
-        defaultContext.RegisterInstance(PerformanceSetting.Load());
+        var performanceSetting = PerformanceSetting.Load();
+        performanceSetting.EnableManaVfx = true;
+        defaultContext.RegisterInstance(performanceSetting);
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
         GameServices.AddTo(defaultContext);
     }

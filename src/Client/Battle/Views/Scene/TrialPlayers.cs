@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System.Linq;
 using Vorn.Tiel.Model;
 
 /// <summary>Two players for battles that are only tried out.</summary>
@@ -13,7 +14,13 @@ public static class TrialPlayers
         {
             UseTestData = true,
             nick = "Juno",
-            cardList = [new(cardId, Level), new(14004, Level), new(14040, Level), new(12009, Level), new(13018, Level)],
+            cardList =
+            [
+                .. new[] { cardId, 14004, 14040, 12009, 13018, 14015 }
+                    .Distinct()
+                    .Take(5)
+                    .Select(static id => new NpcPlayerData.CardInfo(id, Level)),
+            ],
             towerId = 24009,
             towerLevel = Level,
         };

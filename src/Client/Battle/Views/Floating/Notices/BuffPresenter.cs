@@ -3,16 +3,10 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Globalization;
 using R3;
+using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
-
-/// <summary>How the number of a buff is to be read.</summary>
-public enum BuffContentPresentType
-{
-    None = 0,
-    PercentDecrease = 1,
-}
 
 /// <summary>Names a buff that a unit has just caught, and how strong it is.</summary>
 [ResourceKey("Buff_Txt")]
