@@ -8,6 +8,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using SkiaSharp;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -118,6 +119,28 @@ public sealed class ControlTests : UiTest
             Step(0.1);
         await counting;
         Assert.Equal("2,000", values.count.Object.GetComponent<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_last_picture_that_was_asked_for_stays()
+    {
+        var sprites = new SlowSprites();
+        var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
+        Stage.Contexts.Create("outgame").RegisterInstance<ISpriteAssetContainer>(sprites);
+        var pictures = Make<Pictures>("column Pictures\n    card card\n    picture image");
+        var (figure, picture) = (pictures.card.Object.GetComponent<FigureView>()!, pictures.image.Object.GetComponent<Image>()!);
+        pictures.card.SetImage(sprites, "Img_Card_Back_03", ECardGrade.Epic, false);
+        pictures.card.SetImage(sprites, "card_icon_14014", ECardGrade.Epic, false);
+        pictures.image.SetImage("first");
+        var second = pictures.image.SetImage("second");
+        sprites.Deliver("second", "first", "Img_Card_Back_03");
+        Step(0.1);
+        Assert.Equal((14014, null), (figure.Id, pictures.card.Object.GetComponent<Image>()!.Sprite));
+        Assert.Same(sprites["second"], picture.Sprite);
+        second.Dispose();
+        Assert.Null(picture.Sprite);
+        Assert.Single(Logged(() => pictures.card.SetCardImage(sprites, tables, 0, false)));
+        Assert.Equal(0, figure.Id);
     }
 
     [Fact]
@@ -305,6 +328,34 @@ public sealed class ControlTests : UiTest
 
         [Part]
         public readonly RevealText words = null!;
+    }
+
+    private sealed class Pictures : Component
+    {
+        [Part]
+        public readonly CardImageSetter card = null!;
+
+        [Part]
+        public readonly ImageSetter image = null!;
+    }
+
+    /// <summary>Gives pictures in the order in which the test wants them to come.</summary>
+    private sealed class SlowSprites : ISpriteAssetContainer
+    {
+        private readonly Dictionary<string, TaskCompletionSource<Sprite?>> loads = [];
+
+        public Sprite? this[string name] => loads[name].Task.GetAwaiter().GetResult();
+
+        public Task<Sprite?> GetSprite(string? name, bool showLog) => Find(name!).Task;
+
+        public void Deliver(params string[] names)
+        {
+            foreach (string name in names)
+                Find(name).SetResult(Vorn.Tiel.Platform.Look.Icons.Gold);
+        }
+
+        private TaskCompletionSource<Sprite?> Find(string name) =>
+            loads.TryGetValue(name, out var load) ? load : loads[name] = new TaskCompletionSource<Sprite?>();
     }
 
     private sealed class ListBoard : Presenter

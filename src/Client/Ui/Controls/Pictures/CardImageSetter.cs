@@ -58,19 +58,38 @@ public sealed class CardImageSetter : Component
         specialRuneFrame.SetActiveIfNotNull(activeSpecialRune);
         if (activeSpecialRune)
             specialRuneFrame?.SetState($"{grade}");
-        Load(spriteContainer, icon, grade, ++calls).FireAndForget();
+
+        int call = ++calls;
+        if (!activeSpecialRune)
+            ShowFrame(spriteContainer, grade, call).FireAndForget();
+        if (FindCharacter(icon) is > 0 and var character)
+            ShowFace(character, null);
+        else
+            ShowIcon(spriteContainer, icon, call).FireAndForget();
     }
 
-    private async Task Load(ISpriteAssetContainer spriteContainer, string icon, ECardGrade grade, int call)
-    {
-        if (frameImage != null && await spriteContainer.GetSprite(SpriteNameUtility.GetSlotCardFrameName(grade, false), true) is var frame)
-            if (call == calls)
-                frameImage.Sprite = frame;
+    /// <summary>The character that an icon shows, if this part can draw it.</summary>
+    private int FindCharacter(string icon) =>
+        Object.GetComponent<FigureView>() != null
+        && icon.StartsWith(CharacterIcon, StringComparison.OrdinalIgnoreCase)
+        && int.TryParse(icon.AsSpan(CharacterIcon.Length), CultureInfo.InvariantCulture, out int id)
+            ? id
+            : 0;
 
-        bool isCharacter = Object.GetComponent<FigureView>() != null && icon.StartsWith(CharacterIcon, StringComparison.OrdinalIgnoreCase);
-        if (isCharacter && int.TryParse(icon.AsSpan(CharacterIcon.Length), CultureInfo.InvariantCulture, out int id) && call == calls)
-            ShowFace(id, null);
-        else if (await spriteContainer.GetSprite(icon, true) is var sprite && call == calls && !IsDestroyed)
+    private async Task ShowFrame(ISpriteAssetContainer spriteContainer, ECardGrade grade, int call)
+    {
+        if (frameImage is null)
+            return;
+
+        var frame = await spriteContainer.GetSprite(SpriteNameUtility.GetSlotCardFrameName(grade, false), true);
+        if (call == calls && frameImage.IsAlive())
+            frameImage.Sprite = frame;
+    }
+
+    private async Task ShowIcon(ISpriteAssetContainer spriteContainer, string icon, int call)
+    {
+        var sprite = await spriteContainer.GetSprite(icon, true);
+        if (call == calls && !IsDestroyed)
             ShowFace(0, sprite);
     }
 
