@@ -189,7 +189,7 @@ public sealed class EffectTests : StageTest
     {
         List<string> problems = [];
         string folder = Path.Join(System.AppContext.BaseDirectory, "content", "effects");
-        var rows = EffectFile.Read("effects.txt", File.ReadLines(Path.Join(folder, "effects.txt")), problems.Add);
+        var rows = EffectFile.Read(File.ReadLines(Path.Join(folder, EffectFile.Name)), problems.Add);
         Assert.Empty(problems);
         Assert.Equal(rows.Count, rows.DistinctBy(static row => row.Id).Count());
     }
@@ -204,7 +204,7 @@ public sealed class EffectTests : StageTest
     public void A_slip_in_the_effects_is_reported_with_its_line(string line, string problem)
     {
         List<string> problems = [];
-        Assert.Empty(EffectFile.Read("effects.txt", ["# all", line], problems.Add));
+        Assert.Empty(EffectFile.Read(["# all", line], problems.Add));
         Assert.StartsWith("effects.txt(2): ", Assert.Single(problems));
         Assert.Contains(problem, problems[0]);
     }

@@ -47,6 +47,9 @@ public static class AnimTrigger
 /// <summary>Parameters of the same models.</summary>
 public static class AnimFlag
 {
+    /// <summary>Whether a mob arrives as bosses do.</summary>
+    public static readonly int Boss = Animator.Hash("Boss");
+
     /// <summary>Set once a mob's arrival has played.</summary>
     public static readonly int SpawnComplete = Animator.Hash("SpawnComplete");
 }

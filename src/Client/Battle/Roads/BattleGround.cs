@@ -3,7 +3,6 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System.Collections.Generic;
 using global::System.Numerics;
 using Vorn.Tiel.Host.GameRule;
-using Vorn.Tiel.HostRender.Utility;
 
 /// <summary>
 /// Where boards and roads of a mode lie in the world. It asks the mode's rule, which computes reach and flight from the same
@@ -13,6 +12,9 @@ using Vorn.Tiel.HostRender.Utility;
 /// <param name="roadDistance">The road's length, in units of the battle's model.</param>
 public sealed class BattleGround(BaseGameRule rule, int roadDistance)
 {
+    /// <summary>From edge to edge, in metres.</summary>
+    public const float RoadWidth = 0.74f;
+
     public Vector3 GetCellPosition(int cellIndex, FactionType faction) => ToWorld(rule.CellIndexToVector2(cellIndex), faction);
 
     /// <summary>A point for the middle of each of the road's parts, and one for either end.</summary>
@@ -25,7 +27,6 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
         positions.Insert(0, positions[0] - (positions[1] - positions[0]) / 2);
         positions.Add(positions[^1] + (positions[^1] - positions[^2]) / 2);
 
-        float halfWidth = HrUtility.DistanceToMeter(roadDistance / parts) / 2;
         var road = new List<WayPoint>(positions.Count);
         for (int i = 0; i < positions.Count; i++)
         {
@@ -35,8 +36,8 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
                 {
                     index = i,
                     distance = (int)((long)roadDistance * int.Clamp(2 * i - 1, 0, 2 * parts) / (2 * parts)),
-                    leftWidth = halfWidth,
-                    rightWidth = halfWidth,
+                    leftWidth = RoadWidth / 2,
+                    rightWidth = RoadWidth / 2,
                     forward = forward,
                     right = new Vector3(forward.Z, 0, -forward.X),
                     position = positions[i],

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System;
 using System.Numerics;
 
 /// <summary>
@@ -15,11 +16,17 @@ public sealed class BattleCamera : Component
     /// <summary>Size of the picture; the place that the camera looks at lies in its middle.</summary>
     public Vector2 ViewSize { get; set; } = new(1080, 1920);
 
-    /// <summary>Length of a metre in the picture while the rig doesn't magnify.</summary>
+    /// <summary>Length of a metre in a picture that is large enough.</summary>
     public float Metre { get; set; } = 150;
 
+    /// <summary>Metres to the right and up that must fit into the picture. Where they don't, everything is shown smaller.</summary>
+    public Vector2 Field { get; set; } = new(0.01f);
+
+    /// <summary>Length of a metre in the picture while the rig doesn't magnify.</summary>
+    public float RestScale => Math.Min(Metre, Math.Min(ViewSize.X / Field.X, ViewSize.Y / Field.Y));
+
     /// <summary>Length of a metre in the picture now.</summary>
-    public float Scale => Metre * Transform.LossyScale.X;
+    public float Scale => RestScale * Transform.LossyScale.X;
 
     /// <summary>The upright step that looks like one of so many metres right and up in the picture.</summary>
     public static Vector3 Raise(Vector2 step) => new(step.X, step.Y / Height, 0);

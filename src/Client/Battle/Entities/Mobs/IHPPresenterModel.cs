@@ -10,6 +10,14 @@ public enum EHPVisibleType
     TweenVisible = 2,
 }
 
+/// <summary>How large the bar is.</summary>
+public enum EHPUIType
+{
+    Small = 0,
+    Big = 1,
+    Boss = 2,
+}
+
 /// <summary>A bar of hit points and the marks beside it.</summary>
 public interface IHPPresenterModel
 {

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System.Numerics;
 using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -30,7 +31,7 @@ public interface IMobHpBarLockUpdate
 
 public interface IBombExplosionObserver
 {
-    void OnBombExplosion(int position, int damage, int radius);
+    void OnBombExplosion(Vector3 position, int damage, int radius);
 }
 
 /// <summary>Hears what the logic of a special mob tells.</summary>

@@ -2,34 +2,52 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System;
 using global::System.Numerics;
-using global::System.Threading.Tasks;
 using R3;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.Controller;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 
-/// <summary>Shows a mob. Its id is the mob's kind.</summary>
-public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHasAnimatorSpeed, IBuffChecker, IFloatingUIAttachable
+/// <summary>A mob came into another state, as it is shown.</summary>
+public readonly record struct MobEntityStateChanged(MobEntity MobEntity, byte MobState);
+
+/// <summary>Shows a mob. Its id is the mob's kind. It stands at its place before it is seen, and it may fall after it has died.</summary>
+public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHasAnimatorSpeed, IBuffChecker, IFloatingUIAttachable
 {
+    private const int NoState = -1;
+
     private readonly ReactiveProperty<long> hp = new();
     private readonly ReactiveProperty<float> hpRatio = new();
-    private readonly ReactiveProperty<int> state = new(-1);
+    private readonly ReactiveProperty<int> state = new(NoState);
     private readonly ReactiveProperty<float> speed = new(1);
     private readonly ReactiveProperty<EHPVisibleType> visibleHPType = new();
     private readonly ReactiveProperty<int> weak = new();
     private readonly ReactiveProperty<int> brittle = new();
     private readonly ReactiveProperty<bool> isWeak = new();
     private readonly ReactiveProperty<bool> strong = new();
-    private Animator? animator;
+    private VFXPlayer? vfxPlayer;
+    private VFXStatePlayer? vfxStatePlayer;
+    private MobAnimatorController? animatorController;
+    private long maxHp;
 
     [Inject]
     private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private HitNumbers? hitNumbers;
+    private ITickObserver tickObserver = null!;
+
+    [Inject]
+    private PerformanceSetting? performanceSetting;
+
+    [Inject]
+    private DamageTextManager? damageTextManager;
+
+    [Inject]
+    private VFXSystem? vfxSystem;
 
     public MobData? MobData => Data;
 
@@ -51,6 +69,7 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
     /// <summary>Its lane, from one edge of the road (0) to the other (1).</summary>
     public float HorizontalOffset { get; private set; } = RoadViewData.CentreLane;
 
+    /// <summary>The part of the road's width that its body takes.</summary>
     public float Size { get; private set; }
 
     /// <summary>A <see cref="MobState"/>, or -1 before it has one.</summary>
@@ -60,15 +79,16 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
 
     public MobCreateType CreateType => Data?.CreateType ?? MobCreateType.Rule;
 
+    /// <summary>Raid bosses don't count.</summary>
     public bool IsBoss => Data is { ConstMob.MobType: MobType.Boss };
-
-    public bool Pushing => throw new NotImplementedException();
 
     public int BodyRadius => Data?.ConstMob.BodyRadius ?? 0;
 
-    public int AvoidanceDistance => throw new NotImplementedException();
+    public int BossProjId => Data?.ConstMob.Boss?.IdProj ?? 0;
 
     public ISpecialMob? SpecialMob => Data?.GetSpecialLogic();
+
+    public MobPositionController? PositionController { get; private set; }
 
     public ReadOnlyReactiveProperty<float> HPRate => hpRatio;
 
@@ -84,12 +104,6 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
 
     public bool IsValid => Data is { Hp: > 0, MobState: not MobState.Consumed };
 
-    /// <summary>Where texts over it belong.</summary>
-    public Vector3 FloatingUIOffset { get; init; } = new(0, 0.9f, 0);
-
-    /// <summary>The part of the road's width that its body takes.</summary>
-    public float BodySize { get; init; } = 0.6f;
-
     /// <summary>Until this tick nothing else turns it.</summary>
     public int RotationLockTick { get; set; }
 
@@ -98,11 +112,18 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
     public void Setup(int mobSn, int mobId, long maxHp, FactionType faction)
     {
         Setup(faction, mobId);
-        (MobSn, hp.Value) = (mobSn, maxHp);
-        HorizontalOffset = RoadViewData.CentreLane + (Random.Shared.NextSingle() - 0.5f) * (1 - BodySize);
+        (MobSn, hp.Value, this.maxHp) = (mobSn, maxHp, maxHp);
+        float aside = LockPositionOffset ? 0 : Random.Shared.NextSingle() * (0.5f - Size * 0.5f);
+        HorizontalOffset = RoadViewData.CentreLane + (Random.Shared.Next(100) <= 50 ? -aside : aside);
+        state.Subscribe(this, static (s, mob) => MessageBroker.Default.Publish(new MobEntityStateChanged(mob, (byte)s))).DisposeOnEnd(this);
     }
 
-    public void SetBodyScale(float scale) => Size = BodySize * scale;
+    public void SetBodyScale(float scale)
+    {
+        foreach (var body in Bodies)
+            body.Transform.LocalScale = new Vector3(scale);
+        Size = (worldObserver.RuleType == RuleType.Coop ? CoopBodySize : BodySize) * scale;
+    }
 
     /// <summary>Whether it still walks.</summary>
     public bool Valid() =>
@@ -112,35 +133,41 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
 
     public bool CheckProjBuff(BuffType buffType) => false;
 
-    public Task<ProjectileEntity?> Shoot(int projId, SceneObject target, int hitTick, FactionType faction) =>
-        throw new NotImplementedException();
-
-    /// <summary>It has left the battle. What is dead falls before it is gone.</summary>
-    public void Leave()
-    {
-        bool isDead = Data?.Hp <= 0;
-        Disconnect();
-        visibleHPType.Value = EHPVisibleType.Invisible;
-        if (isDead && IsRunning)
-            animator?.SetTrigger(AnimTrigger.Die);
-        else
-            End();
-    }
-
     protected override void OnAwake()
     {
         base.OnAwake();
-        animator = Object.GetComponent<Animator>();
-        Object.GetComponent<FBXEventReceiver>()?.OnDeactivate.Subscribe(_ => End()).DisposeOnDestroy(this);
+        vfxPlayer = Object.GetComponent<VFXPlayer>();
+        vfxStatePlayer = Object.GetComponent<VFXStatePlayer>();
+        vfxHit = vfxSystem?.Object.GetComponentInChildren<VFXHit>(true);
+        PositionController = GetController<MobPositionController>();
+        animatorController = GetController<MobAnimatorController>();
+        Object
+            .GetComponentInChildren<FBXEventReceiver>(true)
+            ?.OnDeactivate.Subscribe(_ =>
+            {
+                showDamageText = false;
+                Object.SetActive(false);
+            })
+            .DisposeOnDestroy(this);
     }
 
     protected override void OnConnected(MobData data)
     {
         base.OnConnected(data);
-        SetHp(data);
+        maxHp = data.GetMaxHp();
+        isBarLocked = GetController<IMobHpBarLockUpdate>() is { Lock: true };
+        SetHp(data.Hp, maxHp);
+        PlanArrival(data);
         data.OnAttacked += OnAttacked;
         data.OnDotDamaged += OnDotDamaged;
+        data.OnSkillStart += OnSkillStart;
+        data.OnPush += OnPush;
         data.OnHealed += OnHealed;
+        data.OnSkillAttacked += OnSkillAttacked;
+        data.OnBombExplosion += OnBombExplosion;
+        data.OnSpecialMobEvent += OnSpecialMobEvent;
+        if (GetController<BossPushController>() != null)
+            RegisterEvent<HREventGameEnd>();
     }
 
     protected override void OnDisconnected(MobData data)
@@ -148,56 +175,36 @@ public class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterModel, IHas
         base.OnDisconnected(data);
         data.OnAttacked -= OnAttacked;
         data.OnDotDamaged -= OnDotDamaged;
+        data.OnSkillStart -= OnSkillStart;
+        data.OnPush -= OnPush;
         data.OnHealed -= OnHealed;
-        (state.Value, RotationLockTick) = (-1, 0);
+        data.OnSkillAttacked -= OnSkillAttacked;
+        data.OnBombExplosion -= OnBombExplosion;
+        data.OnSpecialMobEvent -= OnSpecialMobEvent;
+        UnregisterEvent<HREventGameEnd>();
+        (MobSn, Position, lastUpdateTick, pushData) = (0, 0, 0, default);
+        (skillState, fixedSpeed, RotationLockTick, turn) = (false, -1, 0, default);
+        (state.Value, speed.Value, visibleHPType.Value) = (NoState, 1, EHPVisibleType.Invisible);
     }
 
     protected override void OnBegin()
     {
         base.OnBegin();
         Object.SetActive(true);
-        animator?.SetTrigger(
-            IsBoss ? AnimTrigger.SpawnBoss
-            : CreateType == MobCreateType.Rule ? AnimTrigger.Spawn
-            : AnimTrigger.SpawnOpponent
-        );
     }
 
-    protected override void OnTick(int tick)
+    protected override void OnEnd()
     {
-        base.OnTick(tick);
-        if (Data is not { } data)
-            return;
-
-        Position = data.GetRenderPos(tick);
-        if (worldObserver.GetRoadViewData(Faction)?.GetWorldPosition(Position, HorizontalOffset, out var place, out var forward) == true)
-        {
-            Transform.Position = place;
-            Transform.LookAlong(forward);
-        }
-
-        if (!IsRunning)
-            Begin();
-        if (tick >= data.ActiveTick)
-            visibleHPType.Value = EHPVisibleType.Visible;
-        state.Value = (int)data.MobState;
-        isWeak.Value = data.WeakCnt > 0;
-        weak.Value = data.WeakCnt;
-        brittle.Value = data.BrittleCnt;
-        SetHp(data);
+        base.OnEnd();
+        visibleHPType.Value = EHPVisibleType.Invisible;
+        showDamageText = true;
+        Object.SetActive(false);
+        ClearBadges();
+        Array.Clear(lastDmgTxtTick);
+        isWeak.Value = false;
     }
 
-    private void SetHp(MobData data)
-    {
-        hp.Value = Math.Max(0, data.Hp);
-        hpRatio.Value = Math.Clamp(data.Hp / (float)Math.Max(1, data.GetMaxHp()), 0, 1);
-    }
+    private void ClearBadges() => (weak.Value, brittle.Value, strong.Value) = (0, 0, false);
 
-    private void OnAttacked(MobData data, ConstProjectile? constProj, long damage, bool critical, bool instantDeath) =>
-        hitNumbers?.Show(Transform.Position + FloatingUIOffset, damage, critical, constProj?.IdCard ?? 0);
-
-    private void OnDotDamaged(MobData data, int damage, BuffType buffType) =>
-        hitNumbers?.Show(Transform.Position + FloatingUIOffset, damage, false, 0);
-
-    private void OnHealed(MobData data, long heal, bool dot) => SetHp(data);
+    private void SetHp(long hp, long maxHp) => (this.hp.Value, hpRatio.Value) = (hp, Math.Max(0, hp / (float)Math.Max(1, maxHp)));
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System.Numerics;
 using global::System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Host.GameData;
@@ -15,41 +16,56 @@ public class MobEntityFactory(TableFacade tableFacade, MobSystem mobSystem, Enti
     /// <param name="transform">Where it appears; none when something else will place it.</param>
     public async Task<MobEntity?> CreateMob(MobData mobData, Transform? transform, FactionType faction)
     {
+        if (Table.GetValue(mobData.IdMob, false) is not { } row)
+        {
+            HrLogger.e($"-76034|TableMob 검색 실패 (id :{mobData.IdMob})");
+            return null;
+        }
+
         if (GetCache(mobData.IdMob) is not MobEntity mob)
         {
-            var row = Table.GetValue(mobData.IdMob, false);
-            mob = (row == null ? null : await CreateInternal<MobEntity>(row.rid_prefab, entityRoot.Transform))!;
+            mob = (await CreateInternal<MobEntity>(row.rid_prefab, entityRoot.Transform))!;
             if (mob == null)
             {
-                HrLogger.e($"-76055|failed to create mob (mob sn : {mobData.SnMob} mob id : {mobData.IdMob})");
+                HrLogger.e($"-76035|Mob Prefab 로딩 실패 (rid_prefab:{row.rid_prefab})");
                 return null;
             }
 
             mob.Object.SetActive(false);
         }
 
-        if (transform != null)
-            mob.Transform.Position = transform.Position;
-        mob.Setup(mobData.SnMob, mobData.IdMob, mobData.GetMaxHp(), faction);
-        mob.SetBodyScale(mobData.ScaleBp > 0 ? mobData.ScaleBp / WholeBp : 1);
+        mob.Transform.Position = transform?.Position ?? Vector3.Zero;
+        mob.Transform.Rotation = transform?.Rotation ?? Quaternion.Identity;
+        mob.Transform.LocalScale = Vector3.One;
+        mob.Setup(mobData.SnMob, mobData.IdMob, mobData.ConstMob.Hp, faction);
+        mob.SetBodyScale(mobData.ScaleBp >= 1 ? 1 + mobData.ScaleBp / WholeBp : 1);
         mob.Connect(mobData);
         mobSystem.Add(mob);
         return mob;
     }
 
-    /// <summary>Lets so many views of a kind wait.</summary>
+    /// <summary>Lets so many views of a kind wait, unless they do already.</summary>
     public async Task PreloadMob(int mobId, int count)
     {
-        if (Table.GetValue(mobId, false) is not { } row)
+        if (GetCacheCount(mobId) >= count || Table.GetValue(mobId, false) is not { } row)
             return;
 
         for (; count > 0; count--)
         {
             if (await CreateInternal<MobEntity>(row.rid_prefab, entityRoot.Transform) is not { } mob)
+            {
+                HrLogger.d($"-99999|failed to load mob ({row.rid_prefab})");
                 return;
+            }
 
             mob.Object.SetActive(false);
             SetCache(mobId, mob);
         }
+    }
+
+    protected override void OnEntityEnd(IHREntityBehaviour entity)
+    {
+        base.OnEntityEnd(entity);
+        mobSystem.Remove((MobEntity)entity);
     }
 }

@@ -3,14 +3,21 @@ namespace Vorn.Tiel.HostRender.System;
 using global::System;
 using global::System.Collections.Generic;
 using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
 
-/// <summary>Places the mobs of both roads, frame by frame, and shows what bosses do.</summary>
-public class MobSystem : IHRSystem
+/// <summary>Runs the mobs of both roads, frame by frame: all are ticked, then bosses are moved apart, then all are placed.</summary>
+public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSystem = null) : IHRSystem
 {
     private readonly List<MobEntity> mobEntities = [];
-    private readonly Dictionary<int, MobEntity> mobsBySn = [];
+    private readonly Dictionary<int, MobEntity> mobEntityMap = [];
+    private readonly List<(MobEntity Mob, int Sn)> removeList = [];
+    private readonly List<int> skipMobSnList = [];
+    private readonly FactionInstance<RoadViewData> roadViewData = new();
     private readonly Subject<MobEntity> onRemove = new();
 
     public IReadOnlyList<MobEntity> GetMobEntities => mobEntities;
@@ -19,43 +26,72 @@ public class MobSystem : IHRSystem
 
     public void OnTick(int tick)
     {
-        for (int i = mobEntities.Count - 1; i >= 0; i--)
-        {
-            var mob = mobEntities[i];
-            mob.Tick(tick);
-            if (!mob.Valid())
-                Remove(mob);
-        }
+        RemoveEnded();
+        for (int i = 0; i < mobEntities.Count; i++)
+            Tick(mobEntities[i], tick);
+
+        if (worldObserver.RuleType != RuleType.Push)
+            HrLogger.Guard(-76514, this, static system => system.SpaceBosses());
+
+        float delta = Stage.Current.Time.Delta;
+        for (int i = 0; i < mobEntities.Count; i++)
+            Place(mobEntities[i], tick, delta);
     }
 
     public void OnDisconnect()
     {
-        while (mobEntities.Count > 0)
-            Remove(mobEntities[^1]);
+        foreach (var mob in mobEntities.ToArray())
+            mob.End();
+        mobEntities.Clear();
+        mobEntityMap.Clear();
+        removeList.Clear();
+        bosses.Clear();
+        skipMobSnList.Clear();
     }
 
+    /// <summary>One whose mob was gone before it was made ends at once.</summary>
     public void Add(MobEntity mobEntity)
     {
+        int sn = mobEntity.MobSn;
+        if (skipMobSnList.Remove(sn))
+        {
+            HrLogger.d($"이미 지워진 몹을 생성하려 함... {sn}, Boss:{mobEntity.IsBoss}");
+            mobEntity.End();
+            return;
+        }
+
         mobEntities.Add(mobEntity);
-        mobsBySn[mobEntity.MobSn] = mobEntity;
+        mobEntityMap.Add(sn, mobEntity);
+        AddToBosses(mobEntity);
     }
 
+    /// <summary>It has ended. It keeps its place until the next tick, so that lists that are being walked stay as they are.</summary>
     public void Remove(MobEntity mobEntity)
     {
-        if (!mobEntities.Remove(mobEntity))
-            return;
+        foreach (var (sn, mob) in mobEntityMap)
+            if (mob == mobEntity)
+            {
+                removeList.Add((mob, sn));
+                bossSpawnMobSn.Get(mob.Faction).Remove(sn);
+                break;
+            }
 
-        mobsBySn.Remove(mobEntity.MobSn);
         onRemove.OnNext(mobEntity);
-        mobEntity.Leave();
     }
 
     /// <summary>The mob is gone before its view was there.</summary>
-    public void AddSkipMobSn(int mobSn) => throw new NotImplementedException();
+    public void AddSkipMobSn(int mobSn) => skipMobSnList.Add(mobSn);
 
-    public MobEntity? Find(int mobSn) => mobsBySn.GetValueOrDefault(mobSn);
+    public MobEntity? Find(int mobSn) => mobEntityMap.GetValueOrDefault(mobSn);
 
-    public MobEntity? Find(MobType mobType) => mobEntities.Find(mob => mob.MobData?.ConstMob.MobType == mobType);
+    public MobEntity? Find(MobType mobType)
+    {
+        foreach (var mob in mobEntities)
+            if (mob.MobData?.ConstMob.MobType == mobType)
+                return mob;
+
+        return null;
+    }
 
     public MobEntity? FindByUsn(int usn)
     {
@@ -66,21 +102,46 @@ public class MobSystem : IHRSystem
         return null;
     }
 
-    public MobEntity? GetBossMobEntity(FactionType faction)
+    private void RemoveEnded()
     {
-        foreach (var mob in mobEntities)
-            if (mob.IsBoss && mob.Faction == faction)
-                return mob;
+        foreach (var (mob, sn) in removeList)
+        {
+            mobEntityMap.Remove(sn);
+            mobEntities.Remove(mob);
+            bosses.Remove(mob);
+        }
 
-        return null;
+        removeList.Clear();
     }
 
-    public void OnConsumed(MobEntity boss, FactionType faction) => throw new NotImplementedException();
+    private static void Tick(MobEntity mob, int tick)
+    {
+        try
+        {
+            mob.Tick(tick);
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-76513|Failed to Update Mob - mob_sn:{mob.MobSn}, {e}");
+        }
+    }
 
-    public void OnRedStarSpawnMob(MobEntity redStar, int index, int shotTick, int spawnActiveTick, FactionType faction) =>
-        throw new NotImplementedException();
+    private void Place(MobEntity mob, int tick, float delta)
+    {
+        try
+        {
+            var road = roadViewData.Get(mob.Faction);
+            if (road is null)
+                roadViewData.Set(mob.Faction, road = worldObserver.GetRoadViewData(mob.Faction));
+            if (road is null)
+                return;
 
-    public void BossSkillEnd(FactionType faction) => throw new NotImplementedException();
-
-    public void OnBossDied(MobEntity boss) => throw new NotImplementedException();
+            mob.PositionController!.SetPosition(tick, mob, delta, road);
+            mob.Rotate();
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-76515|Failed to set position to mob - mob_sn:{mob.MobSn}, {e}");
+        }
+    }
 }

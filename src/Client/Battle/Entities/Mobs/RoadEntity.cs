@@ -1,26 +1,41 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
-using global::System;
 using global::System.Collections.Generic;
-using R3;
+using global::System.Threading.Tasks;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
-/// <summary>Shows a player's road and makes the views of what is on it.</summary>
-public class RoadEntity : HRDataEntityBehaviour<RoadData>
+/// <summary>Shows a player's road, and makes the views of what is on it as it comes.</summary>
+public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
 {
-    /// <summary>Mobs of the data that have a view, or had one.</summary>
-    private readonly Dictionary<int, MobEntity?> views = [];
-    private readonly List<int> gone = [];
+    private VFXPlayer? roadBuffVfxPlayer;
+    private ChainVFXPlayer? chainVFXPlayer;
+    private CommonVFXPlayer? commonVFXPlayer;
 
     [Inject]
     private MobEntityFactory? mobEntityFactory;
 
     [Inject]
     private MobSystem? mobSystem;
+
+    [Inject]
+    private ObstacleSystem? obstacleSystem;
+
+    [Inject]
+    private ProjectileFactory? projectileFactory;
+
+    [Inject]
+    private VFXSystem? vfxSystem;
+
+    [Inject]
+    private IWorldObserver worldObserver = null!;
 
     public RoadData? RoadData => Data;
 
@@ -29,48 +44,154 @@ public class RoadEntity : HRDataEntityBehaviour<RoadData>
     /// <summary>Set by whoever builds the scene.</summary>
     public RoadViewData RoadViewData { get; init; } = null!;
 
-    public ReadOnlyReactiveProperty<int> DebuffFireValue => throw new NotImplementedException();
-
     /// <summary>Mobs that a card made don't count.</summary>
     public bool HasAliveMob() => Data?.HasAliveMob(static mob => mob.CreateType == MobCreateType.CardAction) == true;
 
-    public void SetRoadBuffVFXMaxValue(int cardId, BuffType buffType, int maxValue) => throw new NotImplementedException();
-
-    protected override void OnTick(int tick)
+    protected override void OnAwake()
     {
-        base.OnTick(tick);
-        if (Data is not { } data || mobEntityFactory == null)
-            return;
+        base.OnAwake();
+        roadBuffVfxPlayer = RoadViewData.Object.GetComponent<VFXPlayer>();
+        chainVFXPlayer = vfxSystem?.Object.GetComponentInChildren<ChainVFXPlayer>(true);
+        commonVFXPlayer = vfxSystem?.Object.GetComponentInChildren<CommonVFXPlayer>(true);
+    }
 
-        foreach (var mob in data.GetMobDataEnumerable())
-            if (!views.ContainsKey(mob.SnMob) && tick >= mob.ActiveTick - HrUtility.GetTickFromSeconds(HostRenderConst.MobSpawnDuration))
-            {
-                views.Add(mob.SnMob, null);
-                mobEntityFactory.CreateMob(mob, null, Faction).FireAndForget();
-            }
-
-        foreach (int sn in views.Keys)
-            if (data.GetMobs(sn) == null)
-                gone.Add(sn);
-        foreach (int sn in gone)
-            Remove(sn);
-        gone.Clear();
+    protected override void OnConnected(RoadData data)
+    {
+        base.OnConnected(data);
+        OnSynced(data, null);
+        data.OnSynced += OnSynced;
+        data.OnMobChainAttacked += OnMobChainAttacked;
+        data.OnMobDie += OnMobDie;
+        data.OnMobAddAttacked += OnMobAddAttacked;
+        data.OnObstacleNew += OnObstacleNew;
+        data.OnObstacleTrigger += OnObstacleTrigger;
+        data.OnObstacleExpire += OnObstacleExpire;
+        data.OnDoBuffSummary += OnBuffSummary;
     }
 
     protected override void OnDisconnected(RoadData data)
     {
         base.OnDisconnected(data);
-        foreach (int sn in views.Keys)
-            gone.Add(sn);
-        foreach (int sn in gone)
-            Remove(sn);
-        gone.Clear();
+        data.OnSynced -= OnSynced;
+        data.OnMobChainAttacked -= OnMobChainAttacked;
+        data.OnMobDie -= OnMobDie;
+        data.OnMobAddAttacked -= OnMobAddAttacked;
+        data.OnObstacleNew -= OnObstacleNew;
+        data.OnObstacleTrigger -= OnObstacleTrigger;
+        data.OnObstacleExpire -= OnObstacleExpire;
+        data.OnDoBuffSummary -= OnBuffSummary;
+        StopBuffVFX();
     }
 
-    private void Remove(int sn)
+    /// <param name="diff">None for all that is there already.</param>
+    private void OnSynced(RoadData data, RoadDiffData? diff) =>
+        HrLogger.Guard(
+            -76442,
+            (Road: this, data, diff),
+            static e =>
+            {
+                if (e.diff == null)
+                    e.Road.ShowAll(e.data);
+                else
+                    e.Road.ShowChanges(e.data, e.diff);
+            }
+        );
+
+    private void ShowAll(RoadData data)
     {
-        views.Remove(sn);
-        if (mobSystem?.Find(sn) is { } mob && mob.Faction == Faction)
-            mobSystem.Remove(mob);
+        foreach (var mob in data.GetMobDataEnumerable())
+            if (mob.Hp > 0)
+                ShowMob(mob).FireAndForget();
+        foreach (var obstacle in data.GetObstacleLocalDataEnumerable())
+            obstacleSystem?.Create(obstacle.Sn, obstacle, Faction, false);
     }
+
+    private void ShowChanges(RoadData data, RoadDiffData diff)
+    {
+        foreach (int key in diff.MobsInsert.Keys)
+            if (data.GetMobs(key) is { Hp: > 0 } mob)
+                ShowMob(mob).FireAndForget();
+        foreach (int sn in diff.MobsDelete)
+            if (mobSystem?.Find(sn) is { } view)
+                view.End();
+            else
+                mobSystem?.AddSkipMobSn(sn);
+    }
+
+    private async Task ShowMob(MobData mob)
+    {
+        if (mobEntityFactory == null)
+            return;
+
+        if (await mobEntityFactory.CreateMob(mob, null, Faction) is not { } view)
+        {
+            HrLogger.e($"-76055|failed to create mob (mob sn : {mob.SnMob} mob id : {mob.IdMob})");
+            return;
+        }
+
+        if (
+            mob.CreateType == MobCreateType.MobSpawn
+            && mobSystem?.Find(mob.Spawner) is { } spawner
+            && RoadViewData.GetWorldPosition(mob.Pos, view.HorizontalOffset, out var place, out _)
+        )
+            projectileFactory
+                ?.CreateProjectileWithTick(
+                    ConstCommon.on_mob_die_spawn_projectile,
+                    spawner.GetAnchorNode(AnchorType.Head, 0).Transform.Position,
+                    place,
+                    0,
+                    mob.ActiveTick - HrUtility.GetTickFromSeconds(HostRenderConst.MobSpawnDuration),
+                    0,
+                    null,
+                    null,
+                    Faction,
+                    false
+                )
+                .FireAndForget();
+    }
+
+    private void OnMobChainAttacked(int cellIndex, int cardId, IReadOnlyList<int> snMobs) =>
+        HrLogger.Guard(
+            -76443,
+            (Road: this, cellIndex, cardId, snMobs),
+            static e => e.Road.chainVFXPlayer?.Play(e.cellIndex, e.cardId, e.snMobs, e.Road.Faction)
+        );
+
+    /// <summary>Some masteries bring mana for critical kills.</summary>
+    private void OnMobDie(MobData mob, bool critical, TeamType attackerTeam, int attackerUsn)
+    {
+        if (critical)
+            HrLogger.Guard(-76444, (Road: this, mob.SnMob, attackerTeam), static e => e.Road.ShowManaOfKill(e.SnMob, e.attackerTeam));
+    }
+
+    private void ShowManaOfKill(int mobSn, TeamType attackerTeam)
+    {
+        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, worldObserver.GetFaction(attackerTeam));
+        if (mana >= 1)
+            mobSystem?.Find(mobSn)?.ShowMana(mana);
+    }
+
+    private void OnMobAddAttacked(int cardId, int position) =>
+        HrLogger.Guard(
+            -76445,
+            (Road: this, cardId, position),
+            static e =>
+            {
+                if (e.Road.RoadViewData.GetWorldPosition(e.position, 0, out var place, out _))
+                    e.Road.commonVFXPlayer?.PlayMobAddAttackVFX(e.cardId, place);
+            }
+        );
+
+    private void OnObstacleNew(ObstacleLocalData obstacle) =>
+        HrLogger.Guard(
+            -76446,
+            (Road: this, obstacle),
+            static e => e.Road.obstacleSystem?.Create(e.obstacle.Sn, e.obstacle, e.Road.Faction, true)
+        );
+
+    private void OnObstacleTrigger(ObstacleLocalData obstacle) =>
+        HrLogger.Guard(-76447, (Road: this, obstacle.Sn), static e => e.Road.obstacleSystem?.OnTrigger(e.Sn, e.Road.Faction));
+
+    private void OnObstacleExpire(ObstacleLocalData obstacle) =>
+        HrLogger.Guard(-76448, (Road: this, obstacle.Sn), static e => e.Road.obstacleSystem?.Expired(e.Sn, e.Road.Faction));
 }

@@ -7,15 +7,18 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
-/// <summary>Shows a projectile: it waits for its shot, flies, hits and goes back to the others of its kind.</summary>
-public class ProjectileEntity : HREntityBehaviour
+/// <summary>
+/// Shows a projectile: it waits for its shot, flies, hits and goes back to the others of its kind. Those of the battle's model are
+/// placed by the battle's tick and arrive when the model says that they hit; decorative ones follow the frames.
+/// </summary>
+public partial class ProjectileEntity : HREntityBehaviour
 {
     private const int LeastFlightTick = 100;
 
-    private Vector3 startPosition;
-    private Vector3 endPosition;
-    private SceneObject? followTarget;
     private SceneObject? target;
+    private CellEntity? foreNoticeTargetCell;
+    private VFXPlayer? vfxPlayer;
+    private int lastUpdateTick;
 
     public enum ProjState
     {
@@ -33,9 +36,6 @@ public class ProjectileEntity : HREntityBehaviour
 
     public string AssetName { get; set; } = "";
 
-    /// <summary>How many metres its flight rises at the middle.</summary>
-    public float Rise { get; init; } = 0.5f;
-
     public ProjState State { get; private set; }
 
     /// <summary>The number that the battle's model gave it, 0 for those without.</summary>
@@ -50,22 +50,51 @@ public class ProjectileEntity : HREntityBehaviour
 
     public int ForeNoticeTick { get; private set; }
 
+    /// <summary>When it was made ahead of its shot; 0 once it was shot.</summary>
     public int CreateTick { get; private set; }
 
+    /// <summary>A mob, a place on the road or a cell, by the kind of its target.</summary>
     public int Target { get; private set; }
 
-    /// <summary>How much of its way it has behind it.</summary>
-    public float Share { get; private set; }
+    /// <summary>Whether it follows the battle's tick.</summary>
+    public bool UseTick { get; private set; }
 
     public AnchorType ShootAnchorType { get; init; } = AnchorType.Shoot;
 
+    /// <summary>The effect that announces it on its cell; empty for none.</summary>
+    public string CellForeNoticeVFXId { get; init; } = "";
+
+    /// <summary>What it wears: colours and sign of who shoots it.</summary>
+    public VisualBinder? VisualBinder { get; private set; }
+
+    public CellEntity? ForeNoticeTargetCell => foreNoticeTargetCell;
+
+    /// <summary>Whether somebody wants to know on which cell it will come down.</summary>
+    public bool NeedTargetingCell => CellForeNoticeVFXId.Length > 0 || GetController<ITargetingCell>() != null;
+
+    /// <summary>Makes it a projectile of the battle's model.</summary>
     public void Setup(int projId, int projSn, int projSnRef, int hitTick, int createTick, int target, FactionType faction)
     {
         Setup(faction, projId);
-        (Sn, RefSn, HitTick, CreateTick, Target) = (projSn, projSnRef, hitTick, createTick, target);
+        (Sn, RefSn, HitTick, CreateTick, Target, UseTick) = (projSn, projSnRef, hitTick, createTick, target, true);
+    }
+
+    /// <summary>Forgets whose it was when it last flew.</summary>
+    public void ForgetNumbers() => (Sn, RefSn) = (0, 0);
+
+    public void SetForeNoticeTargetCell(CellEntity? cell) => foreNoticeTargetCell = cell;
+
+    /// <summary>Makes it as large as what it hits, in units of the road's length.</summary>
+    public void SetDamageArea(int area)
+    {
+        if (this.GetAnchorRawNode(AnchorType.Scale, 0) is { } scaled)
+            scaled.Transform.LocalScale = new Vector3(area >= 1 ? HrUtility.DistanceToMeter(area) : 1);
     }
 
     /// <summary>Flies to what the battle's model names as its target.</summary>
+    /// <param name="opponent">Whether the target is on the other side.</param>
+    /// <param name="hitTick">0 when the speed decides.</param>
+    /// <param name="speed">In units of the road's length a tick.</param>
     public void Shoot(
         Vector3 startPosition,
         TargetType atkTargetType,
@@ -83,36 +112,45 @@ public class ProjectileEntity : HREntityBehaviour
         var side = opponent ? HrUtility.GetOpponentFaction(Faction) : Faction;
         Vector3 end;
         SceneObject? follow = null;
-        if (atkTargetType == TargetType.Pos)
+        SceneObject? hit = null;
+        switch (atkTargetType)
         {
-            if (!worldObserver.GetPositionFromRoad(target, RoadViewData.CentreLane, side, out end))
-            {
-                HrLogger.e($"-76054|프로젝타일 발사 실패. 타겟 포지션을 찾을 수 없음 (target-distance:{target})");
+            case TargetType.Pos:
+                if (!worldObserver.GetPositionFromRoad(target, RoadViewData.CentreLane, side, out end))
+                {
+                    HrLogger.e($"-76054|프로젝타일 발사 실패. 타겟 포지션을 찾을 수 없음 (target-distance:{target})");
+                    return;
+                }
+
+                break;
+
+            case TargetType.Cell when worldObserver.FindCell(target, side) is { } cell:
+                end = cell.UnitEntity?.GetAnchorNode(AnchorType.Hit, 0).Transform.Position ?? cell.Position;
+                if (NeedTargetingCell)
+                    foreNoticeTargetCell = cell;
+                break;
+
+            case TargetType.Mob
+            or TargetType.OpMob when worldObserver.FindMob(target) is { } mob:
+                var anchor = mob.GetAnchorNode(AnchorType.Hit, 0);
+                end = anchor.Transform.Position;
+                if (projTargetType != TargetType.Pos)
+                    (follow, hit) = (anchor, mob.Object);
+                break;
+
+            default:
+                End();
                 return;
-            }
-        }
-        else if (atkTargetType == TargetType.Cell && worldObserver.FindCell(target, side) is { } cell)
-        {
-            end = cell.UnitEntity?.GetAnchorNode(AnchorType.Hit, 0).Transform.Position ?? cell.Position;
-        }
-        else if (worldObserver.FindMob(target) is { } mob)
-        {
-            var hit = mob.GetAnchorNode(AnchorType.Hit, 0);
-            end = hit.Transform.Position;
-            if (projTargetType != TargetType.Pos)
-                follow = hit;
-        }
-        else
-        {
-            End();
-            return;
         }
 
         if (hitTick == 0 && speed > 0)
             hitTick = shotTick + HrUtility.MeterToDistance(Vector3.Distance(startPosition, end)) / speed;
-        Shoot(startPosition, end, shotTick, Math.Max(shotTick + LeastFlightTick, hitTick), foreNoticeTick, follow, follow, roll);
+        Shoot(startPosition, end, shotTick, Math.Max(shotTick + LeastFlightTick, hitTick), foreNoticeTick, follow, hit, roll);
     }
 
+    /// <summary>Flies from one tick to another.</summary>
+    /// <param name="followTarget">Where it ends is where this is then.</param>
+    /// <param name="target">On whom the hit shows.</param>
     public void Shoot(
         Vector3 startPosition,
         Vector3 endPosition,
@@ -124,65 +162,74 @@ public class ProjectileEntity : HREntityBehaviour
         float roll
     )
     {
-        if (IsRunning)
-            return;
-
-        (this.startPosition, this.endPosition, this.followTarget, this.target) = (startPosition, endPosition, followTarget, target);
-        (ShotTick, HitTick, ForeNoticeTick, CreateTick, Share, State) = (shotTick, hitTick, foreNoticeTick, 0, 0, ProjState.Active);
-        Transform.Position = startPosition;
-        Begin();
+        (ShotTick, HitTick, ForeNoticeTick, UseTick) = (shotTick, hitTick, foreNoticeTick, true);
+        Shoot(startPosition, endPosition, HrUtility.GetSecondsFromTick(hitTick - shotTick), followTarget, target, roll);
     }
 
-    public void Shoot(
-        Vector3 startPosition,
-        Vector3 endPosition,
-        float duration,
-        SceneObject? followTarget,
-        SceneObject? target,
-        float roll
-    ) => throw new NotImplementedException();
-
+    /// <summary>Takes a hit that comes sooner or later than it was foreseen.</summary>
     public void SetHitTick(int hitTick)
     {
-        if (State != ProjState.Active || hitTick > ShotTick + LeastFlightTick)
+        if (State != ProjState.Active)
+        {
             HitTick = hitTick;
+        }
+        else if (hitTick > ShotTick + LeastFlightTick)
+        {
+            HitTick = hitTick;
+            SetFlight(HrUtility.GetSecondsFromTick(hitTick - ShotTick));
+        }
     }
 
-    public void SetDamageArea(int area) { }
-
-    public bool NeedTargetingCell() => false;
-
-    public void SetForeNoticeTargetCell(CellEntity? cell) { }
-
     /// <summary>Moves one that follows frames in place of ticks.</summary>
-    public void DoUpdate(float deltaTime) => throw new NotImplementedException();
+    public void DoUpdate(float deltaTime)
+    {
+        Begin();
+        OnUpdate(currentTime + deltaTime);
+    }
 
-    public virtual void Finish() => State = ProjState.Finished;
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        vfxPlayer = Object.GetComponent<VFXPlayer>();
+        VisualBinder = Object.GetComponent<VisualBinder>();
+    }
+
+    protected override void OnBegin()
+    {
+        base.OnBegin();
+        if (!UseTick)
+            Object.SetActive(true);
+    }
 
     protected override void OnTick(int tick)
     {
         base.OnTick(tick);
-        if (State != ProjState.Active || tick < ShotTick)
+        if (ShotTick <= 0 || ShotTick >= HitTick)
             return;
 
-        Object.SetActive(true);
-        Share = Math.Min(1, (tick - ShotTick) / (float)Math.Max(1, HitTick - ShotTick));
-        Transform.Position = GetPosition(Share);
-        if (Share >= 1)
-            State = ProjState.Reached;
+        if (tick >= ShotTick)
+        {
+            if (lastUpdateTick == 0)
+                Object.SetActive(true);
+            OnUpdate(HrUtility.GetSecondsFromTick(tick - ShotTick));
+            lastUpdateTick = tick - ShotTick;
+        }
+
+        if (foreNoticeTargetCell is { } cell && tick >= ForeNoticeTick)
+        {
+            if (CellForeNoticeVFXId.Length > 0)
+                vfxPlayer?.Play(CellForeNoticeVFXId, cell.ViewData.Object, VFXPlayerParameter.FireForget);
+            GetController<ITargetingCell>()?.OnForeNoticeTick(cell);
+            foreNoticeTargetCell = null;
+        }
     }
 
     protected override void OnEnd()
     {
         base.OnEnd();
-        (State, Sn, RefSn, NewTick, Share, followTarget, target) = (ProjState.None, 0, 0, 0, 0, null, null);
+        SetBodiesShown(true);
+        (HitTick, Target, CreateTick, lastUpdateTick, ShotTick, ForeNoticeTick, NewTick) = (0, 0, 0, 0, 0, 0, 0);
+        (target, followTarget, foreNoticeTargetCell, UseTick, State) = (null, null, null, false, ProjState.None);
         Object.SetActive(false);
-    }
-
-    /// <summary>Where it is at a part of its way; more and more it goes where its target is now.</summary>
-    public Vector3 GetPosition(float share)
-    {
-        var end = followTarget.IsAlive() ? followTarget.Transform.Position : endPosition;
-        return Vector3.Lerp(startPosition, end, share) + Vector3.UnitY * (4 * Rise * share * (1 - share));
     }
 }

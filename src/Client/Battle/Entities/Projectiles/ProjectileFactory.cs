@@ -2,21 +2,21 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System;
 using global::System.Collections.Generic;
-using global::System.Numerics;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Effects;
-using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
 /// <summary>Makes projectiles and keeps those that have ended, within the limit of the quality settings.</summary>
-public class ProjectileFactory(
+public partial class ProjectileFactory(
     TableFacade tableFacade,
-    ProjectileSystem projectileSystem,
+    IWorldObserver worldObserver,
+    ITickObserver tickObserver,
     EntityRoot entityRoot,
-    IWorldObserver worldObserver
+    PerformanceSetting performanceSetting
 ) : AssetFactoryBase
 {
     private readonly TableProj table = tableFacade.GetTableMap().GetTable<TableProj>();
@@ -28,69 +28,47 @@ public class ProjectileFactory(
     /// <summary>Projectiles that wait.</summary>
     public int CacheCount { get; private set; }
 
-    /// <summary>A unit's projectile, made ahead of its shot.</summary>
-    public void CreateProj(
-        int projId,
-        int projSn,
-        int refSn,
-        int hitTick,
-        int createTick,
-        int damageArea,
-        int target,
-        FactionType faction
-    ) => Create(projId, projSn, refSn, hitTick, createTick, target, faction).FireAndForget();
+    public int MaxProjCount => performanceSetting.MaxProjCount;
 
-    /// <summary>A projectile that the rules fire outside of a unit's attack.</summary>
-    public void CreateHostProj(ProjectileLocalData projLocalData, int sn, int shotTick, int target, FactionType faction) =>
-        ShootHostProj(projLocalData, sn, shotTick, target, faction).FireAndForget();
+    /// <summary>Whether units may have more.</summary>
+    public bool CanCreateProjectile => ProjCount < MaxProjCount;
 
-    /// <param name="speed">In metres a second.</param>
-    public void CreateProjectileWithSpeed(
-        int projId,
-        string assetName,
-        Vector3 startPosition,
-        Vector3 endPosition,
-        float speed,
-        SceneObject? followTarget,
-        SceneObject? target,
-        FactionType faction
-    ) => throw new NotImplementedException();
-
-    public void CreateProjectileWithTick(
-        int projId,
-        string assetName,
-        Vector3 startPosition,
-        Vector3 endPosition,
-        int shotTick,
-        int hitTick,
-        SceneObject? followTarget,
-        SceneObject? target,
-        FactionType faction
-    ) => throw new NotImplementedException();
-
-    /// <summary>The way of skills and of all that isn't a plain attack.</summary>
-    public async Task<ProjectileEntity?> CreateProjectileWithTick(
-        int projId,
-        Vector3 startPosition,
-        Vector3 endPosition,
-        int shotTick,
-        int hitTick,
-        int foreNoticeTick,
-        SceneObject? followTarget,
-        SceneObject? target,
-        FactionType faction,
-        bool ignoreMaxProj
-    )
+    /// <summary>Lets so many of a kind wait before the battle needs them.</summary>
+    public async Task<bool> PreLoad(int projId, int count)
     {
-        if (await Create(projId, 0, 0, hitTick, 0, 0, faction) is not { } projectile)
-            return null;
+        if (table.GetValue(projId, false) is not { } row)
+        {
+            HrLogger.e($"-76038|TableProj 검색 실패 (id :{projId})");
+            return false;
+        }
 
-        int start = Math.Max(shotTick, worldObserver.TickValue.CurrentValue);
-        projectile.Shoot(startPosition, endPosition, start, hitTick, foreNoticeTick, followTarget, target, 0);
-        return projectile;
+        if (row.rid_prefab.Length == 0)
+        {
+            HrLogger.w($"TableProj rid_prefab 이 null string (id :{projId})");
+            return false;
+        }
+
+        try
+        {
+            for (; count > 0; count--)
+            {
+                if (await Make(row.rid_prefab) is not { } projectile)
+                {
+                    HrLogger.e($"-76039|Projectile Prefab 로딩 실패 (assetName:{row.rid_prefab})");
+                    return false;
+                }
+
+                SetCache(projectile);
+            }
+
+            return true;
+        }
+        catch (Exception e)
+        {
+            HrLogger.e($"-76040|프로젝타일 로딩 실패 : {e}");
+            return false;
+        }
     }
-
-    public Task<bool> PreLoad(int projId, int count) => throw new NotImplementedException();
 
     public void SetCache(ProjectileEntity proj)
     {
@@ -100,59 +78,73 @@ public class ProjectileFactory(
         CacheCount++;
     }
 
-    protected override void OnInstantiate(SceneObject made) =>
-        made.GetComponent<ProjectileEntity>()?.OnEndEvent.Subscribe(e => SetCache((ProjectileEntity)e.Behaviour));
-
-    private async Task<ProjectileEntity?> Create(
-        int projId,
-        int projSn,
-        int refSn,
-        int hitTick,
-        int createTick,
-        int target,
-        FactionType faction
-    )
+    /// <summary>The one that has waited longest, or none.</summary>
+    public ProjectileEntity? GetCache(string assetName)
     {
-        if (table.GetValue(projId, false) is not { } row)
+        if (!FXSetting.UseProjPooling || !caches.TryGetValue(assetName, out var queue) || !queue.TryDequeue(out var projectile))
             return null;
 
-        if (projSn != 0)
-            projectileSystem.Reserve(projSn, faction);
-        ProjectileEntity? projectile = null;
-        if (caches.TryGetValue(row.rid_prefab, out var queue) && queue.TryDequeue(out projectile))
-            CacheCount--;
-        projectile ??= await CreateInternal<ProjectileEntity>(row.rid_prefab, entityRoot.ProjectileRoot.Transform);
-        if (projectile == null)
-            return null;
-
-        projectile.Object.SetActive(false);
-        projectile.AssetName = row.rid_prefab;
-        projectile.Setup(projId, projSn, refSn, hitTick, createTick, target, faction);
-        projectileSystem.Add(projectile);
+        CacheCount--;
+        projectile.ForgetNumbers();
         return projectile;
     }
 
-    private async Task ShootHostProj(ProjectileLocalData data, int sn, int shotTick, int target, FactionType faction)
+    public Task<ProjectileEntity?> GetProjectileFromTable(int projId, bool ignoreMaxProj)
     {
-        var source = worldObserver.FindCell(data.CellIndex, faction);
-        if (source == null || await Create(data.ConstProj.IdProj, sn, 0, data.HitTick, 0, target, faction) is not { } projectile)
-            return;
+        if (table.GetValue(projId, false) is { } row)
+            return row.rid_prefab.Length == 0
+                ? Task.FromResult<ProjectileEntity?>(null)
+                : GetProjectileFromAssetName(row.rid_prefab, ignoreMaxProj);
 
-        var start = source.UnitEntity?.GetAnchorNode(AnchorType.Shoot, 0).Transform.Position ?? source.Position;
-        var constProj = data.ConstProj;
-        projectile.Shoot(
-            start,
-            constProj.TargetType,
-            constProj.TargetType,
-            data.FromOpponent,
-            target,
-            shotTick,
-            data.HitTick,
-            constProj.ProjectileSpeed,
-            data.ForeNoticeTick,
-            worldObserver,
-            0
-        );
-        source.UnitEntity?.OnShootHostProjectile(constProj, target, data.FromOpponent);
+        HrLogger.e($"-76041|TableProj 검색 실패 (id :{projId})");
+        return Task.FromResult<ProjectileEntity?>(null);
+    }
+
+    /// <summary>None when too many fly already, unless that doesn't matter.</summary>
+    public async Task<ProjectileEntity?> GetProjectileFromAssetName(string assetName, bool ignoreMaxProj)
+    {
+        if (!ignoreMaxProj && MaxProjCount < ProjCount)
+            return null;
+
+        if (GetCache(assetName) is { } waiting)
+            return waiting;
+
+        var made = await Make(assetName);
+        if (made == null)
+            HrLogger.e($"-76042|Projectile Prefab 로딩 실패 (assetName:{assetName})");
+        return made;
+    }
+
+    public void AddProjectileToSystem(ProjectileEntity proj)
+    {
+        worldObserver.ProjectileSystem.Add(proj);
+        proj.NewTick = tickObserver.Tick;
+    }
+
+    protected override void OnInstantiate(SceneObject made)
+    {
+        base.OnInstantiate(made);
+        if (made.GetComponent<ProjectileEntity>() is { } projectile)
+            projectile
+                .OnEndEvent.Subscribe(e => worldObserver.ProjectileSystem.Remove((ProjectileEntity)e.Behaviour))
+                .DisposeOnDestroy(projectile);
+    }
+
+    protected override void OnDisposed()
+    {
+        base.OnDisposed();
+        caches.Clear();
+        CacheCount = 0;
+    }
+
+    private async Task<ProjectileEntity?> Make(string assetName)
+    {
+        var made = await CreateInternal<ProjectileEntity>(assetName, entityRoot.ProjectileRoot.Transform);
+        if (made == null)
+            return null;
+
+        made.AssetName = assetName;
+        made.Object.SetActive(false);
+        return made;
     }
 }

@@ -4,12 +4,15 @@ using global::System;
 using global::System.Collections.Generic;
 using R3;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
 
-/// <summary>Steps the projectiles of both sides, also after the battle's end.</summary>
-public class ProjectileSystem : IHRSystem, IDisposable
+/// <summary>Steps the projectiles of both sides, also after the battle's end, and finds them by the numbers of the battle's model.</summary>
+public class ProjectileSystem(ProjectileFactory factory) : IHRSystem, IDisposable
 {
-    private readonly List<ProjectileEntity> projectiles = [];
-    private readonly HashSet<(int Sn, FactionType Faction)> reserved = [];
+    /// <summary>By number; none where one is still being made.</summary>
+    private readonly FactionCollection<Dictionary<int, ProjectileEntity?>> dicProjectile = new();
+    private readonly List<ProjectileEntity> projEntities = [];
+    private readonly List<ProjectileEntity> removeList = [];
     private readonly Subject<ProjectileEntity> onProjectileCreated = new();
 
     /// <summary>Projectiles with a number, as they are made.</summary>
@@ -17,64 +20,105 @@ public class ProjectileSystem : IHRSystem, IDisposable
 
     public void Add(ProjectileEntity projEntity)
     {
-        projectiles.Add(projEntity);
-        if (projEntity.Sn != 0)
-            onProjectileCreated.OnNext(projEntity);
+        projEntities.Add(projEntity);
+        if (projEntity.Sn <= 0)
+            return;
+
+        dicProjectile.Get(projEntity.Faction)[projEntity.Sn] = projEntity;
+        onProjectileCreated.OnNext(projEntity);
     }
 
     /// <summary>Its object is still being made.</summary>
-    public void Reserve(int sn, FactionType faction) => reserved.Add((sn, faction));
+    public void Reserve(int sn, FactionType faction) => dicProjectile.Get(faction).TryAdd(sn, null);
 
-    public bool IsReserved(int sn, FactionType faction) => reserved.Contains((sn, faction));
+    /// <summary>Whether it is there or being made.</summary>
+    public bool IsReserved(int sn, FactionType faction) => dicProjectile.Get(faction).ContainsKey(sn);
 
-    public ProjectileEntity? FindProjectile(int sn, FactionType faction)
-    {
-        if (sn != 0)
-            for (int i = 0; i < projectiles.Count; i++)
-                if (projectiles[i].Sn == sn && projectiles[i].Faction == faction)
-                    return projectiles[i];
+    public ProjectileEntity? FindProjectile(int sn, FactionType faction) => dicProjectile.Get(faction).GetValueOrDefault(sn);
 
-        return null;
-    }
-
+    /// <summary>It has ended, and leaves with the next tick.</summary>
     public void Remove(ProjectileEntity projEntity)
     {
-        reserved.Remove((projEntity.Sn, projEntity.Faction));
-        if (projectiles.Remove(projEntity))
-            projEntity.End();
+        if (!removeList.Contains(projEntity))
+            removeList.Add(projEntity);
     }
 
     /// <summary>Takes back one that was made ahead of a shot that won't come.</summary>
     public void Remove(int projSn, FactionType faction)
     {
-        if (FindProjectile(projSn, faction) is { } projectile)
-            Remove(projectile);
+        if (FindProjectile(projSn, faction) is not { } projectile)
+            return;
+
+        projectile.End();
+        removeList.Remove(projectile);
+        Forget(projectile);
     }
 
     public void OnTick(int tick)
     {
-        for (int i = projectiles.Count - 1; i >= 0; i--)
+        for (int i = 0; i < projEntities.Count; i++)
         {
-            var projectile = projectiles[i];
-            if (projectile.NewTick == 0)
-                projectile.NewTick = tick;
-            projectile.Tick(tick);
-            if (projectile.State == ProjectileEntity.ProjState.Reached)
-                projectile.Finish();
-            if (
-                projectile.State == ProjectileEntity.ProjState.Finished
-                || tick - Math.Max(projectile.NewTick, projectile.HitTick) > HostRenderConst.ProjectileExpireTick
-            )
-                Remove(projectile);
+            var projectile = projEntities[i];
+            Step(projectile, tick);
+            if (projectile.UseTick && HasLostItsWay(projectile, tick))
+                projectile.End();
         }
+
+        foreach (var projectile in removeList)
+            Forget(projectile);
+        removeList.Clear();
     }
 
     public void OnDisconnect()
     {
-        while (projectiles.Count > 0)
-            Remove(projectiles[^1]);
-        reserved.Clear();
+        foreach (var projectile in projEntities)
+            projectile.End();
+        projEntities.Clear();
+        foreach (var side in dicProjectile)
+            side.Clear();
     }
 
-    public void Dispose() => onProjectileCreated.OnCompleted();
+    public void Dispose()
+    {
+        projEntities.Clear();
+        foreach (var side in dicProjectile)
+            side.Clear();
+        factory.Dispose();
+        onProjectileCreated.Dispose();
+    }
+
+    private static void Step(ProjectileEntity projectile, int tick)
+    {
+        switch (projectile.State)
+        {
+            case ProjectileEntity.ProjState.Active when projectile.UseTick:
+                projectile.Tick(tick);
+                break;
+            case ProjectileEntity.ProjState.Active:
+                projectile.DoUpdate(Stage.Current.Time.Delta);
+                break;
+            case ProjectileEntity.ProjState.Reached:
+                projectile.Finish();
+                break;
+            case ProjectileEntity.ProjState.FinishSequence:
+                projectile.SettleHit();
+                break;
+            case ProjectileEntity.ProjState.Finished:
+                projectile.End();
+                break;
+        }
+    }
+
+    private static bool HasLostItsWay(ProjectileEntity projectile, int tick) =>
+        (projectile.NewTick >= 1 && tick - projectile.NewTick > HostRenderConst.ProjectileExpireTick)
+        || (projectile.HitTick >= 1 && tick - projectile.HitTick > HostRenderConst.ProjectileExpireTick);
+
+    private void Forget(ProjectileEntity projectile)
+    {
+        projEntities.Remove(projectile);
+        var side = dicProjectile.Get(projectile.Faction);
+        if (projectile.Sn > 0 && side.GetValueOrDefault(projectile.Sn) == projectile)
+            side.Remove(projectile.Sn);
+        factory.SetCache(projectile);
+    }
 }

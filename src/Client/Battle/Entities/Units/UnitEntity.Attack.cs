@@ -77,6 +77,7 @@ public partial class UnitEntity
             target != 0 ? target
             : projTarget != 0 ? projTarget
             : proj.Target;
+        proj.VisualBinder?.SetColorSet(HasColorSet?.ColorSet);
         proj.Shoot(
             this.GetAnchorNode(proj.ShootAnchorType, tag).Transform.Position,
             attackTargetType,

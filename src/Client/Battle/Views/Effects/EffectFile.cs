@@ -2,56 +2,29 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Collections.Generic;
-using global::System.Globalization;
-using global::System.IO;
 using global::System.Linq;
 using SkiaSharp;
 using Vorn.Tiel.Effects;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
+using static EffectWords;
 
-/// <summary>Reads the effects of <c>content/effects</c>; the first lines of the file say how they are written.</summary>
+/// <summary>Reads the effects of <c>content/effects/effects.txt</c>; its first lines say how they are written.</summary>
 public static class EffectFile
 {
-    private static readonly SKColor NoOwner = Theme.Go.Light;
+    public const string Name = "effects.txt";
 
-    private static readonly Lazy<IReadOnlyList<EffectRow>> Loaded = new(static () =>
-    {
-        string folder = Path.Join(AppContext.BaseDirectory, "content", "effects");
-        return Read("effects.txt", File.ReadLines(Path.Join(folder, "effects.txt")), Log.Error);
-    });
+    private static readonly SKColor NoOwner = Theme.Go.Light;
+    private static readonly Lazy<IReadOnlyList<EffectRow>> Loaded = new(static () => Load(Name, ReadRow));
 
     public static IReadOnlyList<EffectRow> Rows => Loaded.Value;
 
-    /// <summary>Reads the lines of a file; what is wrong in it is reported with its line, and left out.</summary>
-    public static IReadOnlyList<EffectRow> Read(string file, IEnumerable<string> lines, Action<string> report)
-    {
-        var rows = new List<EffectRow>();
-        int number = 0;
-        foreach (string line in lines)
-        {
-            number++;
-            string text = line.Trim();
-            if (text.Length == 0 || text[0] == '#')
-                continue;
-
-            try
-            {
-                rows.Add(ReadRow(text));
-            }
-            catch (FormatException e)
-            {
-                report($"{file}({number}): {e.Message}");
-            }
-        }
-
-        return rows;
-    }
+    public static IReadOnlyList<EffectRow> Read(IEnumerable<string> lines, Action<string> report) =>
+        EffectWords.Read(Name, lines, ReadRow, report);
 
     private static EffectRow ReadRow(string text)
     {
         int colon = text.IndexOf(':', StringComparison.Ordinal);
-        string[] words = Words(colon < 0 ? text : text[..colon]);
+        string[] words = Split(colon < 0 ? text : text[..colon]);
         if (colon < 0 || words.Length < 2)
             throw new FormatException("expected: id seconds options : shape colour metres options, shape …");
 
@@ -65,12 +38,13 @@ public static class EffectFile
                 ["sound", var sound] => row with { Sound = sound },
                 _ => throw new FormatException($"an effect has no option {word}"),
             };
-        return row with { Shapes = [.. text[(colon + 1)..].Split(',').Select(ReadShape)] };
+        string shapes = text[(colon + 1)..];
+        return string.IsNullOrWhiteSpace(shapes) ? row : row with { Shapes = [.. shapes.Split(',').Select(ReadShape)] };
     }
 
     private static ShapeRow ReadShape(string text)
     {
-        string[] words = Words(text);
+        string[] words = Split(text);
         if (words.Length < 3)
             throw new FormatException($"expected: shape colour metres options, not \"{text.Trim()}\"");
         if (!EffectShapes.IsKnown(words[0]))
@@ -87,13 +61,11 @@ public static class EffectFile
                 ["count", var count] => row with { Count = (int)Number(count) },
                 ["apart"] => row with { IsApart = true },
                 ["sign", "own"] => row with { HasOwnSign = true },
-                ["sign", var sign] => row with { Sign = FindSign(sign) ?? throw new FormatException($"there is no sign {sign}") },
+                ["sign", var sign] => row with { Sign = Sign(sign) },
                 _ => throw new FormatException($"a shape has no option {word}"),
             };
         return row;
     }
-
-    private static Icon? FindSign(string name) => FigureColours.FindSign(name) ?? Icons.Find(name);
 
     private static ShapeColour Colour(string name) =>
         name switch
@@ -103,11 +75,4 @@ public static class EffectFile
             "side" => new ShapeColour(Theme.Battle.Light, IsSide: true),
             _ => new ShapeColour(Colours.Parse(name) ?? throw new FormatException($"{name} is no colour")),
         };
-
-    private static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
-            ? value
-            : throw new FormatException($"{text} is no number");
-
-    private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

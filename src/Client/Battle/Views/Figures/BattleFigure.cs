@@ -42,7 +42,7 @@ public class BattleFigure : BattleGraphic, IAnchorNodeOverride, ITinted
 
     public List<TintShape> Tints { get; } = [];
 
-    protected Pose Pose => animator is null ? Pose.Rest : Pose.Of(animator);
+    protected virtual Pose Pose => animator is null ? Pose.Rest : Pose.Of(animator);
 
     protected float Yaw => MostYaw * Body.Forward.X;
 

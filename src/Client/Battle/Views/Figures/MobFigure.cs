@@ -1,39 +1,104 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System;
+using global::System.Globalization;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
 
-/// <summary>A mob with what is left of its hit points over its head.</summary>
+/// <summary>A mob with what is left of its hit points over its head. It gives way to hits.</summary>
 public sealed class MobFigure : BattleFigure
 {
-    private MobEntity? mob;
+    private const float PunchSeconds = 0.12f;
 
-    public override float Size =>
-        mob?.MobData?.ConstMob.MobType switch
+    /// <summary>A mob under steady fire doesn't tremble all the time.</summary>
+    private const float SecondsBetweenPunches = 0.3f;
+    private const float DrainSeconds = 0.6f;
+    private const float BadgeSize = 34;
+
+    private MobEntity mob = null!;
+    private long lastHp;
+    private double punchedAt;
+    private double shownAt;
+    private EHPVisibleType lastVisible;
+    private string bossHp = "";
+
+    public override float Frost => mob.CheckBuff(BuffType.Freeze) ? 0.55f : 0;
+
+    protected override Pose Pose
+    {
+        get
         {
-            MobType.Big => 0.95f,
-            MobType.Boss => 1.5f,
-            MobType.RaidBoss => 2.2f,
-            _ => 0.68f,
-        };
+            var pose = base.Pose;
+            double since = Stage.Time.Now - punchedAt;
+            return since > PunchSeconds ? pose
+                : since > PunchSeconds / 2 ? pose with { Squash = pose.Squash * 0.93f }
+                : pose with { Squash = pose.Squash * 0.84f, Tint = 0.5f };
+        }
+    }
 
-    public override float Frost => mob!.CheckBuff(BuffType.Freeze) ? 0.55f : 0;
+    public override void PaintBody(BattlePen pen)
+    {
+        if (mob.Hp != lastHp)
+            TakeHp(mob.Hp);
+        base.PaintBody(pen);
+    }
 
     public override void PaintBars(BattlePen pen)
     {
-        float share = mob!.HPRate.CurrentValue;
-        if (mob.Visible.CurrentValue == EHPVisibleType.Invisible || share >= 1)
+        var visible = mob.Visible.CurrentValue;
+        if (visible != lastVisible)
+            (lastVisible, shownAt) = (visible, Stage.Time.Now);
+        if (visible == EHPVisibleType.Invisible || mob.HideHpBar)
             return;
 
-        var (width, height) = mob.IsBoss ? (170f, 24f) : (64f, 13f);
-        var hue = mob.Faction == FactionType.Ally ? Theme.Good : Theme.Bad;
-        pen.Bar(pen.Foot.X, pen.Foot.Y - Unit * 1.75f, width, height, share, hue);
+        // it fills when a boss shows it for the first time
+        float share = mob.HPRate.CurrentValue;
+        if (visible == EHPVisibleType.TweenVisible)
+            share *= Math.Min(1, (float)(Stage.Time.Now - shownAt) / DrainSeconds);
+        var (width, height) = mob.HPBarType switch
+        {
+            EHPUIType.Boss => (190f, 34f),
+            EHPUIType.Big => (84f, 15f),
+            _ => (64f, 13f),
+        };
+        var hue =
+            mob.HPBarType == EHPUIType.Boss ? Theme.Bad
+            : mob.Faction == FactionType.Ally ? Theme.Good
+            : Theme.Bad;
+        float y = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
+        pen.Bar(pen.Foot.X, y, width, height, Math.Min(1, share), hue);
+        PaintBadges(pen, pen.Foot.X + width / 2, y);
+    }
+
+    public override void PaintNumbers(BattlePen pen)
+    {
+        if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible })
+            pen.Write(bossHp, pen.Foot.X, pen.Foot.Y - Unit * 2.15f, BattlePen.Lettering.Small);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
-        mob = Object.GetComponent<MobEntity>();
+        mob = Object.GetComponent<MobEntity>()!;
+    }
+
+    private void TakeHp(long hp)
+    {
+        if (hp < lastHp && Stage.Time.Now - punchedAt > SecondsBetweenPunches)
+            punchedAt = Stage.Time.Now;
+        lastHp = hp;
+        if (mob.HPBarType == EHPUIType.Boss)
+            bossHp = Math.Max(0, hp).ToString("N0", CultureInfo.InvariantCulture);
+    }
+
+    private void PaintBadges(BattlePen pen, float x, float y)
+    {
+        if (mob.Weak.CurrentValue > 0)
+            pen.Pen.Icon(Icons.Down, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
+        if (mob.Brittle.CurrentValue > 0)
+            pen.Pen.Icon(Icons.Target, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
+        if (mob.Strong.CurrentValue)
+            pen.Pen.Icon(Icons.Up, x + BadgeSize * 0.6f, y, BadgeSize, Theme.Good.Base);
     }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System.Globalization;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
 
@@ -8,11 +9,25 @@ public sealed class TowerFigure : BattleFigure
 {
     private const float HeartSize = 42;
 
+    /// <summary>More are written as a number.</summary>
+    private const int MostHearts = 5;
+
     private TowerEntity tower = null!;
+    private int written;
+    private string text = "";
 
     public override void PaintNumbers(BattlePen pen)
     {
         int hearts = tower.Hp.CurrentValue;
+        if (hearts > MostHearts)
+        {
+            if (hearts != written)
+                (written, text) = (hearts, hearts.ToString(CultureInfo.InvariantCulture));
+            pen.Pen.Icon(Icons.Heart, pen.Foot.X - HeartSize / 2, pen.Foot.Y - Unit * 2.9f, HeartSize);
+            pen.Write(text, pen.Foot.X + HeartSize / 2, pen.Foot.Y - Unit * 2.9f, BattlePen.Lettering.Small);
+            return;
+        }
+
         for (int i = 0; i < hearts; i++)
             pen.Pen.Icon(Icons.Heart, pen.Foot.X + (i - (hearts - 1) / 2f) * (HeartSize - 2), pen.Foot.Y - Unit * 2.9f, HeartSize);
     }

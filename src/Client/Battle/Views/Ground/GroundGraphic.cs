@@ -18,7 +18,6 @@ public sealed class GroundGraphic : BattleGraphic
 
     /// <summary>Height of the slant's ends above and below its middle.</summary>
     private const float Slant = 30;
-    private const float RoadWidth = 0.74f;
     private const float Lip = 12;
     private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Ground.Paint(pen, part.Box);
 
@@ -33,6 +32,7 @@ public sealed class GroundGraphic : BattleGraphic
     public void Lay(GroundPlan plan)
     {
         this.plan = plan;
+        Camera.Field = plan.Field;
         key = new GroundKey(this);
     }
 
@@ -41,7 +41,7 @@ public sealed class GroundGraphic : BattleGraphic
         if (plan is null)
             return;
 
-        var size = Camera.ViewSize + new Vector2(2 * Beyond);
+        var size = Camera.ViewSize * (BattlePen.Metre / Camera.RestScale) + new Vector2(2 * Beyond);
         var middle = BattlePen.At(plan.Middle);
         pen.Pen.Draw(new PartKey(Anew, size.X, size.Y, Room: 0, Subject: key), middle.X - size.X / 2, middle.Y - size.Y / 2);
     }
@@ -91,7 +91,7 @@ public sealed class GroundGraphic : BattleGraphic
     }
 
     /// <summary>A stroke in metres, laid flat.</summary>
-    private static SKPath RoadShape(List<WayPoint> road)
+    internal static SKPath RoadShape(List<WayPoint> road)
     {
         using var b = new SKPathBuilder();
         var points = road.ConvertAll(static p => new SKPoint(p.position.X, -p.position.Z));
@@ -103,7 +103,7 @@ public sealed class GroundGraphic : BattleGraphic
         using var wide = new SKPaint
         {
             Style = SKPaintStyle.Stroke,
-            StrokeWidth = RoadWidth,
+            StrokeWidth = BattleGround.RoadWidth,
             StrokeCap = SKStrokeCap.Round,
             StrokeJoin = SKStrokeJoin.Round,
         };

@@ -5,14 +5,19 @@ using global::System.Collections.Generic;
 using global::System.Numerics;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
 
 /// <summary>Where the boards and roads of a battle lie in its picture.</summary>
 public sealed class GroundPlan
 {
     /// <summary>So much of the ground must be seen beyond the middle of cells and roads.</summary>
-    private const float Margin = 0.5f;
+    private const float Margin = 0.44f;
 
-    public GroundPlan(BattleGround ground, params ReadOnlySpan<FactionType> sides)
+    /// <summary>The part of the picture's height that windows leave free.</summary>
+    private const float BoardsShare = 0.8f;
+
+    /// <param name="startRoom">Metres that somebody large needs before the beginning of the roads.</param>
+    public GroundPlan(BattleGround ground, float startRoom, params ReadOnlySpan<FactionType> sides)
     {
         var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var side in sides)
@@ -24,15 +29,21 @@ public sealed class GroundPlan
             Sides.Add(new Side(side, road, cells));
             foreach (var point in road)
                 Include(point.position);
+            Include(road[0].position - road[0].forward * startRoom);
             foreach (var cell in cells)
                 Include(cell);
         }
 
         Middle = (least + most) / 2;
         Size = most - least + new Vector3(2 * Margin);
+        var flat = BattleCamera.Flatten(Size with { Y = 0 });
+        Field = new Vector2(flat.X, -flat.Y / BoardsShare);
 
         void Include(Vector3 place) => (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
     }
+
+    /// <summary>What a camera has to show, in metres of its picture.</summary>
+    public Vector2 Field { get; }
 
     public List<Side> Sides { get; } = [];
 

@@ -11,11 +11,18 @@ using Vorn.Tiel.Platform.Text;
 public sealed partial class BattlePen
 {
     private const int BarSteps = 24;
-    private const string Letters = "0123456789KM!";
+    private const string Letters = "0123456789KM+,";
 
     private static readonly TextStyle StarStyle = new(27, SKColors.White, Face.Loud, 3);
-    private static readonly TextStyle HitStyle = new(38, SKColors.White, Face.Fast, 5);
-    private static readonly TextStyle CriticalStyle = new(58, Theme.Go.Light, Face.Fast, 7);
+
+    private static readonly TextStyle[] Letterings =
+    [
+        new(38, SKColors.White, Face.Fast, 5),
+        new(58, Theme.Go.Light, Face.Fast, 7),
+        new(38, Theme.Good.Light, Face.Fast, 5),
+        new(38, Theme.Cards.Light, Face.Fast, 5),
+        new(27, SKColors.White, Face.Loud, 4),
+    ];
 
     private static readonly PartPainter ShadowAnew = static (pen, in part) =>
     {
@@ -32,7 +39,7 @@ public sealed partial class BattlePen
     };
 
     private static readonly PartPainter LetterAnew = static (pen, in part) =>
-        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, part.Line > 0 ? CriticalStyle : HitStyle);
+        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line]);
 
     /// <summary>A soft round shadow under the thing, so many metres wide.</summary>
     public void Shadow(float width)
@@ -52,17 +59,29 @@ public sealed partial class BattlePen
     /// <summary>The star that says how many a unit has.</summary>
     public void Stars(int stars, float x, float y) => Pen.Draw(new PartKey(StarsAnew, 54, 0, Amount: stars, Room: 40), x, y);
 
-    /// <summary>What a hit took away; critical ones are yellow and nearly twice as large.</summary>
-    public void Hit(string amount, float x, float y, bool isCritical)
+    /// <summary>A number about a point, letter by letter from pictures that are kept: for numbers that change all the time.</summary>
+    public void Write(string number, float x, float y, Lettering lettering)
     {
-        var style = isCritical ? CriticalStyle : HitStyle;
+        var style = Letterings[(int)lettering];
         var digits = Digits.Of(style.Face, style.Size, style.Edge);
-        x -= digits.Measure(amount) / 2;
-        for (int i = 0; i < amount.Length; i++)
+        x -= digits.Measure(number) / 2;
+        for (int i = 0; i < number.Length; i++)
         {
-            int letter = Letters.IndexOf(amount[i]);
-            Pen.Draw(new PartKey(LetterAnew, 0, 0, Amount: letter, Line: isCritical ? 1 : 0, Room: style.Size), x, y);
-            x += digits.Measure(amount.AsSpan(i, 1));
+            int letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
+            Pen.Draw(new PartKey(LetterAnew, 0, 0, Amount: letter, Line: (int)lettering, Room: style.Size), x, y);
+            x += digits.Measure(number.AsSpan(i, 1));
         }
+    }
+
+    /// <summary>What a number is about.</summary>
+    public enum Lettering
+    {
+        Hit,
+
+        /// <summary>Yellow and nearly twice as large.</summary>
+        Critical,
+        Heal,
+        Mana,
+        Small,
     }
 }

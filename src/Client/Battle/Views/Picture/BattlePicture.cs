@@ -4,6 +4,7 @@ using global::System;
 using global::System.Collections.Generic;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>All that a battle's scene shows of its world, and the order in which it is painted.</summary>
 public sealed class BattlePicture
@@ -39,9 +40,14 @@ public sealed class BattlePicture
         surface.Scale(camera.Scale / BattlePen.Metre);
         surface.Translate(-eye.X, -eye.Y);
         pen.Pen.Surface = surface;
+
+        // pictures are made for the size at which they are shown while the camera rests
+        float pixels = PartCache.PixelScale;
+        PartCache.PixelScale = pixels * camera.RestScale / BattlePen.Metre;
         foreach (var paint in Layers)
             for (int i = 0; i < graphics.Count; i++)
                 Paint(graphics[i], paint);
+        PartCache.PixelScale = pixels;
         surface.RestoreToCount(count);
     }
 

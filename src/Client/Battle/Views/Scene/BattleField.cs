@@ -10,6 +10,8 @@ using Vorn.Tiel.Platform;
 /// <summary>The objects of both sides that stand still: cells, roads, places of the towers. They go where a battle's mode has them.</summary>
 public sealed class BattleField(GroundGraphic ground, Transform eye)
 {
+    private const float RaidBossRoom = 0.6f;
+
     private readonly List<Half> halves = [];
     private readonly List<CellViewData> cells = [];
 
@@ -20,12 +22,18 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     public WorldEntity Add(SceneObject side)
     {
         var road = new RoadViewData();
-        var board = new BoardViewData();
+        var board = new BoardViewData
+        {
+            RaidBossForecasts = EffectTables.Current.BossLines,
+            UnitForecasts = EffectTables.Current.CardLines,
+            VFXSummonForeNotice = side.AddComponent(new VFXSummonForeNotice { SummonForeNoticeVFXDataList = EffectTables.Current.Summons }),
+        };
         var towerNode = Below(side, "tower node");
         var roadObject = Below(side, "road").Object;
         roadObject.AddComponent<VFXPlayer>();
         roadObject.AddComponent(road);
-        roadObject.AddComponent(new RoadEntity { RoadViewData = road });
+        roadObject.AddComponent<RoadSurface>();
+        roadObject.AddComponent(new RoadEntity { RoadViewData = road, RoadBuffVFXes = EffectTables.Current.MakeRoadEffects() });
         var boardObject = Below(side, "board").Object;
         for (int i = 0; i < BoardData.CellCount; i++)
         {
@@ -36,6 +44,10 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         }
 
         cells.AddRange(board.Cells);
+        for (int i = 0; i < BoardData.MaxXCount; i++)
+            board.ForecastColumns.Add(Below(boardObject, $"column {i}").Object);
+        for (int i = 0; i < BoardData.MaxYCount; i++)
+            board.ForecastRows.Add(Below(boardObject, $"row {i}").Object);
         boardObject.AddComponent<VFXPlayer>();
         boardObject.AddComponent(board);
         boardObject.AddComponent(new BoardEntity { BoardViewData = board });
@@ -46,7 +58,11 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     /// <summary>Puts all of it in its place, and the camera before its middle.</summary>
     public void Lay(BattleGround battleGround, RuleType ruleType)
     {
-        var plan = new GroundPlan(battleGround, ruleType == RuleType.Single ? [FactionType.Ally] : [FactionType.Ally, FactionType.Enemy]);
+        var plan = new GroundPlan(
+            battleGround,
+            ruleType == RuleType.Raid ? RaidBossRoom : 0,
+            ruleType == RuleType.Single ? [FactionType.Ally] : [FactionType.Ally, FactionType.Enemy]
+        );
         foreach (var side in plan.Sides)
         {
             var half = halves[(int)side.Faction];
@@ -54,6 +70,10 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             half.Road.WayPoints.AddRange(side.Road);
             for (int i = 0; i < side.Cells.Length; i++)
                 half.Board.Cells[i].Node.Position = side.Cells[i];
+            for (int i = 0; i < BoardData.MaxXCount; i++)
+                half.Board.ForecastColumns[i].Transform.Position = side.Cells[BoardData.MaxXCount + i];
+            for (int i = 0; i < BoardData.MaxYCount; i++)
+                half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
             half.TowerNode.Position = side.Road[^1].position;
         }
 

@@ -32,7 +32,7 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     /// <summary>Where widgets lie that belong to things of the battle.</summary>
     public FloatingUIRootBehaviour FloatingRoot { get; init; } = null!;
 
-    public HitNumbers HitNumbers { get; init; } = null!;
+    public DamageTextManager DamageTexts { get; init; } = null!;
 
     public CameraScaler CameraScaler { get; init; } = null!;
 
@@ -72,8 +72,10 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.Register<TowerEntityFactory>();
         context.Register<ProjectileSystem>();
         context.Register<ProjectileFactory>();
+        context.Register<ObstacleSystem>();
+        context.Register<ObstacleFactory>();
         context.RegisterInstance(Background);
-        context.RegisterInstance(HitNumbers);
+        context.RegisterInstance(DamageTexts);
         RegisterPlayer(context, parameter.battleType);
         RegisterInterface(context);
     }

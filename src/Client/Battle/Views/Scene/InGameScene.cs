@@ -64,6 +64,7 @@ public static class InGameScene
     {
         var root = new SceneObject("battle");
         var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
+        EffectTables.Current.AddTo(effects.Object);
         var place = Below(root, "camera place");
         var camera = Below(place, "camera").AddComponent<BattleCamera>();
         var ground = Below(root, "ground").AddComponent(new GroundGraphic { Camera = camera });
@@ -100,7 +101,7 @@ public static class InGameScene
                 FloatingRoot = floating,
                 CameraScaler = scaler,
                 InGameUIRoot = AddCanvas(scene, "windows canvas", CanvasOrder.Windows).Transform,
-                HitNumbers = Below(root, "hits").AddComponent<HitNumbers>(),
+                DamageTexts = Below(root, "damage").AddComponent<DamageTextManager>(),
                 DefaultSceneParameter = new InGameSceneParameter
                 {
                     bot = TrialPlayers.Opponent,

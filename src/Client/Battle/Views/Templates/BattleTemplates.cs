@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Globalization;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
@@ -14,14 +15,14 @@ using Vorn.Tiel.Platform.Look;
 public static class BattleTemplates
 {
     private const int FirstTower = 20_000;
-    private static readonly Icon[] Shots = [Icons.Star, Icons.Heart, Icons.Flame, Icons.Flake, Icons.Bolt, Icons.Drop, Icons.Soul];
 
     /// <summary>Once for each stage.</summary>
     public static void AddTo(Assets assets)
     {
         Add(assets, "card_", static id => id < FirstTower ? Unit(id) : Tower(id));
-        Add(assets, "mob_", Mob);
-        Add(assets, "proj_", Projectile);
+        Add(assets, "mob_", MobTemplate.Build);
+        Add(assets, "obstacle_", ObstacleTemplate.Build);
+        assets.Add(ProjectileTemplate.Find);
         assets.Add(EffectTemplate.Prefix, EffectTemplate.Find);
     }
 
@@ -53,7 +54,9 @@ public static class BattleTemplates
                 new UnitAnimatorController(),
                 new UnitLookAtController(),
                 new HRUnitBuffController(),
+                new VFXStatePlayer(),
                 new VFXStateController(),
+                new VisualData { ColorSet = FigureColours.Of(id) },
                 .. CardControllers.Make(id, parts),
             ]
         );
@@ -73,28 +76,7 @@ public static class BattleTemplates
                     Muzzle = muzzle,
                 },
             new TowerEntity(),
-            new TowerAnimatorController()
+            new TowerAnimatorController(),
+            new VisualData { ColorSet = FigureColours.Of(id) }
         );
-
-    private static SceneObject Mob(int id) =>
-        FigureTemplate.Build(
-            $"mob {id}",
-            "mob",
-            (body, muzzle) =>
-                new MobFigure
-                {
-                    Id = id,
-                    Body = body,
-                    Muzzle = muzzle,
-                },
-            new MobEntity()
-        );
-
-    private static SceneObject Projectile(int id)
-    {
-        var made = new SceneObject($"projectile {id}");
-        made.AddComponent(new ProjectileEntity());
-        made.AddComponent(new ProjectileGraphic { Head = Shots[id % Shots.Length] });
-        return made;
-    }
 }

@@ -16,14 +16,16 @@ internal static class EffectTemplate
     private static readonly Lazy<Dictionary<string, EffectRow>> ById = new(static () => EffectFile.Rows.ToDictionary(static row => row.Id));
 
     /// <summary>An entry for an effect, of whatever kind a table needs.</summary>
-    public static T Entry<T>(string id)
+    /// <param name="id">The line of the file.</param>
+    /// <param name="under">The id by which it is to be found instead.</param>
+    public static T Entry<T>(string id, string? under = null)
         where T : VFXData, new()
     {
         var row = ById.Value.GetValueOrDefault(id);
         return new T
         {
-            id = id,
-            templateAsset = Prefix + id,
+            id = under ?? id,
+            templateAsset = row is { Shapes.Count: 0, Sound: null } ? null : Prefix + id,
             sync = row?.IsFollowing ?? false,
             AnchorType = row?.Anchor ?? AnchorType.None,
         };
