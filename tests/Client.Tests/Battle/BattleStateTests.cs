@@ -97,7 +97,7 @@ public sealed class BattleStateTests : BattleBench
         AssertPlace(1_300_000, new Vector3(3.125f, 0, 0), Vector3.UnitX);
         AssertPlace(2_600_000, new Vector3(6.25f, 0, -3.625f), -Vector3.UnitZ);
         road.GetWorldPosition(1_300_000, 0, out var left, out _);
-        Assert.Equal(0.5f, left.Z, 1e-3f);
+        Assert.Equal(BattleGround.RoadWidth / 2, left.Z, 1e-3f);
 
         void AssertPlace(int distance, Vector3 place, Vector3 direction)
         {
