@@ -9,7 +9,8 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>
-/// The ground: two fields that meet on a slant, and on each a road and fifteen cells. All of it stands still, and is one picture.
+/// The ground: two fields that meet on a slant, and on each a road and fifteen cells. They come together as the battle begins; from then
+/// on all of it stands still, and is one picture.
 /// </summary>
 public sealed class GroundGraphic : BattleGraphic
 {
@@ -21,6 +22,7 @@ public sealed class GroundGraphic : BattleGraphic
     private const float Lip = 12;
     private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Ground.Paint(pen, part.Box);
 
+    private Animator? animator;
     private GroundPlan? plan;
     private GroundKey? key;
 
@@ -43,8 +45,29 @@ public sealed class GroundGraphic : BattleGraphic
 
         var size = Camera.ViewSize * (BattlePen.Metre / Camera.RestScale) + new Vector2(2 * Beyond);
         var middle = BattlePen.At(plan.Middle);
-        pen.Pen.Draw(new PartKey(Anew, size.X, size.Y, Room: 0, Subject: key), middle.X - size.X / 2, middle.Y - size.Y / 2);
+        var picture = new PartKey(Anew, size.X, size.Y, Room: 0, Subject: key);
+        var box = SKRect.Create(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        float apart = 1 - (animator?.Read("Shown", 1) ?? 1);
+        if (apart <= 0)
+        {
+            pen.Pen.Draw(picture, box.Left, box.Top);
+            return;
+        }
+
+        pen.Pen.Flat(box, Theme.Paper);
+        DrawHalf(box.Top, -apart * size.Y / 2);
+        DrawHalf(box.Bottom, apart * size.Y / 2);
+
+        void DrawHalf(float end, float away)
+        {
+            using (pen.Pen.At(0, away))
+            using (var half = Form.Poly(0, box.Left, end, box.Right, end, box.Right, box.MidY - Slant, box.Left, box.MidY + Slant))
+            using (pen.Pen.Clip(half))
+                pen.Pen.Draw(picture, box.Left, box.Top);
+        }
     }
+
+    protected override void OnWake() => animator = Object.GetComponent<Animator>();
 
     /// <summary>How a player's side is coloured.</summary>
     private static Hue HueOf(FactionType side) => side == FactionType.Ally ? Theme.Battle : Theme.Foe;

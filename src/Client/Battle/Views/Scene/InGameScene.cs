@@ -66,8 +66,12 @@ public static class InGameScene
         var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
         EffectTables.Current.AddTo(effects.Object);
         var place = Below(root, "camera place");
-        var camera = Below(place, "camera").AddComponent<BattleCamera>();
+        var eye = Below(place, "camera");
+        var camera = eye.AddComponent<BattleCamera>();
+        eye.AddComponent(new CameraEntity { TargetCamera = camera });
+        eye.AddComponent(new Animator { Motion = "camera" });
         var ground = Below(root, "ground").AddComponent(new GroundGraphic { Camera = camera });
+        ground.Object.AddComponent(new Animator { Motion = "background" });
         var field = new BattleField(ground, place.Transform);
         var main = root.AddComponent<HRMain>();
         foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })

@@ -1,0 +1,90 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using R3;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>Tells that the battle's camera has moved.</summary>
+public interface ICameraTransformUpdateObservable
+{
+    /// <summary>At most once a frame.</summary>
+    Observable<R3.Unit> OnTransformUpdated { get; }
+}
+
+/// <summary>
+/// The rig of the battle's camera. It draws back from the player's board as the battle begins, and shakes when an animation says so.
+/// Who comes back to a running battle sees it at once.
+/// </summary>
+public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObservable, ILateStep
+{
+    private readonly Subject<R3.Unit> onTransformUpdated = new();
+    private Animator? animator;
+    private TransformData lastTransform;
+
+    [Inject]
+    private InGameSceneParameter? inGameSceneParameter;
+
+    [Inject]
+    private IWorldObserver? worldObserver;
+
+    /// <summary>It shows nothing before the battle is ready.</summary>
+    public BattleCamera TargetCamera { get; init; } = null!;
+
+    public Observable<R3.Unit> OnTransformUpdated => onTransformUpdated;
+
+    public void SetAnimTrigger(string name) => animator?.SetTrigger(Animator.Hash(name));
+
+    void ILateStep.OnLateFrame()
+    {
+        var now = new TransformData(TargetCamera.Transform);
+        if (now != lastTransform)
+            onTransformUpdated.OnNext(R3.Unit.Default);
+        lastTransform = now;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        animator = Object.GetComponent<Animator>();
+        lastTransform = new TransformData(TargetCamera.Transform);
+        Begin();
+    }
+
+    protected override void OnBegin()
+    {
+        base.OnBegin();
+        if (animator != null)
+        {
+            FBXEventReceiver.OnCameraTrigger.Subscribe(SetAnimTrigger).DisposeOnEnd(this);
+            if (inGameSceneParameter is { reconnected: false })
+                PlayIntro(animator);
+        }
+
+        worldObserver?.GameReady.Where(static isReady => isReady).Take(1).Subscribe(_ => Show()).DisposeOnEnd(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        End();
+        base.OnDestroy();
+    }
+
+    private void PlayIntro(Animator animator)
+    {
+        animator.SetTrigger(AnimTrigger.BeforeEnter);
+        worldObserver
+            ?.HostState.Where(static state => state == GameState.Playing)
+            .Take(1)
+            .Subscribe(_ => animator.SetTrigger(AnimTrigger.Enter))
+            .DisposeOnEnd(this);
+    }
+
+    private void Show()
+    {
+        HrLogger.d("CameraEntity - Target Camera Enabled");
+        TargetCamera.Enabled = true;
+    }
+}
