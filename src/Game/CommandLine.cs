@@ -21,6 +21,7 @@ internal sealed record CommandLine
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
           --no-opengl       draw without the graphics driver
+          --log KIND        write what happens from this weight on: debug, info, warning (usual) or error
           --help            this text
 
         With --play, --shot or --frames no display is needed, and every frame lasts a sixtieth of a second.
@@ -42,6 +43,8 @@ internal sealed record CommandLine
     public DisplayKind? Display { get; private init; }
 
     public bool UseGraphicsDriver { get; private init; } = true;
+
+    public LogKind Log { get; private init; } = LogKind.Warning;
 
     public bool WantsHelp { get; private init; }
 
@@ -67,7 +70,8 @@ internal sealed record CommandLine
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(Value()) },
                 "--server" => line with { Server = Value() },
-                "--display" => line with { Display = ReadKind(Value()) },
+                "--display" => line with { Display = ReadChoice<DisplayKind>(option, Value()) },
+                "--log" => line with { Log = ReadChoice<LogKind>(option, Value()) },
                 "--no-opengl" => line with { UseGraphicsDriver = false },
                 "--help" or "-h" => line with { WantsHelp = true },
                 _ => throw new FormatException($"There is no option \"{option}\"."),
@@ -97,8 +101,9 @@ internal sealed record CommandLine
             ? count
             : throw new FormatException($"--frames needs a number above 0, not \"{text}\".");
 
-    private static DisplayKind ReadKind(string text) =>
-        Enum.TryParse(text, true, out DisplayKind kind) && Enum.IsDefined(kind)
-            ? kind
-            : throw new FormatException($"--display is window, any or memory, not \"{text}\".");
+    private static T ReadChoice<T>(string option, string text)
+        where T : struct, Enum =>
+        Enum.TryParse(text, true, out T choice) && Enum.IsDefined(choice)
+            ? choice
+            : throw new FormatException($"{option} is {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not \"{text}\".");
 }

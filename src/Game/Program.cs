@@ -3,6 +3,8 @@ namespace Vorn.Tiel;
 using System;
 using System.Diagnostics;
 using System.IO;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -40,6 +42,7 @@ public static class Program
 
     private static void Run(CommandLine line)
     {
+        (Log.Least, CommonLogger.LeastWritten) = (line.Log, (LogLevel)line.Log);
         using var display = Display.Open(
             new DisplayOptions
             {

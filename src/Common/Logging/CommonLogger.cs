@@ -18,6 +18,9 @@ public static class CommonLogger
     private static volatile LoggerDelegate? fnLog;
     private static volatile ErrorLoggerDelegate? fnLogError;
 
+    /// <summary>Lines of less weight are not written to standard output.</summary>
+    public static LogLevel LeastWritten { get; set; } = LogLevel.Debug;
+
     public static void SetLogger(LoggerDelegate? fnLog, ErrorLoggerDelegate? fnLogError)
     {
         CommonLogger.fnLog = fnLog;
@@ -28,7 +31,7 @@ public static class CommonLogger
     {
         if (fnLog is { } log)
             log(level, message);
-        else
+        else if (level >= LeastWritten)
             WriteLine("{0:yyyy-MM-dd HH:mm:ss} [{1}] {2}", DateTime.Now, NameOf(level), message);
     }
 
@@ -36,7 +39,7 @@ public static class CommonLogger
     {
         if (fnLogError is { } logError)
             logError(level, errorCode, message);
-        else
+        else if (level >= LeastWritten)
             WriteLine("{0:yyyy-MM-dd HH:mm:ss} [{1}] [{2}] {3}", DateTime.Now, NameOf(level), errorCode, message);
     }
 

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform.Audio;
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
+using System.IO;
 using SDL;
 using static SDL.SDL3;
 
@@ -35,6 +36,9 @@ public sealed unsafe class AudioDevice : IDisposable
         if (device != 0)
             return;
 
+        // Without a card, ALSA complains about it line by line before it gives up.
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
+            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio,dummy"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         if (!TryOpen())
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
