@@ -27,7 +27,7 @@ public static class BattleSeries
         GameMode.test_multi,
     ];
 
-    private static readonly string[][] Bots =
+    private static readonly IReadOnlyList<string>[] Bots =
     [
         ["AlphaD", "BetaD"],
         ["BetaD", "AlphaD"],
@@ -37,7 +37,8 @@ public static class BattleSeries
 
     /// <param name="mode">Only this mode.</param>
     /// <param name="seeds">Battles of each mode for each pair of players.</param>
-    public static List<BattlePlan> Create(GameMode? mode, int seeds)
+    /// <param name="players">Only these players.</param>
+    public static List<BattlePlan> Create(GameMode? mode, int seeds, IReadOnlyList<string>? players = null)
     {
         var cards = Tables.Card.Where(row => row.type == (int)CardType.Unit && row.hide == 0).Select(row => row.id_card).ToArray();
         var towers = Tables.Card.Where(row => row.type == (int)CardType.Tower && row.hide == 0).Select(row => row.id_card).ToArray();
@@ -46,7 +47,7 @@ public static class BattleSeries
         {
             foreach (var played in mode is { } only ? [only] : Modes)
             {
-                foreach (var bots in Bots)
+                foreach (var bots in players is { } given ? [given] : Bots)
                     plans.Add(
                         new BattlePlan
                         {

@@ -3,30 +3,34 @@ namespace Vorn.Tiel.Host.Lockstep;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>Which of the battle's mechanisms were seen at work, over many battles.</summary>
 public sealed class Coverage
 {
-    /// <summary>Every value of these is something that battles do, but for those that mean nothing or that only developers bring about.</summary>
+    /// <summary>
+    /// Every value of these is something that battles do, but for 0, which means nothing, and for what no card's attributes bring
+    /// about.
+    /// </summary>
     private static readonly (Type Kind, System.Enum[] Except)[] Kinds =
     [
         (typeof(TowerSkillType), []),
         (typeof(CardActionType), []),
-        (typeof(CombineActionType), []),
+        (typeof(CombineActionType), [CombineActionType.MobBuff]),
         (typeof(SrcCombineActionType), []),
-        (typeof(CardSkillType), []),
+        (typeof(CardSkillType), [CardSkillType.BuffRandomUnit]),
         (typeof(UsableType), []),
-        (typeof(GrowUpType), []),
+        (typeof(GrowUpType), [GrowUpType.Increase2Star]),
         (typeof(GrowUpGuaranteeActionType), []),
         (typeof(JobType), []),
         (typeof(ExpireActionType), []),
         (typeof(CriticalActionType), []),
         (typeof(ReflectionType), []),
         (typeof(ObstacleType), []),
-        (typeof(UnitStateReason), []),
+        (typeof(UnitStateReason), [UnitStateReason.ReplaceGrowUpTo2XUp, UnitStateReason.ReplaceGrowUpToDeath]),
         (typeof(KeikaMaskChangeIndexReason), []),
-        (typeof(DamageAreaType), [DamageAreaType.InstallObstacle]),
-        (typeof(ProjExtraActionBehaveType), []),
+        (typeof(DamageAreaType), [DamageAreaType.InstallObstacle, DamageAreaType.MobAllInRange]),
+        (typeof(ProjExtraActionBehaveType), [ProjExtraActionBehaveType.CreateObstacle]),
         (typeof(MobCreateType), [MobCreateType.Cheat]),
     ];
 
@@ -56,8 +60,8 @@ public sealed class Coverage
 
         foreach (var message in System.Enum.GetValues<HostMsgType>().Where(IsPlannedEvent))
             yield return ("planned events", message.ToString(), counts.GetValueOrDefault(message));
-        foreach (var boss in Tables.Mob.Where(mob => (MobType)mob.type is MobType.Boss or MobType.RaidBoss))
-            yield return ("bosses", $"{boss.id_mob}", counts.GetValueOrDefault(boss.id_mob));
+        foreach (var mob in Tables.Mob.Where(mob => ConstLookup.Mob(GameMode.pvp_random, mob.id_mob, 1, 1).Boss != null))
+            yield return ("bosses", $"{mob.id_mob}", counts.GetValueOrDefault(mob.id_mob));
     }
 
     private static bool IsPlannedEvent(HostMsgType type) =>

@@ -53,7 +53,11 @@ internal sealed class MechanismWatch : IDisposable
             if (shot.ConstProj.ProjExtraActionOnHitMob is { } extra)
                 Saw(extra.ProjExtraActionBehaveType);
             if (shot.DamageResultType.HasFlag(DamageResultType.Critical))
-                Saw(board.GetUnit(shot.CellIndex)?.ConstCard?.CriticalActionType ?? CriticalActionType.None);
+            {
+                var card = board.GetUnit(shot.CellIndex)?.ConstCard;
+                Saw(card?.CriticalActionType ?? CriticalActionType.None);
+                Saw(card?.CriticalActionSubType ?? CriticalActionType.None);
+            }
         };
         player.World.OnHostProjNew += shot => Saw(shot.ConstProj.DamageAreaType);
         player.World.Road.OnObstacleNew += obstacle => Saw(obstacle.ConstObstacle.ObstacleType);
@@ -118,8 +122,14 @@ internal sealed class MechanismWatch : IDisposable
         {
             foreach (var unit in player.World.Board.GetUnitEnumerable())
             {
-                if (reasons.GetValueOrDefault(unit) != unit.StateReason)
-                    Saw(reasons[unit] = unit.StateReason);
+                if (reasons.GetValueOrDefault(unit) == unit.StateReason)
+                    continue;
+
+                Saw(reasons[unit] = unit.StateReason);
+                if (unit.ConstCard is { } card)
+                    Saw(card.ExpireActionType);
+                foreach (var action in unit.UnitConstCard?.ExpireActions ?? [])
+                    Saw(action.ExpireActionType);
             }
         }
 
@@ -171,8 +181,10 @@ internal sealed class MechanismWatch : IDisposable
 
                 last = Math.Max(last, mob.SnMob);
                 Saw(mob.CreateType);
-                if (mob.ConstMob.Boss != null)
+                if (mob.ConstMob.Boss is { TimeControl: not null } or ConstMob.RaidBossParam)
                     mob.OnSkillStart += (boss, _, _, _) => Saw(boss.IdMob);
+                else if (mob.ConstMob is { Boss: not null, Speed: 0 })
+                    Saw(mob.IdMob);
             }
         }
 

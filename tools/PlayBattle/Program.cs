@@ -15,8 +15,8 @@ const string Usage = """
         One battle. After a slash comes what the second player has, if that is something else.
         "Random" tries anything, "summon" only summons, "none" lets nobody play.
         --trace shows what the host said before the first fault.
-    PlayBattle --all [--mode pvp_random] [--seeds 3] [--jobs 2] [--until SECONDS]
-        Every mode, or one, with both AIs and changing decks, and at the end what never happened.
+    PlayBattle --all [--mode pvp_random] [--bots Random] [--seeds 3] [--jobs 2] [--until SECONDS]
+        Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--mode pvp_random] [--cards ...]
         So many steps of battles in which everybody sends nonsense.
     """;
@@ -29,6 +29,7 @@ var jobs = 2;
 var trace = false;
 int? untilTick = null;
 GameMode? mode = null;
+string[]? players = null;
 for (var i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -62,7 +63,8 @@ for (var i = 0; i < args.Length; i++)
             plan = plan with { Mode = parsed };
             break;
         case "--bots" when ++i < args.Length:
-            plan = plan with { Bots = args[i].Split('/') };
+            players = args[i].Split('/');
+            plan = plan with { Bots = players };
             break;
         case "--cards" when ++i < args.Length:
             var decks = Array.ConvertAll(args[i].Split('/'), deck => Array.ConvertAll(deck.Split(','), Number));
@@ -130,7 +132,7 @@ int PlayAll()
 {
     var coverage = new Coverage();
     var reports = BattleSeries
-        .Create(mode, seeds)
+        .Create(mode, seeds, players)
         .AsParallel()
         .WithDegreeOfParallelism(jobs)
         .Select(battle =>

@@ -27,19 +27,17 @@ internal sealed class RandomPlayer(Client client, int seed)
     private IMessage Choose(PlayerData player)
     {
         var units = player.World.Board.GetUnitEnumerable().ToArray().Where(unit => unit.IdCard != 0).ToArray();
-        if (units.Length < 4)
+        var canSummon = player.World.Mana >= player.World.NextCardCost && units.Length < BoardData.CellCount;
+        if (units.Length < 4 || canSummon && random.Next(2) == 0)
             return new RequestSummonCard();
 
         var unit = units[random.Next(units.Length)];
         if (random.Next(2) == 0 && ChooseSkill(player, unit) is { } skill)
             return skill;
 
-        return random.Next(8) switch
-        {
-            0 => new RequestPowerUp { IdCard = player.Deck.GetSlotByIndex(random.Next(5))!.IdCard },
-            < 4 => new RequestSummonCard(),
-            _ => new RequestCardAction { Source = unit.CellIndex, Target = ChooseTarget(units, unit) },
-        };
+        return random.Next(8) == 0
+            ? new RequestPowerUp { IdCard = player.Deck.GetSlotByIndex(random.Next(5))!.IdCard }
+            : new RequestCardAction { Source = unit.CellIndex, Target = ChooseTarget(units, unit) };
     }
 
     /// <summary>Players can press only what is ready.</summary>
