@@ -11,7 +11,7 @@ public static class NoisyBattle
 {
     private const int Spectator = 1000;
     private const int StepsAfterEnd = 20;
-    private const int MaxBattleSteps = 1000;
+    private const int MaxBattleSteps = 5000;
 
     /// <param name="plan">What the battles start from; each has a seed of its own.</param>
     /// <param name="steps">How many steps in all.</param>
@@ -19,6 +19,8 @@ public static class NoisyBattle
     public static (IReadOnlyList<string> Faults, IReadOnlyDictionary<int, int> Refusals) Play(BattlePlan plan, int steps)
     {
         using var log = new BattleLog();
+        // With them, everybody may do anything.
+        Host.AvailableCheat = false;
         var faults = new List<string>();
         for (var seed = plan.Seed; steps > 0 && faults.Count == 0; seed++)
             steps -= PlayOne(plan with { Seed = seed }, steps, faults);
@@ -27,12 +29,14 @@ public static class NoisyBattle
         faults.AddRange(
             log.Faults.Where(line => line.Contains("\nSystem.", StringComparison.Ordinal) && BattleReport.FindNotBuilt(line) == null)
         );
+        Host.AvailableCheat = true;
         return (faults, log.Refusals);
     }
 
     private static int PlayOne(BattlePlan plan, int maxSteps, List<string> faults)
     {
-        var battle = new LockstepBattle(plan.CreateState(), 0);
+        var battle = new LockstepBattle(plan.CreateState(), 0) { StepsPerComparison = 10 };
+        battle.AddBots([LockstepBattle.RandomName], plan.Seed);
         battle.Join(Spectator);
         var host = battle.Host;
         var requests = new RandomRequests(plan.Seed);
