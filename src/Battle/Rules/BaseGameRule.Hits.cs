@@ -76,7 +76,7 @@ public abstract partial class BaseGameRule
         var attacker = GameData.GetPlayer(hit.AttackerTeam);
         var constProj = hit.ConstProj;
         var (damage, result) = (hit.Damage, hit.Result);
-        if (!result.HasFlag(DamageResultType.ModifiedDamage))
+        if ((result & DamageResultType.ModifiedDamage) == 0)
         {
             (damage, result) = mob.GetModifiedDamage(
                 new DamageInput
@@ -95,8 +95,8 @@ public abstract partial class BaseGameRule
             );
         }
 
-        var critical = result.HasFlag(DamageResultType.Critical);
-        if (result.HasFlag(DamageResultType.InstanceDeath))
+        var critical = (result & DamageResultType.Critical) != 0;
+        if ((result & DamageResultType.InstanceDeath) != 0)
         {
             mob.InstantDeath(constProj, hit.AttackerTeam, hit.AtkUsn, constProj.IdCard);
         }

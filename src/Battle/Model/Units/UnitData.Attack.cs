@@ -157,7 +157,7 @@ public sealed partial class UnitData
             || IsAwaken(tick) && card.AwakenAction.ProjAttackNum != ProjAttackNum.None
             || IsAttackCountAttack2(card, SnAttack)
             || ForcedNextAttackNum != ProjAttackNum.None
-            || card.TimeBlockUseType.HasFlag(TimeBlockUseType.SecondAttackAtMax) && TimeBlock >= card.TimeBlockMax
+            || (card.TimeBlockUseType & TimeBlockUseType.SecondAttackAtMax) != 0 && TimeBlock >= card.TimeBlockMax
             || card.RequireCheckRuneOnGetNextAttack
                 && Upper.CardRunes.GetRuneValue(CardStats, IdCard, RuneBuffKey.rune_sp_atk_critical_rate_up, out _);
         return second ? (ConstProj2!, ProjAttackNum.Attack2) : (ConstProj!, ProjAttackNum.Attack1);

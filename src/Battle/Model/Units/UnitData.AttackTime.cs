@@ -24,7 +24,7 @@ public sealed partial class UnitData
             rate = card.AttackTimeChangeRate;
         else if (card.AttackCountTotalTimeRate != 0 && card.AttackCountAttack1 >= 1)
             rate = IsAttackCountAttack2(card, SnAttack) ? card.AttackCountTotalTimeRate : 10000;
-        else if (card.TimeBlockUseType.HasFlag(TimeBlockUseType.TotalTimeRateAtMax) && TimeBlock >= card.TimeBlockMax)
+        else if ((card.TimeBlockUseType & TimeBlockUseType.TotalTimeRateAtMax) != 0 && TimeBlock >= card.TimeBlockMax)
             rate = card.TimeBlockAttackTimeChangeRate;
         else
             rate = attackTotalTimeRate != 0 ? attackTotalTimeRate : 10000;

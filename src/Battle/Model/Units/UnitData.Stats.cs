@@ -95,9 +95,9 @@ public sealed partial class UnitData
         foreach (var (key, value) in Upper.Mastery)
             ApplyMastery(key, value);
 
-        if (card.TimeBlockUseType.HasFlag(TimeBlockUseType.DamageUp))
+        if ((card.TimeBlockUseType & TimeBlockUseType.DamageUp) != 0)
             ChangeAttackDamage(GetTimeBlockValue(card.TimeBlockDamageUp));
-        if (card.TimeBlockUseType.HasFlag(TimeBlockUseType.DamageUpAtMax) && TimeBlock >= card.TimeBlockMax)
+        if ((card.TimeBlockUseType & TimeBlockUseType.DamageUpAtMax) != 0 && TimeBlock >= card.TimeBlockMax)
             ChangeAttackDamage(card.TimeBlockDamageUpAtMax);
         ApplyAge(card);
     }
