@@ -14,8 +14,7 @@ using Vorn.Tiel.Host.Utils;
 [MemoryDiagnoser]
 public class CrowdBenchmarks
 {
-    private const int Steps = 100;
-    private Host host = null!;
+    private const int Steps = 200;
 
     [Params(0, 5, 15)]
     public int Units { get; set; }
@@ -23,11 +22,23 @@ public class CrowdBenchmarks
     [Params(0, 30, 100)]
     public int Mobs { get; set; }
 
-    [GlobalSetup(Target = nameof(Step))]
+    [GlobalSetup]
     public void LoadTables() => Tables.Replace(ContentTables.Load());
 
-    [IterationSetup]
-    public void Begin()
+    [Benchmark(OperationsPerInvoke = Steps)]
+    public Host Step()
+    {
+        var host = CreateHost();
+        for (var i = 0; i < Steps; i++)
+        {
+            host.Process(host.LastLogicTick + GameData.StepTick);
+            host.Diff();
+        }
+
+        return host;
+    }
+
+    private Host CreateHost()
     {
         var state = new BattlePlan().CreateState();
         for (var cell = 0; cell < Units; cell++)
@@ -36,7 +47,7 @@ public class CrowdBenchmarks
             state.Player01.World.Board.Cells[cell].Star = 3;
         }
 
-        host = new Host(state);
+        var host = new Host(state);
         host.GetGameRule().ProcessWave = false;
         var road = host.GetGameData().GetPlayer(1)!.World.Road;
         for (var i = 0; i < Mobs; i++)
@@ -49,16 +60,6 @@ public class CrowdBenchmarks
             road.AddMob(host.GetGameData().GetNewSnMob(), mob, false);
         }
 
-        host.Process(2000);
-    }
-
-    [Benchmark(OperationsPerInvoke = Steps)]
-    public void Step()
-    {
-        for (var i = 0; i < Steps; i++)
-        {
-            host.Process(host.LastLogicTick + GameData.StepTick);
-            host.Diff();
-        }
+        return host;
     }
 }
