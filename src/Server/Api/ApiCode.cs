@@ -11,4 +11,12 @@ public static class ApiCode
     /// <summary>What was asked for isn't possible now, for instance because the client's view is out of date.</summary>
     public const int NotPossible = -10201;
     public const int NotEnough = -10202;
+
+    /// <summary>The player already waits for an opponent, or plays.</summary>
+    public const int AlreadyBusy = -10301;
+
+    /// <summary>There is nothing to cancel, or the friend has stopped waiting.</summary>
+    public const int NotWaiting = -10302;
+    public const int NoSuchMode = -10303;
+    public const int NoSuchBattle = -10304;
 }

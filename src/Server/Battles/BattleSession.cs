@@ -14,8 +14,6 @@ using Vorn.Tiel.Sockets;
 /// <summary>A player's connection to a battle, from the first greeting on.</summary>
 internal sealed class BattleSession(FrameLink link, BattleServer server) : IFrameSession
 {
-    private const int WrongLogin = -75301;
-
     private HostedBattle? battle;
     private Line? line;
 
@@ -51,7 +49,7 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
         if (battle is null || token == 0 || battle.GetToken(idUser) != token)
         {
             var body = new List<byte>();
-            PacketUtils.Write(body, WrongLogin);
+            PacketUtils.Write(body, ApiCode.NoSuchBattle);
             PacketUtils.Write(body, "There is no such battle.");
             link.Send(SendPacket.Create(CommonMsgType.ErrorInfo, [.. body]));
             link.Close();

@@ -22,9 +22,9 @@ internal sealed partial class LobbyServer
         lock (gate)
         {
             if (waiting.ContainsKey(master) || rooms.Values.Any(room => room.Master == master) || battles.FindOf(master.IdUser) is not null)
-                return Fail(AlreadyBusy);
+                return Fail(ApiCode.AlreadyBusy);
             if (!mode.HasTag_Friend() && !mode.HasTag_Clan())
-                return Fail(NoSuchMode);
+                return Fail(ApiCode.NoSuchMode);
 
             var room = new Room(++lastRoom, master, request.TargetIdUser, mode);
             if (mode.HasTag_Friend() && !Invite(room, request.ArgS1))
@@ -44,9 +44,9 @@ internal sealed partial class LobbyServer
         lock (gate)
         {
             if (!rooms.TryGetValue(idRoom, out var room) || room.Master == session || room.Target != 0 && room.Target != session.IdUser)
-                return Fail(NotWaiting);
+                return Fail(ApiCode.NotWaiting);
             if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
-                return Fail(AlreadyBusy);
+                return Fail(ApiCode.AlreadyBusy);
 
             rooms.Remove(idRoom);
             _ = Task.Run(() => Begin(room.Mode, room.Master, session));
@@ -57,7 +57,7 @@ internal sealed partial class LobbyServer
     public IMessage CancelRoom(LobbySession master)
     {
         lock (gate)
-            return CloseRoomsOf(master, PrivateRoomCancelReason.ByRoomMaster) ? new PacketSuccess() : Fail(NotWaiting);
+            return CloseRoomsOf(master, PrivateRoomCancelReason.ByRoomMaster) ? new PacketSuccess() : Fail(ApiCode.NotWaiting);
     }
 
     public void RejectRoom(LobbySession session, int idRoom, byte reason)

@@ -17,11 +17,6 @@ using Vorn.Tiel.CommonPacket.SyncData.Data;
 /// <summary>Brings players together: with each other, or with a computer player if nobody else comes.</summary>
 internal sealed partial class LobbyServer : IDisposable
 {
-    private const int AlreadyBusy = -75401;
-    private const int NotWaiting = -75402;
-    private const int NoSuchMode = -75403;
-    private const int NoSuchBattle = -75404;
-
     /// <summary>A client says every 15 seconds at least that it is there.</summary>
     private static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(40);
 
@@ -106,9 +101,9 @@ internal sealed partial class LobbyServer : IDisposable
         lock (gate)
         {
             if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
-                return Fail(AlreadyBusy);
+                return Fail(ApiCode.AlreadyBusy);
             if (!kind.IsOpen)
-                return Fail(NoSuchMode);
+                return Fail(ApiCode.NoSuchMode);
 
             if (waiting.FirstOrDefault(other => other.Value == kind).Key is { } partner)
             {
@@ -130,7 +125,7 @@ internal sealed partial class LobbyServer : IDisposable
         lock (gate)
         {
             if (!waiting.Remove(session))
-                return Fail(NotWaiting);
+                return Fail(ApiCode.NotWaiting);
 
             session.Update(data => data.ClientState = (int)ClientState.None);
             return new PacketSuccess();
@@ -141,7 +136,7 @@ internal sealed partial class LobbyServer : IDisposable
     public IMessage FindHost(LobbySession session, int idBattle)
     {
         if (battles.FindOf(session.IdUser) is not { } battle || battle.ServiceId != idBattle)
-            return Fail(NoSuchBattle);
+            return Fail(ApiCode.NoSuchBattle);
 
         var host = GetHost(battle, session.IdUser);
         return new PacketHostConnectInfo
@@ -207,7 +202,7 @@ internal sealed partial class LobbyServer : IDisposable
                 foreach (var player in players)
                 {
                     player.Update(data => data.ClientState = (int)ClientState.None);
-                    player.Command(new CommandMatchingCancelled { ErrorCode = NoSuchBattle });
+                    player.Command(new CommandMatchingCancelled { ErrorCode = ApiCode.NoSuchBattle });
                 }
         }
     }
