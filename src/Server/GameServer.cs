@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using System.Linq;
@@ -18,6 +19,8 @@ public sealed class GameServer : IDisposable
     private readonly ServerOptions options;
     private readonly WebServer web;
     private readonly Accounts accounts;
+    private readonly DataFolder data;
+    private readonly List<Action> afterwards = [];
 
     /// <summary>Players change each other, so one request at a time does.</summary>
     private readonly Lock gate = new();
@@ -28,14 +31,17 @@ public sealed class GameServer : IDisposable
     {
         this.options = options;
         accounts = new Accounts(options.Folder);
-        Players = new PlayerStore(options.Folder);
+        data = new DataFolder(options.Folder);
+        Players = new PlayerStore(data);
+        Clans = new ClanStore(data);
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
         serialNumber = GetTime();
         Battles = new BattleServer(options.Time, OnBattleEnd);
         Lobby = new LobbyServer(this, Battles, options);
-        web = new WebServer(options.HeaderPrefix, Answer);
+        Chat = new ChatServer(this);
+        web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
         web.Start(options.Port);
     }
 
@@ -49,6 +55,10 @@ public sealed class GameServer : IDisposable
 
     internal PlayerStore Players { get; }
 
+    internal ClanStore Clans { get; }
+
+    internal ChatServer Chat { get; }
+
     internal PublishedContent Content { get; } = new();
 
     internal LobbyServer Lobby { get; }
@@ -57,6 +67,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        Chat.Dispose();
         web.Dispose();
         Lobby.Dispose();
         Battles.Dispose();
@@ -70,15 +81,35 @@ public sealed class GameServer : IDisposable
             try
             {
                 var result = change();
-                Players.Save();
+                Save();
+                afterwards.ForEach(action => action());
                 return result;
             }
             catch
             {
-                Players.Restore();
+                Restore();
                 throw;
             }
+            finally
+            {
+                afterwards.Clear();
+            }
         }
+    }
+
+    /// <summary>Does something once all that is being done is written down: telling others of it.</summary>
+    internal void Afterwards(Action action) => afterwards.Add(action);
+
+    /// <summary>Writes down what was done so far.</summary>
+    internal void Save()
+    {
+        var files = new Dictionary<string, string>();
+        Players.CollectChanges(files);
+        Clans.CollectChanges(files);
+        if (files.Count > 0)
+            data.Write(files);
+        Players.Confirm();
+        Clans.Confirm();
     }
 
     /// <summary>Who proves to be whom by a token; none for an old one.</summary>
@@ -128,6 +159,12 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    private void Restore()
+    {
+        Players.Restore();
+        Clans.Restore();
+    }
+
     private string? Answer(WebServer.Request request) =>
         VisitorApi.Answers(request.Path)
             ? Finish(new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!)
@@ -148,6 +185,13 @@ public sealed class GameServer : IDisposable
         var api = new PlayerApi(this, player, request.SessionToken);
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;
+
+        if (answer.Code != 0)
+        {
+            // The client doesn't look at records then, so none may have changed.
+            Restore();
+            return Finish(answer);
+        }
 
         var text = Finish(answer);
         player.LastCall = new Player.Call(request.SerialNumber, key, text);

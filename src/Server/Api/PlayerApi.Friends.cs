@@ -60,6 +60,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);
+        other.Report(EOfflineEvent.FriendInvite, Now, Sign(EFriendInviteState.InviteFrom));
         return answer;
     }
 
@@ -68,7 +69,9 @@ internal sealed partial class PlayerApi
         if (GetFriendState(player, targetIdUser) != EFriendInviteState.InviteFrom)
             return Refuse(ApiCode.NotPossible);
 
-        SetFriends(server.GetPlayer(targetIdUser), EFriendInviteState.Friend, EFriendInviteState.Friend);
+        var friend = server.GetPlayer(targetIdUser);
+        SetFriends(friend, EFriendInviteState.Friend, EFriendInviteState.Friend);
+        friend.Report(EOfflineEvent.FriendAcceptInvite, Now, Sign(EFriendInviteState.Friend));
         return answer;
     }
 
@@ -102,7 +105,7 @@ internal sealed partial class PlayerApi
             ["pvp_win"] = other.Notes["done.pvp_win"],
             ["inf_play"] = other.Notes["done.inf_play"],
         };
-        profile["clan"] = Records.Copy(other.Records.Find("clan"));
+        profile["clan"] = Describe(server.Clans.Find(other.Records["user.id_clan"]));
         answer.Data["profile"] = profile;
         return answer;
     }
@@ -129,12 +132,23 @@ internal sealed partial class PlayerApi
         other.Records.Put("list_friend", Describe(other, player, others));
     }
 
+    /// <summary>Tells a friend who did something.</summary>
+    private JsonData Sign(EFriendInviteState state) =>
+        new()
+        {
+            ["id_user"] = player.Id,
+            ["friend_id_user"] = player.Id,
+            ["friend_state"] = (int)state,
+            ["invite_time_u"] = Now,
+            ["link_time_u"] = state == EFriendInviteState.Friend ? Now : 0,
+        };
+
     private JsonData Describe(Player owner, Player friend, EFriendInviteState state) =>
         new()
         {
             ["id_user"] = owner.Id,
             ["friend_id_user"] = friend.Id,
-            ["nick"] = friend.Records.GetText("user.nick"),
+            ["nick"] = friend.Nick,
             ["id_card"] = friend.Records["user.id_card"],
             ["id_clan"] = friend.Records["user.id_clan"],
             ["clan_name"] = friend.Records.GetText("user.clan_name"),

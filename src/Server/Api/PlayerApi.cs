@@ -18,6 +18,14 @@ internal sealed partial class PlayerApi : GameApi
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
         Records.Answer = answer;
         new Calendar(player, Tables, Now, server.Beginning).Refresh();
+        if (player.TakeNews() is { } news)
+            answer.Data["nklist_offline_event"] = news;
+        if (player.Notes["clan_changed"] > 0)
+        {
+            player.Notes["clan_changed"] = 0;
+            Records.Tell("user");
+            TellClan();
+        }
     }
 
     private Records Records => player.Records;
@@ -49,8 +57,24 @@ internal sealed partial class PlayerApi : GameApi
         return answer;
     }
 
+    protected override ApiAnswer ChatInfoAddr()
+    {
+        answer.Data["url"] = server.Address.TrimEnd('/');
+        answer.Data["sio_namespace"] = ChatServer.Namespace;
+        return answer;
+    }
+
     protected override ApiAnswer SessionLogout()
     {
+        player.CloseSession();
+        return answer;
+    }
+
+    protected override ApiAnswer UserDeactivate()
+    {
+        if (Clan is not null)
+            ClanLeave();
+        player.IsGone = true;
         player.CloseSession();
         return answer;
     }
@@ -58,9 +82,12 @@ internal sealed partial class PlayerApi : GameApi
     /// <summary>Everything, whatever the client still holds.</summary>
     protected override ApiAnswer UserGetInfo(JsonData? listResponseHash)
     {
+        var news = answer.Data.GetValue("nklist_offline_event");
         foreach (var (name, record) in Records.State.Members)
             answer.Data[name] = record;
-        return answer;
+        if (news is not null)
+            answer.Data["nklist_offline_event"] = news;
+        return TellClan();
     }
 
     private ApiAnswer Claim(int idItem, int count) => Receive(Belongings.Give(idItem, count));

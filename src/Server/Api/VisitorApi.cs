@@ -53,17 +53,18 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         return server.Do(() =>
         {
             var player = server.Players.Find(accounts.FindPlayer(key));
-            var isNew = player is null;
-            if (player is null)
+            var isNew = player is null or { IsGone: true };
+            if (player is null or { IsGone: true })
             {
                 player = server.Players.Create();
                 player.Records["user.create_time_u"] = server.GetTime();
 
                 // First the player, or after a crash another account might get the same one.
-                server.Players.Save();
+                server.Save();
                 accounts.SetPlayer(key, player.Id);
             }
 
+            player.Notes["login_time_u"] = server.GetTime();
             new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
             return new ApiAnswer
             {

@@ -13,7 +13,7 @@ internal static class CommonValues
 
     /// <summary>Numbers with semicolons between them.</summary>
     public static int[] GetInts(this TableCommon common, string key) =>
-        [.. (common.GetValue(key, false)?.v ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(ToInt)];
+        [.. (common.GetValue(key, false)?.v ?? "").Split([';', ','], StringSplitOptions.RemoveEmptyEntries).Select(ToInt)];
 
     private static int ToInt(string? text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;

@@ -32,7 +32,7 @@ public sealed partial class Player
             new UserServerData
             {
                 IdUser = Id,
-                Nick = Records.GetText("user.nick"),
+                Nick = Nick,
                 Level = Records["user.level"],
                 IdClan = Records["user.id_clan"],
                 ClanName = Records.GetText("user.clan_name"),
@@ -54,7 +54,7 @@ public sealed partial class Player
     internal PacketSimpleUserInfo Introduce()
     {
         var (user, deck) = (new PacketSimpleUserInfo(), ToBattle(GameMode.pvp_random).Deck);
-        (user.IdUser, user.Nick, user.IdCard, user.PassSeason) = (Id, Records.GetText("user.nick"), Records["user.id_card"], PassSeason);
+        (user.IdUser, user.Nick, user.IdCard, user.PassSeason) = (Id, Nick, Records["user.id_card"], PassSeason);
         (user.Tower, user.TowerLv) = (deck.Tower.IdCard, deck.Tower.Lv);
         (user.D01, user.D01Lv) = (deck.Slots[0].IdCard, deck.Slots[0].Lv);
         (user.D02, user.D02Lv) = (deck.Slots[1].IdCard, deck.Slots[1].Lv);

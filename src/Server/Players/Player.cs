@@ -4,9 +4,10 @@ using System;
 using System.Security.Cryptography;
 using System.Text;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>One player as the server keeps them: their records, and what it takes to go on after a broken line or a restart.</summary>
-public sealed partial class Player
+public sealed partial class Player : IStored
 {
     public Player(int id, JsonData records)
         : this(id, records, new JsonData(JsonType.Object)) { }
@@ -24,6 +25,8 @@ public sealed partial class Player
 
     public int Id { get; }
 
+    public string Nick => Records.GetText("user.nick");
+
     public Records Records { get; }
 
     /// <summary>What the client isn't told.</summary>
@@ -34,6 +37,13 @@ public sealed partial class Player
     {
         get => Records.IsChanged || Notes.IsChanged;
         set => (Records.IsChanged, Notes.IsChanged) = (value, value);
+    }
+
+    /// <summary>Gave the game up. Their account gets a new player when it comes back.</summary>
+    public bool IsGone
+    {
+        get => Notes["gone"] > 0;
+        set => Notes["gone"] = value ? 1 : 0;
     }
 
     /// <summary>The last request that was answered, to answer it again if the answer got lost.</summary>
@@ -64,6 +74,31 @@ public sealed partial class Player
     public bool IsSession(string sessionToken) =>
         SessionHash is { } hash
         && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(sessionToken)));
+
+    /// <summary>Something happened without the player's doing. They hear of it with their next answer.</summary>
+    public void Report(EOfflineEvent type, int now, JsonData about)
+    {
+        var news = Notes.Find("news") ?? new JsonData(JsonType.Array);
+        news.Add(
+            new JsonData
+            {
+                ["type"] = (int)type,
+                ["event_time_u"] = now,
+                ["data"] = about,
+            }
+        );
+        Notes.Set("news", news);
+    }
+
+    /// <summary>What the player hasn't heard of yet; none if there is nothing.</summary>
+    public JsonData? TakeNews()
+    {
+        if (Notes.Find("news") is not { Count: > 0 } news)
+            return null;
+
+        Notes.Set("news", new JsonData(JsonType.Array));
+        return news;
+    }
 
     public JsonData ToJson() =>
         new()

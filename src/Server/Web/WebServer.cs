@@ -4,6 +4,7 @@ using System;
 using System.Globalization;
 using System.IO;
 using System.Net;
+using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Tasks;
 using Vorn.CommonData;
@@ -13,7 +14,8 @@ using Vorn.CommonData.Json;
 /// <summary>Takes requests from programs on this machine and gives answers, both JSON.</summary>
 /// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
 /// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
-internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, string?> answer) : IDisposable
+/// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
+internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, string?> answer, Func<WebSocket, Task> talk) : IDisposable
 {
     private const int MaxBodySize = 1024 * 1024;
     private const int PortsToTry = 200;
@@ -79,6 +81,12 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
     {
         try
         {
+            if (context.Request.IsWebSocketRequest)
+            {
+                await Talk(context).ConfigureAwait(false);
+                return;
+            }
+
             var (status, text) = await Answer(context.Request).ConfigureAwait(false);
             var bytes = Encoding.UTF8.GetBytes(text);
             context.Response.StatusCode = status;
@@ -94,6 +102,20 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
         }
     }
 
+    private async Task Talk(HttpListenerContext context)
+    {
+        // Browsers say from which page they come, and no page has anything to do here.
+        if (context.Request.Headers["Origin"] is not null || context.Request.Url!.AbsolutePath != "/socket.io/")
+        {
+            context.Response.StatusCode = 403;
+            context.Response.Close();
+            return;
+        }
+
+        var accepted = await context.AcceptWebSocketAsync(null).ConfigureAwait(false);
+        await talk(accepted.WebSocket).ConfigureAwait(false);
+    }
+
     private async Task<(int Status, string Text)> Answer(HttpListenerRequest request)
     {
         // A page in a browser can't send this type to another site without being allowed to.
@@ -102,17 +124,22 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
         if (request.ContentLength64 is < 0 or > MaxBodySize)
             return (413, "");
 
+        JsonData? body;
         try
         {
             using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
-            var body = VornJsonMapper.ToObject(await reader.ReadToEndAsync().ConfigureAwait(false));
-            var path = request.Url!.AbsolutePath;
-            var text = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
-            return text is null ? (404, "") : (200, text);
+            body = VornJsonMapper.ToObject(await reader.ReadToEndAsync().ConfigureAwait(false));
         }
         catch (JsonException)
         {
             return (400, "");
+        }
+
+        try
+        {
+            var path = request.Url!.AbsolutePath;
+            var text = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
+            return text is null ? (404, "") : (200, text);
         }
         catch (Exception e)
         {

@@ -11,19 +11,5 @@ public sealed partial class RMEventPurchase : AssociatedList<RMEventPurchase.Dat
 /// <summary>What happened while the player was away, until somebody has told the player.</summary>
 public sealed partial class RMOfflineEvent : NkList<RMOfflineEvent.Event>
 {
-    public enum EOfflineEvent
-    {
-        ClanChangeMemberGrade = 201,
-        ClanBanned = 202,
-        ClanRequestJoinAccepted = 203,
-        ClanRequestJoinRejected = 204,
-        UserLevelUp = 901,
-        CardRequest = 902,
-        ClanInvite = 903,
-        FriendInvite = 904,
-        FriendAcceptInvite = 905,
-        FriendRemove = 906,
-    }
-
     public void Flush() => Clear();
 }

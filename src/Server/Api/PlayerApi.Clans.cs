@@ -1,0 +1,312 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <content>The player's clan: coming, going, and who may do what in it.</content>
+internal sealed partial class PlayerApi
+{
+    private const int MaxClanTextLength = 200;
+    private const int LeaderMailCooldown = 43200;
+    private const int MailSeconds = 30 * Calendar.Day;
+
+    private Clan? Clan => server.Clans.Find(Records["user.id_clan"]);
+
+    private EClanMemberGrade Grade => Clan?.GetGrade(player.Id) ?? EClanMemberGrade.None;
+
+    /// <summary>A lower number is a higher grade, and none is 0.</summary>
+    private bool IsElder => Grade is EClanMemberGrade.Master or EClanMemberGrade.SubMaster or EClanMemberGrade.Elder;
+
+    protected override ApiAnswer CreateNewClan(
+        string? clanName,
+        int clanMark,
+        EClanJoinMethod joinMethod,
+        int joinLimit,
+        string? clanBanner,
+        string? clanNotice
+    )
+    {
+        var cost = Common.GetInts("clan_create_cost_item");
+        if (Clan is not null || Clean(clanName) is not { Length: > 0 } name)
+            return Refuse(ApiCode.NotPossible);
+        if (!Pay(cost[0], cost[1]))
+            return Refuse(ApiCode.NotEnough);
+
+        var clan = server.Clans.Create(Now);
+        clan.Records.Set("clan.clan_name", name);
+        clan.Records.Set("clan.clan_country", "");
+        SetClanInfo(clan, clanMark, joinMethod, joinLimit, clanBanner, clanNotice);
+        clan.Admit(player.Id, EClanMemberGrade.Master, Now);
+        Enter(player, clan);
+        Write(clan, EClanMessageType.Create);
+        return TellClan();
+    }
+
+    protected override ApiAnswer ClanChangeInfo(
+        int clanMark,
+        EClanJoinMethod joinMethod,
+        int joinLimit,
+        string? clanBanner,
+        string? clanNotice
+    )
+    {
+        if (Clan is not { } clan || Grade is not (EClanMemberGrade.Master or EClanMemberGrade.SubMaster))
+            return Refuse(ApiCode.NotPossible);
+
+        SetClanInfo(clan, clanMark, joinMethod, joinLimit, clanBanner, clanNotice);
+        foreach (var member in clan.Members)
+            Enter(server.GetPlayer(member.GetInt("id_user")), clan);
+        Write(clan, EClanMessageType.ChangeClanInfo);
+        return TellClan();
+    }
+
+    protected override ApiAnswer GetEgoClanInfo()
+    {
+        if (Clan is { } clan)
+            OfferGold(clan);
+        return TellClan();
+    }
+
+    protected override ApiAnswer ClanRequestJoin(int idClan, string? requestMsg)
+    {
+        if (Clan is not null || server.Clans.Find(idClan) is not { IsOver: false } clan || clan.Members.Count >= Clan.MaxMembers)
+            return Refuse(ApiCode.NotPossible);
+        if (player.Crown < clan.Records["clan.join_limit"])
+            return Refuse(ApiCode.NotEnough);
+
+        switch ((EClanJoinMethod)clan.Records["clan.join_method"])
+        {
+            case EClanJoinMethod.Everybody:
+                Admit(clan, player);
+                return TellClan();
+            case EClanJoinMethod.ConfirmedOnly when clan.Applicants.Count < Common.GetInt("clan_standby_max"):
+                clan.Apply(player.Id, Now);
+                return answer;
+            default:
+                return Refuse(ApiCode.NotPossible);
+        }
+    }
+
+    protected override ApiAnswer ClanAcceptRequestJoin(int idUser)
+    {
+        if (FindApplicant(idUser) is not { } applicant || Clan!.Members.Count >= Clan.MaxMembers)
+            return Refuse(ApiCode.NotPossible);
+
+        // Somebody may have found another clan in the meantime.
+        if (applicant.Records["user.id_clan"] > 0)
+            return ClanRejectRequestJoin(idUser);
+
+        Admit(Clan, applicant);
+        Report(applicant, EOfflineEvent.ClanRequestJoinAccepted);
+        return TellClan(withApplicants: true);
+    }
+
+    protected override ApiAnswer ClanRejectRequestJoin(int idUser)
+    {
+        if (FindApplicant(idUser) is not { } applicant)
+            return Refuse(ApiCode.NotPossible);
+
+        Clan!.Reject(idUser);
+        Report(applicant, EOfflineEvent.ClanRequestJoinRejected);
+        return TellClan(withApplicants: true);
+    }
+
+    protected override ApiAnswer ClanGetStandbyMemberInfo() => TellClan(withApplicants: IsElder);
+
+    protected override ApiAnswer ClanLeave()
+    {
+        if (Clan is not { } clan)
+            return Refuse(ApiCode.NotPossible);
+
+        Write(clan, EClanMessageType.Leave, about: player);
+        clan.Dismiss(player.Id);
+        Enter(player, null);
+        return TellClan();
+    }
+
+    protected override ApiAnswer ClanBanMember(int idUser)
+    {
+        if (Clan is not { } clan || !IsElder || clan.GetGrade(idUser) != EClanMemberGrade.Normal || idUser == player.Id)
+            return Refuse(ApiCode.NotPossible);
+
+        var member = server.GetPlayer(idUser);
+        Report(member, EOfflineEvent.ClanBanned);
+        Write(clan, EClanMessageType.BanMember, about: member);
+        clan.Dismiss(idUser);
+        Enter(member, null);
+        return TellClan();
+    }
+
+    protected override ApiAnswer ClanChangeMemberGrade(int idUser, EClanMemberGrade grade)
+    {
+        if (Clan is not { } clan || idUser == player.Id || !MayChange(Grade, clan.GetGrade(idUser), grade))
+            return Refuse(ApiCode.NotPossible);
+
+        var (member, old) = (server.GetPlayer(idUser), clan.GetGrade(idUser));
+        clan.SetGrade(idUser, grade);
+        if (grade == EClanMemberGrade.Master)
+        {
+            clan.SetGrade(player.Id, EClanMemberGrade.SubMaster);
+            Write(clan, EClanMessageType.ChangeMaster, about: member);
+        }
+        else
+        {
+            Write(clan, EClanMessageType.ChangeMemberGrade, about: member, grades: (old, grade));
+        }
+
+        Report(member, EOfflineEvent.ClanChangeMemberGrade, old, grade);
+        return TellClan();
+    }
+
+    protected override ApiAnswer ClanSendMail(string? title, string? msg)
+    {
+        if (
+            Clan is not { } clan
+            || Grade != EClanMemberGrade.Master
+            || Records["last_timestamp.clan_leader_msg"] + LeaderMailCooldown > Now
+        )
+            return Refuse(ApiCode.NotPossible);
+
+        Records["last_timestamp.clan_leader_msg"] = Now;
+        foreach (var member in clan.Members)
+            Mail(server.GetPlayer(member.GetInt("id_user")), Clean(title), Clean(msg));
+        return answer;
+    }
+
+    /// <summary>Grades move by one step, below one's own. Only the master hands the clan over.</summary>
+    private static bool MayChange(EClanMemberGrade own, EClanMemberGrade from, EClanMemberGrade to) =>
+        (own, from, to) switch
+        {
+            (EClanMemberGrade.Master, EClanMemberGrade.SubMaster, EClanMemberGrade.Master) => true,
+            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, EClanMemberGrade.None, _) => false,
+            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, _, _) => from > own
+                && to > own
+                && to <= EClanMemberGrade.Normal
+                && Math.Abs(to - from) == 1,
+            _ => false,
+        };
+
+    private static string Clean(string? text)
+    {
+        var clean = string.Concat((text ?? "").Where(character => !char.IsControl(character))).Trim();
+        return clean[..Math.Min(clean.Length, MaxClanTextLength)];
+    }
+
+    private static void SetClanInfo(Clan clan, int mark, EClanJoinMethod joinMethod, int joinLimit, string? banner, string? notice)
+    {
+        clan.Records["clan.clan_mark"] = mark;
+        clan.Records["clan.join_method"] = (int)joinMethod;
+        clan.Records["clan.join_limit"] = joinLimit;
+        clan.Records.Set("clan.clan_banner", Clean(banner));
+        clan.Records.Set("clan.clan_notice", Clean(notice));
+    }
+
+    /// <summary>Notes with a player which clan is theirs now.</summary>
+    private void Enter(Player member, Clan? clan)
+    {
+        member.Records["user.id_clan"] = clan?.Id ?? 0;
+        member.Records.Set("user.clan_name", clan?.Name ?? "");
+        member.Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
+        member.Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
+        if (member != player)
+            member.Notes["clan_changed"] = 1;
+        server.Afterwards(() => server.Chat.Move(member.Id, clan?.Id ?? 0));
+    }
+
+    private void Admit(Clan clan, Player member)
+    {
+        clan.Admit(member.Id, EClanMemberGrade.Normal, Now);
+        Enter(member, clan);
+        Write(clan, EClanMessageType.Join, about: member);
+    }
+
+    private Player? FindApplicant(int idUser) =>
+        IsElder && Clan!.Applicants.Any(row => row.GetInt("id_user") == idUser) ? server.GetPlayer(idUser) : null;
+
+    private void Report(Player member, EOfflineEvent type, EClanMemberGrade old = 0, EClanMemberGrade grade = 0) =>
+        member.Report(
+            type,
+            Now,
+            new JsonData
+            {
+                ["id_clan"] = Clan!.Id,
+                ["clan_name"] = Clan.Name,
+                ["clan_mark"] = Clan.Records["clan.clan_mark"],
+                ["old_member_grade"] = (int)old,
+                ["new_member_grade"] = (int)grade,
+            }
+        );
+
+    private void Mail(Player to, string title, string text)
+    {
+        to.Records.Put(
+            "list_mail",
+            new JsonData
+            {
+                ["id_mail"] = ++to.Notes["last.id_mail"],
+                ["id_user_sender"] = player.Id,
+                ["recv_type"] = 0,
+                ["received"] = 0,
+                ["id_mail_template"] = 0,
+                ["id_mail_icon"] = 0,
+                ["custom_title"] = title,
+                ["custom_text"] = text,
+                ["create_time_u"] = Now,
+                ["expire_time_u"] = Now + MailSeconds,
+                ["recv_time_u"] = 0,
+                ["meta_item"] = "[]",
+                ["meta"] = new JsonData(JsonType.Object),
+            }
+        );
+        server.Afterwards(() => server.Chat.Notify(to.Id, "new_mail"));
+    }
+
+    /// <summary>Tells the player's clan and its members as they are now.</summary>
+    private ApiAnswer TellClan(bool withApplicants = false)
+    {
+        var clan = Clan;
+        answer.Data["clan"] = Describe(clan);
+        answer.Data["list_clan_member"] = Load(clan is null ? [] : clan.Members.Select(Describe));
+        if (withApplicants || clan is null)
+            answer.Data["list_clan_standby_member"] = Load(clan is null ? [] : clan.Applicants.Select(Describe));
+        return answer;
+    }
+
+    private static JsonData Load(IEnumerable<JsonData> rows) => new() { ["@load"] = ToArray(rows) };
+
+    private static JsonData ToArray(IEnumerable<JsonData> rows)
+    {
+        var array = new JsonData(JsonType.Array);
+        foreach (var row in rows)
+            array.Add(row);
+        return array;
+    }
+
+    private JsonData Describe(Clan? clan)
+    {
+        if (clan is null)
+            return new JsonData { ["id_clan"] = 0 };
+
+        var told = Records.Copy(clan.Records.Find("clan"))!;
+        told["crown"] = clan.Members.Sum(row => server.GetPlayer(row.GetInt("id_user")).Crown);
+        told["member_cnt"] = clan.Members.Count;
+        told["standby_member_cnt"] = clan.Applicants.Count;
+        return told;
+    }
+
+    private JsonData Describe(JsonData member)
+    {
+        var (told, other) = (Records.Copy(member)!, server.GetPlayer(member.GetInt("id_user")));
+        told["nick"] = other.Nick;
+        told["id_card"] = other.Records["user.id_card"];
+        told["pass_season"] = other.PassSeason;
+        told["crown"] = other.Crown;
+        told["id_band"] = other.Records[$"season.p|{other.Season}.id_band"];
+        told["login_time_u"] = other.Notes["login_time_u"];
+        return told;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Net.WebSockets;
+using System.Threading.Tasks;
+using Vorn.CommonData.Json;
+
+/// <summary>Tells players at once what others did: who of their clan is there, and what was written on its board.</summary>
+internal sealed class ChatServer(GameServer server) : IDisposable
+{
+    public const string Namespace = "/chat";
+    private const string ClanRoom = "clan@ch_";
+
+    private readonly ConcurrentDictionary<ChatSession, string> rooms = [];
+
+    public void Dispose()
+    {
+        foreach (var session in rooms.Keys)
+            session.Close();
+    }
+
+    /// <summary>Talks to a client until it leaves.</summary>
+    public async Task Serve(WebSocket socket)
+    {
+        var session = new ChatSession(socket);
+        rooms[session] = "";
+        try
+        {
+            await session.Run(message => Answer(session, message)).ConfigureAwait(false);
+        }
+        finally
+        {
+            _ = rooms.TryRemove(session, out var room);
+            TellRoom(room!, "disconnect", session);
+        }
+    }
+
+    /// <summary>A player belongs to another clan, or to none if that is 0.</summary>
+    public void Move(int idUser, int idClan)
+    {
+        foreach (var session in FindSessions(idUser))
+            Enter(session, idClan);
+    }
+
+    /// <summary>Says that something waits for a player.</summary>
+    public void Notify(int idUser, string what)
+    {
+        foreach (var session in FindSessions(idUser))
+            session.Send("s_logic_event", "notice_event", new JsonData { ["request"] = what });
+    }
+
+    /// <summary>Changes records of all members of a clan who are there.</summary>
+    /// <param name="except">Who knows already.</param>
+    public void Tell(int idClan, int except, JsonData records)
+    {
+        foreach (var session in FindRoom(GetRoom(idClan)).Where(session => session.IdUser != except))
+            session.Send("s_sync_event", "response_data", records);
+    }
+
+    private static string GetRoom(int idClan) => idClan > 0 ? string.Create(CultureInfo.InvariantCulture, $"{ClanRoom}{idClan}") : "";
+
+    private IEnumerable<ChatSession> FindSessions(int idUser) => rooms.Keys.Where(session => session.IdUser == idUser);
+
+    private IEnumerable<ChatSession> FindRoom(string room) =>
+        room.Length == 0 ? [] : rooms.Where(pair => pair.Value == room).Select(pair => pair.Key);
+
+    private void Answer(ChatSession session, JsonData message)
+    {
+        var told = new Records(message);
+        switch (told.GetText("type"))
+        {
+            case "login":
+                _ = server.Do(() => LogIn(session, told.GetText("data.session_token")));
+                break;
+            case "user_list" when rooms[session] is { Length: > 0 } room:
+                session.Send(
+                    "s_chat_event",
+                    "online_user_list",
+                    new JsonData
+                    {
+                        ["room"] = room,
+                        ["user_list"] = string.Join(';', FindRoom(room).Select(member => member.IdUser).Distinct()),
+                    }
+                );
+                break;
+        }
+    }
+
+    private bool LogIn(ChatSession session, string sessionToken)
+    {
+        if (server.FindSession(sessionToken) is not { } player)
+        {
+            session.Send("s_net_event", "login_fail", new JsonData { ["reason"] = "session" });
+            return false;
+        }
+
+        (session.IdUser, session.Nick) = (player.Id, player.Nick);
+        session.Send("s_net_event", "login_success", session.Describe(""));
+        Enter(session, player.Records["user.id_clan"]);
+        return true;
+    }
+
+    private void Enter(ChatSession session, int idClan)
+    {
+        var (old, room) = (rooms[session], GetRoom(idClan));
+        if (old == room)
+            return;
+
+        // The others only hear that the member isn't there: for a client, whoever leaves takes it out of the room too.
+        rooms[session] = room;
+        TellRoom(old, "disconnect", session);
+        if (old.Length > 0)
+            session.Send("s_chat_event", "room_leave", session.Describe(old));
+        TellRoom(room, "room_join", session);
+    }
+
+    private void TellRoom(string room, string what, ChatSession session)
+    {
+        foreach (var member in FindRoom(room))
+            member.Send("s_chat_event", what, session.Describe(room));
+    }
+}

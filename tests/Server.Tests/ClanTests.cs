@@ -1,0 +1,279 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.ApiServerResponseMap;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>Players who have to do with each other, each as their client's records see it.</summary>
+public sealed class ClanTests : ServerTest
+{
+    private const string Club =
+        """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":3,"join_limit":0,"clan_banner":"","clan_notice":""}""";
+    private readonly List<Member> members = [];
+
+    [Fact]
+    public void A_clan_is_founded_found_joined_talked_in_and_handed_over()
+    {
+        var (master, other) = (new Member(this, "master"), new Member(this, "other"));
+        Assert.Equal(0, master.Do("clan/createNewClan", Club).GetInt("code"));
+        Assert.Equal((1, "Hedgehogs"), (master.Records.Get<RMUser>().ClanId.CurrentValue, master.Clan.ClanName.CurrentValue));
+
+        Assert.Equal(
+            "Hedgehogs",
+            other.Do("clan/searchClan", """{"clan_name":"hedge"}""")["extra_data"]!["nklist_clan"]![0]!["clan_name"]!.GetString()
+        );
+        other.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Assert.Equal(ApiCode.NotPossible, other.Do("clan/acceptRequestJoin", """{"id_user":2}""").GetInt("code"));
+        master.Do("clan/getStandbyMemberInfo");
+        Assert.Equal([2], master.Records.Get<RMClanStandbyMemberList>().Container.Keys);
+        master.Do("clan/acceptRequestJoin", """{"id_user":2}""");
+        Assert.Equal((2, 0), (master.Clan.MemberCount.CurrentValue, master.Records.Get<RMClanStandbyMemberList>().Container.Count));
+
+        // The other one hears of it with whatever they ask next.
+        Assert.Equal(
+            (int)EOfflineEvent.ClanRequestJoinAccepted,
+            other.Do("quest/info")["data"]!["nklist_offline_event"]![0]!.GetInt("type")
+        );
+        Assert.Equal((1, 2), (other.Records.Get<RMUser>().ClanId.CurrentValue, other.Clan.MemberCount.CurrentValue));
+        Assert.Null(other.Do("quest/info")["data"]!.GetValue("nklist_offline_event"));
+
+        master.Do("clan/writeBoard", """{"msg":"Hello!"}""");
+        other.Records.Get<RMClanMessageList>().SetCanInsert(id => id == 1);
+        other.Do("clan/readBoard", """{"last_cached_id_msg":0,"list_id_msg":[]}""");
+        Assert.Equal(
+            [EClanMessageType.Create, EClanMessageType.Join, EClanMessageType.Chatting],
+            other.Records.Get<RMClanMessageList>().Select(message => message.MessageType)
+        );
+
+        Assert.Equal(ApiCode.NotPossible, other.Do("clan/banMember", """{"id_user":1}""").GetInt("code"));
+        master.Do("clan/leave");
+        Assert.Equal((0, false), (master.Records.Get<RMUser>().ClanId.CurrentValue, master.Clan.IsValid));
+        other.Do("clan/getEgoClanInfo");
+        Assert.Equal(EClanMemberGrade.Master, other.Records.Get<RMClanMemberList>().Container[2].MemberGrade.CurrentValue);
+        other.Do("clan/leave");
+        Assert.Equal(0, master.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!.Count);
+    }
+
+    [Fact]
+    public void Members_give_each_other_cards_and_gold()
+    {
+        var (asker, giver) = (new Member(this, "asker"), new Member(this, "giver"));
+        asker.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0"));
+        giver.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Clock.Advance(4 * 3600 * 1000);
+        const int idCard = 11001;
+        asker.Change(player => player.Records["user.level"] = 5);
+        giver.Change(player => (player.Records[$"card.p|{idCard}.cnt"], player.Records[$"season.p|{player.Season}.pass"]) = (9, 1));
+
+        asker.Do("clan/card/request", $$"""{"id_card":{{idCard}}}""");
+        Assert.Equal(ApiCode.NotPossible, asker.Do("clan/card/request", $$"""{"id_card":{{idCard}}}""").GetInt("code"));
+        var request = Assert.Single(asker.Records.Get<RMClanRequestList>().Container.Values);
+        var donate = $$"""{"req_sn":{{request.RequestId}}}""";
+        Assert.Equal(ApiCode.NotPossible, asker.Do("clan/card/donate", donate).GetInt("code"));
+        var before = giver.Records.Get<RMUser>().Gold.CurrentValue;
+        var given = 0;
+        while (giver.Do("clan/card/donate", donate).GetInt("code") == 0)
+            given++;
+        Assert.InRange(given, 1, 8);
+        Assert.True(giver.Records.Get<RMUser>().Gold.CurrentValue > before);
+        Assert.Equal(given, giver.Records.Get<RMClanRequestList>().Container[request.RequestId].MyResponseCount.CurrentValue);
+
+        var had = asker.Records.Get<RMCard>().GetValue(idCard).Count.CurrentValue;
+        asker.Do("guarantee/check");
+        asker.Do("guarantee/check");
+        Assert.Equal(had + given, asker.Records.Get<RMCard>().GetValue(idCard).Count.CurrentValue);
+
+        // A season's pass brings gold for everybody.
+        giver.Do("clan/getEgoClanInfo");
+        asker.Do("clan/req-info", """{"list_req_sn":[1,2]}""");
+        before = asker.Records.Get<RMUser>().Gold.CurrentValue;
+        asker.Do("clan/reward/pass-gold-gift", """{"req_sn":2}""");
+        Assert.Equal(ApiCode.NotPossible, asker.Do("clan/reward/pass-gold-gift", """{"req_sn":2}""").GetInt("code"));
+        Assert.Equal(before + 200, asker.Records.Get<RMUser>().Gold.CurrentValue);
+    }
+
+    [Fact]
+    public void Members_see_each_other_in_the_chat_and_what_is_written_there()
+    {
+        var (master, other) = (new Member(this, "master"), new Member(this, "other"));
+        master.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0"));
+        using var here = Run(Chat.Join(master));
+        Run(here.Expect("login_success"));
+        Run(here.Expect("room_join"));
+
+        using var there = Run(Chat.Join(other));
+        Run(there.Expect("login_success"));
+        other.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Assert.Equal(2, Run(here.Expect("room_join")).GetInt("id_user"));
+        Assert.Equal("clan@ch_1", Run(there.Expect("room_join"))["room"]!.GetString());
+        Run(there.Say("user_list", new JsonData { ["room"] = "clan@ch_1" }));
+        Assert.Equal([1, 2], Run(there.Expect("online_user_list"))["user_list"]!.GetString().Split(';').Select(int.Parse).Order());
+
+        master.Do("clan/writeBoard", """{"msg":"Hello!"}""");
+        other.Records.Get<RMClanMessageList>().SetCanInsert(id => id == 1);
+        other.Records.UpdateFromJson(Run(there.Expect("response_data")));
+        Assert.Equal("Hello!", Assert.Single(other.Records.Get<RMClanMessageList>()).Message);
+
+        master.Do("clan/banMember", """{"id_user":2}""");
+        Run(there.Expect("room_leave"));
+        Assert.Equal(2, Run(here.Expect("disconnect")).GetInt("id_user"));
+    }
+
+    [Fact]
+    public void Pages_of_a_browser_and_strangers_are_kept_out_of_the_chat()
+    {
+        using var socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader("Origin", "http://example.org");
+        Assert.Throws<WebSocketException>(() =>
+            Run(socket.ConnectAsync(new Uri(Chat.GetAddress(Server)), TestContext.Current.CancellationToken))
+        );
+
+        using var stranger = Run(Chat.Join(Server, "1.made-up"));
+        Run(stranger.Expect("login_fail"));
+    }
+
+    [Fact]
+    public void The_best_are_ranked_and_whoever_gave_up_begins_anew()
+    {
+        var (first, second) = (new Member(this, "first"), new Member(this, "second"));
+        first.Change(player => player.Records[$"season.p|{player.Season}.crown"] = 50);
+        second.Change(player => player.Records[$"season.p|{player.Season}.crown"] = 70);
+        var ranks = first.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!;
+        Assert.Equal((2, 50), (ranks.GetInt("my_rank"), ranks.GetInt("my_crown")));
+        Assert.Equal([2, 1], ranks["top100"]!.Items.Select(row => row!.GetInt("id_user")));
+
+        second.Do("user/deactivate");
+        Assert.Equal(ApiCode.NoSession, second.Do("user/getInfo").GetInt("code"));
+        Assert.Equal(1, first.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!["top100"]!.Count);
+        Assert.Equal(3, new Member(this, "second").Id);
+    }
+
+    [Fact]
+    public void What_was_written_for_two_players_is_finished_after_a_crash()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        var path = Path.Join(Folder, "players", "1.json");
+        var (old, rich) = (File.ReadAllText(path), "");
+        one.Change(player => player.Records["user.gold"] = 77);
+        rich = File.ReadAllText(path);
+        File.WriteAllText(path, old);
+
+        // The server died after it had written both down together, and before it had put them in their places.
+        Server.Dispose();
+        File.WriteAllText(Path.Join(Folder, "unfinished.json"), new JsonData { ["players/1.json"] = rich }.ToJson());
+        Server = StartServer();
+        Assert.Equal(77, one.Do("user/getInfo")["data"]!["user"]!.GetInt("gold"));
+        Assert.False(File.Exists(Path.Join(Folder, "unfinished.json")));
+
+        one.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
+        Assert.Equal(1, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
+    }
+
+    public override void Dispose()
+    {
+        members.ForEach(member => member.Records.Dispose());
+        base.Dispose();
+    }
+
+    /// <summary>A client without windows.</summary>
+    private sealed class Member
+    {
+        private readonly ClanTests test;
+        private int serialNumber;
+
+        public Member(ClanTests test, string name)
+        {
+            this.test = test;
+            var folder = Directory.CreateDirectory(Path.Join(test.Folder, $"client {test.members.Count}")).FullName;
+            Records = new ServerResponseMap(new RecordCache(folder, "0123456789abcdef"));
+            test.members.Add(this);
+            var login = test.Ask("login", $$"""{"id_platform":80,"id_platform_account":"{{name}} of these tests"}""")["extra_data"]!;
+            (Token, Id) = (login["session_token"]!.GetString(), login.GetInt("id_user"));
+            Do("user/getInfo");
+        }
+
+        public int Id { get; }
+
+        public string Token { get; }
+
+        public ServerResponseMap Records { get; }
+
+        public GameServer Server => test.Server;
+
+        public ClanInfo Clan => Records.Get<RMClan>().Data;
+
+        public JsonData Do(string path, string body = "{}")
+        {
+            var answer = test.Ask(path, body, Token, ++serialNumber);
+            if (answer.GetInt("code") == 0)
+                Records.UpdateFromJson(answer["data"]);
+            return answer;
+        }
+
+        public void Change(Action<Player> change) =>
+            test.Server.Do(() =>
+            {
+                change(test.Server.GetPlayer(Id));
+                return 0;
+            });
+    }
+
+    /// <summary>A client of the chat, as Socket.IO writes.</summary>
+    private sealed class Chat : IDisposable
+    {
+        private readonly ClientWebSocket socket = new();
+
+        public static string GetAddress(GameServer server) => $"ws{server.Address[4..]}socket.io/?EIO=4&transport=websocket";
+
+        public static Task<Chat> Join(Member member) => Join(member.Server, member.Token);
+
+        public static async Task<Chat> Join(GameServer server, string token)
+        {
+            var chat = new Chat();
+            await chat.socket.ConnectAsync(new Uri(GetAddress(server)), default);
+            Assert.StartsWith("0{", await chat.Read());
+            await chat.Write($"40{ChatServer.Namespace},");
+            Assert.StartsWith($"40{ChatServer.Namespace},{{", await chat.Read());
+            await chat.Say("login", new JsonData { ["session_token"] = token, ["init_room"] = "" });
+            return chat;
+        }
+
+        public Task Say(string type, JsonData about)
+        {
+            var packet = new JsonData { ["type"] = type, ["data"] = about }.ToJson();
+            return Write($"42{ChatServer.Namespace},{new JsonData { "c_net_event", packet }.ToJson()}");
+        }
+
+        /// <summary>Waits for a message of a type, past others.</summary>
+        public async Task<JsonData> Expect(string type)
+        {
+            while (true)
+            {
+                var text = await Read();
+                var packet = VornJsonMapper.ToObject(VornJsonMapper.ToObject(text[(text.IndexOf(',') + 1)..])![1]!.GetString())!;
+                if (packet["type"]!.GetString() == type)
+                    return packet["data"]!;
+            }
+        }
+
+        public void Dispose() => socket.Dispose();
+
+        private Task Write(string text) => socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
+
+        private async Task<string> Read()
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+            var buffer = new byte[65536];
+            var message = await socket.ReceiveAsync(buffer, patience.Token);
+            return Encoding.UTF8.GetString(buffer, 0, message.Count);
+        }
+    }
+}
