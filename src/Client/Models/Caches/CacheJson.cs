@@ -1,0 +1,29 @@
+namespace Vorn.Tiel.Model;
+
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Json;
+
+/// <summary>Lists of numbers in what is remembered.</summary>
+internal static class CacheJson
+{
+    public static IEnumerable<int> ReadInts(this JsonData json) => json.Items.Select(static item => item!.GetInt());
+
+    public static JsonData ToJsonArray(this IEnumerable<int> numbers)
+    {
+        var json = new JsonData(JsonType.Array);
+        foreach (int number in numbers)
+            json.Add(number);
+        return json;
+    }
+
+    /// <summary>Replaces a list by that of a member, if there is one.</summary>
+    public static void ReadInts(this JsonData json, string key, List<int> target)
+    {
+        if (json.GetValue(key) is not { IsArray: true } list)
+            return;
+
+        target.Clear();
+        target.AddRange(list.ReadInts());
+    }
+}

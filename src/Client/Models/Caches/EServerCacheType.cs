@@ -1,0 +1,37 @@
+namespace Vorn.Tiel.Model;
+
+/// <summary>What is kept for each player. The names are those of the files and of the server's entries.</summary>
+public enum EServerCacheType
+{
+    NewlyUpdatedCardIds = 0,
+    NewlyAcquiredCardIds = 1,
+    ClanStatus = 2,
+    ExistingCardIds = 3,
+    NewlyUpdatedBattleSkinIds = 4,
+    NewlyAcquiredBattleSkinIds = 5,
+    ExistingBattleSkinIds = 6,
+    GameOption = 7,
+    InAppReview = 8,
+    ShownSeasonOpen = 9,
+    NewlyUpdatedEmoticonIds = 10,
+    NewlyAcquiredEmoticonIds = 11,
+    ExistingEmoticonIds = 12,
+    ContentOpen = 13,
+    NewlyInviteUserIds = 14,
+    NewlyFriendUserIds = 15,
+    ReadChallengeIds = 16,
+    NewlyScheduledShopProducts = 17,
+    ReadInviteUserIds = 18,
+    ReadFriendUserIds = 19,
+    WeeklyOpenTimestamps = 20,
+    MailBox = 21,
+    ReleaseNote = 22,
+    AccusedBattleIds = 23,
+    FavoriteFriendIds = 24,
+    OnyxShop = 25,
+    Raid = 26,
+    EventPurchase = 27,
+    NewlyAcquiredRuneIds = 28,
+    TrainingDeck = 29,
+    BloodGemShop = 30,
+}

@@ -1,0 +1,57 @@
+namespace Vorn.Tiel.Model;
+
+using System.Collections.Generic;
+using System.Globalization;
+using System.Threading.Tasks;
+using Vorn.Tiel.CrashReports;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
+
+/// <summary>Other ways to the same player.</summary>
+public interface IPortalAccountInfo
+{
+    IReadOnlyList<AccountLink> GetAccountLinkInfo();
+
+    Task<LinkAccountResult> LinkAccount(LinkingType type);
+
+    Task<DeleteLinkAccountResult> DeleteLinkAccount(LinkingType type);
+}
+
+/// <summary>Logs in with an account of the game-platform service.</summary>
+public sealed class PortalPlatformLoginProcessor : IPlatformLoginProcessor, IPortalAccountInfo
+{
+    private const string SamplingRate = "SentrySamplingRate";
+
+    public int PlatformId => (int)AuthProcessor.EPlatformLoginType.Portal;
+
+    /// <summary>The kind of account to log in with.</summary>
+    public EPortalLoginType LoginType { get; set; }
+
+    public async Task<PlatformLoginResult> LoginPlatform()
+    {
+        var result = await Portal.Service.Login(LoginType);
+        if (result.Type == EPlatformLoginResultType.Success && ApiServerSetting.Instance.CurrentServer == EApiServer.PALLO_Live)
+            ReadSamplingRate();
+        return result;
+    }
+
+    public Task<PlatformLogoutResult> LogoutPlatform() => Portal.Service.Logout();
+
+    public Task<PlatformWithdrawResult> WithdrawPlatform() => Portal.Service.Withdraw();
+
+    public IReadOnlyList<AccountLink> GetAccountLinkInfo() => Portal.Service.GetLinks();
+
+    public Task<LinkAccountResult> LinkAccount(LinkingType type) => Portal.Service.Link(type);
+
+    public Task<DeleteLinkAccountResult> DeleteLinkAccount(LinkingType type) => Portal.Service.Unlink(type);
+
+    /// <summary>How many of the players' devices report faults can be changed while they play.</summary>
+    private static void ReadSamplingRate()
+    {
+        string? text = Portal.Service.GetRemoteSetting(SamplingRate);
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int rate) && rate <= 100)
+            CrashReporter.SamplingRate = rate;
+        else
+            Log.Info($"{SamplingRate} is \"{text}\" and changes nothing.");
+    }
+}
