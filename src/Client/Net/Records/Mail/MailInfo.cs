@@ -8,6 +8,9 @@ public sealed partial class MailInfo
     private MetaJsonData? metaItem;
     private MetaJsonData? meta;
 
+    /// <summary>Whether something is attached, taken or not.</summary>
+    public bool HasItems => metaItem is not null;
+
     /// <summary>The mail as it came.</summary>
     public JsonData? OriginalJsonData { get; private set; }
 

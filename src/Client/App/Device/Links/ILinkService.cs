@@ -1,0 +1,49 @@
+namespace Vorn.Tiel.Links;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+
+/// <summary>The service that makes short links which open the game, and says which one it was opened with.</summary>
+public interface ILinkService
+{
+    /// <summary>The address with which the game was opened. Any thread may tell.</summary>
+    event Action<Uri>? OnReceived;
+
+    /// <returns>Why the service can't be used; none if it can.</returns>
+    Task<string?> CheckDependencies();
+
+    Task<(Uri Link, IReadOnlyList<string> Warnings)> GetShortLink(Uri longLink);
+}
+
+public static class LinkServices
+{
+    public static ILinkService Service { get; set; } = new LocalLinkService();
+}
+
+/// <summary>Nobody opens a desktop's game by a link, and links stay as long as they are.</summary>
+public sealed class LocalLinkService : ILinkService
+{
+    public event Action<Uri>? OnReceived;
+
+    public Task<string?> CheckDependencies() => Task.FromResult<string?>(null);
+
+    public Task<(Uri Link, IReadOnlyList<string> Warnings)> GetShortLink(Uri longLink) =>
+        Task.FromResult<(Uri, IReadOnlyList<string>)>((longLink, []));
+
+    /// <summary>Opens the game with a link, as a device would.</summary>
+    public void Open(Uri link) => OnReceived?.Invoke(link);
+}
+
+/// <summary>A link with all that the service has to know about it.</summary>
+/// <param name="Target">Where it leads.</param>
+/// <param name="Prefix">The address below which the service makes links.</param>
+/// <param name="Parameters">The rest, as the service reads it.</param>
+public sealed record LinkComponents(Uri Target, string Prefix, IReadOnlyList<(string Name, string? Value)> Parameters)
+{
+    public Uri LongLink =>
+        Parameters
+            .Where(static p => !string.IsNullOrEmpty(p.Value))
+            .Aggregate(new Uri(Prefix).AddParameter("link", Target.AbsoluteUri), static (link, p) => link.AddParameter(p.Name, p.Value!));
+}

@@ -1,0 +1,81 @@
+namespace Vorn.Tiel;
+
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
+
+/// <summary>Tells the player what the tables say about a code. Requests, the lobby and battles use it alike.</summary>
+public sealed class HttpErrorCodeHandler(
+    TableFacade tableFacade,
+    IShutDownStateModel shutDownStateModel,
+    IShutDownHandler shutDownHandler,
+    ISystemMessage? systemMessage = null,
+    ISystemPopup? systemPopup = null
+) : IErrorCodeHandler
+{
+    /// <summary>The login says it itself.</summary>
+    private const int Maintenance = -80000;
+
+    /// <summary>The battle is over; the result says so.</summary>
+    private const int BattleIsOver = -75191;
+
+    private readonly TableErrorHandler table = tableFacade.GetTable<TableErrorHandler>();
+
+    public async Task<bool> HandleError(int code, bool handleUndefined)
+    {
+        if (code == HttpRequest.NoCode && handleUndefined)
+        {
+            Log.Error("-76129|Handle Undefined Error");
+            return true;
+        }
+
+        if (code == BattleIsOver)
+            return true;
+        if (code == 0)
+            return false;
+        if (shutDownStateModel.IsShutDown.CurrentValue)
+            return true;
+        if (table.GetValue(code, false) is { } row)
+            return await Show(row, code);
+        if (!handleUndefined || code > 0)
+            return false;
+
+        if (code != Maintenance)
+            await Ask(Write("text_notice_error_undefined", code, true));
+        return true;
+    }
+
+    public bool IsFatal(int code) => table.GetValue(code, false)?.GetShowType() == TableExtension.EErrorShowType.Fatal;
+
+    private static TextSetter.Setter Write(string sid, int code, bool showCode) =>
+        showCode ? setter => setter.SetRawText($"{setter.GetOrErrorString(sid)} {code}") : TextSetter.FromSid(sid);
+
+    private async Task<bool> Show(tc_error_handler row, int code)
+    {
+        var text = Write(row.sid_text, code, row.show_code > 0);
+        switch (row.GetShowType())
+        {
+            case TableExtension.EErrorShowType.None:
+                return true;
+            case TableExtension.EErrorShowType.Message:
+                systemMessage?.ShowMessageCustom(text);
+                return true;
+            case TableExtension.EErrorShowType.Popup:
+                await Ask(text);
+                return true;
+            case TableExtension.EErrorShowType.Fatal:
+                // It waits for the way into a battle to end, which may wait for this answer.
+                shutDownHandler.DoShutDown(text).FireAndForget();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private Task Ask(TextSetter.Setter text) => systemPopup?.Show(text, ESystemPopupType.Yes) ?? Task.CompletedTask;
+}

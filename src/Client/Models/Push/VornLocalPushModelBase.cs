@@ -1,0 +1,92 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using R3;
+using Vorn.Tiel.Platform;
+
+/// <summary>Something to call the player back for.</summary>
+/// <param name="ReserveTime">When, by the server's clock.</param>
+public readonly record struct LocalPushInfo(string Title, string Message, int ReserveTime)
+{
+    public override string ToString() => $"{TimeUtility.TimestampToLocalDateTime(ReserveTime)} {Title} - {Message}";
+}
+
+/// <summary>Knows when to call the player back for one kind of thing.</summary>
+public interface ILocalPushRegister : IDisposable
+{
+    /// <summary>None is the same as an empty sequence.</summary>
+    IEnumerable<LocalPushInfo>? ComputeReservedInfos();
+}
+
+/// <summary>Has the device call the player back while the game doesn't run. Whenever it runs, nothing is reserved.</summary>
+public abstract class VornLocalPushModelBase : ModelBase
+{
+    private readonly List<ILocalPushRegister> localPushRegisters = [];
+
+    protected VornLocalPushModelBase()
+    {
+        var stage = Stage.Current;
+        stage.Quitting += ReserveNotification;
+        stage.Paused += OnPaused;
+        Add(
+            Disposable.Create(() =>
+            {
+                stage.Quitting -= ReserveNotification;
+                stage.Paused -= OnPaused;
+            })
+        );
+    }
+
+    public void AddLocalPushRegister(ILocalPushRegister register) => localPushRegisters.Add(register);
+
+    public void ReserveNotification()
+    {
+        if (CanReserveNotification())
+        {
+            Log.Info("[LocalPushModel] ReserveNotification - start");
+            OnCancelAllNotification();
+            OnReserveNotification(localPushRegisters.SelectMany(Compute));
+        }
+
+        Log.Info("[LocalPushModel] ReserveNotification - complete");
+    }
+
+    public void CancelAllNotification() => OnCancelAllNotification();
+
+    protected override void OnDispose()
+    {
+        foreach (var register in localPushRegisters)
+            register.Dispose();
+        localPushRegisters.Clear();
+    }
+
+    protected abstract bool CanReserveNotification();
+
+    protected abstract void OnCancelAllNotification();
+
+    protected abstract void OnReserveNotification(IEnumerable<LocalPushInfo> infos);
+
+    /// <summary>One kind that can't be computed costs the player no other.</summary>
+    private static List<LocalPushInfo> Compute(ILocalPushRegister register)
+    {
+        try
+        {
+            return [.. register.ComputeReservedInfos() ?? []];
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return [];
+        }
+    }
+
+    private void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            ReserveNotification();
+        else
+            OnCancelAllNotification();
+    }
+}
