@@ -48,6 +48,8 @@ internal sealed class OnlineContextInitiator : ContextInitiatorBase
 
         public ReadOnlyReactiveProperty<UserReportedState> UserState => userState;
 
+        public bool MailRequested { get; set; }
+
         public void ReportUserState(UserReportedState state) => userState.Value = state;
 
         public Task<bool> HandleError(int code, bool handleUndefined) => Task.FromResult(false);

@@ -1,16 +1,25 @@
 namespace Vorn.Tiel;
 
 using System;
-using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
-/// <summary>Leads from one scene to the next behind the loading screen. One change runs at a time.</summary>
-public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDisposable
+/// <summary>Leads from one scene to the next behind the loading screen, and from menus into battles. One change runs at a time.</summary>
+public sealed partial class SceneProcessor(
+    IContentLockModel? contentLockModel = null,
+    IUserInfo? userInfo = null,
+    IUserStateModel? userStateModel = null,
+    IGameEventLogger? gameEventLogger = null,
+    PingCheckerProcessor? pingCheckerProcessor = null,
+    IShutDownStateModel? shutDownStateModel = null,
+    ISystemMessage? systemMessage = null,
+    ICaptchaProcessor? captchaProcessor = null
+) : IDisposable
 {
     public const string Undefined = "Undefined";
     public const string LoginScene = "LoginScene";
@@ -24,9 +33,6 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
     public const string LoadingScene = "LoadingScene";
     public const string ReplayScene = "ReplayPlayer";
 
-    /// <summary>For which the loading screen comes, and for which it goes.</summary>
-    private static readonly TimeSpan CurtainTime = TimeSpan.FromSeconds(1);
-
     private readonly ReactiveProperty<string> curSceneName = new(NameOf(Stage.Current.Scenes.Active));
 
     /// <summary>Whether a change runs. Those who lead into battles set it for the whole way.</summary>
@@ -36,7 +42,10 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
     public ReadOnlyReactiveProperty<string> CurSceneNameObservable => curSceneName;
 
     /// <summary>Ends as soon as no change runs.</summary>
-    public Task UntilChangingComplete => ChangingScene.Where(static isChanging => !isChanging).FirstAsync();
+    public Task UntilChangingComplete =>
+        ChangingScene.IsDisposed || !ChangingScene.Value
+            ? Task.CompletedTask
+            : ChangingScene.Where(static isChanging => !isChanging).FirstOrDefaultAsync();
 
     /// <summary>The scene in which a mode is played; empty for a mode without one.</summary>
     public static string SceneNameFromGameMode(GameMode gameMode) =>
@@ -54,30 +63,6 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
     /// <summary>Whether players in this scene count as busy with a battle.</summary>
     public static bool IsInGame(string sceneName) => sceneName is InGameScene or InGamePvEScene or InGameRaidScene or InGameRaceTrackScene;
 
-    /// <summary>Covers everything.</summary>
-    /// <param name="onLoadCompleteLoadingScene">Chooses what the loading screen shows.</param>
-    public static async Task<Scene> ShowLoadingScene(CancellationToken token, Action<Scene>? onLoadCompleteLoadingScene)
-    {
-        var scene = await Stage.Current.Scenes.LoadAsync(LoadingScene, true);
-        onLoadCompleteLoadingScene?.Invoke(scene);
-        await Task.Delay(CurtainTime, Stage.Current.TimeProvider, token);
-        return scene;
-    }
-
-    public static async Task HideLoadingScene()
-    {
-        if (Stage.Current.Scenes.Find(LoadingScene) is not { } scene)
-            return;
-
-        if (scene.GetComponent<ClipLoading>() is { } clip)
-        {
-            clip.PlayHideAnimation();
-            await Task.Delay(CurtainTime, Stage.Current.TimeProvider);
-        }
-
-        await Stage.Current.Scenes.UnloadAsync(LoadingScene);
-    }
-
     /// <summary>Replaces the scene that is open.</summary>
     /// <param name="destroyDefaultContext">Whether all of the application's services and models begin anew.</param>
     /// <param name="ignoreSceneReady">Whether the loading screen goes before the new scene says that it is ready.</param>
@@ -89,39 +74,49 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
 
         ChangingScene.Value = true;
         Suspend(true);
+        var panels = new CompositeDisposable();
         try
         {
-            await ShowLoadingScene(default, static loading => loading.GetComponent<ClipLoading>(true)?.Object.SetActive(true));
+            string prevSceneName = Stage.Current.Scenes.Active.Name;
+            var timing = IsInGame(prevSceneName) && sceneName == OutGameScene ? gameEventLogger.BeginEvent(EGameEventKey.CHANGE_OUT_GAME) : default;
+            bool isChanged = false;
             try
             {
+                await ShowLoadingScene(default, loading => ShowTips(loading, panels));
                 if (sceneName.Length == 0)
                     throw new ArgumentException("SceneProcessor.ChangeScene - target sceneName is empty.");
 
-                await Swap(sceneName, destroyDefaultContext);
-                if (!ignoreSceneReady)
-                    await UntilReady();
+                isChanged = true;
+                await Leave(prevSceneName, destroyDefaultContext);
+                await Enter(sceneName, ignoreSceneReady);
             }
             catch (Exception e)
             {
                 Log.Exception(e);
-                if (sceneName.Length > 0)
-                    SetName(Undefined);
+                if (isChanged)
+                    await Recover(sceneName);
+                panels.Dispose();
                 await HideLoadingScene();
                 return false;
             }
 
+            panels.Dispose();
             Suspend(false);
             await Stage.Current.NextFrame();
+            Log.Debug("SceneProcessor - try Hide loading scene");
             await HideLoadingScene();
-            userStateModel?.ReportUserState(IsInGame(sceneName) ? UserReportedState.InGame : UserReportedState.OutGame);
+            Log.Debug("SceneProcessor - Hide loading scene");
+            Report(sceneName);
+            gameEventLogger.EndEvent(timing);
             SetName(sceneName);
+            Log.Debug("SceneProcessor - finish");
             return true;
         }
         finally
         {
+            panels.Dispose();
             Suspend(false);
-            if (!ChangingScene.IsDisposed)
-                ChangingScene.Value = false;
+            EndChange();
         }
     }
 
@@ -136,20 +131,20 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
         try
         {
             await Stage.Current.Scenes.LoadAsync(sceneName);
-            userStateModel?.ReportUserState(IsInGame(sceneName) ? UserReportedState.InGame : UserReportedState.OutGame);
+            Report(sceneName);
             SetName(sceneName);
             return true;
         }
         catch (Exception e)
         {
             Log.Exception(e);
-            SetName(Undefined);
+            await Recover(sceneName);
             return false;
         }
         finally
         {
             Suspend(false);
-            ChangingScene.Value = false;
+            EndChange();
         }
     }
 
@@ -167,27 +162,63 @@ public sealed class SceneProcessor(IUserStateModel? userStateModel = null) : IDi
             sounds.SuspendSFX = suspend;
     }
 
-    private static async Task Swap(string sceneName, bool destroyDefaultContext)
+    private static async Task Leave(string sceneName, bool destroyDefaultContext)
     {
-        var stage = Stage.Current;
-        await stage.Scenes.UnloadAsync(stage.Scenes.Active.Name);
+        await Stage.Current.Scenes.UnloadAsync(sceneName);
         if (destroyDefaultContext)
-            stage.Contexts.Find(BootStrap.DefaultContext)?.Destroy();
+            Stage.Current.Contexts.Find(BootStrap.DefaultContext)?.Destroy();
         SoundSystem.Instance?.PurgeSFX();
         GC.Collect();
-        stage.Scenes.Active = await stage.Scenes.LoadAsync(sceneName, true);
-        Log.Info("SceneProcessor - add new scene");
     }
 
-    private static async Task UntilReady()
+    private static async Task Enter(string sceneName, bool ignoreSceneReady)
     {
-        if (Stage.Current.Scenes.Active.GetComponent<ISceneReadyObservable>() is { } observable)
-            await observable.Ready.Where(static isReady => isReady).FirstAsync();
+        var scenes = Stage.Current.Scenes;
+        scenes.Active = await scenes.LoadAsync(sceneName, true);
+        Log.Debug("SceneProcessor - add new scene");
+        if (ignoreSceneReady || scenes.Active.GetComponent<ISceneReadyObservable>() is not { } observable)
+            return;
+
+        Log.Debug("SceneProcessor - ISceneReadyObservable found and will wait ready");
+        await observable.Ready.Where(static isReady => isReady).FirstAsync();
+        Log.Debug("SceneProcessor - ISceneReadyObservable ready");
     }
+
+    /// <summary>The scene before is gone and the one after didn't come: the player needs another one.</summary>
+    private async Task Recover(string failedScene)
+    {
+        SetName(Undefined);
+        string[] ways = failedScene is OutGameScene or LoginScene ? [LoginScene] : [OutGameScene, LoginScene];
+        foreach (string way in ways)
+        {
+            try
+            {
+                await Stage.Current.Scenes.UnloadAsync(failedScene);
+                await Enter(way, false);
+                SetName(way);
+                return;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+                failedScene = way;
+            }
+        }
+    }
+
+    private void Report(string sceneName) =>
+        userStateModel?.ReportUserState(IsInGame(sceneName) ? UserReportedState.InGame : UserReportedState.OutGame);
 
     private void SetName(string name)
     {
         if (!curSceneName.IsDisposed)
             curSceneName.Value = name;
+    }
+
+    /// <summary>The change may have ended this very service.</summary>
+    private void EndChange()
+    {
+        if (!ChangingScene.IsDisposed)
+            ChangingScene.Value = false;
     }
 }

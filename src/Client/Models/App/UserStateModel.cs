@@ -10,5 +10,7 @@ public sealed class UserStateModel : ModelBase, IUserStateModel
 
     public ReadOnlyReactiveProperty<UserReportedState> UserState => userState;
 
+    public bool MailRequested { get; set; }
+
     public void ReportUserState(UserReportedState state) => userState.Value = state;
 }

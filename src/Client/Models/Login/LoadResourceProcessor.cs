@@ -2,7 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System.Threading.Tasks;
 using R3;
-using Vorn.Tiel.Settings;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Texts;
 
 /// <summary>Loads what every scene after the login needs.</summary>
@@ -35,7 +35,7 @@ public sealed class LoadResourceProcessor(
     public async Task LoadResource()
     {
         // Nothing moves that would need the player's own rate.
-        using var frameRate = new CustomFrameRateSetter(performanceSetting, -1);
+        using var frameRate = new CustomFrameRateSetter(-1, performanceSetting);
         loading.Value = true;
         try
         {

@@ -9,4 +9,7 @@ public interface IUserStateModel
     ReadOnlyReactiveProperty<UserReportedState> UserState { get; }
 
     void ReportUserState(UserReportedState state);
+
+    /// <summary>Whether this run has fetched the player's mails.</summary>
+    bool MailRequested { get; set; }
 }

@@ -6,7 +6,6 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>Holds what the player may be called back for.</summary>

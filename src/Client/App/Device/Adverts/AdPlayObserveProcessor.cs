@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Adverts;
 
-using System;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;

@@ -16,7 +16,14 @@ public sealed class LocalAdService : IAdService
     private sealed class LocalRewardedAd : IRewardedAd
     {
         public event Action? OnAdLoaded;
-        public event Action<string>? OnAdFailedToLoad;
+
+        /// <summary>That never happens.</summary>
+        public event Action<string>? OnAdFailedToLoad
+        {
+            add { }
+            remove { }
+        }
+
         public event Action? OnAdOpening;
         public event Action<string>? OnAdFailedToShow;
         public event Action<string, double>? OnUserEarnedReward;

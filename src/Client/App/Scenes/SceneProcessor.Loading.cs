@@ -1,0 +1,82 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <content>The loading screen, which covers everything else.</content>
+public sealed partial class SceneProcessor
+{
+    /// <summary>For which it comes, and for which it goes.</summary>
+    private static readonly TimeSpan CurtainTime = TimeSpan.FromSeconds(1);
+
+    /// <inheritdoc cref="ShowLoadingScene(CancellationToken, Action{Scene})"/>
+    public static Task<Scene> ShowLoadingScene(Action<Scene>? onLoadCompleteLoadingScene) =>
+        ShowLoadingScene(default, onLoadCompleteLoadingScene);
+
+    /// <summary>Covers everything.</summary>
+    /// <param name="onLoadCompleteLoadingScene">Chooses what the loading screen shows.</param>
+    public static async Task<Scene> ShowLoadingScene(CancellationToken token, Action<Scene>? onLoadCompleteLoadingScene)
+    {
+        var scene = await Stage.Current.Scenes.LoadAsync(LoadingScene, true);
+        onLoadCompleteLoadingScene?.Invoke(scene);
+        await Task.Delay(CurtainTime, Stage.Current.TimeProvider, token);
+        return scene;
+    }
+
+    /// <summary>Covers everything on the way into a battle, and says how far it is.</summary>
+    /// <param name="disposables">What hides with the way's end.</param>
+    public static Task ShowLoadingScene(
+        IMatchingStateModel matchingStateModel,
+        ICollection<IDisposable> disposables,
+        CancellationToken token = default
+    ) =>
+        ShowLoadingScene(
+            token,
+            loading =>
+            {
+                if (matchingStateModel.GameMode.HasTag(GameModeTag.raid) && loading.GetComponent<ClipRaidLoading>(true) is { } raid)
+                {
+                    raid.Object.SetActive(true);
+                    raid.Set(matchingStateModel.GameMode.GetAttr_Int(GameModeAttr.id_raid));
+                    loading.GetComponent<ClipLoadingTipPresenter>(true)?.Show().HideOnDispose(disposables);
+                }
+                else
+                {
+                    ShowTips(loading, disposables);
+                }
+
+                loading.GetComponent<ClipMatchingPresenter>(true)?.Show(matchingStateModel).HideOnDispose(disposables);
+            }
+        );
+
+    public static async Task HideLoadingScene()
+    {
+        if (Stage.Current.Scenes.Find(LoadingScene) is not { } scene)
+            return;
+
+        if (scene.GetComponent<ClipLoading>() is { } clip)
+        {
+            clip.PlayHideAnimation();
+            await Task.Delay(CurtainTime, Stage.Current.TimeProvider);
+        }
+        else if (scene.GetComponent<ClipRaidLoading>() is { } raidClip)
+        {
+            raidClip.PlayHideAnimation();
+            await Task.Delay(CurtainTime, Stage.Current.TimeProvider);
+        }
+
+        await Stage.Current.Scenes.UnloadAsync(LoadingScene);
+    }
+
+    private static void ShowTips(Scene loading, ICollection<IDisposable> disposables)
+    {
+        loading.GetComponent<ClipLoading>(true)?.Object.SetActive(true);
+        loading.GetComponent<ClipLoadingTipPresenter>(true)?.Show().HideOnDispose(disposables);
+    }
+}

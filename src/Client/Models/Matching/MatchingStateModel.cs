@@ -1,0 +1,65 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+
+/// <summary>The way into a battle with anybody, or into one that somebody else has opened.</summary>
+/// <param name="cancellationTokenSource">Ends the way; it ends with this.</param>
+public class MatchingStateModel(
+    GameMode gameMode,
+    CancellationTokenSource cancellationTokenSource,
+    ChallengeMatchParameter? challengeMatchParameter = null
+) : IMatchingStateModel, IDisposable
+{
+    private readonly ReactiveProperty<EMatchingState> matchingState = new(EMatchingState.Undefined);
+
+    public ReadOnlyReactiveProperty<EMatchingState> MatchingState => matchingState;
+
+    public int ExpireTimeStamp { get; init; }
+
+    public GameMode GameMode => gameMode;
+
+    public ChallengeMatchParameter? ChallengeMatchParameter => challengeMatchParameter;
+
+    public virtual Task RequestCancel()
+    {
+        cancellationTokenSource.Cancel();
+        return Task.CompletedTask;
+    }
+
+    public void SetState(EMatchingState state) => matchingState.Value = state;
+
+    public void Dispose()
+    {
+        cancellationTokenSource.Dispose();
+        matchingState.Value = EMatchingState.Undefined;
+        matchingState.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
+
+/// <summary>The way into a battle with somebody who was invited.</summary>
+public sealed class PrivateRoomStateModel(HRGame hrGame, GameMode gameMode, CancellationTokenSource cancellationTokenSource)
+    : MatchingStateModel(gameMode, cancellationTokenSource)
+{
+    /// <summary>Whether the invitation is out: then the lobby has to take it back first.</summary>
+    public bool NeedToRequestCancel { get; set; }
+
+    public override async Task RequestCancel()
+    {
+        if (NeedToRequestCancel && !await hrGame.RequestCancelPrivateRoom())
+        {
+            Log.Info("PrivateRoomStateModel - RequestCancelPrivateRoom 실패 - 아무일도 안함.");
+            return;
+        }
+
+        if (NeedToRequestCancel)
+            Log.Info("PrivateRoomStateModel - Cancel 발생!");
+        await base.RequestCancel();
+    }
+}

@@ -1,0 +1,144 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>Says over the loading screen how far the way into a battle is, and lets the player turn back.</summary>
+public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBackButtonAction
+{
+    private const float FadeSeconds = 0.5f;
+
+    private IMatchingStateModel? matchingStateModel;
+
+    [Inject]
+    private readonly TableFacade? tableFacade;
+
+    [Inject]
+    private readonly IBackButtonProcessor? backButtonProcessor;
+
+    [Inject]
+    private readonly ISpriteAssetContainer? spriteAssetContainer;
+
+    [Part]
+    private readonly CanvasGroup? canvasGroup;
+
+    [Part]
+    private readonly TextSetter? gameModeTitleText;
+
+    [Part]
+    private readonly TextSetter? stateText;
+
+    [Part]
+    private readonly Button cancelButton = null!;
+
+    /// <summary>One state for each <see cref="EMatchingState"/>.</summary>
+    [Part]
+    private readonly StateActivator? stateActivator;
+
+    [Part]
+    private readonly SceneObject? expireLeftTimeRoot;
+
+    [Part]
+    private readonly TextSetter? expireLeftTimeText;
+
+    /// <summary>Who was invited and is ready.</summary>
+    [Part]
+    private readonly SceneObject? readyUserRoot;
+
+    [Part]
+    private readonly NickNameSetter? readyUserNickNameSetter;
+
+    [Part]
+    private readonly CardImageSetter? readyUserCard;
+
+    void IBackButtonAction.Action()
+    {
+        if (cancelButton is { IsActiveAndEnabled: true, Interactable: true })
+            matchingStateModel?.RequestCancel().FireAndForget();
+    }
+
+    protected override void OnSetup(IMatchingStateModel argument)
+    {
+        matchingStateModel = argument;
+        backButtonProcessor?.Register(this).DisposeOnHide(this);
+        if (canvasGroup != null)
+        {
+            canvasGroup.Alpha = 0;
+            canvasGroup.FadeTo(1, FadeSeconds).InRealTime();
+        }
+
+        ShowTitle(argument);
+        argument.MatchingState.Subscribe(state => ShowState(state, argument.GameMode)).DisposeOnHide(this);
+        cancelButton.BindToOnClick(argument.RequestCancel).DisposeOnHide(this);
+        expireLeftTimeRoot.SetActiveIfNotNull(argument.ExpireTimeStamp > 0);
+        if (argument.ExpireTimeStamp > 0)
+            CountDown(argument);
+
+        readyUserRoot.SetActiveIfNotNull(false);
+        MessageBroker.Default.Receive<MatchReadyInfo>().Subscribe(ShowReady).DisposeOnHide(this);
+    }
+
+    private void ShowTitle(IMatchingStateModel model)
+    {
+        string? sid = model.ChallengeMatchParameter is { } challenge
+            ? tableFacade?.GetTable<TableChallenge>().GetValue(challenge.ChallengeId, challenge.ChallengeLevel, false)?.sid_name
+            : tableFacade.GetGameModeSid(model.GameMode);
+        if (string.IsNullOrEmpty(sid))
+            gameModeTitleText.SetRawTextIfNotNull("");
+        else
+            gameModeTitleText.SetTextIfNotNull(sid);
+    }
+
+    private void ShowState(EMatchingState state, GameMode mode)
+    {
+        string with =
+            mode.HasTag(GameModeTag.clan) ? "_clan"
+            : mode.HasTag(GameModeTag.friend) ? "_friend"
+            : "";
+        if (state == EMatchingState.Matching)
+            stateText.SetTextIfNotNull($"matching_ongoing{with}");
+        else if (state == EMatchingState.FoundMatching)
+            stateText.SetTextIfNotNull($"matching_connecting{with}");
+        stateActivator?.SetState(state.ToString());
+    }
+
+    /// <summary>An invitation that nobody has answered is taken back. One that was answered isn't.</summary>
+    private void CountDown(IMatchingStateModel model)
+    {
+        bool isOver = false;
+        Observable
+            .Interval(TimeSpan.FromSeconds(1))
+            .Prepend(Unit.Default)
+            .Subscribe(_ =>
+            {
+                int left = Math.Max(model.ExpireTimeStamp - ApiServerTime.GetServerUnixTimestamp(), 0);
+                if (expireLeftTimeText != null)
+                    expireLeftTimeText.Set(TextSetter.FromTimeFormat(left));
+                if (left > 0 || isOver || model.MatchingState.CurrentValue != EMatchingState.Matching)
+                    return;
+
+                isOver = true;
+                model.RequestCancel().FireAndForget();
+            })
+            .DisposeOnHide(this);
+    }
+
+    private void ShowReady(MatchReadyInfo info)
+    {
+        readyUserRoot.SetActiveIfNotNull(!info.Cancelled);
+        if (info.Cancelled)
+            return;
+
+        readyUserNickNameSetter?.Set(info.Nick, info.Pass != 0);
+        if (readyUserCard != null && tableFacade != null && spriteAssetContainer != null)
+            readyUserCard.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
+    }
+}
