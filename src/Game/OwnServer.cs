@@ -9,9 +9,13 @@ using Vorn.Tiel.Server;
 /// <summary>Brings a game server of its own as soon as somebody wants to speak with one and no address is entered.</summary>
 internal sealed class OwnServer : IDisposable
 {
-    private readonly Lazy<LocalServer> server = new(Join);
+    private readonly Lazy<LocalServer> server;
 
-    public OwnServer() => ApiServerSetting.OwnServer = () => server.Value.Address;
+    public OwnServer(TimeProvider time)
+    {
+        server = new(() => Join(time));
+        ApiServerSetting.OwnServer = () => server.Value.Address;
+    }
 
     public void Dispose()
     {
@@ -20,8 +24,12 @@ internal sealed class OwnServer : IDisposable
             server.Value.Dispose();
     }
 
-    private static LocalServer Join() =>
+    private static LocalServer Join(TimeProvider time) =>
         LocalServer.Join(
-            new ServerOptions(Path.Join(UserFolder.Open().Path, "server")) { HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix }
+            new ServerOptions(Path.Join(UserFolder.Open().Path, "server"))
+            {
+                HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix,
+                Time = time,
+            }
         );
 }

@@ -53,10 +53,11 @@ public static class Program
         );
         Splash.Show(display);
         double firstPicture = SinceStart();
-        using var server = new OwnServer();
+        var visitClock = line.IsVisit ? new FrameClock() : null;
+        using var server = new OwnServer(visitClock ?? TimeProvider.System);
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit;
-        Scenery.Define(stage);
+        Scenery.Define(stage, visitClock);
         if (line.Server != null)
             ApiServerSetting.Instance.ApiServerList.ForEach(info => info.initServerAddress = line.Server);
         if (line.WantsScenes)
@@ -67,7 +68,11 @@ public static class Program
 
         var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
         var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
-        loop.Drawn += () => line.Script?.Play(display);
+        loop.Drawn += () =>
+        {
+            visitClock?.Advance((int)(VisitFrame * 1000));
+            line.Script?.Play(display);
+        };
         while (!opening.IsCompleted && !loop.IsOver)
             loop.RunFrame();
         opening.GetAwaiter().GetResult();

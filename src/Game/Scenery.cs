@@ -1,26 +1,27 @@
 namespace Vorn.Tiel;
 
+using System;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
 {
-    public const string First = SceneProcessor.OutGameScene;
+    public const string First = SceneProcessor.LoginScene;
 
-    public static void Define(Stage stage)
+    /// <param name="time">The clock of battles; the machine's own unless given.</param>
+    public static void Define(Stage stage, TimeProvider? time = null)
     {
         // Scenes that are opened alone speak the device's language.
         var language = new LanguageConfig();
         language.SetLanguage(ELanguageCode.Undefined);
         LanguageConfig.InstanceAccess = language;
 
-        HomeScene.Define(stage);
+        GameScenes.Define(stage, time);
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
         InGameScene.Define(stage);

@@ -199,6 +199,8 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
             }
         }
 
+        public bool MailRequested { get; set; }
+
         public void ReportUserState(UserReportedState state) => userState.Value = state;
 
         public void Dispose()

@@ -152,7 +152,12 @@ public sealed class TableMapLoader(
         }
     }
 
-    /// <summary>Before the first patch no table has a file, so where that was noticed is not worth 86 stack traces.</summary>
-    private static void Log(Exception exception) =>
-        CommonLogger.Log(LogLevel.Error, exception is NotFoundTableFileException ? exception.Message : exception.ToString());
+    /// <summary>Before the first patch no table has a file: that is no error.</summary>
+    private static void Log(Exception exception)
+    {
+        if (exception is NotFoundTableFileException)
+            CommonLogger.Log(LogLevel.Debug, exception.Message);
+        else
+            CommonLogger.Log(LogLevel.Error, exception.ToString());
+    }
 }

@@ -47,7 +47,7 @@ public sealed partial class SceneProcessor
     {
         string prevActiveScene = Stage.Current.Scenes.Active.Name;
         string targetSceneName = SceneNameFromGameMode(way.GameMode);
-        ChangingScene.Value = true;
+        var change = BeginChange();
         try
         {
             using (way.State)
@@ -80,7 +80,7 @@ public sealed partial class SceneProcessor
         }
         finally
         {
-            EndChange();
+            EndChange(change);
         }
     }
 

@@ -33,7 +33,15 @@ public sealed partial class SceneProcessor(
     public const string LoadingScene = "LoadingScene";
     public const string ReplayScene = "ReplayPlayer";
 
-    private readonly ReactiveProperty<string> curSceneName = new(NameOf(Stage.Current.Scenes.Active));
+    /// <summary>The change that runs on this thread's stage. It outlives its processor when the application's services begin anew.</summary>
+    [ThreadStatic]
+    private static TaskCompletionSource? underway;
+
+    /// <summary>The scene that a change leads into: what a processor that comes with this scene's services has for its own.</summary>
+    [ThreadStatic]
+    private static string? entered;
+
+    private readonly ReactiveProperty<string> curSceneName = new(entered ?? NameOf(Stage.Current.Scenes.Active));
 
     /// <summary>Whether a change runs. Those who lead into battles set it for the whole way.</summary>
     public ReactiveProperty<bool> ChangingScene { get; } = new();
@@ -42,10 +50,7 @@ public sealed partial class SceneProcessor(
     public ReadOnlyReactiveProperty<string> CurSceneNameObservable => curSceneName;
 
     /// <summary>Ends as soon as no change runs.</summary>
-    public Task UntilChangingComplete =>
-        ChangingScene.IsDisposed || !ChangingScene.Value
-            ? Task.CompletedTask
-            : ChangingScene.Where(static isChanging => !isChanging).FirstOrDefaultAsync();
+    public Task UntilChangingComplete => underway?.Task ?? Task.CompletedTask;
 
     /// <summary>The scene in which a mode is played; empty for a mode without one.</summary>
     public static string SceneNameFromGameMode(GameMode gameMode) =>
@@ -72,13 +77,14 @@ public sealed partial class SceneProcessor(
         if (ChangingScene.Value)
             return false;
 
-        ChangingScene.Value = true;
+        var change = BeginChange();
         Suspend(true);
         var panels = new CompositeDisposable();
         try
         {
             string prevSceneName = Stage.Current.Scenes.Active.Name;
-            var timing = IsInGame(prevSceneName) && sceneName == OutGameScene ? gameEventLogger.BeginEvent(EGameEventKey.CHANGE_OUT_GAME) : default;
+            var timing =
+                IsInGame(prevSceneName) && sceneName == OutGameScene ? gameEventLogger.BeginEvent(EGameEventKey.CHANGE_OUT_GAME) : default;
             bool isChanged = false;
             try
             {
@@ -116,7 +122,7 @@ public sealed partial class SceneProcessor(
         {
             panels.Dispose();
             Suspend(false);
-            EndChange();
+            EndChange(change);
         }
     }
 
@@ -126,7 +132,7 @@ public sealed partial class SceneProcessor(
         if (ChangingScene.Value)
             return false;
 
-        ChangingScene.Value = true;
+        var change = BeginChange();
         Suspend(true);
         try
         {
@@ -144,7 +150,7 @@ public sealed partial class SceneProcessor(
         finally
         {
             Suspend(false);
-            EndChange();
+            EndChange(change);
         }
     }
 
@@ -173,6 +179,7 @@ public sealed partial class SceneProcessor(
 
     private static async Task Enter(string sceneName, bool ignoreSceneReady)
     {
+        entered = sceneName;
         var scenes = Stage.Current.Scenes;
         scenes.Active = await scenes.LoadAsync(sceneName, true);
         Log.Debug("SceneProcessor - add new scene");
@@ -180,7 +187,7 @@ public sealed partial class SceneProcessor(
             return;
 
         Log.Debug("SceneProcessor - ISceneReadyObservable found and will wait ready");
-        await observable.Ready.Where(static isReady => isReady).FirstAsync();
+        await observable.Ready.Until(static isReady => isReady);
         Log.Debug("SceneProcessor - ISceneReadyObservable ready");
     }
 
@@ -215,10 +222,18 @@ public sealed partial class SceneProcessor(
             curSceneName.Value = name;
     }
 
-    /// <summary>The change may have ended this very service.</summary>
-    private void EndChange()
+    private TaskCompletionSource BeginChange()
+    {
+        ChangingScene.Value = true;
+        return underway = new TaskCompletionSource();
+    }
+
+    private void EndChange(TaskCompletionSource change)
     {
         if (!ChangingScene.IsDisposed)
             ChangingScene.Value = false;
+        if (underway == change)
+            (underway, entered) = (null, null);
+        change.SetResult();
     }
 }

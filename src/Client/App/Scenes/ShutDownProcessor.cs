@@ -1,8 +1,10 @@
 namespace Vorn.Tiel;
 
+using System;
 using System.Threading.Tasks;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
@@ -31,9 +33,26 @@ public sealed class ShutDownProcessor(
         shutDownStateModel.SetShutDown();
         HttpManager.Instance.Stop();
         HttpSessionValidator.ForceInvalidateSessionToken();
-        if (setter != null && systemPopup != null)
+        await Explain(setter);
+        while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
+            await sceneProcessor.UntilChangingComplete;
+        if (!isDisposed)
+            sceneProcessor.ChangeScene(SceneProcessor.LoginScene, true, false).FireAndForget();
+    }
+
+    /// <summary>What can't be said doesn't keep the game from beginning anew.</summary>
+    private async Task Explain(TextSetter.Setter? setter)
+    {
+        if (setter is null || systemPopup is null)
+            return;
+
+        try
+        {
             await systemPopup.ShowShutDownPopup(setter);
-        await sceneProcessor.UntilChangingComplete;
-        sceneProcessor.ChangeScene(SceneProcessor.LoginScene, true, false).FireAndForget();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
     }
 }

@@ -72,6 +72,19 @@ public static class StreamExtensions
     public static IDisposable SubscribeToGameObjectActive(this Observable<bool> source, Component target) =>
         source.Subscribe(target, static (isActive, t) => t.SetActiveIfNotNull(isActive));
 
+    /// <summary>Waits for a value that fits, the present one included. It never comes when what has the values ends first: the wait is cancelled.</summary>
+    public static async Task<T> Until<T>(this Observable<T> source, Func<T, bool> fits, CancellationToken token = default)
+    {
+        try
+        {
+            return await source.Where(fits).FirstAsync(token);
+        }
+        catch (InvalidOperationException)
+        {
+            throw new OperationCanceledException();
+        }
+    }
+
     /// <summary>Lets a task run by itself and logs its failure. Work that was cancelled hasn't failed.</summary>
     public static async void FireAndForget(this Task task)
     {

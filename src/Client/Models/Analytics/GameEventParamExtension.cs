@@ -39,6 +39,9 @@ public static class GameEventParamExtension
             return;
 
         float seconds = (float)Stage.Current.Time.RealNow - info.StartTime;
-        logger.LogEvent(info.GameEventKey, logger.MakeDefaultParam().AddKeyValue("time", StringUtility.FloatToRangeString(seconds, 1, 2, 20)));
+        logger.LogEvent(
+            info.GameEventKey,
+            logger.MakeDefaultParam().AddKeyValue("time", StringUtility.FloatToRangeString(seconds, 1, 2, 20))
+        );
     }
 }

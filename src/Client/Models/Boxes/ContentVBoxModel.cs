@@ -120,10 +120,7 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
         {
             var timer = Timer.TimerUntil(left).Publish();
             UnlockTimer = timer;
-            timerDisposable.Disposable = Disposable.Combine(
-                timer.Subscribe(static _ => { }, _ => RequestVBoxInfo()),
-                timer.Connect()
-            );
+            timerDisposable.Disposable = Disposable.Combine(timer.Subscribe(static _ => { }, _ => RequestVBoxInfo()), timer.Connect());
         }
         else if (unlockTime > 0)
         {
@@ -145,9 +142,6 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
 
         var timer = Timer.TimerUntil(left).Publish();
         BoostTimer = timer;
-        boostTimerDisposable.Disposable = Disposable.Combine(
-            timer.Subscribe(static _ => { }, _ => isBoost.Value = false),
-            timer.Connect()
-        );
+        boostTimerDisposable.Disposable = Disposable.Combine(timer.Subscribe(static _ => { }, _ => isBoost.Value = false), timer.Connect());
     }
 }

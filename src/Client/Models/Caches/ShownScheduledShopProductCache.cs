@@ -36,7 +36,14 @@ public sealed class ShownScheduledShopProductCache()
         {
             var json = new JsonData(JsonType.Array);
             foreach (var (season, productId, index) in Container)
-                json.Add(new JsonData { ["season"] = season, ["id_product"] = productId, ["index"] = index });
+                json.Add(
+                    new JsonData
+                    {
+                        ["season"] = season,
+                        ["id_product"] = productId,
+                        ["index"] = index,
+                    }
+                );
             return json;
         }
 

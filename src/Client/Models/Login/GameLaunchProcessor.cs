@@ -73,8 +73,8 @@ public sealed class GameLaunchProcessor(
     public Task<LaunchResult> Launch(PlatformLoginTypeInfo platformLoginTypeInfo) =>
         authProcessor.IsSessionLogin && running is not { IsCompleted: false }
             ? Task.FromResult(new LaunchResult(ELaunchResult.AlreadySessionLogin))
-            : running is { IsCompleted: false } under ? under
-            : running = Run(platformLoginTypeInfo);
+        : running is { IsCompleted: false } under ? under
+        : running = Run(platformLoginTypeInfo);
 
     protected override void OnDispose() => launchState.Dispose();
 

@@ -30,9 +30,7 @@ public sealed class ContentLockModelModel : ModelBase, IContentLockModel
             .GetTable<TableCommon>()
             .OnInitComplete()
             .Take(1)
-            .Subscribe(common =>
-                locked = [.. Switches.Where(s => common.GetIntValueOrDefault(s.Key, 0) > 0).Select(static s => s.Mode)]
-            )
+            .Subscribe(common => locked = [.. Switches.Where(s => common.GetIntValueOrDefault(s.Key, 0) > 0).Select(static s => s.Mode)])
             .AddToModel(this);
 
     public bool IsLockGameMode(GameMode gameMode) => gameMode == GameMode.invalid || locked.Contains(gameMode);

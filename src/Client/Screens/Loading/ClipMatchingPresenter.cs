@@ -28,9 +28,6 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 
     [Part]
-    private readonly CanvasGroup? canvasGroup;
-
-    [Part]
     private readonly TextSetter? gameModeTitleText;
 
     [Part]
@@ -69,12 +66,9 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     {
         matchingStateModel = argument;
         backButtonProcessor?.Register(this).DisposeOnHide(this);
-        if (canvasGroup != null)
-        {
-            canvasGroup.Alpha = 0;
-            canvasGroup.FadeTo(1, FadeSeconds).InRealTime();
-        }
-
+        var canvasGroup = Object.GetOrAddComponent<CanvasGroup>();
+        canvasGroup.Alpha = 0;
+        canvasGroup.FadeTo(1, FadeSeconds).InRealTime();
         ShowTitle(argument);
         argument.MatchingState.Subscribe(state => ShowState(state, argument.GameMode)).DisposeOnHide(this);
         cancelButton.BindToOnClick(argument.RequestCancel).DisposeOnHide(this);

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using R3;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Shows that the game waits for a server. Short waits show nothing.</summary>
 [ResourceKey("Clip_Packet_Delay")]
@@ -10,14 +9,9 @@ public sealed class ClipPacketDelayPresenter : Presenter
 {
     private const float FadeSeconds = 1;
 
-    [Part]
-    private readonly CanvasGroup? canvasGroup;
-
     protected override void OnSetup()
     {
-        if (canvasGroup is null)
-            return;
-
+        var canvasGroup = Object.GetOrAddComponent<CanvasGroup>();
         canvasGroup.Alpha = 0;
         var fade = canvasGroup.FadeTo(1, FadeSeconds).Delayed(FadeSeconds).InRealTime();
         Disposable.Create(() => fade.Kill()).DisposeOnHide(this);

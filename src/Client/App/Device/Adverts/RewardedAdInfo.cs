@@ -74,7 +74,13 @@ public sealed class RewardedAdInfo : ModelBase
         IAdPlayObserver? adPlayObserver,
         bool useCustomAd,
         IAdLogger logger
-    ) => (this.userIdObservable, this.adPlayObserver, this.useCustomAd, this.logger) = (userIdObservable, adPlayObserver, useCustomAd, logger);
+    ) =>
+        (this.userIdObservable, this.adPlayObserver, this.useCustomAd, this.logger) = (
+            userIdObservable,
+            adPlayObserver,
+            useCustomAd,
+            logger
+        );
 
     public void CreateAndLoadRewardedAd(string unitId)
     {

@@ -142,10 +142,7 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
         });
     }
 
-    private static async Task<bool> IsRewardedLate(
-        ChannelReader<RewardedAdInfo.RewardedAdHandleResult> handled,
-        CancellationToken token
-    )
+    private static async Task<bool> IsRewardedLate(ChannelReader<RewardedAdInfo.RewardedAdHandleResult> handled, CancellationToken token)
     {
         var next = handled.ReadAsync(token).AsTask();
         await Task.WhenAny(next, Task.Delay(Grace, Stage.Current.TimeProvider, token));

@@ -75,8 +75,9 @@ public class CrashEvent(string message, List<Breadcrumb> breadcrumbs)
     public sealed class App
     {
         public string? app_identifier;
-        public string app_start_time =
-            DateTime.UtcNow.AddSeconds(-Stage.Current.Time.RealNow).ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
+        public string app_start_time = DateTime
+            .UtcNow.AddSeconds(-Stage.Current.Time.RealNow)
+            .ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
         public string? device_app_hash;
 #if DEBUG
         public string build_type = "debug";
@@ -121,8 +122,13 @@ public class CrashEvent(string message, List<Breadcrumb> breadcrumbs)
 }
 
 /// <summary>The same about something that failed.</summary>
-public sealed class CrashExceptionEvent(string message, string type, string value, List<StackTraceSpec> frames, List<Breadcrumb> breadcrumbs)
-    : CrashEvent(message, breadcrumbs)
+public sealed class CrashExceptionEvent(
+    string message,
+    string type,
+    string value,
+    List<StackTraceSpec> frames,
+    List<Breadcrumb> breadcrumbs
+) : CrashEvent(message, breadcrumbs)
 {
     public ExceptionContainer exception = new() { values = [new ExceptionSpec(type, value, frames)] };
 

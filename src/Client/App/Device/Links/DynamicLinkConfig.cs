@@ -60,9 +60,7 @@ public sealed class DynamicLinkConfig
         /// <summary>Where the link leads without the game; none leaves it to the store.</summary>
         public Uri? FallbackUri =>
             fallbackUrl.Length == 0
-            || (
-                deepLinkOpenType == EDeepLinkOpenType.App && actionIfNotInstalledApp == EActionIfNotInstalledApp.OpenFallbackUrl
-            )
+            || (deepLinkOpenType == EDeepLinkOpenType.App && actionIfNotInstalledApp == EActionIfNotInstalledApp.OpenFallbackUrl)
                 ? null
                 : new Uri(fallbackUrl);
     }

@@ -70,11 +70,7 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
 
     public void Dispose() => service.OnReceived -= OnReceivedDynamicLink;
 
-    public async Task<Uri?> GetShortLink<T>(
-        string linkName,
-        T parameterData,
-        ISocialMetaTagParameterGetter? socialMetaTagParameterGetter
-    )
+    public async Task<Uri?> GetShortLink<T>(string linkName, T parameterData, ISocialMetaTagParameterGetter? socialMetaTagParameterGetter)
         where T : notnull
     {
         try

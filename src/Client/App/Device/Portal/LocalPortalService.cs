@@ -72,7 +72,7 @@ public sealed class LocalPortalService : IPortalService
     public Task<PortalTermsAnswer> AskTerms() => Task.FromResult(new PortalTermsAnswer(true, true, true, ""));
 
     public void ShowPage(EPortalPage page) =>
-        Say(
+        ShowLine(
             page switch
             {
                 EPortalPage.Terms => "portal_terms",
@@ -87,7 +87,7 @@ public sealed class LocalPortalService : IPortalService
     public void ShowNotice(bool auto)
     {
         if (!auto)
-            Say("portal_notice");
+            ShowLine("portal_notice");
     }
 
     public string? GetRemoteSetting(string name) => null;
@@ -141,7 +141,7 @@ public sealed class LocalPortalService : IPortalService
         return Task.FromResult(true);
     }
 
-    private static void Say(string sid) => Services.TryResolve<ISystemPopup>()?.ShowAsSid(sid, ESystemPopupType.Yes).FireAndForget();
+    private static void ShowLine(string sid) => Services.TryResolve<ISystemPopup>()?.ShowAsSid(sid, ESystemPopupType.Yes).FireAndForget();
 
     /// <summary>The price is in a money that no country has: none is taken.</summary>
     private static PortalProduct Describe(string id, int price) =>

@@ -25,4 +25,9 @@ public enum EPortalPurchaseResult
 /// <summary>How a purchase ended.</summary>
 /// <param name="Product">What was bought, after a success.</param>
 /// <param name="ErrorCode">The store's, after a failure.</param>
-public sealed record PortalPurchase(EPortalPurchaseResult Result, PortalProduct? Product = null, int ErrorCode = 0, string ErrorMessage = "");
+public sealed record PortalPurchase(
+    EPortalPurchaseResult Result,
+    PortalProduct? Product = null,
+    int ErrorCode = 0,
+    string ErrorMessage = ""
+);

@@ -1,11 +1,14 @@
-namespace Vorn.Tiel.Server;
+namespace Vorn.Tiel.Platform;
 
 using System;
 using System.Collections.Generic;
 using System.Threading;
 using System.Threading.Tasks;
 
-/// <summary>A clock that goes on with each frame of a test: fast on a machine that has nothing else to do, and slower on a busy one.</summary>
+/// <summary>
+/// A clock that goes on with each frame of a run that nobody watches: fast on a machine that has nothing else to do, and slower on a busy one.
+/// Its timers ring on other threads, as a server's do.
+/// </summary>
 public sealed class FrameClock : TimeProvider
 {
     private readonly DateTimeOffset begin = System.GetUtcNow();

@@ -1,0 +1,72 @@
+namespace Vorn.Tiel;
+
+using System;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.CrashReports;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.System.Client;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+
+/// <summary>
+/// The application's services and models. They end in this order. Whoever writes one adds its line where its neighbours stand.
+/// </summary>
+internal static class DefaultServices
+{
+    public static ReadOnlySpan<Service> All => Rows;
+
+    private static readonly Service[] Rows =
+    [
+        Service.Of<ShutDownStateModel>(typeof(IShutDownStateModel)),
+        Service.Of<GameEventLogger>(typeof(IGameEventLogger)),
+        // scenes and battles
+        Service.Of<PingCheckerProcessor>(),
+        Service.Of<SceneProcessor>(),
+        Service.Of<HRGame>(),
+        Service.Of<UserStateModel>(typeof(IUserStateModel)),
+        Service.Of<HRLobbyClient>(typeof(HRLobbyClient), typeof(IPrivateRoomEventObservable)),
+        // the way to the servers
+        Service.Of<AuthProcessor>(),
+        Service.Of<AuthProcessObserver>(typeof(IAuthProcessObserver), typeof(IAuthProcessObservable)),
+        Service.Of<HttpIndicatorHandler>(typeof(INetworkIndicator)),
+        Service.Of<HttpErrorCodeHandler>(typeof(IErrorCodeHandler)),
+        Service.Of<ShutDownProcessor>(typeof(IShutDownHandler)),
+        Service.Of<HttpRetryHandler>(typeof(IRetryHandler)),
+        Service.Of<PlatformLoginProcessorFactory>(typeof(IPlatformLoginProcessorFactory)),
+        Service.Of<PlatformLoginProcessorHolder>(typeof(PlatformLoginProcessorHolder), typeof(IPlatformLoginProcessorAccessor)),
+        Service.Of<VornPlatformLoginProcessor>(),
+        Service.Of<PortalPlatformLoginProcessor>(),
+        Service.Of<BreadcrumbLogger>(typeof(IBreadcrumbLogger), typeof(IHttpLogger)),
+        // the player
+        Service.Of<TimeModel>(typeof(ITimeModel)),
+        Service.Of<ServerCacheModel>(typeof(ServerCacheModel), typeof(IServerCacheSaveRequest)),
+        Service.Of<GameCoinModel>(typeof(IGameCoinModel)),
+        Service.Of<UserInfo>(typeof(IUserInfo), typeof(IUserExpInfo)),
+        Service.Of<GameTicketModel>(typeof(IGameTicketModel)),
+        Service.Of<CouponModel>(typeof(ICouponModel)),
+        Service.Of<UserRecordModel>(typeof(IUserRecordModel)),
+        Service.Of<ContentLockModelModel>(typeof(IContentLockModel)),
+        // options
+        Service.Now<GraphicOptionController>(typeof(IGraphicOptionController)),
+        Service.Now<FX.SoundOptionController>(typeof(FX.ISoundOptionController)),
+        Service.Now<PortalPushOptionController>(typeof(IPushOptionController)),
+        // the way into the game
+        Service.Of<GameLaunchProcessor>(),
+        Service.Of<ReconnectInGameProcessor>(),
+        Service.Of<SceneParameterHolderModel>(),
+        Service.Of<PatchProcessor>(typeof(IPatchProcessor)),
+        Service.Of<LoadResourceProcessor>(typeof(ILoadResourceProcessor)),
+        Service.Of<IOS14ATTProcessor>(),
+        // the game-platform service
+        Service.Of<AdPlayObserveProcessor>(typeof(IAdPlayObserver)),
+        Service.Of<PortalTermAgreeModelModel>(typeof(ITermAgreeModel)),
+        Service.Of<PortalExternalPageModel>(typeof(IExternalPageModel)),
+        Service.Of<PortalNoticePopupProcessor>(typeof(INoticePopupProcessor)),
+        Service.Of<PrivilegeModel>(typeof(IPrivilegeModel)),
+        // what acts by itself
+        Service.Now<PortalLocalPushModel>(),
+        Service.Now<ApplicationPauseResumeProcessor>(),
+        Service.Now<LocalDailyCounterProcessor>(),
+        Service.Now<WeeklyCounterProcessor>(),
+    ];
+}

@@ -1,0 +1,24 @@
+namespace Vorn.Tiel;
+
+using System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.UI;
+
+/// <summary>The services and models of the main screen. They end in this order. Whoever writes one adds its line.</summary>
+internal static class OutGameServices
+{
+    public static ReadOnlySpan<Service> All => Rows;
+
+    private static readonly Service[] Rows =
+    [
+        Service.Of<PoolingPresenterFactory>(),
+        Service.Of<TimeConverter>(),
+        Service.Of<ContentVBoxModel>(typeof(IContentVBoxModel)),
+        Service.Of<ChallengeSequenceState>(typeof(IChallengeSequenceObservable)),
+        Service.Of<MailBoxModel>(typeof(IMailBoxModel)),
+        Service.Of<BattleResultSequenceProcessor>(typeof(IBattleResultSequenceProcessor)),
+        Service.Of<InAppReview>(),
+        Service.Of<SupportBoxModel>(typeof(ISupportBoxModel)),
+        Service.Of<CardUpgradeChecker>(),
+    ];
+}

@@ -1,0 +1,79 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Reflection;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>The scenes between battles: login, main screen, and what covers the way from one to the next.</summary>
+public static class GameScenes
+{
+    /// <param name="time">The clock of battles; the machine's own unless given.</param>
+    public static void Define(Stage stage, TimeProvider? time = null)
+    {
+        stage.Scenes.Define(SceneProcessor.LoginScene, scene => BuildLogin(scene, time));
+        stage.Scenes.Define(SceneProcessor.OutGameScene, scene => BuildOutGame(scene, time));
+        stage.Scenes.Define(SceneProcessor.LoadingScene, BuildLoading);
+    }
+
+    private static void BuildLogin(Scene scene, TimeProvider? time)
+    {
+        var page = AddCanvas(scene, "page", CanvasOrder.Scene);
+        var windows = AddCanvas(scene, "windows", CanvasOrder.Windows);
+        page.AddComponent(
+            new BootStrap(
+                page.AddComponent(new DefaultContextInitiator { Time = time }),
+                page.AddComponent(new LoginContextInitiator { UIRoot = windows.Transform })
+            )
+        );
+        page.AddComponent(new LoginSceneMain { LoginPresenter = Make<ContentsLoginPresenter>(page) });
+    }
+
+    private static void BuildOutGame(Scene scene, TimeProvider? time)
+    {
+        var page = AddCanvas(scene, "page", CanvasOrder.Scene);
+        var windows = AddCanvas(scene, "windows", CanvasOrder.Windows);
+        var tooltips = InterfaceServices.Make("Tooltip_Root");
+        scene.Add(tooltips);
+        page.AddComponent(
+            new BootStrap(
+                page.AddComponent(new DefaultContextInitiator { Time = time }),
+                page.AddComponent(
+                    new OutGameContextInitiator
+                    {
+                        UIRoot = windows.Transform,
+                        PoolingUIRoot = SceneObject.OnCanvas("pool", windows.Transform).Transform,
+                        TooltipCanvasRoot = tooltips.Transform,
+                    }
+                )
+            )
+        );
+        page.AddComponent(new OutGameSceneMain { Presenters = [Make<PageHomePresenter>(page)] });
+    }
+
+    /// <summary>Whoever shows the scene chooses what of it.</summary>
+    private static void BuildLoading(Scene scene)
+    {
+        var canvas = AddCanvas(scene, "loading", CanvasOrder.ScreenLock - 1);
+        foreach (string key in new[] { "Clip_Loading", "Clip_Raid_Loading", "Clip_Loading_Tip", "Clip_Matching" })
+        {
+            var part = InterfaceServices.Make(key);
+            part.Transform.SetParent(canvas.Transform, false);
+            part.SetActive(false);
+        }
+    }
+
+    private static SceneObject AddCanvas(Scene scene, string name, int order)
+    {
+        var canvas = SceneObject.OnCanvas(name);
+        canvas.AddComponent(new Canvas { Order = order });
+        return scene.Add(canvas);
+    }
+
+    private static T Make<T>(SceneObject parent)
+        where T : PresenterBase
+    {
+        string key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
+        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent.Transform);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>Something that the main screen shows its player before it leaves them alone.</summary>
+/// <param name="Name">As the log calls it.</param>
+/// <param name="Show">Ends when it was seen; nothing to see is none.</param>
+internal sealed record Greeting(string Name, Func<Context, CancellationToken, Task?> Show)
+{
+    /// <summary>In the order in which they come, each after the one before. Whoever writes one adds its line.</summary>
+    public static readonly Greeting[] All =
+    [
+        new("BattleResult", static (services, _) => ShowBattleResult(services)),
+        new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
+        new("ShutdownRequired", static (services, _) => ShutDown(services)),
+    ];
+
+    /// <summary>Only the page from which battles begin tells how they ended.</summary>
+    private static Task? ShowBattleResult(Context services) =>
+        services.TryResolve<INavigationOutGameModel>() is { SelectedType.CurrentValue: ENavigationType.Battle }
+            ? services.TryResolve<IBattleResultSequenceProcessor>()?.Play()
+            : null;
+
+    private static Task? ShutDown(Context services)
+    {
+        if (services.TryResolve<IShutdownRequired>() is { IsRequired: true } required)
+            services.TryResolve<IShutDownHandler>()?.DoShutDownWithSid(required.ShutDownMessageSid).FireAndForget();
+        return null;
+    }
+
+    private static Task? Do<T>(T? service, Action<T> show)
+        where T : class
+    {
+        if (service != null)
+            show(service);
+        return null;
+    }
+}

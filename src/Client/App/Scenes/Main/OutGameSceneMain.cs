@@ -1,0 +1,133 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>
+/// Receives the player on the main screen: makes sure that they are logged in, brings them back into a battle that still runs, and otherwise
+/// shows the pages and what has happened meanwhile.
+/// </summary>
+public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackButtonAction
+{
+    private readonly ReactiveProperty<bool> readyObservable = new();
+    private readonly CancellationTokenSource cancellationTokenSource = new();
+    private IDisposable? backButton;
+
+    [Inject]
+    private readonly GameLaunchProcessor gameLaunchProcessor = null!;
+
+    [Inject]
+    private readonly ReconnectInGameProcessor reconnectInGameProcessor = null!;
+
+    [Inject]
+    private readonly SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private readonly IChallengeSequenceObservable challengeSequenceObservable = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly IBackButtonProcessor backButtonProcessor = null!;
+
+    [Inject]
+    private readonly ISystemPopup? systemPopup;
+
+    /// <summary>The pages and what frames them, in the order in which they are shown.</summary>
+    public Presenter[] Presenters { get; init; } = [];
+
+    public ReadOnlyReactiveProperty<bool> Ready => readyObservable;
+
+    void IBackButtonAction.Action() => systemPopup.AskToQuit().FireAndForget();
+
+    protected override void OnStart()
+    {
+        Log.Info("OutGameSceneMain - Start");
+        backButton = backButtonProcessor.Register(this);
+        Receive(cancellationTokenSource.Token).FireAndForget();
+    }
+
+    protected override void OnDestroy()
+    {
+        backButton?.Dispose();
+        cancellationTokenSource.Cancel();
+        cancellationTokenSource.Dispose();
+        readyObservable.Dispose();
+    }
+
+    private async Task Receive(CancellationToken token)
+    {
+        bool isWelcome;
+        try
+        {
+            isWelcome = await LogIn();
+            if (isWelcome && !token.IsCancellationRequested)
+                ShowPages();
+        }
+        finally
+        {
+            // Whatever has happened: the change that led here waits for it, and the next one for that.
+            if (!readyObservable.IsDisposed)
+                readyObservable.Value = true;
+        }
+
+        await sceneProcessor.UntilChangingComplete;
+        if (token.IsCancellationRequested)
+            return;
+
+        if (isWelcome)
+            await Greet(token);
+        else
+            sceneProcessor.ChangeScene(SceneProcessor.LoginScene, false, false).FireAndForget();
+    }
+
+    /// <returns>Whether there is a player to receive.</returns>
+    private async Task<bool> LogIn()
+    {
+        var launch = await gameLaunchProcessor.Launch(PlatformLoginTypeInfo.VornLogin);
+        switch (launch.ResultCode)
+        {
+            case GameLaunchProcessor.ELaunchResult.Success or GameLaunchProcessor.ELaunchResult.AlreadySessionLogin:
+                return true;
+            case GameLaunchProcessor.ELaunchResult.NeedToReconnect:
+                // Another change leads into the battle.
+                readyObservable.Value = true;
+                await reconnectInGameProcessor.TryReconnect(launch.ReconnectBattleId);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void ShowPages()
+    {
+        Log.Info("OutGameSceneMain - Show UIs");
+        foreach (var presenter in Presenters)
+            presenter.Show();
+    }
+
+    private async Task Greet(CancellationToken token)
+    {
+        await challengeSequenceObservable.State.Until(
+            static state => state is EChallengeSequenceState.None or EChallengeSequenceState.Complete,
+            token
+        );
+        await navigationOutGameModel.SelectedType.Until(static type => type != ENavigationType.Undefined, token);
+        var services = Stage.Contexts.Get("outgame");
+        foreach (var greeting in Greeting.All)
+        {
+            if (greeting.Show(services, token) is not { } showing)
+                continue;
+
+            await showing;
+            token.ThrowIfCancellationRequested();
+            Log.Info($"OutGameSceneMain - {greeting.Name} 완료");
+        }
+    }
+}

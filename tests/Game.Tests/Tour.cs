@@ -1,0 +1,94 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using Vorn.Tiel.Platform;
+
+/// <summary>The program without a window, and somebody who taps on what they see. It plays on a server of its own.</summary>
+public abstract class Tour : IDisposable
+{
+    private const int FrameMilliseconds = 50;
+
+    private readonly FrameClock clock = new();
+    private readonly MemoryDisplay display = new(540, 960);
+    private readonly OwnServer server;
+    private readonly string folder = Directory.CreateTempSubdirectory("tiel-tour-").FullName;
+
+    protected Tour()
+    {
+        Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
+        server = new OwnServer(clock);
+        Stage = new Stage(display);
+        Scenery.Define(Stage, clock);
+    }
+
+    protected Stage Stage { get; }
+
+    protected string SceneName => Stage.Contexts.Find("default")?.Resolve<SceneProcessor>()?.CurSceneNameObservable.CurrentValue ?? "";
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Taps on a part by its name as soon as a finger can reach it.</summary>
+    protected void Tap(string part)
+    {
+        Vector2 at = default;
+        Wait($"{part} can be tapped", () => Find(part).Any(found => IsReachable(found, out at)));
+        Stage.Pointer.Down(at);
+        Frame();
+        Stage.Pointer.Up(at);
+        Frame();
+    }
+
+    protected void Wait(string until, Func<bool> isSo, double seconds = 60)
+    {
+        for (long end = Environment.TickCount64 + (long)(seconds * 1000); !isSo(); Thread.Sleep(1))
+        {
+            if (Environment.TickCount64 > end)
+                Assert.Fail($"The game hangs in {SceneName} before {until}; {Photograph()} shows it.");
+            Frame();
+        }
+    }
+
+    protected void Frame()
+    {
+        clock.Advance(FrameMilliseconds);
+        Stage.Canvases.Fit(Stage.Display);
+        Stage.Step(FrameMilliseconds / 1000.0);
+        Stage.Canvases.Layout();
+    }
+
+    private string Photograph()
+    {
+        string picture = Path.Combine(AppContext.BaseDirectory, "hang.png");
+        Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+        display.Save(picture);
+        return picture;
+    }
+
+    private IEnumerable<Graphic> Find(string part) =>
+        Stage
+            .Scenes.Open.Append(Stage.Scenes.Kept)
+            .SelectMany(static scene => scene.Roots)
+            .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
+            .Where(graphic => graphic.Object.Name == part && graphic.IsActiveAndEnabled);
+
+    private bool IsReachable(Graphic part, out Vector2 at)
+    {
+        var box = part.Area.CanvasRect;
+        at = new Vector2(box.MidX, box.MidY);
+        for (var hit = Stage.Canvases.Pick(at)?.Transform; hit != null; hit = hit.Parent)
+            if (hit == part.Transform)
+                return true;
+        return false;
+    }
+}
