@@ -33,7 +33,11 @@ public sealed class WindowCostTests : UiTest
         Open(1000);
         var (objectsNow, tweensNow, memoryNow) = Count();
         Assert.Equal((objects, tweens), (objectsNow, tweensNow));
-        Assert.InRange(memoryNow - memory, long.MinValue, 200_000);
+        if (memoryNow - memory < 200_000)
+            return;
+
+        Open(1000); // what the tests before left running may have taken the memory; a leak grows again
+        Assert.InRange(Count().Memory - memoryNow, long.MinValue, 200_000);
 
         void Open(int times)
         {
