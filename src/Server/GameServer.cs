@@ -193,6 +193,8 @@ public sealed class GameServer : IDisposable
             return Finish(answer);
         }
 
+        // What others do to the player from now on doesn't belong into it.
+        player.Records.Answer = null;
         var text = Finish(answer);
         player.LastCall = new Player.Call(request.SerialNumber, key, text);
         return text;

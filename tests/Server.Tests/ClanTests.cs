@@ -175,6 +175,7 @@ public sealed class ClanTests : ServerTest
 
         one.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
         Assert.Equal(1, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
+        Assert.Equal(["@load"], other.Do("user/getInfo")["data"]!["list_friend"]!.Members.Keys);
     }
 
     public override void Dispose()

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.Server;
 
 using System.Threading.Tasks;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 
 public sealed class MatchTests : ServerTest
 {
@@ -16,5 +18,17 @@ public sealed class MatchTests : ServerTest
         Assert.Equal((one.Id, one.Id), (GetWinner(one), GetWinner(other)));
 
         static int GetWinner(Visitor player) => player.Game.ExtGameData!.GetSyncData().Winner;
+    }
+
+    [Fact]
+    public void Whoever_waits_alone_plays_with_a_computer_player_for_a_ticket_and_gold()
+    {
+        var player = Enter("one");
+        var host = Run(player.Match(GameMode.inf_random));
+        Run(player.Play(host, endurance: 60_000), 240);
+        RunUntil(() => Server.Battles.FindOf(player.Id) is null);
+        var answer = Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token)["data"]!;
+        Assert.Equal(4, answer["list_game_ticket"]!["@load"]![0]!.GetInt("ticket"));
+        Assert.True(answer["diff"]!["user"]!.GetInt("gold") > 0);
     }
 }

@@ -155,10 +155,10 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
 
         public ReadOnlyReactiveProperty<UserReportedState> UserState => userState;
 
-        public async Task<HostInfo> Match()
+        public async Task<HostInfo> Match(GameMode mode = GameMode.pvp_random)
         {
             await Game.WaitForLobbyClientLogin(CancellationToken.None);
-            return await Game.RequestMatching(GameMode.pvp_random, CancellationToken.None);
+            return await Game.RequestMatching(mode, CancellationToken.None);
         }
 
         /// <summary>Lets a bot play for the player until the end of the battle. Whoever stops before soon loses.</summary>

@@ -11,6 +11,7 @@ public static class ApiCode
     /// <summary>What was asked for isn't possible now, for instance because the client's view is out of date.</summary>
     public const int NotPossible = -10201;
     public const int NotEnough = -10202;
+    public const int NoSuchCoupon = -10203;
 
     /// <summary>The player already waits for an opponent, or plays.</summary>
     public const int AlreadyBusy = -10301;

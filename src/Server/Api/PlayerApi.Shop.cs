@@ -93,6 +93,9 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
+    /// <summary>Nobody hands out coupons for this server.</summary>
+    protected override ApiAnswer UseCoupon(string? idCoupon) => Refuse(ApiCode.NoSuchCoupon);
+
     /// <summary>Tickets cost more with every purchase of a day; adverts give a few for nothing.</summary>
     protected override ApiAnswer GameTicketCharge(EGameModeGroup gameModeGroup, string? adUnit)
     {

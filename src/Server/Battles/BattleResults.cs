@@ -19,6 +19,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
     private const int SafeCrowns = 100;
     private const int VictoryGold = 40;
     private const int BoxPlaces = 4;
+    private const int KeptBattles = 30;
 
     private readonly HostResult? result = battle.Result;
 
@@ -39,12 +40,14 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             var before = GetWealth(player);
             if (battle.Mode.HasTag_Challenge())
                 CountChallenge(player);
-            var box = IsRewarded ? Reward(player, changes[place]) : null;
+            var box = IsRewarded && PayTicket(player) ? Reward(player, changes[place]) : null;
             Count(player);
             var log = CreateLog(changes);
             log["reward_soul"] = GetWealth(player).Soul - before.Soul;
             log["reward_gold"] = GetWealth(player).Gold - before.Gold;
             player.Records.Set($"battle.p|{battle.ServiceId}", log);
+            foreach (var old in player.Records.Find("battle")!.Members.Keys.SkipLast(KeptBattles).ToArray())
+                _ = player.Records.State["battle"]!.Remove(old);
             player.Notes.Set("result", CreateResult(before, GetWealth(player), box));
         }
 
@@ -127,6 +130,21 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             default:
                 return null;
         }
+    }
+
+    /// <summary>Some modes cost a ticket. Whoever has none plays for nothing.</summary>
+    private bool PayTicket(Player player)
+    {
+        var group = Tables.game_mode.GetValue(battle.Mode.ToString(), false)?.game_mode_group;
+        if (player.Records.Find("list_game_ticket", row => row["game_mode_group"]!.GetString() == group) is not { } held)
+            return true;
+        if (held.GetInt("ticket") < 1)
+            return false;
+
+        var left = Records.Copy(held)!;
+        left["ticket"] = held.GetInt("ticket") - 1;
+        player.Records.Put("list_game_ticket", left);
+        return true;
     }
 
     private void CountChallenge(Player player)
