@@ -2,9 +2,12 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System.Threading.Tasks;
 using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
@@ -15,6 +18,9 @@ public class BackgroundViewData : Component, IHasVFXPlayer
 
     [Inject]
     private IWorldObserver? worldObserver;
+
+    [Inject]
+    private TableFacade? tableFacade;
 
     [Inject]
     private InGameSceneParameter? inGameSceneParameter;
@@ -29,6 +35,10 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     {
         HrLogger.d($"ChangeSkin faction:{faction}, skin:{skinId}");
         await Stage.NextFrame();
+        if (worldObserver?.GameMode is GameMode.inf_hard_random or GameMode.inf_hard_friend or GameMode.inf_hard_clan)
+            await Apply(faction, "hard");
+        if (skinId != 0 && tableFacade != null)
+            await Apply(faction, tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, true)!.rid_mat);
     }
 
     public void CombineDarken(FactionType faction, bool darken)
@@ -41,6 +51,16 @@ public class BackgroundViewData : Component, IHasVFXPlayer
             );
         else
             VFXPlayer?.Stop(HostRenderConst.CombineDarkenVFX);
+    }
+
+    /// <summary>Without such a skin the ground stays as it is.</summary>
+    private async Task Apply(FactionType faction, string skin)
+    {
+        string key = $"{skin}_{(faction == FactionType.Ally ? "Bottom" : "Top")}";
+        if (await Stage.Assets.LoadAsync<GroundSkin>(key) is { } found)
+            Object.GetComponent<GroundGraphic>()?.SetSkin(faction, found);
+        else
+            HrLogger.e($"-76105|failed to load material - skin_id:{skin}, key:{key}");
     }
 
     /// <summary>It appears as the battle begins. Who comes back to one finds it there.</summary>

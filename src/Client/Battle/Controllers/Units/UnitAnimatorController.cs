@@ -29,6 +29,9 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
     [Inject]
     private IWorldObserver worldObserver = null!;
 
+    /// <summary>Speed of attacks that nothing hastens, so that the shot leaves when the unit has taken aim.</summary>
+    public float AttackPace { get; init; } = 1;
+
     /// <summary>Several motions for the first attack.</summary>
     public MotionVariation? AttackVariation { get; init; }
 
@@ -145,7 +148,7 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
     private void ApplySpeed() =>
         SetSpeed(
             frozen ? 0
-            : onSpeedModified ? attackSpeed
+            : onSpeedModified ? attackSpeed * AttackPace
             : speed
         );
 

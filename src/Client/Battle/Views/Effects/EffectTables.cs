@@ -34,6 +34,9 @@ public sealed class EffectTables
 
     public List<SummonForeNoticeVFXData> Summons { get; } = [];
 
+    /// <summary>What lies on cells, whoever stands there.</summary>
+    public List<FloorBuffVFXData> Floors { get; } = [];
+
     /// <summary>Lines of a board that bosses strike.</summary>
     public List<LineForecast> BossLines { get; } = [];
 
@@ -57,6 +60,7 @@ public sealed class EffectTables
     public void AddTo(SceneObject effects)
     {
         effects.AddComponent(new VFXStateEntities { StateVFXDataList = States });
+        effects.AddComponent(new FloorBuffVFXDataContainer { FloorBuffVFXDataList = Floors });
         effects.AddComponent(new VFXHit { HitVFXDataList = Hits });
         effects.AddComponent(new VFXMobAddAttack { MobAddAttackVFXDataList = Strikes });
         effects.AddComponent(new ChainVFXPlayer { Entries = Chains });
@@ -93,6 +97,12 @@ public sealed class EffectTables
                 var summon = Entry<SummonForeNoticeVFXData>(effect);
                 summon.cardId = (int)Number(card);
                 Summons.Add(summon);
+                break;
+            case ["floor", var card, var buff, var count, var from, var to, var effect]:
+                var floor = Entry<FloorBuffVFXData>(effect);
+                (floor.cardId, floor.buffType) = ((int)Number(card), Word<BuffType>(buff));
+                floor.cond = new FloorBuffVFXData.Condition(Word<ConditionType>(count + "Cnt"), (int)Number(from), (int)Number(to));
+                Floors.Add(floor);
                 break;
             case ["road", var card, var buff, var maximum, var effect]:
                 var (cardId, buffType, most) = ((int)Number(card), Word<BuffType>(buff), (int)Number(maximum));

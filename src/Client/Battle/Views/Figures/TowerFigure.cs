@@ -4,7 +4,7 @@ using global::System.Globalization;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
 
-/// <summary>A tower with its hearts over it.</summary>
+/// <summary>A tower; the player's own has its hearts over it, the opponent's are at the top of the screen.</summary>
 public sealed class TowerFigure : BattleFigure
 {
     private const float HeartSize = 42;
@@ -18,6 +18,9 @@ public sealed class TowerFigure : BattleFigure
 
     public override void PaintNumbers(BattlePen pen)
     {
+        if (tower.Faction == FactionType.Enemy)
+            return;
+
         int hearts = tower.Hp.CurrentValue;
         if (hearts > MostHearts)
         {

@@ -22,6 +22,7 @@ public sealed class GroundGraphic : BattleGraphic
     private const float Lip = 12;
     private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Ground.Paint(pen, part.Box);
 
+    private readonly Hue[] hues = [Theme.Battle, Theme.Foe];
     private Animator? animator;
     private GroundPlan? plan;
     private GroundKey? key;
@@ -31,10 +32,28 @@ public sealed class GroundGraphic : BattleGraphic
 
     public BattleCamera Camera { get; init; } = null!;
 
+    /// <summary>All that the camera may come to see.</summary>
+    private SKRect Box
+    {
+        get
+        {
+            var size = Camera.ViewSize * (BattlePen.Metre / Camera.RestScale) + new Vector2(2 * Beyond);
+            var middle = BattlePen.At(plan!.Middle);
+            return SKRect.Create(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
     public void Lay(GroundPlan plan)
     {
         this.plan = plan;
         Camera.Field = plan.Field;
+        key = new GroundKey(this);
+    }
+
+    /// <summary>Colours a side as its player likes it.</summary>
+    public void SetSkin(FactionType side, GroundSkin skin)
+    {
+        hues[(int)side] = skin.Hue;
         key = new GroundKey(this);
     }
 
@@ -43,10 +62,8 @@ public sealed class GroundGraphic : BattleGraphic
         if (plan is null)
             return;
 
-        var size = Camera.ViewSize * (BattlePen.Metre / Camera.RestScale) + new Vector2(2 * Beyond);
-        var middle = BattlePen.At(plan.Middle);
-        var picture = new PartKey(Anew, size.X, size.Y, Room: 0, Subject: key);
-        var box = SKRect.Create(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        var box = Box;
+        var picture = new PartKey(Anew, box.Width, box.Height, Room: 0, Subject: key);
         float apart = 1 - (animator?.Read("Shown", 1) ?? 1);
         if (apart <= 0)
         {
@@ -55,30 +72,37 @@ public sealed class GroundGraphic : BattleGraphic
         }
 
         pen.Pen.Flat(box, Theme.Paper);
-        DrawHalf(box.Top, -apart * size.Y / 2);
-        DrawHalf(box.Bottom, apart * size.Y / 2);
+        DrawHalf(FactionType.Enemy, -apart * box.Height / 2);
+        DrawHalf(FactionType.Ally, apart * box.Height / 2);
 
-        void DrawHalf(float end, float away)
+        void DrawHalf(FactionType side, float away)
         {
             using (pen.Pen.At(0, away))
-            using (var half = Form.Poly(0, box.Left, end, box.Right, end, box.Right, box.MidY - Slant, box.Left, box.MidY + Slant))
+            using (var half = HalfOf(side))
             using (pen.Pen.Clip(half))
                 pen.Pen.Draw(picture, box.Left, box.Top);
         }
     }
 
+    /// <summary>What belongs to a side, in the picture.</summary>
+    internal SKPath HalfOf(FactionType side)
+    {
+        var box = Box;
+        float end = side == FactionType.Ally ? box.Bottom : box.Top;
+        return Form.Poly(0, box.Left, end, box.Right, end, box.Right, box.MidY - Slant, box.Left, box.MidY + Slant);
+    }
+
     protected override void OnWake() => animator = Object.GetComponent<Animator>();
 
-    /// <summary>How a player's side is coloured.</summary>
-    private static Hue HueOf(FactionType side) => side == FactionType.Ally ? Theme.Battle : Theme.Foe;
+    private Hue HueOf(FactionType side) => hues[(int)side];
 
     private void Paint(Pen pen, SKRect box)
     {
-        pen.Field(Theme.Battle, box);
+        pen.Field(HueOf(FactionType.Ally), box);
         float middle = box.MidY;
         using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
         using (pen.Clip(foe))
-            pen.Field(Theme.Foe, new SKRect(0, 0, box.Right, middle + Slant));
+            pen.Field(HueOf(FactionType.Enemy), new SKRect(0, 0, box.Right, middle + Slant));
         pen.Stroke(10, Theme.Paper, -10, middle + Slant + 1, box.Right + 10, middle - Slant - 1);
 
         var origin = BattlePen.At(plan!.Middle);

@@ -4,6 +4,7 @@ using global::System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 
@@ -41,13 +42,22 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             cell.Object.Layer = Layers.Cell;
             cell.Object.AddComponent<VFXPlayer>();
             board.Cells.Add(cell.Object.AddComponent(new CellViewData { Node = cell }));
+            cell.Object.AddComponent(new FloorBuffController { Index = i });
         }
 
         cells.AddRange(board.Cells);
         for (int i = 0; i < BoardData.MaxXCount; i++)
+        {
             board.ForecastColumns.Add(Below(boardObject, $"column {i}").Object);
+            board.BingoColumns.Add(Mark(board.ForecastColumns[i], new LineMark(1, BoardData.MaxYCount)));
+        }
+
         for (int i = 0; i < BoardData.MaxYCount; i++)
+        {
             board.ForecastRows.Add(Below(boardObject, $"row {i}").Object);
+            board.BingoRows.Add(Mark(board.ForecastRows[i], new LineMark(BoardData.MaxXCount, 1)));
+        }
+
         boardObject.AddComponent<VFXPlayer>();
         boardObject.AddComponent(board);
         boardObject.AddComponent(new BoardEntity { BoardViewData = board });
@@ -79,6 +89,14 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
 
         eye.Position = plan.Middle;
         ground.Lay(plan);
+    }
+
+    private static SceneObject Mark(SceneObject line, LineMark mark)
+    {
+        var made = Below(line, "bingo").Object;
+        made.AddComponent(mark);
+        made.SetActive(false);
+        return made;
     }
 
     private static Transform Below(SceneObject parent, string name)

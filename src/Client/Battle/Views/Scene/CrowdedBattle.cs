@@ -38,7 +38,8 @@ internal sealed class CrowdedBattle : Component, IFrameStep
         {
             foreach (var player in main.players)
             {
-                player.UpdateAI = false;
+                // full boards of one card are there to be merged
+                player.UpdateAI = CardId != 0 && summoned == BoardData.CellCount - 1;
                 int cardId =
                     CardId != 0 && summoned % 4 != 3
                         ? CardId

@@ -72,6 +72,10 @@ public static class InGameScene
         eye.AddComponent(new Animator { Motion = "camera" });
         var ground = Below(root, "ground").AddComponent(new GroundGraphic { Camera = camera });
         ground.Object.AddComponent(new Animator { Motion = "background" });
+        ground.Object.AddComponent<VFXPlayer>();
+        ground.Object.AddComponent(new GroundShade(ground, FactionType.Ally));
+        var enemyGround = Below(ground.Object, "enemy ground");
+        enemyGround.AddComponent(new GroundShade(ground, FactionType.Enemy));
         var field = new BattleField(ground, place.Transform);
         var main = root.AddComponent<HRMain>();
         foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
@@ -98,7 +102,7 @@ public static class InGameScene
             {
                 System = main,
                 EntityRoot = Below(root, "entities").AddComponent<EntityRoot>(),
-                Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = ground.Object }),
+                Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = enemyGround }),
                 VFXSystem = effects,
                 Picture = picture,
                 Camera = camera,

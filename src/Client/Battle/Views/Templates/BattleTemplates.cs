@@ -2,9 +2,13 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Globalization;
+using global::System.Threading.Tasks;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 
@@ -24,6 +28,7 @@ public static class BattleTemplates
         Add(assets, "obstacle_", ObstacleTemplate.Build);
         assets.Add(ProjectileTemplate.Find);
         assets.Add(EffectTemplate.Prefix, EffectTemplate.Find);
+        assets.Add(static key => GroundSkin.Find(key) is { } skin ? Task.FromResult<object?>(skin) : null);
     }
 
     private static void Add(Assets assets, string prefix, Func<int, SceneObject> build) =>
@@ -51,7 +56,7 @@ public static class BattleTemplates
                 },
             [
                 new UnitEntity(),
-                new UnitAnimatorController(),
+                new UnitAnimatorController { AttackPace = GetAttackPace(id) },
                 new UnitLookAtController(),
                 new HRUnitBuffController(),
                 new VFXStatePlayer(),
@@ -62,6 +67,18 @@ public static class BattleTemplates
         );
         parts.Root.Transform.SetParent(made.Transform, false);
         return made;
+    }
+
+    private static float GetAttackPace(int cardId)
+    {
+        const float slowest = 0.45f;
+        if (
+            ConstCard.GetData(RuleType.Pvp, cardId, ConstCard.DefaultLv) is not { AttackCastingTime: > 0 and var ticks }
+            || ClipSet.Load("unit").Find(AnimTrigger.Attack01) is not { Events: [var shot, ..] } clip
+        )
+            return 1;
+
+        return Math.Max(slowest, shot.Time * clip.Seconds / HrUtility.GetSecondsFromTick(ticks));
     }
 
     private static SceneObject Tower(int id) =>

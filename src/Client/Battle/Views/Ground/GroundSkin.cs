@@ -1,0 +1,27 @@
+namespace Vorn.Tiel.HostRender.View;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Globalization;
+using global::System.IO;
+using global::System.Linq;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>The colours of one side of the ground. <c>content/looks/grounds.txt</c> has all that can be had.</summary>
+public sealed record GroundSkin(Hue Hue)
+{
+    private static readonly Lazy<Dictionary<string, GroundSkin>> All = new(static () =>
+        File.ReadLines(Path.Join(AppContext.BaseDirectory, "content", "looks", "grounds.txt"))
+            .Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(static words => words.Length == 2)
+            .ToDictionary(static words => words[0], static words => Read(words[1].Split('/')))
+    );
+
+    public static GroundSkin? Find(string key) => All.Value.GetValueOrDefault(key);
+
+    private static GroundSkin Read(string[] colours)
+    {
+        uint[] c = Array.ConvertAll(colours, static text => uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+        return new GroundSkin(new Hue(c[0], c[1], c[2], c[3]));
+    }
+}
