@@ -40,6 +40,7 @@ public sealed class GameServer : IDisposable
         serialNumber = GetTime();
         Battles = new BattleServer(options.Time, OnBattleEnd);
         Lobby = new LobbyServer(this, Battles, options);
+        ClanBattles = new ClanBattles(this);
         Chat = new ChatServer(this);
         web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
         web.Start(options.Port);
@@ -56,6 +57,8 @@ public sealed class GameServer : IDisposable
     internal PlayerStore Players { get; }
 
     internal ClanStore Clans { get; }
+
+    internal ClanBattles ClanBattles { get; }
 
     internal ChatServer Chat { get; }
 
@@ -96,6 +99,14 @@ public sealed class GameServer : IDisposable
             }
         }
     }
+
+    /// <inheritdoc cref="Do{T}"/>
+    internal void Do(Action change) =>
+        Do(() =>
+        {
+            change();
+            return true;
+        });
 
     /// <summary>Does something once all that is being done is written down: telling others of it.</summary>
     internal void Afterwards(Action action) => afterwards.Add(action);

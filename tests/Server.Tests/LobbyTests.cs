@@ -1,8 +1,11 @@
 namespace Vorn.Tiel.Server;
 
+using System.Linq;
 using System.Threading;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.HostRender.System.Client;
 
@@ -54,6 +57,43 @@ public sealed class LobbyTests : ServerTest
 
         var absent = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, 99, "", CancellationToken.None);
         Assert.False(Run(absent).Success);
+    }
+
+    [Fact]
+    public void Whoever_asks_the_clan_for_a_battle_gets_one_with_a_member()
+    {
+        var (host, guest, stranger) = (Enter("one"), Enter("other"), Enter("stranger"));
+        foreach (var player in new[] { host, guest, stranger })
+            Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Ask(
+            "clan/createNewClan",
+            """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}""",
+            host.Token
+        );
+        Ask("clan/requestJoin", """{"id_clan":1,"request_msg":""}""", guest.Token);
+
+        var asked = 0;
+        var waiting = host.Game.RequestPrivateRoomEx(GameMode.pvp_clan, 0, "Who dares?", CancellationToken.None);
+        RunUntil(() => ReadBoard()[^1].GetInt("msg_type") == (int)EClanMessageType.Battle);
+        var request = ReadRequest();
+        Assert.Equal(("Who dares?", "pvp_clan"), (ReadBoard()[^1]["msg"]!.GetString(), request["game_mode"]!.GetString()));
+        Assert.True(Run(stranger.Game.RequestJoinRoom(request.GetInt("id_room"), CancellationToken.None)).Invalid);
+        var joining = Run(guest.Game.RequestJoinRoom(request.GetInt("id_room"), CancellationToken.None));
+        Assert.Equal(joining.BattleId, Run(waiting).HostInfo.BattleId);
+        Assert.Null(ReadRequest());
+        RunUntil(() => ReadBoard()[^1].GetInt("msg_type") == (int)EClanMessageType.BattleEnd);
+
+        JsonData[] ReadBoard() =>
+            [
+                .. Ask("clan/readBoard", """{"last_cached_id_msg":0,"list_id_msg":[]}""", guest.Token, ++asked)["data"]!["list_clan_msg"]![
+                    "@insert"
+                ]!.Items.Select(row => row!),
+            ];
+
+        JsonData ReadRequest() =>
+            Ask("clan/req-info", """{"list_req_sn":[1]}""", guest.Token, ++asked)["data"]!["list_clan_req"]![
+                "@load"
+            ]!.Items.FirstOrDefault()!;
     }
 
     [Fact]

@@ -46,7 +46,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Records["last_timestamp.card_request"] = Now;
-        return Ask(clan, EClanMessageType.CardRequest, Now + wait, idCard, count);
+        return Ask(clan, EClanMessageType.CardRequest, Now + wait, new JsonData { ["id_card"] = idCard, ["req_cnt"] = count });
     }
 
     protected override ApiAnswer ClanCardDonate(int reqSn)
@@ -110,14 +110,15 @@ internal sealed partial class PlayerApi
             return;
 
         Records[$"{Season}.pass_gift"] = 1;
-        Ask(clan, EClanMessageType.SeasonGoldGift, Records["season_schedule.next_dateline"]);
+        Ask(clan, EClanMessageType.SeasonGoldGift, Records["season_schedule.next_dateline"], new JsonData { ["season"] = player.Season });
     }
 
-    private ApiAnswer Ask(Clan clan, EClanMessageType type, int end, int idCard = 0, int count = 0)
+    private ApiAnswer Ask(Clan clan, EClanMessageType type, int end, JsonData about)
     {
-        var about = clan.Ask(player, type, Now, end, idCard, count);
+        var request = clan.Ask(player, type, Now, end, about);
+        about["req_sn"] = request.GetInt("req_sn");
         Tell(clan, clan.Write(player, type, Now, about: about));
-        TellRequests(clan.Requests.Where(row => row.GetInt("req_sn") == about.GetInt("req_sn")));
+        TellRequests([request]);
         return answer;
     }
 
@@ -199,6 +200,38 @@ internal sealed partial class PlayerApi
     }
 
     private static JsonData Insert(IEnumerable<JsonData> rows) => new() { ["@insert"] = ToArray(rows.Select(row => Records.Copy(row)!)) };
+
+    /// <summary>The player is about to come to a battle. Whoever asked for one sees who it is.</summary>
+    protected override ApiAnswer ClanMatchReady(int reqSn)
+    {
+        if (Clan?.FindRequest(reqSn, EClanMessageType.Battle, Now) is not { } request)
+            return Refuse(ApiCode.NotPossible);
+
+        Records.Set("clan_cache.match_ready", $"{reqSn}");
+        var about = new JsonData
+        {
+            ["id_user"] = player.Id,
+            ["nick"] = player.Nick,
+            ["id_card"] = Records["user.id_card"],
+            ["pass"] = player.PassSeason > 0 ? 1 : 0,
+        };
+        server.Afterwards(() => server.Chat.Notify(request.GetInt("id_user"), "clan_match_ready", about));
+        return answer;
+    }
+
+    protected override ApiAnswer ClanMatchReadyCancel(int reqSn)
+    {
+        Records.Set("clan_cache.match_ready", "");
+        if (Clan?.FindRequest(reqSn, EClanMessageType.Battle, Now) is { } request)
+            server.Afterwards(() => server.Chat.Notify(request.GetInt("id_user"), "clan_match_ready_cancel"));
+        return answer;
+    }
+
+    protected override ApiAnswer ClanGetClanCache()
+    {
+        Records.Tell("clan_cache");
+        return answer;
+    }
 
     /// <summary>Tells requests and how often the player has answered them.</summary>
     private void TellRequests(IEnumerable<JsonData> requests, string note = "@insert") =>

@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Utils;
@@ -51,6 +52,8 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             player.Notes.Set("result", CreateResult(before, GetWealth(player), box));
         }
 
+        if (battle.Mode.HasTag_Clan())
+            server.ClanBattles.Report(battle, EClanMessageType.BattleEnd);
         return true;
     }
 

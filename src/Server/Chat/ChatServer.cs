@@ -47,14 +47,17 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     }
 
     /// <summary>Says that something waits for a player.</summary>
-    public void Notify(int idUser, string what)
+    /// <param name="about">More about it, if there is more to say.</param>
+    public void Notify(int idUser, string what, JsonData? about = null)
     {
+        about ??= new JsonData(JsonType.Object);
+        about["request"] = what;
         foreach (var session in FindSessions(idUser))
-            session.Send("s_logic_event", "notice_event", new JsonData { ["request"] = what });
+            session.Send("s_logic_event", "notice_event", about);
     }
 
     /// <summary>Changes records of all members of a clan who are there.</summary>
-    /// <param name="except">Who knows already.</param>
+    /// <param name="except">Who knows already, if anybody does.</param>
     public void Tell(int idClan, int except, JsonData records)
     {
         foreach (var session in FindRoom(GetRoom(idClan)).Where(session => session.IdUser != except))

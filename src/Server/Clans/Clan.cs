@@ -97,37 +97,35 @@ internal sealed class Clan(int id, JsonData state) : IStored
     }
 
     /// <summary>Asks the members for something. It comes off the list when its time is over.</summary>
-    /// <returns>What the message about it says.</returns>
-    public JsonData Ask(Player asker, EClanMessageType type, int now, int end, int idCard = 0, int count = 0)
+    /// <param name="about">What is asked for, as clients read it.</param>
+    /// <returns>The request.</returns>
+    public JsonData Ask(Player asker, EClanMessageType type, int now, int end, JsonData about)
     {
         foreach (var old in Requests.Where(row => row.GetInt("expire_time_u") < now).ToArray())
             Records.Drop(Request, old);
 
+        var serial = ++Records["last.req_sn"];
         var request = new JsonData
         {
-            ["req_sn"] = ++Records["last.req_sn"],
+            ["req_sn"] = serial,
             ["id_clan"] = id,
             ["id_user"] = asker.Id,
             ["req_type"] = (int)type,
             ["nick"] = asker.Nick,
             ["season"] = asker.Season,
-            ["id_card"] = idCard,
+            ["id_card"] = 0,
             ["change_id_card"] = 0,
-            ["req_cnt"] = count,
+            ["req_cnt"] = 0,
             ["res_cnt"] = 0,
             ["game_mode"] = "",
             ["id_room"] = 0,
             ["req_time_u"] = now,
             ["expire_time_u"] = end,
         };
+        foreach (var (name, value) in about.Members)
+            request[name] = Records.Copy(value);
         Records.Put(Request, request);
-        return new JsonData
-        {
-            ["req_sn"] = request.GetInt("req_sn"),
-            ["id_card"] = idCard,
-            ["req_cnt"] = count,
-            ["season"] = asker.Season,
-        };
+        return request;
     }
 
     public JsonData? FindRequest(int serial, EClanMessageType type, int now) =>

@@ -33,6 +33,9 @@ internal sealed partial class LobbyServer
                 return new PacketSuccess();
             }
 
+            if (mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.Ask(master.IdUser, mode, room.Id, request.ArgS1)))
+                return Fail(ApiCode.NotPossible);
+
             rooms.Add(room.Id, room);
             master.Update(data => data.ClientState = (int)ClientState.WaitingRoom);
             return new PacketSuccess();
@@ -47,8 +50,10 @@ internal sealed partial class LobbyServer
                 return Fail(ApiCode.NotWaiting);
             if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
                 return Fail(ApiCode.AlreadyBusy);
+            if (room.Mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.AreMates(session.IdUser, room.Master.IdUser)))
+                return Fail(ApiCode.NotWaiting);
 
-            rooms.Remove(idRoom);
+            Remove(room);
             _ = Task.Run(() => Begin(room.Mode, room.Master, session));
             return new PacketSuccess();
         }
@@ -79,13 +84,20 @@ internal sealed partial class LobbyServer
         var closed = rooms.Values.Where(room => room.Master == master).ToArray();
         foreach (var room in closed)
         {
-            rooms.Remove(room.Id);
+            Remove(room);
             master.Update(data => data.ClientState = (int)ClientState.None);
             if (sessions.TryGetValue(room.Target, out var invited))
                 invited.Tell(GetEnd(room, reason));
         }
 
         return closed.Length > 0;
+    }
+
+    private void Remove(Room room)
+    {
+        rooms.Remove(room.Id);
+        if (room.Mode.HasTag_Clan())
+            server.Do(() => server.ClanBattles.Close(room.Master.IdUser, room.Id));
     }
 
     private static PacketPrivateRoomCancelled GetEnd(Room room, PrivateRoomCancelReason reason) =>

@@ -10,6 +10,7 @@ using System.Threading.Tasks;
 using Google.Protobuf;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
 using Vorn.Tiel.CommonPacket.SyncData.Data;
@@ -191,6 +192,8 @@ internal sealed partial class LobbyServer : IDisposable
         {
             var (one, other) = server.Do(() => server.PrepareBattle(mode, first.IdUser, second?.IdUser));
             var battle = battles.Start(mode, one, other);
+            if (mode.HasTag_Clan())
+                server.Do(() => server.ClanBattles.Report(battle, EClanMessageType.BattleStart));
             lock (gate)
                 foreach (var player in players)
                     player.Assign(GetHost(battle, player.IdUser));

@@ -1,0 +1,72 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>Battles within a clan: a member asks for one on the board, and the board says how it went.</summary>
+internal sealed class ClanBattles(GameServer server)
+{
+    private const int WaitSeconds = 180;
+
+    public bool AreMates(int idUser, int idOther) => FindClan(idUser) is { } clan && clan == FindClan(idOther);
+
+    /// <returns>Whether the player has a clan to ask.</returns>
+    public bool Ask(int idUser, GameMode mode, int idRoom, string text)
+    {
+        if (FindClan(idUser) is not { } clan)
+            return false;
+
+        var (player, now) = (server.GetPlayer(idUser), server.GetTime());
+        var about = new JsonData { ["game_mode"] = mode.ToString(), ["id_room"] = idRoom };
+        var request = clan.Ask(player, EClanMessageType.Battle, now, now + WaitSeconds, about);
+        about["req_sn"] = request.GetInt("req_sn");
+        about["preset"] = player.ToBattle(mode).Describe()["preset"];
+        Tell(clan, "list_clan_msg", clan.Write(player, EClanMessageType.Battle, now, text, about));
+        Tell(clan, "list_clan_req", request);
+        return true;
+    }
+
+    /// <summary>Nobody waits in the room any more.</summary>
+    public void Close(int idUser, int idRoom)
+    {
+        if (FindClan(idUser) is not { } clan)
+            return;
+
+        foreach (var request in clan.Requests.Where(row => row.GetInt("id_user") == idUser && row.GetInt("id_room") == idRoom))
+        {
+            request["expire_time_u"] = server.GetTime() - 1;
+            clan.Records.IsChanged = true;
+            Tell(clan, "list_clan_req", request);
+        }
+    }
+
+    public void Report(HostedBattle battle, EClanMessageType type)
+    {
+        if (FindClan(battle.Players[0].Id) is not { } clan)
+            return;
+
+        var about = new JsonData
+        {
+            ["id_battle"] = battle.ServiceId,
+            ["game_mode"] = battle.Mode.ToString(),
+            ["begin_time_u"] = (int)battle.BeginTime.ToUnixTimeSeconds(),
+            ["end_time_u"] = type == EClanMessageType.BattleEnd ? server.GetTime() : 0,
+            ["id_winner"] = battle.Result?.WinnerIdUser ?? 0,
+            ["wave"] = battle.Result?.Wave ?? 0,
+            ["racetrack_score"] = battle.Result?.RacetrackScore ?? 0,
+            ["user_p1"] = battle.Players[0].Describe(),
+            ["user_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe(),
+        };
+        Tell(clan, "list_clan_msg", clan.Write(server.GetPlayer(battle.Players[0].Id), type, server.GetTime(), about: about));
+    }
+
+    private Clan? FindClan(int idUser) => server.Clans.Find(server.GetPlayer(idUser).Records["user.id_clan"]);
+
+    private void Tell(Clan clan, string list, JsonData row)
+    {
+        var told = new JsonData { [list] = new JsonData { ["@insert"] = new JsonData { Records.Copy(row) } } };
+        server.Afterwards(() => server.Chat.Tell(clan.Id, 0, told));
+    }
+}
