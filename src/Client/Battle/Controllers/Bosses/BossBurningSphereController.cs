@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.Controller;
 
 using global::System;
+using global::System.Threading.Tasks;
 using Google.Protobuf;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -21,26 +22,30 @@ public sealed class BossBurningSphereController : BossController
 
     public override void OnTimerLineEvent(IHREntityEvent entityEvent)
     {
-        if (
-            entityEvent is not HREntityEventParam<int, int, FactionType> { EventType: EntityEventType.BossBurningSphereProjToUnit } shot
-            || WorldObserver.FindCell(shot.Param1, shot.Param3) is not { } cell
-        )
+        if (entityEvent is HREntityEventParam<int, int, FactionType> { EventType: EntityEventType.BossBurningSphereProjToUnit } shot)
+            Shoot(shot.Param1, shot.Param2, shot.Param3).FireAndForget();
+    }
+
+    private async Task Shoot(int cellIndex, int hitTick, FactionType faction)
+    {
+        if (WorldObserver.FindCell(cellIndex, faction) is not { } cell)
             return;
 
-        WorldObserver
-            .ProjectileFactory.CreateProjectileWithTick(
-                ProjId,
-                Mob.GetAnchorNode(AnchorType.Shoot, 0).Transform.Position,
-                cell.Position,
-                0,
-                shot.Param2,
-                0,
-                null,
-                null,
-                shot.Param3,
-                true
-            )
-            .FireAndForget();
+        var projectile = await WorldObserver.ProjectileFactory.CreateProjectileWithTick(
+            ProjId,
+            Mob.GetAnchorNode(AnchorType.Shoot, 0).Transform.Position,
+            cell.Position,
+            0,
+            hitTick,
+            0,
+            null,
+            null,
+            faction,
+            true
+        );
+
+        // the cell is marked for as long as it flies
+        projectile?.SetForeNoticeTargetCell(cell);
     }
 
     protected override void OnSchedule(IMessage? schedule, int tick, int destUsn, FactionType faction)

@@ -14,20 +14,27 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
     private const float Deep = 129;
     private const float Gap = 13;
 
+    /// <summary>Narrower ones have no edge: they lie under mobs.</summary>
+    private const float Small = 90;
+
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
         float share = Math.Abs(part.Amount) / Steps;
         bool isLoop = part.Amount < 0;
         var whole = SKRect.Create(-part.Width / 2, -part.Height / 2, part.Width, part.Height);
-        using var edge = Form.Box(whole, 26);
+        float round = part.Width < Small ? part.Height / 2 : 26;
+        using var edge = Form.Box(whole, round);
         pen.Fill(edge, part.Ink.WithAlpha((byte)(isLoop ? 50 + 60 * share : 70)));
         if (!isLoop)
         {
             var filled = whole;
             filled.Inflate(-(1 - share) * whole.Width / 2, -(1 - share) * whole.Height / 2);
-            using var full = Form.Box(filled, 26 * share);
+            using var full = Form.Box(filled, round * share);
             pen.Fill(full, part.Ink.WithAlpha(130));
         }
+
+        if (part.Width < Small)
+            return;
 
         pen.Line(edge, 14, Theme.Ink);
         pen.Line(edge, isLoop ? 7 + 2 * share : 8, part.Ink);

@@ -15,6 +15,7 @@ public sealed class MobFigure : BattleFigure
     private const float SecondsBetweenPunches = 0.3f;
     private const float DrainSeconds = 0.6f;
     private const float BadgeSize = 34;
+    private const float BossBarWidth = 190;
 
     private MobEntity mob = null!;
     private long lastHp;
@@ -58,7 +59,7 @@ public sealed class MobFigure : BattleFigure
             share *= Math.Min(1, (float)(Stage.Time.Now - shownAt) / DrainSeconds);
         var (width, height) = mob.HPBarType switch
         {
-            EHPUIType.Boss => (190f, 34f),
+            EHPUIType.Boss => (BossBarWidth, 34f),
             EHPUIType.Big => (84f, 15f),
             _ => (64f, 13f),
         };
@@ -67,14 +68,15 @@ public sealed class MobFigure : BattleFigure
             : mob.Faction == FactionType.Ally ? Theme.Good
             : Theme.Bad;
         float y = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
-        pen.Bar(pen.Foot.X, y, width, height, Math.Min(1, share), hue);
-        PaintBadges(pen, pen.Foot.X + width / 2, y);
+        float x = pen.KeepShown(pen.Foot.X, width + 16);
+        pen.Bar(x, y, width, height, Math.Min(1, share), hue);
+        PaintBadges(pen, x + width / 2, y);
     }
 
     public override void PaintNumbers(BattlePen pen)
     {
         if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible })
-            pen.Write(bossHp, pen.Foot.X, pen.Foot.Y - Unit * 2.15f, BattlePen.Lettering.Small);
+            pen.Write(bossHp, pen.KeepShown(pen.Foot.X, BossBarWidth + 16), pen.Foot.Y - Unit * 2.15f, BattlePen.Lettering.Small);
     }
 
     protected override void OnWake()

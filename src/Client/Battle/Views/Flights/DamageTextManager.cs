@@ -28,6 +28,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private const float Height = 60;
     private const int RoleCount = 6;
     private const float SkullSize = 76;
+    private const float EdgeRoom = 110;
+    private const int Columns = 3;
+    private const float ColumnWidth = 0.3f;
 
     /// <summary>By kind; the deadly blow has a sign instead.</summary>
     private static readonly BattlePen.Lettering?[] Letterings =
@@ -39,6 +42,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     ];
 
     private readonly List<Text> texts = [];
+    private int count;
 
     [Inject]
     private TableFacade? tableFacade;
@@ -72,10 +76,10 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         int at = texts.Count;
         while (at > 0 && texts[at - 1].Priority > priority)
             at--;
-        texts.Insert(
-            at,
-            new Text(referenceTransform.Position + offset, HrUtility.ToDigit5Str(damage), Letterings[(int)type], priority, Stage.Time.Now)
-        );
+
+        // those of one mob don't cover each other
+        var place = referenceTransform.Position + offset + new Vector3((count++ % Columns - Columns / 2) * ColumnWidth, 0, 0);
+        texts.Insert(at, new Text(place, HrUtility.ToDigit5Str(damage), Letterings[(int)type], priority, Stage.Time.Now));
     }
 
     /// <summary>Mana that somebody gets for it.</summary>
@@ -103,6 +107,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         {
             float share = (float)(Stage.Time.Now - text.Begin) / Life;
             var at = BattlePen.At(text.Place);
+            at.X = pen.KeepShown(at.X, EdgeRoom);
             at.Y -= Height * (1 - (1 - share) * (1 - share));
             if (text.Lettering is { } lettering)
                 pen.Write(text.Amount, at.X, at.Y, lettering);

@@ -8,8 +8,8 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>The sign of who shoots, with a trail in the same colours.</summary>
 public sealed class ProjectileGraphic(ShotRow row) : BattleGraphic
 {
-    private const int Puffs = 7;
-    private const float SecondsBetweenPuffs = 0.018f;
+    private const int Puffs = 10;
+    private const float SecondsBetweenPuffs = 0.009f;
     private const int Turns = 8;
     private const float TurnsASecond = 2.5f;
 
@@ -59,7 +59,7 @@ public sealed class ProjectileGraphic(ShotRow row) : BattleGraphic
 
             var at = BattlePen.At(projectile.GetPosition(ratio));
             float radius = MathF.Round(size * 0.42f * (1 - i / (Puffs + 1.5f)));
-            pen.Pen.Draw(new PartKey(PuffAnew, radius, 0, Ink: colour.WithAlpha((byte)(230 - i * 24)), Room: radius + 1), at.X, at.Y);
+            pen.Pen.Draw(new PartKey(PuffAnew, radius, 0, Ink: colour.WithAlpha((byte)(235 - i * 18)), Room: radius + 1), at.X, at.Y);
         }
 
         var sign = colours is FigureColours figure ? figure.Sign : row.Sign;

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
@@ -21,10 +22,17 @@ public sealed partial class BattlePen
     /// <summary>The place of the thing that is being painted.</summary>
     public SKPoint Foot { get; internal set; }
 
+    /// <summary>What the camera shows of the picture.</summary>
+    public SKRect Shown { get; internal set; }
+
     /// <summary>Where a place of the world lies in the picture.</summary>
     public static SKPoint At(Vector3 world)
     {
         var flat = BattleCamera.Flatten(world) * Metre;
         return new SKPoint(flat.X, flat.Y);
     }
+
+    /// <summary>Moves something so far in that it can be read: the middle of a thing so wide.</summary>
+    public float KeepShown(float x, float width) =>
+        Math.Clamp(x, Shown.Left + width / 2, Math.Max(Shown.Left + width / 2, Shown.Right - width / 2));
 }

@@ -40,6 +40,8 @@ public sealed class BattlePicture
         surface.Scale(camera.Scale / BattlePen.Metre);
         surface.Translate(-eye.X, -eye.Y);
         pen.Pen.Surface = surface;
+        var seen = camera.ViewSize * (BattlePen.Metre / camera.Scale);
+        pen.Shown = SKRect.Create(eye.X - seen.X / 2, eye.Y - seen.Y / 2, seen.X, seen.Y);
 
         // pictures are made for the size at which they are shown while the camera rests
         float pixels = PartCache.PixelScale;

@@ -14,6 +14,7 @@ using Vorn.Tiel.UI;
 public static class InGameScene
 {
     private const string CardPrefix = "battle/card/";
+    private const string BossPrefix = "battle/boss/";
 
     /// <summary>One for each scene in which the player fights.</summary>
     private static readonly GameMode[] Played =
@@ -27,7 +28,7 @@ public static class InGameScene
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
-    /// "battle/card/14015" with one card in every cell.
+    /// "battle/card/14015" with one card in every cell, "battle/boss/4002" with one boss.
     /// </summary>
     public static void Define(Stage stage)
     {
@@ -42,6 +43,12 @@ public static class InGameScene
                 int cardId = int.Parse(scene.Name[CardPrefix.Length..], CultureInfo.InvariantCulture);
                 Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId)).AddComponent(new CrowdedBattle { CardId = cardId });
             }
+        );
+        stage.Scenes.Define(
+            BossPrefix,
+            static scene =>
+                Build(scene, GameMode.pvp_random)
+                    .AddComponent(new BossBattle { MobId = int.Parse(scene.Name[BossPrefix.Length..], CultureInfo.InvariantCulture) })
         );
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));

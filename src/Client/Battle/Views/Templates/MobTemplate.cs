@@ -83,6 +83,8 @@ internal static class MobTemplate
                     ConsumeEventDuration = BossLanding,
                 }
             );
+        if (isBoss)
+            components.Add(new BossShowController { ArrivalVFXId = "Boss_Arrival", FallVFXId = "Boss_Fall" });
         if (Skills.TryGetValue(id, out var make))
             components.Add(make());
         if (components[^1] is BossPurpleHeartKingController)
