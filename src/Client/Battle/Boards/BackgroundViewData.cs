@@ -2,7 +2,6 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using global::System.Threading.Tasks;
 using R3;
-using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
@@ -35,7 +34,7 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     {
         HrLogger.d($"ChangeSkin faction:{faction}, skin:{skinId}");
         await Stage.NextFrame();
-        if (worldObserver?.GameMode is GameMode.inf_hard_random or GameMode.inf_hard_friend or GameMode.inf_hard_clan)
+        if (worldObserver != null && HrUtility.IsInfHardMode(worldObserver.GameMode))
             await Apply(faction, "hard");
         if (skinId != 0 && tableFacade != null)
             await Apply(faction, tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, true)!.rid_mat);

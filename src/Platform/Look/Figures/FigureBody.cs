@@ -52,7 +52,7 @@ internal sealed class FigureBody
             var place = view.Place(joint) * whole;
             if (Matrix3x2.Invert(place, out var back))
                 foreach (var patch in joint.Patches)
-                    layers.Add(new Layer(patch with { Colour = Paint.Mix(patch.Colour, Paint.Ice, frost) }, place, back));
+                    layers.Add(new Layer(patch with { Colour = Paint.Mix(patch.Colour, Paint.Frozen(patch.Colour), frost) }, place, back));
         }
 
         return layers;

@@ -186,7 +186,7 @@ internal sealed class BattleSheet
             if (own[i] != 0)
                 Stand(own[i], x, y + 0.24f, 0.86f, yaw, clip, clip == "Idle" ? i * 0.13f % 1 : 0.45f, stars: 1 + i * 3 % 6);
             if (foe[i] != 0)
-                Stand(foe[i], x, Mirror(y) + 0.24f, 0.86f, yaw, "Idle", i * 0.17f % 1, frost: i == 8 ? 0.55f : 0, stars: 1 + i * 2 % 5);
+                Stand(foe[i], x, Mirror(y) + 0.24f, 0.86f, yaw, "Idle", i * 0.17f % 1, frost: i == 8 ? 0.9f : 0, stars: 1 + i * 2 % 5);
         }
 
         Stand(12009, 4.125f, 3.365f, 0.86f, 0.2f, "Spawn", 0.42f);

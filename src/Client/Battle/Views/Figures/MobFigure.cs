@@ -24,7 +24,7 @@ public sealed class MobFigure : BattleFigure
     private EHPVisibleType lastVisible;
     private string bossHp = "";
 
-    public override float Frost => mob.CheckBuff(BuffType.Freeze) ? 0.55f : 0;
+    public override float Frost => mob.CheckBuff(BuffType.Freeze) ? 0.9f : 0;
 
     protected override Pose Pose
     {

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Numerics;
-using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
@@ -14,8 +13,6 @@ public sealed class UnitFigure : BattleFigure
     /// <summary>How much nearer to the player than the middle of its cell it stands, so that its head stays within.</summary>
     private const float Nearer = 0.2f;
 
-    private static readonly SKColor Dark = new(0xFF8A84A8);
-
     private static readonly PartPainter PlateAnew = static (pen, in part) =>
     {
         pen.Surface.Scale(1, 0.6f);
@@ -27,9 +24,7 @@ public sealed class UnitFigure : BattleFigure
 
     public override Vector3 Place => Transform.Position - new Vector3(0, 0, Nearer);
 
-    public override float Frost => unit.CheckBuff(BuffType.Freeze, 0) ? 0.55f : 0;
-
-    public override SKColor Tint => unit.CombineDarken ? Dark : SKColors.White;
+    public override float Frost => unit.CheckBuff(BuffType.Freeze, 0) ? 0.9f : 0;
 
     public override void PaintGround(BattlePen pen)
     {

@@ -6,6 +6,7 @@ using global::System.Numerics;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>Where the boards and roads of a battle lie in its picture.</summary>
 public sealed class GroundPlan
@@ -14,7 +15,10 @@ public sealed class GroundPlan
     private const float Margin = 0.44f;
 
     /// <summary>The part of the picture's height that windows leave free.</summary>
-    private const float BoardsShare = 0.8f;
+    private const float BoardsShare = 0.72f;
+
+    /// <summary>How much higher the middle of that part lies than the picture's, in parts of its height.</summary>
+    private const float BoardsLift = 0.015f;
 
     /// <param name="startRoom">Metres that somebody large needs before the beginning of the roads.</param>
     public GroundPlan(BattleGround ground, float startRoom, params ReadOnlySpan<FactionType> sides)
@@ -38,12 +42,17 @@ public sealed class GroundPlan
         Size = most - least + new Vector3(2 * Margin);
         var flat = BattleCamera.Flatten(Size with { Y = 0 });
         Field = new Vector2(flat.X, -flat.Y / BoardsShare);
+        bool fillsPicture = Field.Y * BattlePen.Metre > Theme.Height;
+        Eye = fillsPicture ? Middle + BattleCamera.Raise(new Vector2(0, -Field.Y * BoardsLift)) : Middle;
 
         void Include(Vector3 place) => (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
     }
 
     /// <summary>What a camera has to show, in metres of its picture.</summary>
     public Vector2 Field { get; }
+
+    /// <summary>Where the camera looks.</summary>
+    public Vector3 Eye { get; }
 
     public List<Side> Sides { get; } = [];
 

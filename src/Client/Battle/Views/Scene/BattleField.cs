@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Collections.Generic;
+using global::System.Numerics;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.GameData;
@@ -73,6 +74,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             ruleType == RuleType.Raid ? RaidBossRoom : 0,
             ruleType == RuleType.Single ? [FactionType.Ally] : [FactionType.Ally, FactionType.Enemy]
         );
+        bool isShared = plan.Sides.Count == 2 && plan.Sides[0].Road[^1].position == plan.Sides[1].Road[^1].position;
         foreach (var side in plan.Sides)
         {
             var half = halves[(int)side.Faction];
@@ -84,12 +86,15 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
                 half.Board.ForecastColumns[i].Transform.Position = side.Cells[BoardData.MaxXCount + i];
             for (int i = 0; i < BoardData.MaxYCount; i++)
                 half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
-            half.TowerNode.Position = side.Road[^1].position;
+            half.TowerNode.Position = side.Road[^1].position + (isShared ? GetPlaceBesideOther(side.Faction) : default);
         }
 
-        eye.Position = plan.Middle;
+        eye.Position = plan.Eye;
         ground.Lay(plan);
     }
+
+    /// <summary>Where both defend the end of one road, the player's own tower stands before the other one.</summary>
+    private static Vector3 GetPlaceBesideOther(FactionType side) => side == FactionType.Ally ? new(-0.1f, 0, -0.3f) : new(-0.55f, 0, 0.25f);
 
     private static SceneObject Mark(SceneObject line, LineMark mark)
     {

@@ -12,7 +12,7 @@ public interface IFloatingUIVariant
 
 /// <summary>
 /// Keeps a part of the canvas over something in the battle: its health, the damage it takes. It stands in the middle of its
-/// parent, which covers the canvas, and moves from there.
+/// parent, which covers the canvas, and moves from there. In large battles it is as small as what it stands over.
 /// </summary>
 public sealed class FloatingUI : Component, ILateStep
 {
@@ -74,6 +74,8 @@ public sealed class FloatingUI : Component, ILateStep
         (this.camera, this.variant) = (camera, variant);
         var chance = new Vector3(Draw(), Draw(), Draw());
         this.offset = LocalOffset + offset + chance * RandomRange;
+        if (!IsInScreenSpace)
+            Transform.LocalScale = new Vector3(new Vector2(camera.RestScale / camera.Metre), 1);
 
         static float Draw() => Random.Shared.NextSingle() * 2 - 1;
     }
