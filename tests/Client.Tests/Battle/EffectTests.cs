@@ -192,6 +192,12 @@ public sealed class EffectTests : StageTest
         var rows = EffectFile.Read(File.ReadLines(Path.Join(folder, EffectFile.Name)), problems.Add);
         Assert.Empty(problems);
         Assert.Equal(rows.Count, rows.DistinctBy(static row => row.Id).Count());
+
+        var shots = ShotFile.Read(File.ReadLines(Path.Join(folder, ShotFile.Name)), problems.Add);
+        var tables = EffectTables.Read(File.ReadLines(Path.Join(folder, EffectTables.Name)), problems.Add);
+        Assert.Empty(problems);
+        var named = tables.Named.Concat(shots.SelectMany(static shot => new[] { shot.Hit, shot.Explosion, shot.Notice }));
+        Assert.Empty(named.Where(static id => id.Length > 0).Except(rows.Select(static row => row.Id)));
     }
 
     [Theory]
