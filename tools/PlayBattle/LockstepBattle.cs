@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.Lockstep;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.AI;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
@@ -187,6 +188,24 @@ public sealed class LockstepBattle
         return record;
     }
 
+    /// <summary>
+    /// Mobs that a new wave takes away walk on for clients until the host has told them of the wave, and rest a little further on.
+    /// </summary>
+    private static void ForgetEnded(PlayerSyncData? host, PlayerSyncData? client)
+    {
+        if (host == null || client == null)
+            return;
+
+        foreach (var (serial, mob) in client.World.Road.Mobs.ToArray())
+        {
+            if (
+                host.World.Road.Mobs.TryGetValue(serial, out var truth)
+                && (truth.MobState == (int)MobState.Consumed || truth.ExpireTick > 0 && mob.ExpireTick > 0)
+            )
+                client.World.Road.Mobs[serial] = truth;
+        }
+    }
+
     private void Remember(ByteString difference)
     {
         if (Breaches.Count > 0)
@@ -221,7 +240,10 @@ public sealed class LockstepBattle
                 continue;
 
             hostState ??= Save(Host.GetGameData());
-            if (SyncDataUtils.GetDiff(hostState, Save(model)) is { } difference)
+            var clientState = Save(model);
+            ForgetEnded(hostState.Player01, clientState.Player01);
+            ForgetEnded(hostState.Player02, clientState.Player02);
+            if (SyncDataUtils.GetDiff(hostState, clientState) is { } difference)
                 Breaches.Add($"{Host.LastLogicTick}: client {client.IdUser} differs from the host: {difference}");
         }
     }
