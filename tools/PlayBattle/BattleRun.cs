@@ -29,18 +29,9 @@ public static class BattleRun
         var faults = new List<string>();
         var outcome = "";
         var trace = new List<string>();
-        string? notBuilt = null;
         try
         {
-            outcome = Play(plan, untilTick, act, coverage, log, faults, trace);
-        }
-        catch (NotBuiltException e)
-        {
-            notBuilt = e.Message;
-        }
-        catch (NotImplementedException e)
-        {
-            notBuilt = BattleReport.FindNotBuilt(e.ToString());
+            outcome = Play(plan, untilTick, act, coverage, faults, trace);
         }
         catch (System.Exception e)
         {
@@ -51,9 +42,7 @@ public static class BattleRun
         {
             Outcome = outcome,
             Refusals = log.Refusals,
-            // What follows something that is missing means nothing.
-            Faults = [.. faults, .. log.Faults.TakeWhile(fault => BattleReport.FindNotBuilt(fault) == null)],
-            NotBuilt = notBuilt,
+            Faults = [.. faults, .. log.Faults],
             Trace = trace,
         };
     }
@@ -63,7 +52,6 @@ public static class BattleRun
         int? untilTick,
         Action<LockstepBattle>? act,
         Coverage? coverage,
-        BattleLog log,
         List<string> faults,
         List<string> trace
     )
@@ -75,16 +63,16 @@ public static class BattleRun
         using var mechanisms = coverage == null ? null : new MechanismWatch(coverage, first);
         first.AddBots(plan.Bots, plan.Seed);
         var host = first.Host;
-        first.Play(untilTick ?? MaxTick, () => Act(first));
+        first.Play(untilTick ?? MaxTick, () => act?.Invoke(first));
         faults.AddRange(first.Breaches);
         if (host.Result == null && untilTick == null)
             faults.Add("The battle never ended.");
 
         var second = new LockstepBattle(state, 0, first.Diary) { StepsPerComparison = stepsPerComparison };
-        second.Play(host.LastLogicTick / 2, () => Act(second));
+        second.Play(host.LastLogicTick / 2);
         if (second.Host.Result == null)
             second.Join(Spectator);
-        second.Play(host.LastLogicTick, () => Act(second));
+        second.Play(host.LastLogicTick);
         faults.AddRange(second.Breaches);
         trace.AddRange((first.Breaches.Count > 0 ? first : second).Trace);
         if (FindDifference(second.Host.Result, second.Outcome) is { } changed)
@@ -107,15 +95,6 @@ public static class BattleRun
             result != host.Result ? $"{result} in place of {host.Result}"
             : outcome.Equals(first.Outcome) ? null
             : SyncDataUtils.GetDiff(first.Outcome, outcome)?.ToString() ?? "in what clients are not told";
-
-        void Act(LockstepBattle battle)
-        {
-            if (log.Faults.Select(BattleReport.FindNotBuilt).FirstOrDefault(method => method != null) is { } missing)
-                throw new NotBuiltException(missing);
-
-            if (battle == first)
-                act?.Invoke(battle);
-        }
     }
 
     /// <summary>Each seed takes another of the four formats.</summary>
@@ -127,6 +106,4 @@ public static class BattleRun
         File.Delete(path);
         return loaded;
     }
-
-    private sealed class NotBuiltException(string method) : System.Exception(method);
 }

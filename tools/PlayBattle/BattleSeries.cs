@@ -35,6 +35,30 @@ public static class BattleSeries
         ["AlphaD"],
     ];
 
+    /// <summary>Battles for what hardly ever happens in others.</summary>
+    private static readonly BattlePlan[] Rarities =
+    [
+        // Stars that wander along a line meet a shield that reflects them.
+        new()
+        {
+            Mode = GameMode.pvp_random,
+            Seed = 2,
+            Bots = ["AlphaD"],
+            Cards = [14053, 14026, 11001, 13015, 14032],
+            Level = 30,
+            Runes = true,
+        },
+        // A heart to which a strigoy gave stars is merged.
+        new()
+        {
+            Mode = GameMode.pvp_random,
+            Seed = 3,
+            Bots = [LockstepBattle.RandomName],
+            Cards = [14045, 14048, 14049, 11001, 11008],
+            Level = 30,
+        },
+    ];
+
     /// <param name="mode">Only this mode.</param>
     /// <param name="seeds">Battles of each mode for each pair of players.</param>
     /// <param name="players">Only these players.</param>
@@ -65,6 +89,8 @@ public static class BattleSeries
             }
         }
 
+        if (mode == null && players == null)
+            plans.AddRange(Rarities);
         return plans;
     }
 

@@ -26,9 +26,7 @@ public static class NoisyBattle
             steps -= PlayOne(plan with { Seed = seed }, steps, faults);
 
         // Refusals are no faults here, whatever their level. A request that fails in any other way is one.
-        faults.AddRange(
-            log.Faults.Where(line => line.Contains("\nSystem.", StringComparison.Ordinal) && BattleReport.FindNotBuilt(line) == null)
-        );
+        faults.AddRange(log.Faults.Where(line => line.Contains("\nSystem.", StringComparison.Ordinal)));
         Host.AvailableCheat = true;
         return (faults, log.Refusals);
     }

@@ -123,9 +123,9 @@ int PlayOne()
         summon ? Summon : null
     );
     Print(report);
-    if (trace && report.Faults.Count > 0)
+    if (trace && !report.IsSound)
         Console.WriteLine(string.Join('\n', report.Trace));
-    return report.Faults.Count == 0 ? 0 : 1;
+    return report.IsSound ? 0 : 1;
 }
 
 int PlayAll()
@@ -147,23 +147,15 @@ int PlayAll()
     Console.WriteLine();
     foreach (var unused in coverage.List().Where(row => row.Count == 0).GroupBy(row => row.Kind))
         Console.WriteLine($"Never seen, {unused.Key}: {string.Join(", ", unused.Select(row => row.Name))}");
-    foreach (
-        var missing in reports
-            .Where(report => report.NotBuilt != null)
-            .GroupBy(report => report.NotBuilt)
-            .OrderByDescending(group => group.Count())
-    )
-        Console.WriteLine($"Not built yet: {missing.Key}, needed by {missing.Count()} battles");
-    Console.WriteLine(
-        $"{reports.Count} battles: {reports.Count(report => report.IsSound)} sound, {reports.Count(report => report.Faults.Count > 0)} faulty, {reports.Count(report => report.NotBuilt != null)} not built yet"
-    );
-    return reports.TrueForAll(report => report.Faults.Count == 0) ? 0 : 1;
+    var sound = reports.Count(report => report.IsSound);
+    Console.WriteLine($"{reports.Count} battles: {sound} sound, {reports.Count - sound} faulty");
+    return sound == reports.Count ? 0 : 1;
 }
 
 static void Print(BattleReport report)
 {
     Console.WriteLine(report);
-    if (report.Faults.Count == 0)
+    if (report.IsSound)
         return;
 
     PrintFaults(report.Faults);
