@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.System;
 
 using global::System.Numerics;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Entity;
@@ -45,6 +46,8 @@ public sealed partial class CardActionSystem
         )
             animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
 
+        int star = GetResultStar(selectedCell, targetCell);
+        CommonSFXDefines.Play(star > 0 ? $"merge_{star}" : "merge", FXExtraInfo.FactionAlly);
         PlayStrigoyVfx(source, target, targetCell.Position);
         SendCardActionPacket(selectedCell, targetCell);
         return true;
@@ -63,6 +66,7 @@ public sealed partial class CardActionSystem
             return;
 
         HrLogger.d($"Send Card Action {source.CellIndex} => {target.CellIndex}");
+        isAsked = true;
         command.RequestCardAction(source.CellIndex, target.CellIndex);
     }
 }

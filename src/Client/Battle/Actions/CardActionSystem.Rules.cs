@@ -26,6 +26,17 @@ public sealed partial class CardActionSystem
         return !IsMasked(target, worldObserver) && Allows(source, target, actionType);
     }
 
+    private static int GetResultStar(CellEntity source, CellEntity target) =>
+        source.ConstCard?.ActionType switch
+        {
+            CardActionType.Combine
+            or CardActionType.IncreaseStar
+            or CardActionType.CombineGreenHeart
+            or CardActionType.IncreaseOwl
+            or CardActionType.CombineGeguteChamp => Math.Min(target.Star + 1, UnitData.MaxStar),
+            _ => 0,
+        };
+
     private static bool IsMasked(CellEntity cell, IWorldObserver worldObserver) =>
         cell.UnitData is { KeikaMaskId: > 0 } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
 using global::System.Numerics;
+using global::System.Threading.Tasks;
 using Google.Protobuf;
 using R3;
 using Vorn.Tiel.Effects;
@@ -14,10 +15,13 @@ using Vorn.Tiel.UI;
 /// <param name="Selected">None when the selection ends.</param>
 public readonly record struct CardSelectedEvent(CellEntity? Selected, CardActionType ActionType);
 
-/// <summary>Whether the player drags a unit.</summary>
+/// <summary>What the player drags.</summary>
 public interface IDragModel
 {
     ReadOnlyReactiveProperty<bool> IsDragging { get; }
+
+    /// <summary>The stars of what comes of it when it is dropped here; 0 where nothing does or chance decides.</summary>
+    Observable<int> ResultStar { get; }
 }
 
 /// <summary>
@@ -26,10 +30,14 @@ public interface IDragModel
 /// </summary>
 public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDragModel, IDisposable
 {
+    /// <summary>In seconds: a dragged unit stays away from its cell for so long while the host decides.</summary>
+    private const float AnswerTime = 0.4f;
+
     private readonly IWorldObserver worldObserver;
     private readonly IPlayerCommand command;
     private readonly VFXSystem? vfxSystem;
     private readonly StealCamera? stealCamera;
+    private readonly FloatingPresenterFactory? floatingPresenterFactory;
     private readonly ISystemMessage? systemMessage;
     private readonly BoardEntity playerBoard;
     private readonly BoardEntity opPlayerBoard;
@@ -38,6 +46,10 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     private readonly ReactiveProperty<bool> isDragging = new();
     private readonly Subject<CardSelectedEvent> onCardSelected = new();
     private ISelectUnitListener? selectUnitListener;
+    private UnitEntity? carried;
+
+    /// <summary>Whether the host was asked to let the dragged unit act.</summary>
+    private bool isAsked;
 
     public CardActionSystem(
         IPlayerCommand command,
@@ -45,11 +57,12 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         IGlobalTouchEvent? touchEvent = null,
         ISystemMessage? systemMessage = null,
         VFXSystem? vfxSystem = null,
-        StealCamera? stealCamera = null
+        StealCamera? stealCamera = null,
+        FloatingPresenterFactory? floatingPresenterFactory = null
     )
     {
         (this.command, this.worldObserver, this.systemMessage) = (command, worldObserver, systemMessage);
-        (this.vfxSystem, this.stealCamera) = (vfxSystem, stealCamera);
+        (this.vfxSystem, this.stealCamera, this.floatingPresenterFactory) = (vfxSystem, stealCamera, floatingPresenterFactory);
         (playerBoard, opPlayerBoard) = (worldObserver.GetBoard(FactionType.Ally), worldObserver.GetBoard(FactionType.Enemy));
         touchEvent?.OnTouched.Subscribe(OnTouched).AddTo(disposable);
         touchEvent?.OnDragEnd.Subscribe(_ => OnDragEnd()).AddTo(disposable);
@@ -66,6 +79,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     public ReadOnlyReactiveProperty<CellEntity?> Candidate => candidate;
 
     public ReadOnlyReactiveProperty<bool> IsDragging => isDragging;
+
+    public Observable<int> ResultStar => candidate.Select(target => Selected is { } source && target != null ? GetResultStar(source, target) : 0);
 
     /// <summary>A touch begins on a cell.</summary>
     public void SelectSlot(CellEntity cell, TouchEvent touchEvent)
@@ -113,8 +128,11 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         if (Selected == null || cell != Selected || cell.Faction == FactionType.Enemy)
             return;
 
-        isDragging.Value = true;
-        ShowDragUnitUI(cell.Position, touchPosition);
+        (isDragging.Value, isAsked) = (true, false);
+        carried = cell.UnitEntity;
+        carried?.IsCarried = true;
+        if (stealCamera != null)
+            ShowDragUnitUI(stealCamera, cell.Position, touchPosition, default).FireAndForget();
     }
 
     /// <summary>What is dragged is over a cell.</summary>
@@ -217,9 +235,31 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     private void OnDragEnd()
     {
         isDragging.Value = false;
+        PutDown();
         candidate.Value = null;
         SetSelected(null);
     }
 
-    private void ShowDragUnitUI(Vector3 position, Transform referenceTransform) { }
+    private void PutDown()
+    {
+        var unit = carried;
+        carried = null;
+        if (unit != null && isAsked)
+            Tween.Wait(AnswerTime).EndingWith(unit).OnComplete(() => unit.IsCarried = false);
+        else
+            unit?.IsCarried = false;
+    }
+
+    private async Task ShowDragUnitUI(StealCamera camera, Vector3 position, Transform referenceTransform, Vector3 offset)
+    {
+        await camera.TakeAPhoto(position);
+        if (floatingPresenterFactory == null)
+            return;
+
+        if (await floatingPresenterFactory.Create<FloatingDragUnitPresenter>(referenceTransform, offset) is not { } presenter)
+            return;
+
+        presenter.Show(camera, this);
+        Disposable.Create(() => floatingPresenterFactory.ReturnToPool(presenter)).DisposeOnHide(presenter);
+    }
 }

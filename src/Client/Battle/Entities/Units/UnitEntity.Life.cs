@@ -120,7 +120,7 @@ public partial class UnitEntity
         base.OnEnd();
         UnitState = UnitState.None;
         lookAtController?.StopLookAt();
-        CombineDarken = false;
+        (CombineDarken, IsCarried) = (false, false);
         Object.SetActive(false);
         endVFXPlayed = false;
     }

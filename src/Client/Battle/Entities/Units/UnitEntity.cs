@@ -120,6 +120,9 @@ public partial class UnitEntity
         }
     }
 
+    /// <summary>Whether the player drags it, so that only its shade stays on its cell.</summary>
+    public bool IsCarried { get; set; }
+
     ReadOnlyReactiveProperty<bool> IUnitStarPresenterModel.CombineDarken => combineDarken;
 
     protected override bool UseTimeLine => true;

@@ -13,6 +13,8 @@ public sealed class UnitFigure : BattleFigure
     /// <summary>How much nearer to the player than the middle of its cell it stands, so that its head stays within.</summary>
     private const float Nearer = 0.2f;
 
+    private static readonly SKColor Shade = SKColors.White.WithAlpha(80);
+
     private static readonly PartPainter PlateAnew = static (pen, in part) =>
     {
         pen.Surface.Scale(1, 0.6f);
@@ -25,6 +27,8 @@ public sealed class UnitFigure : BattleFigure
     public override Vector3 Place => Transform.Position - new Vector3(0, 0, Nearer);
 
     public override float Frost => unit.CheckBuff(BuffType.Freeze, 0) ? 0.9f : 0;
+
+    public override SKColor Tint => unit.IsCarried ? Shade : SKColors.White;
 
     public override void PaintGround(BattlePen pen)
     {
