@@ -21,7 +21,7 @@ public sealed partial class SlotInGameCardPresenter
         IFrameStep
 {
     /// <summary>How a card looks that can't be bought now.</summary>
-    private static readonly SKColor Dimmed = new(0xFFB9B3D6);
+    private static readonly SKColor Dimmed = new(0xFFDDD8EE);
 
     private readonly ReactiveProperty<ESlotInGameCardState> stateValue = new();
 

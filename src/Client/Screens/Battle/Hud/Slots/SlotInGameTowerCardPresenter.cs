@@ -19,7 +19,7 @@ public sealed class SlotInGameTowerCardPresenter
     : Presenter<bool, ITowerCardSlot, ReadOnlyReactiveProperty<int>?, IInGameModel?>,
         IFrameStep
 {
-    private static readonly SKColor Dimmed = new(0xFFB9B3D6);
+    private static readonly SKColor Dimmed = new(0xFFDDD8EE);
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
