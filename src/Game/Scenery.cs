@@ -6,12 +6,13 @@ using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
 {
-    public const string First = SceneProcessor.LoginScene;
+    public const string First = SceneProcessor.StartScene;
 
     /// <param name="time">The clock of battles; the machine's own unless given.</param>
     public static void Define(Stage stage, TimeProvider? time = null)
@@ -24,6 +25,7 @@ internal static class Scenery
         GameScenes.Define(stage, time);
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
+        StartScene.Define(stage);
         InGameScene.Define(stage);
         OnlineScenes.Define(stage);
         foreach (var sheet in Sheets.All)

@@ -18,10 +18,13 @@ public sealed partial class SceneProcessor(
     PingCheckerProcessor? pingCheckerProcessor = null,
     IShutDownStateModel? shutDownStateModel = null,
     ISystemMessage? systemMessage = null,
-    ICaptchaProcessor? captchaProcessor = null
+    ICaptchaProcessor? captchaProcessor = null,
+    LocalPlayer? localPlayer = null
 ) : IDisposable
 {
     public const string Undefined = "Undefined";
+    /// <summary>Where those are at home who play without an account.</summary>
+    public const string StartScene = "StartScene";
     public const string LoginScene = "LoginScene";
     public const string PatchScene = "PatchScene";
     public const string OutGameScene = "OutGameScene";
@@ -51,6 +54,9 @@ public sealed partial class SceneProcessor(
 
     /// <summary>Ends as soon as no change runs.</summary>
     public Task UntilChangingComplete => underway?.Task ?? Task.CompletedTask;
+
+    /// <summary>Where the player is at home, and comes back to from battles.</summary>
+    public string MainScene => localPlayer is null ? OutGameScene : StartScene;
 
     /// <summary>The scene in which a mode is played; empty for a mode without one.</summary>
     public static string SceneNameFromGameMode(GameMode gameMode) =>
@@ -195,7 +201,7 @@ public sealed partial class SceneProcessor(
     private async Task Recover(string failedScene)
     {
         SetName(Undefined);
-        string[] ways = failedScene is OutGameScene or LoginScene ? [LoginScene] : [OutGameScene, LoginScene];
+        string[] ways = failedScene == MainScene || failedScene == LoginScene ? [LoginScene] : [MainScene, LoginScene];
         foreach (string way in ways)
         {
             try

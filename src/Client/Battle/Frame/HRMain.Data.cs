@@ -178,7 +178,7 @@ public sealed partial class HRMain
 
         try
         {
-            int crown = seasonModel?.Crown.CurrentValue ?? 0;
+            int crown = seasonModel?.Crown.CurrentValue ?? GetPlayer(FactionType.Ally)?.Crown ?? 0;
             int arena = crown < 1 ? 0 : GameRuleHelper.GetArena(crown);
             foreach (var player in players)
             {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Numerics;
+using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;

@@ -16,6 +16,26 @@ public static class InGameScene
     private const string CardPrefix = "battle/card/";
     private const string BossPrefix = "battle/boss/";
 
+    /// <summary>Who has few crowns meets bots that know little, and the next ones aren't perfect either.</summary>
+    private static readonly AIConfig FirstOpponents = new()
+    {
+        settings =
+        [
+            new()
+            {
+                arena = 1,
+                powerUpLimit = 1,
+                enableTowerSkill = false,
+            },
+            new()
+            {
+                arena = 2,
+                powerUpLimit = 3,
+                enableTowerSkill = true,
+            },
+        ],
+    };
+
     /// <summary>One for each scene in which the player fights.</summary>
     private static readonly GameMode[] Played =
     [
@@ -84,7 +104,7 @@ public static class InGameScene
         var enemyGround = Below(ground.Object, "enemy ground");
         enemyGround.AddComponent(new GroundShade(ground, FactionType.Enemy));
         var field = new BattleField(ground, place.Transform);
-        var main = root.AddComponent<HRMain>();
+        var main = root.AddComponent(new HRMain { AIConfig = isPlayed ? FirstOpponents : null });
         foreach (var faction in new[] { FactionType.Ally, FactionType.Enemy })
         {
             var side = Below(root, $"{faction}");
@@ -130,7 +150,7 @@ public static class InGameScene
             new InGameMode
             {
                 GameMode = mode,
-                Player = player ?? TrialPlayers.Player(),
+                Player = player ?? (isPlayed ? new NpcPlayer() : TrialPlayers.Player()),
                 Field = field,
                 HudInGamePresenter = Make<HUDInGamePresenter>(hud.Transform),
             }

@@ -4,6 +4,7 @@ using global::System.IO;
 using Vorn.Table;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
 
@@ -12,7 +13,15 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
 {
     public override void InitiateContext(Context defaultContext)
     {
-        BaseReplayData.SaveDirPath = Path.Join(UserFolder.Open().Path, "replay");
+        string folder = UserFolder.Open().Path;
+        BaseReplayData.SaveDirPath = Path.Join(folder, "replay");
+        var preferences = new Preferences(Path.Join(folder, "local"));
+        defaultContext.RegisterInstance(preferences);
+        var player = new LocalPlayer(preferences);
+        defaultContext.RegisterInstance(player);
+        defaultContext.RegisterInstance<IUserInfo>(player);
+        defaultContext.RegisterInstance<ICurrentCardDeck>(player);
+        defaultContext.RegisterInstance<ISingleGameResultModifier>(player);
         var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         ContentTables.Fill(tableFacade.GetTableMap());
         defaultContext.RegisterInstance(tableFacade);

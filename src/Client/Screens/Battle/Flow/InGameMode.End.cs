@@ -27,7 +27,11 @@ public sealed partial class InGameMode
     public EndTrigger EndTrigger { get; init; } = new();
 
     /// <summary>Set by tutorials, which decide themselves what their battles bring.</summary>
-    public ISingleGameResultModifier? SingleGameResultModifier { get; set; }
+    public ISingleGameResultModifier? SingleGameResultModifier
+    {
+        get => singleGameResultModifier;
+        set => singleGameResultModifier = value;
+    }
 
     /// <summary>The side of whoever gave up and has lost by it.</summary>
     public FactionType GetSurrenderFaction(int winnerId)
@@ -104,7 +108,7 @@ public sealed partial class InGameMode
                 break;
             default:
                 model.Exit();
-                await sceneProcessor.ChangeScene(SceneProcessor.OutGameScene, false, false);
+                await sceneProcessor.ChangeScene(sceneProcessor.MainScene, false, false);
                 break;
         }
     }

@@ -67,6 +67,9 @@ public sealed partial class InGameMode : Component
     private ISeasonModel? seasonModel;
 
     [Inject]
+    private ISingleGameResultModifier? singleGameResultModifier;
+
+    [Inject]
     private IShutDownHandler? shutDownHandler;
 
     /// <summary>Of a battle on this device.</summary>
@@ -157,7 +160,7 @@ public sealed partial class InGameMode : Component
             return true;
 
         var bot = inGameSceneParameter.bot ??= new NpcBot();
-        int crown = seasonModel?.Crown.CurrentValue ?? 0;
+        int crown = seasonModel?.Crown.CurrentValue ?? (userInfo as NpcPlayerData)?.Crown ?? 0;
         if (!bot.UseTestData)
             await bot.Generate(game.GameData?.GameMode ?? GameMode.pvp_random, crown);
 

@@ -68,7 +68,7 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
         inGameModel.Exit();
         if (inGameModel.IsPracticeMode)
             sceneParameterHolderModel.GetOrCreateOutGameSceneParameter().NavigationType = ENavigationType.Deck;
-        string next = inGameModel.BattleType == BattleType.Replay ? SceneProcessor.ReplayScene : SceneProcessor.OutGameScene;
+        string next = inGameModel.BattleType == BattleType.Replay ? SceneProcessor.ReplayScene : sceneProcessor.MainScene;
         await sceneProcessor.ChangeScene(next, false, false);
     }
 }
