@@ -16,7 +16,7 @@ public sealed class PageStartPresenter : Presenter
     private readonly SceneProcessor sceneProcessor = null!;
 
     [Inject]
-    private readonly SceneParameterHolderModel sceneParameterHolderModel = null!;
+    private readonly LocalBattles battles = null!;
 
     [Inject]
     private readonly LocalPlayer player = null!;
@@ -57,10 +57,10 @@ public sealed class PageStartPresenter : Presenter
         ShowDeck();
         previousDeck.BindToOnClick(() => ChooseDeck(-1)).DisposeOnHide(this);
         nextDeck.BindToOnClick(() => ChooseDeck(1)).DisposeOnHide(this);
-        battleButton.BindToOnClick(() => Play(GameMode.pvp_random)).DisposeOnHide(this);
+        battleButton.BindToOnClick(() => battles.Play(GameMode.pvp_random)).DisposeOnHide(this);
         loginButton.BindToOnClick(() => sceneProcessor.ChangeScene(SceneProcessor.LoginScene, true, false)).DisposeOnHide(this);
         foreach (var way in modes)
-            way.Button.BindToOnClick(() => Play(way.Mode)).DisposeOnHide(this);
+            way.Button.BindToOnClick(() => battles.Play(way.Mode)).DisposeOnHide(this);
 
         var music = SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX("music_menu"));
         music?.DisposeOnHide(this);
@@ -80,13 +80,6 @@ public sealed class PageStartPresenter : Presenter
             cards[i].Id = player.UnitCardInfos[i].Id;
         hero.Id = cards[0].Id;
         hero.Area.Play(Movement.Jump);
-    }
-
-    private Task Play(GameMode mode)
-    {
-        var parameter = sceneParameterHolderModel.GetOrCreateInGameSceneParameter();
-        (parameter.gameMode, parameter.preload, parameter.bot) = (mode, true, player.FindOpponent());
-        return sceneProcessor.ChangeScene(SceneProcessor.SceneNameFromGameMode(mode), false, false);
     }
 
     /// <summary>A way to play, and what leads there.</summary>

@@ -30,5 +30,6 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance(performanceSetting);
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
         GameServices.AddTo(defaultContext);
+        defaultContext.Register<LocalBattles>();
     }
 }

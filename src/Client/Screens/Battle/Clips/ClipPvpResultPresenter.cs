@@ -22,6 +22,9 @@ public sealed class ClipPvpResultPresenter : Presenter<IInGamePvpResultModel>
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
+    [Inject]
+    private readonly LocalBattles? localBattles;
+
     [Part]
     private readonly PlayerPlate ally = null!;
 
@@ -83,13 +86,28 @@ public sealed class ClipPvpResultPresenter : Presenter<IInGamePvpResultModel>
     [Part]
     private readonly Button closeButton = null!;
 
+    /// <summary>Leads straight into the next battle, where the opponents live on this device.</summary>
+    [Part]
+    private readonly Button? againButton;
+
     protected override void OnSetup(IInGamePvpResultModel model)
     {
         ally.Set(model.AllyPlayer, inGameModel.AllyDeck);
         enemy.Set(model.EnemyPlayer, inGameModel.EnemyDeck);
         ShowRewards(model);
+        ally.ShowMood(model.Win);
+        enemy.ShowMood(!model.Win);
         enemySurrender.SetActiveIfNotNull(model is { Surrender: true, Win: true });
         allySurrender.SetActiveIfNotNull(model is { Surrender: true, Win: false });
+        againButton.SetActiveIfNotNull(localBattles != null);
+        againButton
+            ?.OnClick.Take(1)
+            .Subscribe(_ =>
+            {
+                localBattles!.PlayAgain().FireAndForget();
+                Hide();
+            })
+            .DisposeOnHide(this);
         winLoseActivator?.SetState(model.Win ? "Win" : "Lose");
         closeButton
             .OnClick.Take(1)

@@ -39,6 +39,9 @@ public sealed class PlayerPlate : Component
             text.SetRawTextIfNotNull(clanName);
     }
 
+    /// <summary>Lets the character show how it has ended.</summary>
+    public void ShowMood(bool isHappy) => figure?.Clip = isHappy ? "Win" : "Lose";
+
     public void Set(IPlayerData? player, IDeck? deck)
     {
         nickNameSetter?.Set(player?.Nick ?? "", player?.Pass ?? false);
