@@ -23,6 +23,7 @@ public sealed partial class SceneProcessor(
 ) : IDisposable
 {
     public const string Undefined = "Undefined";
+
     /// <summary>Where those are at home who play without an account.</summary>
     public const string StartScene = "StartScene";
     public const string LoginScene = "LoginScene";

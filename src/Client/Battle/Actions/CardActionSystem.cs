@@ -80,7 +80,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
 
     public ReadOnlyReactiveProperty<bool> IsDragging => isDragging;
 
-    public Observable<int> ResultStar => candidate.Select(target => Selected is { } source && target != null ? GetResultStar(source, target) : 0);
+    public Observable<int> ResultStar =>
+        candidate.Select(target => Selected is { } source && target != null ? GetResultStar(source, target) : 0);
 
     /// <summary>A touch begins on a cell.</summary>
     public void SelectSlot(CellEntity cell, TouchEvent touchEvent)

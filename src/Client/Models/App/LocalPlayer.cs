@@ -39,7 +39,14 @@ public sealed class LocalPlayer : NpcPlayerData, ISingleGameResultModifier
     private static readonly string[] Opponents = ["Baron Nox", "Mirabel", "Tumble", "Pip", "Bramble", "Fennel", "Otto", "Wren", "Biscuit"];
 
     /// <summary>From so many crowns on, an opponent pauses so long, in ticks: when there is nothing to do, and after each deed.</summary>
-    private static readonly (int Crown, int Idle, int Pause)[] Paces = [(0, 6000, 3500), (40, 5000, 3000), (70, 4000, 2000), (130, 3000, 1500), (250, 2000, 800)];
+    private static readonly (int Crown, int Idle, int Pause)[] Paces =
+    [
+        (0, 6000, 3500),
+        (40, 5000, 3000),
+        (70, 4000, 2000),
+        (130, 3000, 1500),
+        (250, 2000, 800),
+    ];
 
     private readonly Preferences preferences;
 
