@@ -81,15 +81,4 @@ public sealed class PageStartPresenter : Presenter
         hero.Id = cards[0].Id;
         hero.Area.Play(Movement.Jump);
     }
-
-    /// <summary>A way to play, and what leads there.</summary>
-    public sealed class ModeButton
-    {
-        [Part]
-        private readonly Button button = null!;
-
-        public GameMode Mode { get; set; }
-
-        public Button Button => button;
-    }
 }

@@ -146,6 +146,7 @@ public static class InGameScene
             }
         );
         root.AddComponent(new BootStrap(root.AddComponent<LocalContextInitiator>(), initiator));
+        root.AddComponent<BattleMusic>();
         root.AddComponent(
             new InGameMode
             {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -95,6 +96,8 @@ public sealed class ClipPvpResultPresenter : Presenter<IInGamePvpResultModel>
         ally.Set(model.AllyPlayer, inGameModel.AllyDeck);
         enemy.Set(model.EnemyPlayer, inGameModel.EnemyDeck);
         ShowRewards(model);
+        CommonSFXDefines.Play(model.Win ? "win" : "lose");
+        SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX(model.Win ? "result_win" : "result_lose"))?.DisposeOnHide(this);
         ally.ShowMood(model.Win);
         enemy.ShowMood(!model.Win);
         enemySurrender.SetActiveIfNotNull(model is { Surrender: true, Win: true });
