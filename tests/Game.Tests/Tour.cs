@@ -67,10 +67,12 @@ public abstract class Tour : IDisposable
         Stage.Canvases.Layout();
     }
 
+    protected void Draw() => Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+
     private string Photograph()
     {
         string picture = Path.Combine(AppContext.BaseDirectory, "hang.png");
-        Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+        Draw();
         display.Save(picture);
         return picture;
     }

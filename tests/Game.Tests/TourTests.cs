@@ -1,7 +1,11 @@
 namespace Vorn.Tiel;
 
+using System;
+using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 
 public sealed class TourTests : Tour
 {
@@ -19,6 +23,33 @@ public sealed class TourTests : Tour
         _ = Portal.Service.Withdraw();
         Assert.NotEqual(first, LogIn());
         Fight();
+    }
+
+    /// <summary>With all that bots do in a minute: summons, merges, skills, mobs, and what everybody sees of it.</summary>
+    [Fact]
+    public void Two_computer_players_fight_without_a_fault_in_what_is_shown()
+    {
+        int thread = Environment.CurrentManagedThreadId;
+        List<string> faults = [];
+        Log.Written += Keep;
+        _ = Stage.Scenes.LoadAsync("battle");
+        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<InGameModel>()?.GameState.CurrentValue == GameState.Playing);
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            Frame();
+            if (frame % 100 == 0)
+                Draw();
+        }
+
+        Log.Written -= Keep;
+        Assert.Empty(faults);
+        Assert.InRange(Stage.Contexts.Get("ingame").Resolve<EntityRoot>()!.Object.GetComponentsInChildren<UnitEntity>().Count, 8, 30);
+
+        void Keep(LogLine line)
+        {
+            if (Environment.CurrentManagedThreadId == thread && line.Kind > LogKind.Info)
+                faults.Add($"{line.Text} {line.Trace}");
+        }
     }
 
     private int LogIn()

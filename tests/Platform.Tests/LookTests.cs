@@ -127,8 +127,8 @@ public sealed class LookTests
         var pen = new Pen(surface.Canvas);
         pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", 0.25f));
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 48; i++)
-            pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", i / 48f));
+        for (int i = 0; i < 36; i++)
+            pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", i / 36f));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000); // a single picture takes more
     }
 

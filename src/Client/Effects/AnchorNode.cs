@@ -24,9 +24,13 @@ public sealed class AnchorNode : Component
             return null;
 
         for (Transform? at = Transform; at != null; at = at.Parent)
-            foreach (var component in at.Object.Components)
-                if (component is IAnchorNodeOverride other && other.GetNode(anchorType, tag) is { } found)
+        {
+            // asked for every shot: no enumerator
+            var components = at.Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is IAnchorNodeOverride other && other.GetNode(anchorType, tag) is { } found)
                     return found;
+        }
 
         foreach (var anchor in Anchors)
             if (anchor.Type == anchorType && anchor.Tag == tag)

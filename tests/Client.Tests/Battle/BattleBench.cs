@@ -49,6 +49,7 @@ public abstract class BattleBench : BattleTest
 
         told = Begin(mode);
         prepare?.Invoke(told);
+        Game.PlayerUserId = told.Player01.IdUser;
         client = new HRClient(told.Player01.IdUser, false, Clock);
         var service = new ExtGameSyncData { GameState = (int)GameState.Playing, TickPerSec = 1000 };
         Game.Join(client);

@@ -65,7 +65,7 @@ public sealed partial class HRGame : IDisposable
     /// <summary>Errors of the battle, once the player has been told.</summary>
     public Observable<int> OnClientError => onClientError;
 
-    public int PlayerUserId { get; private set; }
+    public int PlayerUserId { get; internal set; }
 
     public GameMode GameMode { get; private set; }
 

@@ -34,7 +34,6 @@ public static class Figures
 {
     internal const float UsualYaw = 0.2f;
     private const long Room = 160 << 20;
-    private const int SamplesOfClip = 48;
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
 
@@ -136,18 +135,21 @@ public static class Figures
         return Vector2.Transform(at, held.Whole);
     }
 
-    /// <summary>Makes the pictures of many clips at once, on all cores, before a battle or a page shows them.</summary>
+    /// <summary>Makes the pictures of many clips at once, on all cores, before a battle shows them. See <see cref="Pose.Drawn"/>.</summary>
     public static Task Prepare(IEnumerable<FigureClip> clips, CancellationToken cancellation = default)
     {
         float scale = PartCache.PixelScale;
         var wanted = new HashSet<FigureKey>();
         foreach (var clip in clips)
-            for (int i = 0; i < SamplesOfClip; i++)
+        {
+            int count = Poses.Of(clip.Id).CountOf(clip.Clip);
+            for (int i = 0; i < count; i++)
             {
-                var pose = Pose.At(clip.Id, clip.Clip, (float)i / SamplesOfClip);
+                var pose = Pose.At(clip.Id, clip.Clip, (float)i / count);
                 var key = FigureKey.Of(clip.Id, pose, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale);
                 wanted.Add(IsStepped(clip.Unit * scale) ? key.With(pose) : key);
             }
+        }
 
         lock (Door)
             wanted.RemoveWhere(static k => Known.TryGet(k, out _));

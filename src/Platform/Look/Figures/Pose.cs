@@ -36,4 +36,10 @@ public readonly record struct Pose(
 
     /// <summary>What the animator shows, also while one clip takes over from another.</summary>
     public static Pose Of(Animator animator) => Poses.Of(animator);
+
+    /// <summary>
+    /// The same as a drawn animation has it: the figure as a whole moves smoothly, its limbs from picture to picture, twenty a second.
+    /// So a clip needs few pictures, however often and fast it plays.
+    /// </summary>
+    public static Pose Drawn(int id, Animator animator) => Poses.Of(id).Drawn(animator);
 }

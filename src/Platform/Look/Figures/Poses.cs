@@ -9,6 +9,8 @@ internal sealed class Poses
     /// <summary>The values of a pose in the order of its members.</summary>
     private static readonly string[] Values = ["Lift", "Squash", "Lean", "Size", "Slide", "Head", "Arms", "Tool", "Back", "Wave", "Tint"];
 
+    private const float DrawnPerSecond = 20;
+
     private static readonly Poses Units = new("unit");
     private static readonly Poses Towers = new("tower");
     private static readonly Poses Mobs = new("mob");
@@ -30,9 +32,31 @@ internal sealed class Poses
             _ => Units,
         };
 
-    public Pose At(string clip, float time)
+    public Pose At(string clip, float time) => At(clips.Find(clip) ?? clips.Default, time);
+
+    /// <summary>How many pictures a drawn animation of a clip has.</summary>
+    public int CountOf(string clip) => CountOf(clips.Find(clip) ?? clips.Default);
+
+    public Pose Drawn(Animator animator)
     {
-        var found = clips.Find(clip) ?? clips.Default;
+        var smooth = Of(animator);
+        if (animator.Playing is not { } clip || clips.Find(clip.Hash) != clip)
+            return smooth;
+
+        int count = CountOf(clip);
+        return At(clip, MathF.Floor(animator.Progress * count) / count) with
+        {
+            Lift = smooth.Lift,
+            Size = smooth.Size,
+            Slide = smooth.Slide,
+            Tint = smooth.Tint,
+        };
+    }
+
+    private static int CountOf(Clip clip) => Math.Max(1, (int)(clip.Seconds * DrawnPerSecond));
+
+    private Pose At(Clip found, float time)
+    {
         float moment = found.IsLoop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
         Span<float> pose = stackalloc float[Values.Length];
         for (int i = 0; i < pose.Length; i++)

@@ -9,6 +9,12 @@ public sealed partial class Animator
     private float blended;
     private bool isStill;
 
+    /// <summary>What plays now.</summary>
+    public Clip? Playing => clip;
+
+    /// <summary>How much of it is over, 0 to 1; a loop begins anew.</summary>
+    public float Progress => (float)(clip is { IsLoop: true } ? time % 1 : time);
+
     /// <summary>The value of a channel without path, for those who draw the object.</summary>
     public float Read(string channel, float otherwise = 0) =>
         set?.IndexOf(channel) is { } i and >= 0 && i < pose.Length ? pose[i] : otherwise;

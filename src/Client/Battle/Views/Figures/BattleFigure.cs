@@ -15,7 +15,10 @@ using Vorn.Tiel.Platform.Look;
 public class BattleFigure : BattleGraphic, IAnchorNodeOverride, ITinted
 {
     /// <summary>How far a body turns that looks straight to the side, in radians.</summary>
-    public const float MostYaw = 1;
+    public const float MostYaw = 0.8f;
+
+    /// <summary>The turn from one direction to the next.</summary>
+    public const float YawStep = 0.4f;
 
     private Animator? animator;
 
@@ -42,9 +45,10 @@ public class BattleFigure : BattleGraphic, IAnchorNodeOverride, ITinted
 
     public List<TintShape> Tints { get; } = [];
 
-    protected virtual Pose Pose => animator is null ? Pose.Rest : Pose.Of(animator);
+    protected virtual Pose Pose => animator is null ? Pose.Rest : Pose.Drawn(Id, animator);
 
-    protected float Yaw => MostYaw * Body.Forward.X;
+    /// <summary>It looks in one of a few directions.</summary>
+    protected float Yaw => MathF.Round(MostYaw / YawStep * Body.Forward.X) * YawStep;
 
     /// <summary>Half a cell of its own size, in the picture.</summary>
     protected float Unit => BattlePen.Metre / 2 * Size * Transform.LocalScale.X;

@@ -7,7 +7,6 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>Has the pictures of those who will fight made while the battle loads, so that no frame has to.</summary>
 public static class FigurePreparation
 {
-    private const float YawStep = 0.2f;
     private static readonly string[] Clips = ["Idle", "Attack_01", "Spawn"];
 
     /// <summary>Those of units, as they do most of the time.</summary>
@@ -16,7 +15,7 @@ public static class FigurePreparation
         List<FigureClip> clips = [];
         foreach (int id in cardIds)
         foreach (string clip in Clips)
-            for (float yaw = -BattleFigure.MostYaw; yaw <= BattleFigure.MostYaw; yaw += YawStep)
+            for (float yaw = -BattleFigure.MostYaw; yaw <= BattleFigure.MostYaw; yaw += BattleFigure.YawStep)
                 clips.Add(new FigureClip(id, UnitFigure.UsualSize * BattlePen.Metre / 2, clip, yaw));
         return Figures.Prepare(clips);
     }

@@ -1,0 +1,143 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using global::System.Linq;
+using global::System.Numerics;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Platform;
+
+/// <summary>What a board shows of its units, from their coming to their going.</summary>
+public sealed class BoardViewTests : BattleBench
+{
+    private const int Card = 11001;
+    private const int OtherCard = 11007;
+
+    private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
+    private EntityRoot entities = null!;
+
+    [Fact]
+    public void A_unit_is_seen_to_arrive_before_it_acts_and_to_go_before_it_is_gone()
+    {
+        Open();
+        Summon(7, Card);
+        Assert.Equal(["", "", "Spawn", "Spawn", "Spawn", "Idle"], States(7, 6));
+
+        Leave(7, UnitStateReason.KillUnit, Tick + 600);
+        Assert.Equal(["Idle", "Idle", "RemoveStarExpire", "RemoveStarExpire", "RemoveStarExpire", ""], States(7, 6));
+
+        // the next unit of the card takes over the object
+        UnitEntity? used = entities.Object.GetComponentInChildren<UnitEntity>(true);
+        Summon(3, Card, 4);
+        Step(800);
+        Assert.Equal((used, 4, 3), (Shown(3), Shown(3)!.Star, Shown(3)!.Cell!.CellIndex));
+    }
+
+    [Fact]
+    public void A_unit_that_gains_a_star_stays_and_one_that_is_merged_makes_room_for_another()
+    {
+        Open();
+        Summon(7, Card);
+        Step(800);
+        var unit = Shown(7);
+
+        Follow(7, Card, 2, UnitStateReason.AddStar);
+        Step(1200);
+        Assert.Equal((unit, 2), (Shown(7), Shown(7)!.Star));
+
+        Follow(7, OtherCard, 3, UnitStateReason.CombineTgt);
+        Assert.Equal(1, Enumerable.Range(0, 12).Max(_ => Seen(7)));
+        Assert.Equal((OtherCard, 3), (Shown(7)!.Id, Shown(7)!.Star));
+        Assert.False(unit!.IsRunning);
+    }
+
+    [Fact]
+    public void Units_that_change_places_glide_over_and_are_never_in_two_places()
+    {
+        Open();
+        var cells = Ally.WorldEntity.BoardEntity.BoardViewData.Cells;
+        for (int i = 0; i < cells.Count; i++)
+            cells[i].Node.Position = new Vector3(i, 0, 0);
+        Summon(6, Card);
+        Summon(8, OtherCard);
+        Step(800);
+
+        Follow(6, OtherCard, 1, UnitStateReason.SwitchSrc, 8);
+        Follow(8, Card, 1, UnitStateReason.SwitchTgt, 6);
+        float[] places = [.. Enumerable.Range(0, 12).Select(_ => PlaceOf(Card))];
+        Assert.Equal(6, places[0]);
+        Assert.Equal(8, places[^1]);
+        Assert.Equal(places.Order(), places);
+        Assert.Contains(places, static place => place is > 6 and < 8);
+        Assert.Equal((OtherCard, Card), (Shown(6)!.Id, Shown(8)!.Id));
+
+        float PlaceOf(int card)
+        {
+            Step();
+            var views = entities.Object.GetComponentsInChildren<UnitEntity>().Where(u => u.Id == card && u.IsRunning);
+            return Assert.Single(views.Select(static u => u.Transform.Position.X).Distinct());
+        }
+    }
+
+    protected override void Dress(SceneObject side, FactionType faction)
+    {
+        if (faction == FactionType.Ally)
+        {
+            BattleTemplates.AddTo(Stage.Assets);
+            entities = Add("entities").AddComponent<EntityRoot>();
+            var context = Stage.Contexts.Get("ingame");
+            context.RegisterInstance(Tables);
+            context.RegisterInstance(entities);
+            context.Register<UnitEntityFactory>();
+            context.Register<TowerEntityFactory>();
+        }
+
+        field.Add(side);
+        var deck = new SceneObject("deck");
+        deck.Transform.SetParent(side.Transform);
+        deck.AddComponent<DeckEntity>();
+    }
+
+    private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;
+
+    /// <summary>What is to be seen on a cell in each of the next steps.</summary>
+    private string[] States(int cell, int steps) =>
+        [
+            .. Enumerable
+                .Range(0, steps)
+                .Select(_ =>
+                {
+                    Step();
+                    return string.Join(
+                        '+',
+                        entities
+                            .Object.GetComponentsInChildren<UnitEntity>()
+                            .Where(u => u.Cell?.CellIndex == cell)
+                            .Select(static u => u.UnitState)
+                    );
+                }),
+        ];
+
+    private int Seen(int cell)
+    {
+        Step();
+        return entities.Object.GetComponentsInChildren<UnitEntity>().Count(u => u.Cell?.CellIndex == cell);
+    }
+
+    /// <summary>The unit of a cell will be gone at a tick.</summary>
+    private void Leave(int cell, UnitStateReason reason, int tick) =>
+        Change(state =>
+        {
+            var unit = state.Player01.World.Board.Cells[cell];
+            (unit.ExpireTick, unit.StateReason) = (tick, (int)reason);
+        });
+
+    /// <summary>In 500 ticks the unit of a cell will be gone, and 300 later there will be another.</summary>
+    private void Follow(int cell, int card, int star, UnitStateReason reason, int reasonArg = 0) =>
+        Change(state =>
+        {
+            var unit = state.Player01.World.Board.Cells[cell];
+            unit.ExpireTick = state.Tick + 500;
+            (unit.NextIdCard, unit.NextStar, unit.NextActiveTick) = (card, star, state.Tick + 800);
+            (unit.StateReason, unit.StateReasonArg) = ((int)reason, reasonArg);
+        });
+}
