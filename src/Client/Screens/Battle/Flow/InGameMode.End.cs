@@ -80,7 +80,12 @@ public sealed partial class InGameMode
     {
         if (SlowEffect.Enable)
             await SlowEffect.Start();
-        await Show<ClipGameEnd>(clip => clip.Show(GetSurrenderFaction(winnerId)));
+        if (ruleType == RuleType.Racetrack)
+            await Show<ClipRaceTrackEndPresenter>(static clip => clip.Show());
+        else if (IsAllClear)
+            await Show<ClipCoopAllClearPresenter>(static clip => clip.Show());
+        else
+            await Show<ClipGameEnd>(clip => clip.Show(GetSurrenderFaction(winnerId)));
         main.OnGameEnd(ruleType, winnerId);
     }
 
@@ -138,8 +143,7 @@ public sealed partial class InGameMode
                 await Show<ClipPvpResultPresenter>(clip => clip.Show(pvp));
                 break;
             default:
-                model.Exit();
-                await sceneProcessor.ChangeScene(sceneProcessor.MainScene, false, false);
+                await ShowModeResult(ruleType, win, surrender, token);
                 break;
         }
     }

@@ -1,0 +1,31 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+/// <summary>How a battle against another player has ended, and what it has brought.</summary>
+[ResourceKey("Clip_Pvp_Result")]
+public sealed class ClipPvpResultPresenter : ResultClip<IInGamePvpResultModel>
+{
+    [Part]
+    private readonly SceneObject? crownRoot;
+
+    [Part]
+    private readonly TextSetter? crownNum;
+
+    [Part]
+    private readonly ResultRewards rewards = null!;
+
+    protected override void OnSetup(IInGamePvpResultModel model)
+    {
+        ShowEnd(model.AllyPlayer, model.EnemyPlayer, model.Win, false, model.Surrender, model.RequestClose);
+
+        int crown = model.RewardInfo.Crown;
+        crownRoot.SetActiveIfNotNull(crown != 0);
+        crownNum.SetRawTextIfNotNull(crown < 0 ? $"<color=red>{crown}</color>" : $"+{crown}");
+        rewards.Object.SetActive(model is { EnableReward: true, Win: true });
+        rewards.Set(model.RewardInfo);
+    }
+}

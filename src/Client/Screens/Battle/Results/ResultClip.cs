@@ -1,0 +1,98 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>What the results of all modes share: both players and their mood, the tune, the way back, and the way into the next battle.</summary>
+public abstract class ResultClip<T> : Presenter<T>
+{
+    /// <summary>In seconds: whoever still taps for the battle doesn't leave the result by it.</summary>
+    private const float TimeToLook = 1.2f;
+
+    [Inject]
+    private readonly IInGameModel inGameModel = null!;
+
+    [Inject]
+    private readonly LocalBattles? localBattles;
+
+    [Part]
+    private readonly PlayerPlate ally = null!;
+
+    /// <summary>The opponent or partner.</summary>
+    [Part]
+    private readonly PlayerPlate other = null!;
+
+    /// <summary>Marks whoever gave up.</summary>
+    [Part]
+    private readonly SceneObject? allySurrender;
+
+    /// <inheritdoc cref="allySurrender"/>
+    [Part]
+    private readonly SceneObject? enemySurrender;
+
+    [Part]
+    private readonly StateActivator? winLoseActivator;
+
+    [Part]
+    private readonly Button closeButton = null!;
+
+    /// <summary>Leads straight into the next battle, where the computer plays the others.</summary>
+    [Part]
+    private readonly Button? againButton;
+
+    protected IInGameModel InGameModel => inGameModel;
+
+    /// <param name="isGood">Whether there is something to celebrate.</param>
+    /// <param name="isPartner">Whether the other player feels the same.</param>
+    /// <param name="isSurrender">Whether it ended because the loser gave up.</param>
+    /// <param name="close">Leads back to where the battle was begun.</param>
+    protected void ShowEnd(
+        IPlayerData? allyPlayer,
+        IPlayerData? otherPlayer,
+        bool isGood,
+        bool isPartner,
+        bool isSurrender,
+        Func<BattleType, Task> close
+    )
+    {
+        ally.Set(allyPlayer, inGameModel.AllyDeck);
+        other.Set(otherPlayer, inGameModel.EnemyDeck);
+        ally.ShowMood(isGood);
+        other.ShowMood(isGood == isPartner);
+        allySurrender.SetActiveIfNotNull(isSurrender && !isGood);
+        enemySurrender.SetActiveIfNotNull(isSurrender && isGood);
+        winLoseActivator?.SetState(isGood ? "Win" : "Lose");
+        CommonSFXDefines.Play(isGood ? "win" : "lose");
+        SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX(isGood ? "result_win" : "result_lose"))?.DisposeOnHide(this);
+
+        Bind(closeButton, () => close(inGameModel.BattleType));
+        againButton.SetActiveIfNotNull(false);
+        if (localBattles != null && againButton != null)
+            Bind(againButton, localBattles.PlayAgain);
+    }
+
+    /// <summary>Comes after a moment and works once.</summary>
+    private void Bind(Button button, Func<Task> leave)
+    {
+        button.Object.SetActive(false);
+        Observable
+            .Timer(TimeSpan.FromSeconds(TimeToLook), Stage.TimeProvider)
+            .Subscribe(button, static (_, b) => b.Object.SetActive(true))
+            .DisposeOnHide(this);
+        button
+            .OnClick.Take(1)
+            .Subscribe(_ =>
+            {
+                leave().FireAndForget();
+                Hide();
+            })
+            .DisposeOnHide(this);
+    }
+}
