@@ -2,7 +2,6 @@ namespace Vorn.Tiel;
 
 using System;
 using Vorn.Tiel.HostRender.View;
-using Vorn.Tiel.Online;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
@@ -25,7 +24,6 @@ internal static class Scenery
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
         InGameScene.Define(stage);
-        OnlineScenes.Define(stage);
         foreach (var sheet in Sheets.All)
             stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
     }
