@@ -46,6 +46,7 @@ internal static class DefaultServices
         Service.Of<CouponModel>(typeof(ICouponModel)),
         Service.Of<UserRecordModel>(typeof(IUserRecordModel)),
         Service.Of<ContentLockModelModel>(typeof(IContentLockModel)),
+        Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
         // options
         Service.Now<GraphicOptionController>(typeof(IGraphicOptionController)),
         Service.Now<FX.SoundOptionController>(typeof(FX.ISoundOptionController)),

@@ -29,6 +29,9 @@ public sealed class PageHomePresenter : Presenter
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
     private readonly IGameCoinModel coins = null!;
 
     [Inject]
@@ -45,6 +48,9 @@ public sealed class PageHomePresenter : Presenter
 
     [Part]
     private readonly NickNameSetter nick = null!;
+
+    [Part]
+    private readonly Label crown = null!;
 
     [Part]
     private readonly Label gold = null!;
@@ -80,6 +86,7 @@ public sealed class PageHomePresenter : Presenter
     {
         userInfo.Nick.Subscribe(name => nick.Set(name, false)).DisposeOnHide(this);
         userInfo.FavoriteCardId.Subscribe(id => favorite.Id = id).DisposeOnHide(this);
+        seasonModel.Crown.SubscribeToText(crown).DisposeOnHide(this);
         coins.Gold.SubscribeToText(gold).DisposeOnHide(this);
         coins.Gem.SubscribeToText(gem).DisposeOnHide(this);
         Bind(battleButton, GameMode.pvp_random);

@@ -43,13 +43,22 @@ public sealed partial class InGameMode
             await Task.Delay(LastMoments, Stage.TimeProvider, token);
             int winnerId = game.ExtGameData!.Winner;
             var ruleType = game.RuleType;
+            var result = RequestResult(game.GameData!.IdBattle);
             await Task.WhenAll(
+                result,
                 OutroSequence(ruleType, winnerId),
                 Task.Delay(TimeSpan.FromSeconds(EndDuration), Stage.TimeProvider, token),
                 EndTrigger.Start()
             );
             token.ThrowIfCancellationRequested();
-            await ShowLocalResult(ruleType, winnerId == game.PlayerUserId, GetSurrenderFaction(winnerId) != FactionType.Invalid, token);
+            bool win = winnerId == game.PlayerUserId;
+            await ShowResult(
+                ruleType,
+                win,
+                GetSurrenderFaction(winnerId) != FactionType.Invalid,
+                await result ?? await GetLocalResult(win),
+                token
+            );
         }
         catch (OperationCanceledException)
         {
@@ -71,31 +80,53 @@ public sealed partial class InGameMode
         main.OnGameEnd(ruleType, winnerId);
     }
 
-    /// <summary>What a battle on this device brings, which nobody but this device knows of.</summary>
-    private async Task ShowLocalResult(RuleType ruleType, bool win, bool surrender, CancellationToken token)
+    /// <summary>What the server has written down; none of a battle on this device.</summary>
+    private async Task<InGameRewardInfo?> RequestResult(int battleId)
     {
+        if (battleId < 1 || responseMap is null)
+            return null;
+
+        var result = new ServerBattleResult(battleId, game.GameMode, responseMap, tableFacade);
+        while (!game.CanFinishGame)
+            await Stage.NextFrame();
+
+        var parameter = sceneParameterHolderModel.GetOrCreateOutGameSceneParameter();
+        await result.Request(parameter.GetOrCreateLastBattleResult());
+        if (game.GameMode.HasTag(GameModeTag.challenge))
+            parameter.NavigationType = ENavigationType.Challenge;
+        return result.Reward;
+    }
+
+    /// <summary>What a battle on this device brings, which nobody but this device knows of.</summary>
+    private async Task<InGameRewardInfo> GetLocalResult(bool win)
+    {
+        var result = SingleGameResultModifier is { } modifier ? await modifier.GetSingleGameResult(win) : default;
+        return new InGameRewardInfo
+        {
+            Crown = result.Crown,
+            Soul = result.Soul,
+            Gold = result.Gold,
+            Gem = result.Gem,
+            BoxId = result.VBoxId,
+        };
+    }
+
+    private async Task ShowResult(RuleType ruleType, bool win, bool surrender, InGameRewardInfo reward, CancellationToken token)
+    {
+        token.ThrowIfCancellationRequested();
         var (ally, enemy) = (main.GetPlayer(FactionType.Ally), main.GetPlayer(FactionType.Enemy));
         switch (ruleType)
         {
             case RuleType.Pvp:
             case RuleType.PvpChallengeMana:
-                var result = SingleGameResultModifier is { } modifier ? await modifier.GetSingleGameResult(win) : default;
-                token.ThrowIfCancellationRequested();
-                var reward = new InGameRewardInfo
-                {
-                    Crown = result.Crown,
-                    Soul = result.Soul,
-                    Gold = result.Gold,
-                    Gem = result.Gem,
-                    BoxId = result.VBoxId,
-                };
+                bool isRewarded = game.GameData!.IdBattle > 0 ? HrUtility.IsExistReward(game.GameMode) : reward.BoxId > 0;
                 var pvp = new InGamePvpResultModel(
                     ruleType,
                     win,
                     ally,
                     enemy,
                     reward,
-                    result.VBoxId > 0,
+                    isRewarded,
                     surrender,
                     sceneProcessor,
                     sceneParameterHolderModel

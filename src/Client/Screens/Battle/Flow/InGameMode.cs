@@ -6,6 +6,7 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
@@ -68,6 +69,10 @@ public sealed partial class InGameMode : Component
 
     [Inject]
     private IShutDownHandler? shutDownHandler;
+
+    /// <summary>What the server has told of the player; none where nobody is logged in.</summary>
+    [Inject]
+    private ServerResponseMap? responseMap;
 
     /// <summary>Of a battle on this device.</summary>
     public GameMode GameMode { get; init; } = GameMode.pvp_random;
