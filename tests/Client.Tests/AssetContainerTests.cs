@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using System;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
@@ -44,8 +45,24 @@ public sealed class AssetContainerTests : StageTest
         var image = SceneObject.OnCanvas().AddComponent(new Image { Sprite = Icons.Gold });
         image.SetSprite(app, "card");
         Assert.Null(image.Sprite);
-        app.Dispose();
-        Assert.False(app.GetSprite("gold", true).IsCompleted);
+    }
+
+    [Fact]
+    public async Task Nobody_waits_for_pictures_that_never_come()
+    {
+        using var empty = new SpriteAssetContainer("");
+        empty.Load().FireAndForget();
+        Assert.Null(await empty.GetSprite("gold", false));
+
+        var left = new SpriteAssetContainer("Scene");
+        var broken = new SpriteAssetContainer("Scene");
+        var (first, second) = (left.GetSprite("card", false), broken.GetSprite("card", false));
+        broken.Load().FireAndForget();
+        left.Dispose();
+        slow.SetException(new IOException("The disk is gone."));
+        Step(0.1, 0.1);
+        Assert.Null(await first);
+        Assert.Null(await second);
     }
 
     [Fact]

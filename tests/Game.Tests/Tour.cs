@@ -28,7 +28,7 @@ public abstract class Tour : IDisposable
 
     protected Stage Stage { get; }
 
-    protected string SceneName => Stage.Contexts.Find("default")?.Resolve<SceneProcessor>()?.CurSceneNameObservable.CurrentValue ?? "";
+    private SceneProcessor? Scenes => Stage.Contexts.Find("default")?.Resolve<SceneProcessor>();
 
     public void Dispose()
     {
@@ -38,23 +38,31 @@ public abstract class Tour : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    protected void StopServer() => server.Dispose();
+
     /// <summary>Taps on a part by its name as soon as a finger can reach it.</summary>
     protected void Tap(string part)
     {
         Vector2 at = default;
-        Wait($"{part} can be tapped", () => Find(part).Any(found => IsReachable(found, out at)));
+        Wait($"{part} can be tapped", () => CanTap(part, out at));
         Stage.Pointer.Down(at);
         Frame();
         Stage.Pointer.Up(at);
         Frame();
     }
 
+    protected bool CanTap(string part) => CanTap(part, out _);
+
+    /// <summary>Until a scene is there and ready for taps.</summary>
+    protected void WaitFor(string scene) =>
+        Wait(scene, () => Scenes is { ChangingScene.Value: false } scenes && scenes.CurSceneNameObservable.CurrentValue == scene);
+
     protected void Wait(string until, Func<bool> isSo, double seconds = 60)
     {
         for (long end = Environment.TickCount64 + (long)(seconds * 1000); !isSo(); Thread.Sleep(1))
         {
             if (Environment.TickCount64 > end)
-                Assert.Fail($"The game hangs in {SceneName} before {until}; {Photograph()} shows it.");
+                Assert.Fail($"The game hangs in {Scenes?.CurSceneNameObservable} before {until}; {Photograph()} shows it.");
             Frame();
         }
     }
@@ -83,6 +91,15 @@ public abstract class Tour : IDisposable
             .SelectMany(static scene => scene.Roots)
             .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
             .Where(graphic => graphic.Object.Name == part && graphic.IsActiveAndEnabled);
+
+    private bool CanTap(string part, out Vector2 at)
+    {
+        foreach (var found in Find(part))
+            if (IsReachable(found, out at))
+                return true;
+        at = default;
+        return false;
+    }
 
     private bool IsReachable(Graphic part, out Vector2 at)
     {

@@ -2,8 +2,10 @@ namespace Vorn.Tiel;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
@@ -19,10 +21,47 @@ public sealed class TourTests : Tour
 
         Tap("logOut");
         Tap("yesButton");
-        Wait("the login", () => SceneName == SceneProcessor.LoginScene && UserInfo.UserIdValue.Value == 0);
+        WaitFor(SceneProcessor.LoginScene);
         _ = Portal.Service.Withdraw();
         Assert.NotEqual(first, LogIn());
-        Fight();
+    }
+
+    [Fact]
+    public void Nobody_is_left_behind_a_loading_screen()
+    {
+        var server = ApiServerSetting.OwnServer;
+        ApiServerSetting.OwnServer = static () => "http://127.0.0.1:9/";
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        Tap("portalGuestLoginButton");
+        Tap("noButton");
+        Tap("confirmButton");
+        ApiServerSetting.OwnServer = server;
+        WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
+
+        Stage.Scenes.Define(SceneProcessor.InGameScene, static _ => throw new InvalidOperationException("The field is flooded."));
+        Tap("battleButton");
+        Wait("the flood", () => Stage.Scenes.Active.Name != SceneProcessor.OutGameScene);
+        WaitFor(SceneProcessor.OutGameScene);
+        StopServer();
+        Tap("battleButton");
+        Wait("a way out", () => CanTap("cancelButton") || CanTap("confirmButton"));
+    }
+
+    [Fact]
+    public void Every_service_is_there_and_the_same_under_all_its_names()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        foreach (var service in DefaultServices.All)
+            Check("default", service);
+        foreach (var service in OutGameServices.All)
+            Check("outgame", service);
+
+        void Check(string context, Service service)
+        {
+            var objects = service.Under.Select(name => Stage.Contexts.Find(context)!.Resolve(name)).Distinct().ToArray();
+            Assert.True(objects is [not null], $"{service.Type} is {objects.Length} objects.");
+        }
     }
 
     /// <summary>With all that bots do in a minute: summons, merges, skills, mobs, and what everybody sees of it.</summary>
@@ -55,7 +94,7 @@ public sealed class TourTests : Tour
     private int LogIn()
     {
         Tap("portalGuestLoginButton");
-        Wait("the main screen", () => SceneName == SceneProcessor.OutGameScene);
+        WaitFor(SceneProcessor.OutGameScene);
         Assert.NotEqual(0, UserInfo.UserIdValue.Value);
         return UserInfo.UserIdValue.Value;
     }
@@ -67,6 +106,6 @@ public sealed class TourTests : Tour
         Tap("surrenderButton");
         Tap("surrenderButton");
         Tap("closeButton");
-        Wait("the main screen", () => SceneName == SceneProcessor.OutGameScene);
+        WaitFor(SceneProcessor.OutGameScene);
     }
 }

@@ -1,8 +1,12 @@
 namespace Vorn.Tiel.Server;
 
 using System.Threading.Tasks;
+using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 
 public sealed class MatchTests : ServerTest
 {
@@ -10,12 +14,23 @@ public sealed class MatchTests : ServerTest
     public void Two_players_are_matched_and_play_each_other_to_the_end()
     {
         var (one, other) = (Enter("one"), Enter("other"));
+        const string key = "0123456789abcdef";
+        using var records = new ServerResponseMap(new RecordCache(Folder, key));
+        ResponseMapAccessor.ResponseMap = records;
+        Run(new RequestUserGetInfo(records.Get<RMResponseHash>()).Request());
         var (first, second) = (one.Match(), other.Match());
         var (host, otherHost) = (Run(first), Run(second));
         Assert.Equal(host.BattleId, otherHost.BattleId);
 
         Run(Task.WhenAll(one.Play(host), other.Play(otherHost, endurance: 40_000)), 120);
         Assert.Equal((one.Id, one.Id), (GetWinner(one), GetWinner(other)));
+
+        var brought = new OutGameSceneParameter.LastBattleResultInfo();
+        var result = new ServerBattleResult(host.BattleId, GameMode.pvp_random, records, new TableFacade(new TableSetting("", key), null!));
+        Run(result.Request(brought));
+        Assert.Equal((30, 40, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
+        Assert.Equal((true, 30, 40, 2, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
+        Assert.NotEqual(0, brought.RewardBoxId);
 
         static int GetWinner(Visitor player) => player.Game.ExtGameData!.GetSyncData().Winner;
     }

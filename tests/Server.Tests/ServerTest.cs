@@ -10,6 +10,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.System.Client;
@@ -58,6 +59,7 @@ public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHand
             client.Dispose();
         validator.Stop();
         HttpManager.Instance.Stop();
+        ResponseMapAccessor.ResponseMap = null;
         Pings.Stop();
         Server.Dispose();
         Stage.Dispose();

@@ -27,7 +27,14 @@ internal static partial class StandardParts
     private static void Page(Part part)
     {
         bool hasBars = part.Get("bars", true);
-        part.Add(new Panel { Kind = PanelKind.Field, Hue = part.Hue() ?? Theme.Battle });
+        part.Add(
+            new Panel
+            {
+                Kind = PanelKind.Field,
+                Hue = part.Hue() ?? Theme.Battle,
+                TakesPointer = true, // what lies below a page can't be tapped
+            }
+        );
         part.Area.Arrangement = Arrangement.Column;
         part.Area.Gap = Theme.Gap;
         part.Area.Padding = new Edges(

@@ -7,6 +7,7 @@ using Vorn.ApiServerResponseMap;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Replay;
@@ -34,7 +35,10 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
         Device.KeepScreenOn();
         StartCrashReporter();
         if (Time != null)
+        {
             defaultContext.RegisterInstance(Time);
+            defaultContext.RegisterInstance(new PingChecker(PingChecker.Instance.Addresses, Time));
+        }
 
         var userFolder = UserFolder.Open();
         defaultContext.RegisterInstance(userFolder);

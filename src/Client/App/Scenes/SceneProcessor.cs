@@ -37,15 +37,12 @@ public sealed partial class SceneProcessor(
     public const string LoadingScene = "LoadingScene";
     public const string ReplayScene = "ReplayPlayer";
 
-    /// <summary>The change that runs on this thread's stage. It outlives its processor when the application's services begin anew.</summary>
+    /// <summary>The last change. It outlives its processor when the application's services begin anew.</summary>
     [ThreadStatic]
-    private static TaskCompletionSource? underway;
+    private static Change? last;
 
-    /// <summary>The scene that a change leads into: what a processor that comes with this scene's services has for its own.</summary>
-    [ThreadStatic]
-    private static string? entered;
-
-    private readonly ReactiveProperty<string> curSceneName = new(entered ?? NameOf(Stage.Current.Scenes.Active));
+    /// <summary>Services that come with a scene know it by the name that it will have.</summary>
+    private readonly ReactiveProperty<string> curSceneName = new(Underway?.Scene ?? NameOf(Stage.Current.Scenes.Active));
 
     /// <summary>Whether a change runs. Those who lead into battles set it for the whole way.</summary>
     public ReactiveProperty<bool> ChangingScene { get; } = new();
@@ -54,7 +51,9 @@ public sealed partial class SceneProcessor(
     public ReadOnlyReactiveProperty<string> CurSceneNameObservable => curSceneName;
 
     /// <summary>Ends as soon as no change runs.</summary>
-    public Task UntilChangingComplete => underway?.Task ?? Task.CompletedTask;
+    public Task UntilChangingComplete => Underway?.Task ?? Task.CompletedTask;
+
+    private static Change? Underway => last is { Task.IsCompleted: false } change && change.Stage == Stage.Current ? change : null;
 
     /// <summary>Where the player is at home, and comes back to from battles.</summary>
     public string MainScene => localPlayer is null ? OutGameScene : StartScene;
@@ -186,7 +185,8 @@ public sealed partial class SceneProcessor(
 
     private static async Task Enter(string sceneName, bool ignoreSceneReady)
     {
-        entered = sceneName;
+        if (Underway is { } change)
+            change.Scene = sceneName;
         var scenes = Stage.Current.Scenes;
         scenes.Active = await scenes.LoadAsync(sceneName, true);
         Log.Debug("SceneProcessor - add new scene");
@@ -229,18 +229,24 @@ public sealed partial class SceneProcessor(
             curSceneName.Value = name;
     }
 
-    private TaskCompletionSource BeginChange()
+    private Change BeginChange()
     {
         ChangingScene.Value = true;
-        return underway = new TaskCompletionSource();
+        return last = new Change();
     }
 
-    private void EndChange(TaskCompletionSource change)
+    private void EndChange(Change change)
     {
         if (!ChangingScene.IsDisposed)
             ChangingScene.Value = false;
-        if (underway == change)
-            (underway, entered) = (null, null);
         change.SetResult();
+    }
+
+    private sealed class Change : TaskCompletionSource
+    {
+        public Stage Stage { get; } = Stage.Current;
+
+        /// <summary>Where it leads, as soon as it goes there.</summary>
+        public string? Scene { get; set; }
     }
 }

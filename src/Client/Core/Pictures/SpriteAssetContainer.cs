@@ -10,11 +10,14 @@ using Vorn.Tiel.Platform;
 /// The pictures of the application or of a scene. A scene's container lies below the application's, which finds its pictures,
 /// too. Whoever asks too early waits.
 /// </summary>
-/// <param name="label">The atlases that it loads. Without one it never has any, and those who ask wait for ever.</param>
+/// <param name="label">The atlases that it loads; none when it is empty.</param>
 public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, IDisposable
 {
     private readonly List<SpriteAtlas> spriteAtlases = [];
     private readonly List<ISpriteAssetContainer> subContainers = [];
+
+    /// <summary>Ends when nobody needs to wait any longer: the atlases are there, or won't come.</summary>
+    private readonly TaskCompletionSource settled = new();
     private CancellationTokenSource? cancellationTokenSource;
 
     public bool IsLoaded { get; private set; }
@@ -39,7 +42,7 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
 
     public Task<Sprite?> GetSprite(string? name, bool showLog)
     {
-        if (!IsLoaded)
+        if (!settled.Task.IsCompleted)
             return Wait(name, showLog);
         if (string.IsNullOrEmpty(name))
             return Task.FromResult<Sprite?>(null);
@@ -58,6 +61,7 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
         cancellationTokenSource = null;
         spriteAtlases.Clear();
         IsLoaded = false;
+        settled.TrySetResult();
     }
 
     private async Task LoadInternal(CancellationToken cancellationToken)
@@ -70,7 +74,11 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
 
         Log.Info($"SpriteAssetContainer - {label} 로딩 시도");
         if (label.Length == 0)
+        {
+            IsLoaded = true;
+            settled.TrySetResult();
             return;
+        }
 
         var loadHandle = Stage.Current.Assets.LoadAll<SpriteAtlas>(label);
         try
@@ -80,11 +88,17 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
 
             spriteAtlases.AddRange(loadHandle.Result);
             IsLoaded = true;
+            settled.TrySetResult();
             Log.Info($"SpriteAssetContainer 로딩 완료 - {label} - {spriteAtlases.ToStringElement()}");
         }
         catch (OperationCanceledException)
         {
             Log.Info("SpriteAssetContainer - 로딩 취소");
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            settled.TrySetResult();
         }
         finally
         {
@@ -94,8 +108,7 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
 
     private async Task<Sprite?> Wait(string? name, bool showLog)
     {
-        while (!IsLoaded)
-            await Stage.Current.NextFrame();
+        await settled.Task;
         return await GetSprite(name, showLog);
     }
 

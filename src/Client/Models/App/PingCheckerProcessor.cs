@@ -11,32 +11,39 @@ using Vorn.Tiel.Platform;
 /// <summary>Has the way to each region measured whenever no battle needs the line.</summary>
 public sealed class PingCheckerProcessor : ModelBase
 {
-    public PingCheckerProcessor(IAuthProcessObservable authProcessObservable, IUserStateModel userStateModel)
+    private readonly PingChecker pingChecker;
+
+    public PingCheckerProcessor(
+        IAuthProcessObservable authProcessObservable,
+        IUserStateModel userStateModel,
+        PingChecker? pingChecker = null
+    )
     {
+        this.pingChecker = pingChecker ?? PingChecker.Instance;
         authProcessObservable
             .IsInitComplete.Where(static isComplete => isComplete)
-            .Subscribe(static _ => PingChecker.Instance.Start(ApiServerAddress.DotNetServerRegions))
+            .Subscribe(_ => this.pingChecker.Start(ApiServerAddress.DotNetServerRegions))
             .AddToModel(this);
-        userStateModel.UserState.Subscribe(static state => Follow(state)).AddToModel(this);
+        userStateModel.UserState.Subscribe(Follow).AddToModel(this);
     }
 
     /// <summary>Matches are made by the distance to the regions.</summary>
     public async Task WaitForPingCheckerInitialized(CancellationToken token)
     {
-        while (!PingChecker.Instance.Initialized)
+        while (!pingChecker.Initialized)
         {
             token.ThrowIfCancellationRequested();
             await Stage.Current.NextFrame();
         }
     }
 
-    protected override void OnDispose() => PingChecker.Instance.Stop();
+    protected override void OnDispose() => pingChecker.Stop();
 
-    private static void Follow(UserReportedState state)
+    private void Follow(UserReportedState state)
     {
         if (state == UserReportedState.InGame)
-            PingChecker.Instance.Pause();
+            pingChecker.Pause();
         else
-            PingChecker.Instance.Resume();
+            pingChecker.Resume();
     }
 }

@@ -38,6 +38,8 @@ public sealed class PingChecker(IReadOnlyDictionary<string, string> addresses, T
     /// <summary>The application's own, for the regions of its settings.</summary>
     public static PingChecker Instance => instance ??= new(SettingsAsset.Load<PingCheckSetting>("PingCheckSetting").PingCheckAddr);
 
+    public IReadOnlyDictionary<string, string> Addresses => addresses;
+
     /// <summary>Whether every region was measured once.</summary>
     public bool Initialized { get; private set; }
 
