@@ -25,7 +25,8 @@ public sealed partial class InGameMode
     private IInGamePlayerScoreModel? scoreModel;
 
     /// <summary>Whether partners have come to the end of the endless mode.</summary>
-    private bool IsAllClear => game.RuleType == RuleType.Coop && main.Wave.CurrentValue > tableFacade.GetIntValueOrDefault("inf_ending_wave", 1000);
+    private bool IsAllClear =>
+        game.RuleType == RuleType.Coop && main.Wave.CurrentValue > tableFacade.GetIntValueOrDefault("inf_ending_wave", 1000);
 
     private async Task ShowModeResult(RuleType ruleType, bool win, bool surrender, CancellationToken token)
     {
