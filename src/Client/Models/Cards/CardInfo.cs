@@ -2,7 +2,9 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Table;
 
 /// <summary>A card as the player sees it out of battle.</summary>
 public sealed class CardInfo(int id, int level, int count, bool isActiveSpecialRune) : IDisposable
@@ -27,6 +29,16 @@ public sealed class CardInfo(int id, int level, int count, bool isActiveSpecialR
     public ReactiveProperty<int> BoosterRuneLevel { get; } = new(0);
 
     public ReactiveProperty<int> BoosterSpecialRuneLevel { get; } = new(0);
+
+    /// <summary>A card that the player may not have, on the lowest level of its grade.</summary>
+    public static CardInfo GetDefaultCardInfo(int cardId, TableFacade tableFacade) => GetDefaultCardInfo(cardId, tableFacade, 0);
+
+    /// <summary>The same on a higher level.</summary>
+    public static CardInfo GetDefaultCardInfo(int cardId, TableFacade tableFacade, int defaultLevel)
+    {
+        var grade = tableFacade.GetTable<TableCard>()[cardId].GetCardGrade();
+        return new CardInfo(cardId, Math.Max(defaultLevel, tableFacade.GetTable<TableCardLv>().GetCardBaseLevel((int)grade)), 0, false);
+    }
 
     /// <summary>Follows the server's record of the card, and nothing that it followed before.</summary>
     public CompositeDisposable BindFrom(RMCard.CardResponseSchema card)

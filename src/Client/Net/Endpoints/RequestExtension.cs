@@ -17,8 +17,12 @@ public static class RequestExtension
     }
 
     /// <summary>What the player has got by it; none when the server refused, or tells of nothing.</summary>
-    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request) =>
-        await request.RequestDone() && request.GetExtraData<ExtraDataObtainItemList>("nklist_obtain") is { } obtained
-            ? [.. obtained.Select(static item => item.ToItemInfoWithMeta())]
-            : null;
+    /// <param name="withMeta">Whether to keep what the server tells about each item, and what is in it.</param>
+    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request, bool withMeta = true)
+    {
+        if (!await request.RequestDone() || request.GetExtraData<ExtraDataObtainItemList>("nklist_obtain") is not { } obtained)
+            return null;
+
+        return [.. obtained.Select(item => withMeta ? item.ToItemInfoWithMeta() : new ItemInfo(item.ItemId, item.Count))];
+    }
 }

@@ -1,0 +1,26 @@
+namespace Vorn.Tiel.Model;
+
+using R3;
+using Vorn.ApiServerResponseMap;
+using Vorn.Table;
+using Vorn.Tiel.Table;
+
+/// <summary>What many models wait for.</summary>
+public static class ModelExtension
+{
+    /// <summary>
+    /// Once, when the servers' clock has reached a time, or at once when it has passed. However far away that is; a device that slept then
+    /// hears of it when it wakes up.
+    /// </summary>
+    public static Observable<Unit> At(this ITimeModel timeModel, int time) =>
+        timeModel.CurServerTimeStampObservable.Where(now => now >= time).Take(1).AsUnitObservable();
+
+    /// <summary>Once, when all tables are loaded and the server has told of the records; at once if both is so.</summary>
+    public static Observable<Unit> OnReady(this TableFacade tableFacade, params ApiResponseObject[] records)
+    {
+        var ready = tableFacade.OnLoadComplete().AsUnitObservable();
+        foreach (var record in records)
+            ready = ready.SelectMany(_ => record.OnInitComplete);
+        return ready;
+    }
+}
