@@ -2,15 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using Vorn.Tiel.Table;
 
-/// <summary>The stages of the pass that rewards crowns. The value is the last band of a stage.</summary>
-public enum ELeaguePassStage
-{
-    None = 0,
-    Stage1 = 16,
-    Stage2 = 19,
-    Stage3 = 22,
-}
-
+/// <summary>What the shop and the pass itself ask of a stage.</summary>
 public static class ELeaguePassStageExtension
 {
     public const int LeaguePassStage1ProductId = 91004;

@@ -2,15 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using Vorn.Tiel.Table;
 
-/// <summary>The stages of the pass that rewards the player's levels. The value is the last level of a stage.</summary>
-public enum ELevelPassStage
-{
-    None = 0,
-    Stage1 = 6,
-    Stage2 = 9,
-    Stage3 = 12,
-}
-
+/// <summary>What the shop and the pass itself ask of a stage.</summary>
 public static class ELevelPassStageExtension
 {
     public const int LevelPassStage1ProductId = 91001;
