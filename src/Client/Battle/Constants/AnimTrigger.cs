@@ -17,6 +17,8 @@ public static class AnimTrigger
     public static readonly int ExpireAction = Animator.Hash("Expire_Action");
     public static readonly int Combine = Animator.Hash("Combine");
     public static readonly int CombineAction = Animator.Hash("Combine_Action");
+    public static readonly int CombineGuiltyne = Animator.Hash("Combine_Guiltyne");
+    public static readonly int Beam = Animator.Hash("Attack_Beam");
     public static readonly int Connected = Animator.Hash("Connected");
     public static readonly int Job01 = Animator.Hash("Job_01");
     public static readonly int Win = Animator.Hash("Win");

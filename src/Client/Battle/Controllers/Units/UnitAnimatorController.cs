@@ -35,6 +35,9 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
     /// <summary>Several motions for the first attack.</summary>
     public MotionVariation? AttackVariation { get; init; }
 
+    /// <summary>What it plays as a merge sets something off.</summary>
+    public int CombineActionTrigger { get; init; } = AnimTrigger.Combine;
+
     /// <summary>What merging units show on the cell that they go to.</summary>
     public List<CombineSrcVFX> CombineSrcVFXInfos { get; init; } = [];
 
@@ -80,7 +83,10 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
             case UnitState.Combine:
                 Combine(reasonArg, reasonArg2);
                 break;
-            case UnitState.CombineAction or UnitState.CombineIncreaseStar or UnitState.CombineIncreaseX2Star or UnitState.RemoveStarExpire:
+            case UnitState.CombineAction:
+                SetTrigger(CombineActionTrigger, SetTriggerArg.None);
+                break;
+            case UnitState.CombineIncreaseStar or UnitState.CombineIncreaseX2Star or UnitState.RemoveStarExpire:
                 SetTrigger(AnimTrigger.Combine, SetTriggerArg.None);
                 break;
             case UnitState.CardSkill:

@@ -56,9 +56,9 @@ public static class BattleTemplates
                 },
             [
                 new UnitEntity(),
-                new UnitAnimatorController { AttackPace = GetAttackPace(id) },
+                CardControllers.MakeAnimator(id, GetAttackPace(id)),
                 new UnitLookAtController(),
-                new HRUnitBuffController(),
+                CardControllers.MakeBuffs(id),
                 new VFXStatePlayer(),
                 new VFXStateController(),
                 new VisualData { ColorSet = FigureColours.Of(id) },
@@ -92,8 +92,12 @@ public static class BattleTemplates
                     Body = body,
                     Muzzle = muzzle,
                 },
-            new TowerEntity(),
-            new TowerAnimatorController(),
-            new VisualData { ColorSet = FigureColours.Of(id) }
+            [
+                new TowerEntity(),
+                new TowerAnimatorController(),
+                new TowerMedbController(),
+                new VisualData { ColorSet = FigureColours.Of(id) },
+                .. CardControllers.MakeForTower(id),
+            ]
         );
 }

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System.Collections.Generic;
 using SkiaSharp;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
@@ -32,6 +34,43 @@ public sealed class UnitParts
                 IsOnGround = true,
             }
         );
+    }
+
+    /// <summary>An arrow from a corner of the plate to the neighbour there.</summary>
+    public SceneObject Corner(bool isFront, bool isLeft, Hue hue) =>
+        Add(
+            new UnitMark
+            {
+                Icon = Icons.Up,
+                Offset = new SKPoint(isLeft ? -56 : 56, isFront ? -42 : 34),
+                Size = 32,
+                Ink = hue.Light,
+                Turn = (isFront ? 45 : 135) * (isLeft ? -1 : 1),
+                IsOnGround = true,
+            }
+        );
+
+    /// <summary>Signs that stand in a circle around the unit.</summary>
+    /// <param name="awake">Stand for something better, or none.</param>
+    public VFXDistributeCircle Ring(int most, Icon icon, Icon? awake = null)
+    {
+        var ring = new SceneObject("Ring");
+        ring.Transform.SetParent(Root.Transform, false);
+        ring.SetActive(false);
+        return ring.AddComponent(new VFXDistributeCircle { Markers = Marks(icon), AwakeningMarkers = awake is null ? [] : Marks(awake) });
+
+        List<SceneObject> Marks(Icon sign)
+        {
+            var marks = new List<SceneObject>();
+            for (int i = 0; i < most; i++)
+            {
+                var mark = Add(new UnitMark { Icon = sign, Size = 28 });
+                mark.Transform.SetParent(ring.Transform, false);
+                marks.Add(mark);
+            }
+
+            return marks;
+        }
     }
 
     /// <summary>A sign at the unit's shoulder.</summary>
