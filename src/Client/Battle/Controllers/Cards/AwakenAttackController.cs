@@ -93,15 +93,7 @@ public class AwakenAttackController : UnitController, IAwakenController
 
         HrUtility.Shuffle(rolls);
         for (int i = 0; i < volley.Count; i++)
-            Unit!.ShootProj(
-                volley[i],
-                tickObserver.Tick + ShootDelayTick * i,
-                ShootNodeTag,
-                attackTargetType,
-                projTargetType,
-                rolls[i],
-                0
-            );
+            Unit!.ShootProj(volley[i], tickObserver.Tick + ShootDelayTick * i, ShootNodeTag, attackTargetType, projTargetType, rolls[i], 0);
         volley.Clear();
     }
 }

@@ -77,7 +77,9 @@ public sealed class BillyController : UnitController
     private static CellEntity? FindWay(CellEntity from, CellEntity to, ref int seen)
     {
         seen |= 1 << from.CellIndex;
-        foreach (var side in (ReadOnlySpan<CellConnectDir>)[CellConnectDir.Right, CellConnectDir.Left, CellConnectDir.Back, CellConnectDir.Front])
+        foreach (
+            var side in (ReadOnlySpan<CellConnectDir>)[CellConnectDir.Right, CellConnectDir.Left, CellConnectDir.Back, CellConnectDir.Front]
+        )
         {
             if (from.FindCell(side) is not { } next || next.CardId != to.CardId || (seen & (1 << next.CellIndex)) != 0)
                 continue;

@@ -39,10 +39,7 @@ public sealed class MonaChampController : UnitController
         WithData(() =>
         {
             if (Card is { UnitReinforceType: UnitReinforceType.AttackCount } card)
-                bar.Show(
-                    this,
-                    widget => widget.Show(card.UnitReinforceArg01, card.UnitReinforceArg02, card.UnitReinforceArg03, snAttack)
-                );
+                bar.Show(this, widget => widget.Show(card.UnitReinforceArg01, card.UnitReinforceArg02, card.UnitReinforceArg03, snAttack));
         });
     }
 

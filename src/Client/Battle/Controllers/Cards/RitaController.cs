@@ -42,7 +42,10 @@ public sealed class RitaController : UnitController
         base.Begin();
         UntilEnd(connection, other => Connect(other.Unit, other.IsFirm));
         UntilEnd(rebirthCount, ShowRebirths);
-        UntilEnd(inactive, isOn => Hold(InactiveVfxId, isOn && Unit!.Faction == FactionType.Ally && Data?.StateReason == UnitStateReason.GrowUp));
+        UntilEnd(
+            inactive,
+            isOn => Hold(InactiveVfxId, isOn && Unit!.Faction == FactionType.Ally && Data?.StateReason == UnitStateReason.GrowUp)
+        );
     }
 
     public override void OnTick(int tick, IHREntity entity)

@@ -178,10 +178,7 @@ internal static class CardControllers
             c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: > 0 },
             _ => new AwakenAttackController { ShootVFX = "Awaken_Charge", ShootDelayTick = 60 }
         ),
-        new(
-            c => c.ReflectAttack.ReflectionIdProj > 0,
-            parts => new AthenaController { AwakenVFXList = [parts.Badge(Icons.Shield, 48)] }
-        ),
+        new(c => c.ReflectAttack.ReflectionIdProj > 0, parts => new AthenaController { AwakenVFXList = [parts.Badge(Icons.Shield, 48)] }),
         new(c => c.ActionType == CardActionType.SwitchSemele, _ => new SemeleController { SwitchBeginVfx = "Switch_Begin" }),
         new(
             c => c.JobType == JobType.ProduceMana,

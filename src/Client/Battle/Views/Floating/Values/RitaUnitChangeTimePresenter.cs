@@ -32,9 +32,7 @@ public sealed class RitaUnitChangeTimePresenter
         }
 
         root.SetActive(true);
-        rebirthCount
-            .Subscribe(count => rebirthCountText.Text = (count + 1).ToString(CultureInfo.InvariantCulture))
-            .DisposeOnHide(this);
+        rebirthCount.Subscribe(count => rebirthCountText.Text = (count + 1).ToString(CultureInfo.InvariantCulture)).DisposeOnHide(this);
         ratio
             .Subscribe(rate =>
             {
