@@ -32,6 +32,9 @@ public sealed class NebulaAnimatorController : UnitAnimatorController, IProjecti
 
     private UnitEntity Unit => GetEntity<UnitEntity>()!;
 
+    /// <summary>The tool from which the ray comes moves with the unit; who asks for it has it put into its place.</summary>
+    private Transform Muzzle => Unit.GetAnchorNode(AnchorType.Shoot, 0).Transform;
+
     public override void OnAwake()
     {
         base.OnAwake();
@@ -43,7 +46,7 @@ public sealed class NebulaAnimatorController : UnitAnimatorController, IProjecti
     public override void Begin()
     {
         base.Begin();
-        pivots[0] = Unit.GetAnchorNode(AnchorType.Shoot, 0).Transform;
+        pivots[0] = Muzzle;
         laserTo.Transform.Position = pivots[0].Position;
         Object.GetComponent<FBXEventReceiver>()?.OnShoot.Subscribe(_ => ShootLaser()).DisposeOnEnd(this);
     }
@@ -65,6 +68,7 @@ public sealed class NebulaAnimatorController : UnitAnimatorController, IProjecti
         if (target == 0)
             return;
 
+        pivots[0] = Muzzle;
         if (
             worldObserver.FindMob(target) is not { } mob
             || (MobState)mob.State.CurrentValue is not (MobState.Normal or MobState.TowerAttackCasting)
