@@ -47,6 +47,13 @@ internal static class DefaultServices
         Service.Of<UserRecordModel>(typeof(IUserRecordModel)),
         Service.Of<ContentLockModelModel>(typeof(IContentLockModel)),
         Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
+        // their cards
+        Service.Of<PresetModel>(typeof(IPresetModel), typeof(ICardDeckQuery), typeof(ICurrentCardDeck), typeof(ICurrentMastery)),
+        Service.Of<BattleFieldSkinModel>(typeof(IBattleFieldSkinModel)),
+        Service.Now<RuneConfig>(),
+        Service.Of<RuneManager>(typeof(IRuneManager)),
+        Service.Now<CardBoosterModel>(typeof(ICardBoosterModel)),
+        Service.Now<EmoticonManager>(typeof(IEmoticonManager)),
         // options
         Service.Now<GraphicOptionController>(typeof(IGraphicOptionController)),
         Service.Now<FX.SoundOptionController>(typeof(FX.ISoundOptionController)),

@@ -20,5 +20,8 @@ internal static class OutGameServices
         Service.Of<InAppReview>(),
         Service.Of<SupportBoxModel>(typeof(ISupportBoxModel)),
         Service.Of<CardUpgradeChecker>(),
+        Service.Of<CardExchanger>(typeof(ICardExchanger)),
+        Service.Of<JokerCardModel>(),
+        Service.Of<EmoticonEquipController>(),
     ];
 }

@@ -1,8 +1,8 @@
 namespace Vorn.Tiel.Model;
 
-using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
 
 /// <summary>What a card's next level takes and brings.</summary>
 public sealed class CardUpgradeChecker(TableFacade tableFacade)
@@ -33,9 +33,5 @@ public sealed class CardUpgradeChecker(TableFacade tableFacade)
     public int GetLevelUpExp(int cardId, int cardLv) => GetTableCardLevelData(cardId, cardLv)?.exp ?? 0;
 
     /// <summary>0 for a grade without levels.</summary>
-    public int GetMaxLevel(int cardId)
-    {
-        int grade = tableCard[cardId].grade;
-        return tableCardLv.Where(row => row.grade == grade).Select(static row => row.lv).DefaultIfEmpty().Max();
-    }
+    public int GetMaxLevel(int cardId) => tableCardLv.GetCardMaxLevel(tableCard[cardId].grade);
 }

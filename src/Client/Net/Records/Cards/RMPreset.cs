@@ -1,9 +1,12 @@
 namespace Vorn.Tiel.ApiServerResponseMap;
 
 using System.Collections.Generic;
+using System.Linq;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
+using Vorn.Tiel.Model;
 
 /// <summary>The player's decks, by their ids.</summary>
 public sealed partial class RMPreset : AssociatedList<RMPreset.DeckResponseSchema, int>
@@ -58,6 +61,15 @@ public sealed partial class RMPreset : AssociatedList<RMPreset.DeckResponseSchem
             foreach (var rune in runes)
                 Add(new Data(rune.IdRune, rune.Lv));
         }
+
+        /// <summary>All runes of a card; those that the deck doesn't have are on level 0.</summary>
+        public IEnumerable<IRuneModel> GetRuneModels(int cardId, TableFacade tableFacade) =>
+            tableFacade
+                .GetTable<TableRune>()
+                .Where(row => row.id_card == cardId)
+                .Select(row => new ProfileRuneModel(row.id_rune, FindLevel(row.id_rune), tableFacade));
+
+        private int FindLevel(int runeId) => this.FirstOrDefault(rune => rune.RuneId == runeId)?.Level ?? 0;
 
         public sealed partial class Data
         {
