@@ -17,9 +17,10 @@ internal sealed record CommandLine
           --size WxH        size of the window in pixels
           --play "SCRIPT"   play by itself: "wait 30; click 540 1700; drag 200 900 400 900; key Escape; text hello; shot a.png; quit"
           --shot FILE       write a picture when the script is over (without one: after a second) and end
-          --frames N        draw N frames as fast as possible, print how long they took, and end
+          --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
+          --opengl          draw through the graphics driver, even where it has no graphics card
           --no-opengl       draw without the graphics driver
           --log KIND        write what happens from this weight on: debug, info, warning (usual) or error
           --help            this text
@@ -42,7 +43,7 @@ internal sealed record CommandLine
 
     public DisplayKind? Display { get; private init; }
 
-    public bool UseGraphicsDriver { get; private init; } = true;
+    public bool? UseGraphicsDriver { get; private init; }
 
     public LogKind Log { get; private init; } = LogKind.Warning;
 
@@ -72,6 +73,7 @@ internal sealed record CommandLine
                 "--server" => line with { Server = Value() },
                 "--display" => line with { Display = ReadChoice<DisplayKind>(option, Value()) },
                 "--log" => line with { Log = ReadChoice<LogKind>(option, Value()) },
+                "--opengl" => line with { UseGraphicsDriver = true },
                 "--no-opengl" => line with { UseGraphicsDriver = false },
                 "--help" or "-h" => line with { WantsHelp = true },
                 _ => throw new FormatException($"There is no option \"{option}\"."),

@@ -78,6 +78,8 @@ public static class Program
         opening.GetAwaiter().GetResult();
         double firstScene = SinceStart();
 
+        while (line is { Frames: > 0, Script.IsOver: false } && !loop.IsOver)
+            loop.RunFrame();
         if (line.Frames > 0)
             Console.WriteLine(
                 $"first picture after {firstPicture:F0} ms, scene after {firstScene:F0} ms, drawn by {display.Renderer}; {Measure(loop, line.Frames)}"

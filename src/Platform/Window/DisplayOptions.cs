@@ -28,6 +28,6 @@ public sealed record DisplayOptions
     /// <summary>Without it a window takes a size that suits the screen.</summary>
     public SKSizeI? Size { get; init; }
 
-    /// <summary>Off for graphics drivers that draw wrongly.</summary>
-    public bool UseGraphicsDriver { get; init; } = true;
+    /// <summary>Off for graphics drivers that draw wrongly, on for any at all; else one is used if there is a graphics card behind it.</summary>
+    public bool? UseGraphicsDriver { get; init; }
 }

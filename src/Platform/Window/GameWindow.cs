@@ -25,7 +25,10 @@ public sealed unsafe partial class GameWindow : IDisplay
             );
 
         var size = options.Size ?? FirstSize();
-        var drawn = options.UseGraphicsDriver ? OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags)) : null;
+        var drawn =
+            options.UseGraphicsDriver == false
+                ? null
+                : OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags), takesEmulators: options.UseGraphicsDriver == true);
         canvas = drawn ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
         canvas.Resize();
         iconFile = options.IconFile;

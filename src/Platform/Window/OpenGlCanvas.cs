@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.IO;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -11,6 +12,9 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
 {
     private const uint Rgba8 = 0x8058;
     private const uint RendererName = 0x1F01;
+
+    /// <summary>Drivers that let the processor do a graphics card's work.</summary>
+    private static readonly string[] Emulators = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
 
     private readonly SDL_GLContextState* context;
     private readonly GRContext gpu;
@@ -30,8 +34,12 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
 
     /// <summary>None when the driver cannot do it; nothing is left open then.</summary>
     /// <param name="createWindow">Windows for OpenGL must be created as such.</param>
-    public static OpenGlCanvas? TryCreate(Func<SDL_WindowFlags, nint> createWindow)
+    /// <param name="takesEmulators">Whether a driver will do that is slower than drawing in memory.</param>
+    public static OpenGlCanvas? TryCreate(Func<SDL_WindowFlags, nint> createWindow, bool takesEmulators)
     {
+        if (!takesEmulators && !HasGraphicsCard())
+            return null;
+
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE); // macOS has no other
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -49,8 +57,17 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
                 name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name)
             );
             if (api != null && GRContext.CreateGl(api) is { } gpu)
-                return new OpenGlCanvas(window, context, gpu);
-            SDL_GL_DestroyContext(context);
+            {
+                var made = new OpenGlCanvas(window, context, gpu);
+                if (takesEmulators || !made.IsEmulated)
+                    return made;
+
+                made.Dispose();
+            }
+            else
+            {
+                SDL_GL_DestroyContext(context);
+            }
         }
         SDL_DestroyWindow(window);
         return null;
@@ -77,6 +94,12 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
     }
+
+    private bool IsEmulated => Array.Exists(Emulators, name => Renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Linux shows them as files. Looking there saves the quarter of a second that it takes to start an emulator.</summary>
+    private static bool HasGraphicsCard() =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     protected override SKSurface CreateTarget()
     {
