@@ -24,6 +24,7 @@ internal static class Scenery
         GameScenes.Define(stage, time);
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
+        SampleScenes.DefineInGame(stage);
         StartScene.Define(stage);
         InGameScene.Define(stage);
         foreach (var sheet in Sheets.All)

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
+using System.Threading.Tasks;
 
 /// <summary>A named set of objects that come and go together.</summary>
 public sealed class Scene
@@ -13,6 +14,9 @@ public sealed class Scene
 
     /// <summary>Whether the scene's objects take part. False while it is built and after it was closed.</summary>
     public bool IsOpen { get; private set; }
+
+    /// <summary>What has to end before the scene counts as loaded; whoever builds it may set it.</summary>
+    public Task Preparation { get; set; } = Task.CompletedTask;
 
     /// <summary>The topmost objects, in the order they were added.</summary>
     public IReadOnlyList<SceneObject> Roots => roots;

@@ -40,8 +40,7 @@ public sealed class Scenes
     /// <summary>Builds and opens a scene at the start of the next frame; unless additive, it replaces all others.</summary>
     public async Task<Scene> LoadAsync(string name, bool additive = false)
     {
-        var build =
-            FindBuilder(name) ?? throw new ArgumentException($"There is no scene \"{name}\". There are: {string.Join(", ", Names)}.");
+        var build = FindBuilder(name) ?? throw new ArgumentException($"There is no scene \"{name}\". There are: {NamesNear(name)}.");
 
         await stage.NextFrame();
         if (!additive)
@@ -54,6 +53,7 @@ public sealed class Scenes
             Active = scene;
         build(scene);
         scene.Open();
+        await scene.Preparation;
         return scene;
     }
 
@@ -69,6 +69,17 @@ public sealed class Scenes
         while (open.Count > 0)
             Close(open[^1]);
         Kept.Close();
+    }
+
+    /// <summary>Those of the same folder, or else those outside of folders.</summary>
+    private string NamesNear(string name)
+    {
+        string folder = name[..(name.LastIndexOf('/') + 1)];
+        var near = Names.Where(n => folder.Length > 0 && n.StartsWith(folder, StringComparison.Ordinal)).ToArray();
+        return string.Join(
+            ", ",
+            near.Length > 0 ? near : Names.Select(static n => n[..(n.IndexOf('/') + 1)] is { Length: > 0 } f ? f + "…" : n).Distinct()
+        );
     }
 
     private Action<Scene>? FindBuilder(string name) =>

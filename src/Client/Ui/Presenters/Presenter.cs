@@ -113,7 +113,7 @@ public abstract class Presenter<T1, T2, T3, T4, T5, T6, T7> : PresenterBase
 }
 
 /// <summary>Is only shown and hidden.</summary>
-public sealed class EmptyPresenter : Presenter
+public class EmptyPresenter : Presenter
 {
     protected override void OnSetup() { }
 }

@@ -3,8 +3,10 @@ namespace Vorn.Tiel.UI.Samples;
 using System;
 using System.IO;
 using System.Linq;
+using Vorn.Table;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Settings;
 using Vorn.Tiel.Texts;
 
 /// <summary>As much of the application as samples need.</summary>
@@ -15,8 +17,16 @@ internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
     {
         if (isLong)
             SpeakLong(defaultContext);
+        defaultContext.Register(static _ => ReadTables());
         defaultContext.RegisterInstance(new SoundSystem());
         InterfaceServices.AddTo(defaultContext);
+    }
+
+    private static TableFacade ReadTables()
+    {
+        var tables = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
+        ContentTables.Fill(tables.GetTableMap());
+        return tables;
     }
 
     private void SpeakLong(Context context)

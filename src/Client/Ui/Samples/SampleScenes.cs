@@ -2,8 +2,10 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System;
 using System.Collections.Generic;
+using System.Reflection;
 using System.Threading.Tasks;
-using R3;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>
@@ -12,37 +14,55 @@ using Vorn.Tiel.Platform;
 /// </summary>
 public static class SampleScenes
 {
-    /// <summary>What a scene opens over the shop.</summary>
-    private static readonly Dictionary<string, Func<SampleShopPresenter, Task>> Openings = new()
-    {
-        ["shop"] = static _ => Task.CompletedTask,
-        ["reward"] = static shop => shop.Windows.Open<SampleRewardPresenter>(static w => w.Show(14014)),
-        ["gift"] = static shop => shop.Windows.Open<SampleGiftPresenter>(static w => w.Show(1200, new Answer<bool>())),
-        ["question"] = static shop => shop.Popup.ShowAsSid("app_termination_confirm", ESystemPopupType.YesNo),
-        ["notice"] = static shop => shop.Popup.ShowAsSid("text_notice_error_reboot", ESystemPopupType.Yes),
-        ["message"] = static shop => Do(() => shop.Message.ShowMessage("not_enough_gold_msg")),
-        ["toast"] = static shop => Do(shop.ShowToast),
-        ["tooltip"] = static shop => Do(shop.Explain),
-        ["arrow"] = static shop => shop.ScreenLock.WaitForArrowClick(shop.FirstProduct, EArrowDirection.RightBottom).FirstAsync(),
-    };
+    private const string InGame = "game/";
+
+    /// <summary>What opens a window, by its scene's name.</summary>
+    private static readonly Lazy<SortedDictionary<string, Func<Context, Task>>> Openings = new(Find);
 
     public static void Define(Stage stage)
     {
         var layouts = InterfaceAssets.AddTo(stage);
-        foreach (var (name, open) in Openings)
+        foreach (var (name, open) in Openings.Value)
         {
             stage.Scenes.Define($"ui/{name}", scene => Build(scene, open, false));
             stage.Scenes.Define($"long/ui/{name}", scene => Build(scene, open, true));
         }
 
-        void Build(Scene scene, Func<SampleShopPresenter, Task> open, bool isLong)
+        void Build(Scene scene, Func<Context, Task> open, bool isLong)
         {
             layouts.Reword = isLong ? Gallery.Lengthen : null;
             SampleScenes.Build(scene, open, isLong);
         }
     }
 
-    private static void Build(Scene scene, Func<SampleShopPresenter, Task> open, bool isLong)
+    /// <summary>
+    /// Scenes "game/NAME": the same windows over the main screen, with the game's own services and the records of a player of this device.
+    /// "game/" is that screen alone.
+    /// </summary>
+    public static void DefineInGame(Stage stage)
+    {
+        stage.Scenes.Define(InGame, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
+        foreach (string name in Openings.Value.Keys)
+            stage.Scenes.Define(InGame + name, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
+    }
+
+    private static async Task Visit(string name)
+    {
+        await Stage.Current.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        if (Portal.Service.LastLoginType == EPortalLoginType.None)
+            Stage
+                .Current.Contexts.Get("login")
+                .CreateNow<ILoginSceneProcessor>()
+                .RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, EPortalLoginType.Guest))
+                .FireAndForget();
+        var scenes = Stage.Current.Contexts.Get(BootStrap.DefaultContext).CreateNow<SceneProcessor>();
+        await scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene);
+        await scenes.UntilChangingComplete;
+        if (Openings.Value.TryGetValue(name, out var open))
+            await open(Stage.Current.Contexts.Get("outgame"));
+    }
+
+    private static void Build(Scene scene, Func<Context, Task> open, bool isLong)
     {
         // another scene may have left other services
         Stage.Current.Contexts.Find(BootStrap.DefaultContext)?.Destroy();
@@ -54,14 +74,19 @@ public static class SampleScenes
         scene.Add(page);
     }
 
-    private static Task Do(Action action)
+    private static SortedDictionary<string, Func<Context, Task>> Find()
     {
-        action();
-        return Task.CompletedTask;
+        var found = new SortedDictionary<string, Func<Context, Task>>();
+        foreach (var type in typeof(SampleScenes).Assembly.GetTypes())
+            if (type.Namespace == typeof(SampleScenes).Namespace)
+                foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public))
+                    if (method.GetCustomAttribute<SampleAttribute>() is { } sample)
+                        found.Add(sample.Name, method.CreateDelegate<Func<Context, Task>>());
+        return found;
     }
 
     /// <summary>Shows the shop as soon as the scene is open, and then something over it.</summary>
-    private sealed class Opening(Func<SampleShopPresenter, Task> open) : Component, IBackButtonAction
+    private sealed class Opening(Func<Context, Task> open) : Component, IBackButtonAction
     {
         private IDisposable? wayBack;
 
@@ -83,8 +108,8 @@ public static class SampleScenes
 
         private async Task Open()
         {
-            if (await factory.Open<SampleShopPresenter>(static shop => shop.Show()) is { } shop)
-                await open(shop);
+            await factory.Open<SampleShopPresenter>(static shop => shop.Show());
+            await open(Stage.Contexts.Get("outgame"));
         }
     }
 }

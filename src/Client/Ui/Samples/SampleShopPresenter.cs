@@ -28,9 +28,6 @@ public sealed class SampleShopPresenter : Presenter
     [Inject]
     private readonly TooltipManager tooltips = null!;
 
-    [Inject]
-    private readonly INotiMessage toasts = null!;
-
     [Part]
     private readonly Area goods = null!;
 
@@ -46,18 +43,13 @@ public sealed class SampleShopPresenter : Presenter
     [field: Inject]
     public ISystemPopup Popup { get; } = null!;
 
-    [field: Inject]
-    public ISystemMessage Message { get; } = null!;
+    [Inject]
+    private readonly IScreenLock screenLock = null!;
 
-    [field: Inject]
-    public IScreenLock ScreenLock { get; } = null!;
-
-    public SceneObject? FirstProduct => goods.GetChild(1).Object.GetComponentInChildren<Button>()?.Object;
-
-    public void ShowToast() =>
-        toasts
-            .Show<NotiMessageTitleTextPresenter>()
-            .Subscribe(static t => t.Show(TextSetter.FromSid("account_level_up"), TextSetter.FromSid("event_1_info")));
+    public void PointAtProduct() =>
+        screenLock
+            .WaitForArrowClick(goods.GetChild(1).Object.GetComponentInChildren<Button>()?.Object, EArrowDirection.RightBottom)
+            .Subscribe();
 
     public void Explain() =>
         tooltips

@@ -2,9 +2,11 @@ namespace Vorn.Tiel.UI;
 
 using R3;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
 /// <summary>Explains a part with one text: <c>picture icon=Ticket +TextTooltip sid=@ticket_info</c>.</summary>
+[JoinsParts("picture")]
 public sealed class TextTooltip : Component
 {
     [Inject]

@@ -1,0 +1,47 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+
+/// <summary>One window for each of the frames that all share, and what the interface says by itself.</summary>
+internal static class FrameSamples
+{
+    [Sample("shop")]
+    public static Task Shop(Context services) => Task.CompletedTask;
+
+    [Sample("reward")]
+    public static Task Reward(Context services) => services.Open<SampleRewardPresenter>(static w => w.Show(14014));
+
+    [Sample("gift")]
+    public static Task Gift(Context services) => services.Open<SampleGiftPresenter>(static w => w.Show(1200, new Answer<bool>()));
+
+    [Sample("question")]
+    public static Task Question(Context services) =>
+        services.CreateNow<ISystemPopup>().ShowAsSid("app_termination_confirm", ESystemPopupType.YesNo);
+
+    [Sample("notice")]
+    public static Task Notice(Context services) =>
+        services.CreateNow<ISystemPopup>().ShowAsSid("text_notice_error_reboot", ESystemPopupType.Yes);
+
+    [Sample("message")]
+    public static Task Message(Context services)
+    {
+        services.CreateNow<ISystemMessage>().ShowMessage("not_enough_gold_msg");
+        return Task.CompletedTask;
+    }
+
+    [Sample("toast")]
+    public static async Task Toast(Context services) =>
+        (await services.CreateNow<INotiMessage>().Show<NotiMessageTitleTextPresenter>().FirstAsync()).Show(
+            TextSetter.FromSid("account_level_up"),
+            TextSetter.FromSid("event_1_info")
+        );
+
+    [Sample("tooltip")]
+    public static Task Tooltip(Context services) => services.Open<SampleShopPresenter>(static shop => shop.Explain());
+
+    [Sample("arrow")]
+    public static Task Arrow(Context services) => services.Open<SampleShopPresenter>(static shop => shop.PointAtProduct());
+}
