@@ -138,9 +138,15 @@ public sealed class GameServer : IDisposable
 
         BattlePlayer Prepare(int idUser)
         {
-            var player = GetPlayer(idUser).ToBattle(mode);
+            var owner = GetPlayer(idUser);
+            var player = owner.ToBattle(mode);
             var challenge = mode.HasTag_Challenge() ? Content.Map.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
-            return challenge is null ? player : player with { Deck = Opponents.Level(player.Deck, challenge.card_lv_cap, Content.Map) };
+            return challenge is null
+                ? Boosters.Lend(player, owner.Records, Content.Map, GetTime())
+                : player with
+                {
+                    Deck = Opponents.Level(player.Deck, challenge.card_lv_cap, Content.Map),
+                };
         }
     }
 

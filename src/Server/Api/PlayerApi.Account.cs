@@ -7,12 +7,12 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Host.Enum;
 
 /// <content>What players decide about themselves: their name and look, their decks, how far they are in the tutorials.</content>
 internal sealed partial class PlayerApi
 {
     private const int MaxNickLength = 10;
+    private const int MaxEmoticons = 8;
     private const int MaxCacheLength = 64 * 1024;
 
     /// <summary>The first name is free.</summary>
@@ -51,28 +51,29 @@ internal sealed partial class PlayerApi
     {
         var ids = (emoteSync ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
         var owned = Records.GetList("list_emote").Select(row => row.GetInt("id_emote").ToString(CultureInfo.InvariantCulture));
-        if (ids.Except(owned).Any())
+        if (ids.Length > MaxEmoticons || ids.Distinct().Count() < ids.Length || ids.Except(owned).Any())
             return Refuse(ApiCode.NotPossible);
 
         Records.Set("user.emote", string.Join(';', ids));
         return answer;
     }
 
-    /// <summary>Decks hold cards that the player has, each once, in places of their kind.</summary>
+    /// <summary>Takes all changes, or none of them.</summary>
     protected override ApiAnswer PresetSync(PresetSync? presetSync)
     {
-        if (presetSync is null || Records.Find($"preset.p|{presetSync.id_preset}") is null)
+        if (presetSync is null || !new DeckRules(player, Tables, presetSync.id_preset).IsOwn)
             return Refuse(ApiCode.NotPossible);
 
         foreach (var (id, changes) in presetSync.preset)
-        {
-            if (Records.Find($"preset.{id}") is not { } held || !IsPlayable(held, changes))
+            if (
+                !int.TryParse(id.AsSpan(Math.Min(2, id.Length)), out var idPreset)
+                || !new DeckRules(player, Tables, idPreset).Allow(changes)
+            )
                 return Refuse(ApiCode.NotPossible);
-        }
 
         foreach (var (id, changes) in presetSync.preset)
         foreach (var (name, value) in changes)
-            Records[$"preset.{id}.{name}"] = value;
+            Records[$"preset.p|{int.Parse(id.AsSpan(2))}.{name}"] = value;
         Records["user.id_preset"] = presetSync.id_preset;
         return answer;
     }
@@ -91,20 +92,5 @@ internal sealed partial class PlayerApi
         foreach (var (key, text) in listClientCache)
             Records.Put("list_client_cache", new JsonData { ["k"] = key, ["v"] = text });
         return answer;
-    }
-
-    private bool IsPlayable(JsonData deck, PresetSync.Preset changes)
-    {
-        if (changes.Keys.Any(name => name.Contains('.') || deck.GetValue(name) is not { IsInt: true }))
-            return false;
-
-        var cards = Enumerable.Range(1, 5).Select(slot => Get($"d{slot:00}")).Where(id => id != 0).ToArray();
-        return cards.Distinct().Count() == cards.Length
-            && cards.All(id => HasCard(id) && Tables.card[id].type == (int)CardType.Unit)
-            && HasCard(Get("tower"))
-            && Tables.card[Get("tower")].type == (int)CardType.Tower
-            && changes.All(change => change.Value >= 0);
-
-        int Get(string name) => changes.TryGetValue(name, out var value) ? value : deck.GetInt(name);
     }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
+using Vorn.Table;
 using Vorn.Tiel.Api;
 
 /// <content>Cards and runes: raising them, and turning spare copies into something else.</content>
@@ -9,7 +10,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer CardUpgrade(int idCard)
     {
         var card = $"card.p|{idCard}";
-        if (!HasCard(idCard) || Tables.card_lv.GetValue(Tables.card[idCard].grade, Records[$"{card}.lv"] + 1, false) is not { } next)
+        if (FindNextLevel(idCard) is not { } next)
             return Refuse(ApiCode.NotPossible);
         if (Records[$"{card}.cnt"] < next.req_card || !Pay(Item.Gold, next.req_gold))
             return Refuse(ApiCode.NotEnough);
@@ -26,6 +27,7 @@ internal sealed partial class PlayerApi
         var rune = $"rune.p|{idRune}";
         if (
             Records.Find(rune) is null
+            || Records[$"card.p|{Tables.rune[idRune].id_card}.lv"] < Tables.rune_slot[Tables.rune[idRune].type].unlock_lv
             || Tables.rune_lv.GetValue(Tables.rune[idRune].type, Records[$"{rune}.lv"] + 1, false) is not { } next
         )
             return Refuse(ApiCode.NotPossible);
@@ -37,10 +39,10 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>A joker stands for a copy of any card of its grade.</summary>
+    /// <summary>A joker stands for a copy of any card of its grade that the next level still lacks.</summary>
     protected override ApiAnswer ExchangeJokerToCard(int idCard, int reqCnt)
     {
-        if (!HasCard(idCard) || reqCnt < 1)
+        if (reqCnt < 1 || FindNextLevel(idCard) is not { } next || Records[$"card.p|{idCard}.cnt"] + (long)reqCnt > next.req_card)
             return Refuse(ApiCode.NotPossible);
         if (!Pay(Item.FirstJoker + Tables.card[idCard].grade, reqCnt))
             return Refuse(ApiCode.NotEnough);
@@ -66,9 +68,18 @@ internal sealed partial class PlayerApi
 
     private ApiAnswer Choose(int idInventory, int idItem) => Belongings.Choose(idInventory, idItem) ? answer : Refuse(ApiCode.NotPossible);
 
+    /// <summary>None for a card that the player doesn't have, or that has no more levels.</summary>
+    private tc_card_lv? FindNextLevel(int idCard) =>
+        HasCard(idCard) ? Tables.card_lv.GetValue(Tables.card[idCard].grade, Records[$"card.p|{idCard}.lv"] + 1, false) : null;
+
+    /// <summary>Copies are of use elsewhere when the card has no more levels.</summary>
     private ApiAnswer Exchange(int idCard, string coin)
     {
-        if (!HasCard(idCard) || Tables.onyx_exchange.GetValue(Tables.card[idCard].grade, false) is not { } rate)
+        if (
+            !HasCard(idCard)
+            || FindNextLevel(idCard) is not null
+            || Tables.onyx_exchange.GetValue(Tables.card[idCard].grade, false) is not { } rate
+        )
             return Refuse(ApiCode.NotPossible);
         if (Records[$"card.p|{idCard}.cnt"] < rate.card_cnt)
             return Refuse(ApiCode.NotEnough);

@@ -26,6 +26,11 @@ internal sealed record BattlePlayer(UserServerData User, DeckServerData Deck)
         var preset = new JsonData { ["tower"] = Deck.Tower.IdCard, ["tower_lv"] = Deck.Tower.Lv };
         foreach (var (place, card) in Deck.Slots.Index())
             (preset[$"d{place + 1:00}"], preset[$"d{place + 1:00}_lv"]) = (card.IdCard, card.Lv);
+        foreach (var (idMastery, points) in Masteries)
+            preset[$"m{idMastery:00}"] = points;
+        preset["nklist_rune"] = new JsonData(JsonType.Array);
+        foreach (var rune in Runes)
+            preset["nklist_rune"]!.Add(new JsonData { ["id_rune"] = rune.id_rune, ["lv"] = rune.lv });
         return new JsonData
         {
             ["user"] = new JsonData

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Texts;
 
 /// <content>Masteries: what each one does, and what its line costs.</content>
@@ -18,7 +19,7 @@ public static partial class TableExtension
     public const int MaxMasteryInfiniteLine = 9;
 
     /// <summary>What the first lines cost, each in turn.</summary>
-    public static readonly IReadOnlyList<int> MaxMasteryPointsForLine = [3, 1, 3, 1, 3, 1, 3, 1];
+    public static readonly IReadOnlyList<int> MaxMasteryPointsForLine = PresetSync.PointsForMasteryLine;
 
     public enum EMasteryBuffType
     {

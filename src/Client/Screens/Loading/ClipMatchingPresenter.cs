@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
@@ -20,6 +21,13 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
 
     [Inject]
     private readonly TableFacade? tableFacade;
+
+    /// <summary>None where nobody is logged in.</summary>
+    [Inject]
+    private readonly IPresetModel? presetModel;
+
+    [Inject]
+    private readonly IRuneManager? runeManager;
 
     [Inject]
     private readonly IBackButtonProcessor? backButtonProcessor;
@@ -45,6 +53,15 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
 
     [Part]
     private readonly TextSetter? expireLeftTimeText;
+
+    [Part]
+    private readonly TextSetter? presetTitleText;
+
+    [Part]
+    private readonly SlotProfileCardPresenter? towerCardPresenter;
+
+    [Part]
+    private readonly SlotProfileCardPresenter[] unitCardPresenters = [];
 
     /// <summary>Who was invited and is ready.</summary>
     [Part]
@@ -76,6 +93,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
         if (argument.ExpireTimeStamp > 0)
             CountDown(argument);
 
+        ShowDeck(argument);
         readyUserRoot.SetActiveIfNotNull(false);
         MessageBroker.Default.Receive<MatchReadyInfo>().Subscribe(ShowReady).DisposeOnHide(this);
     }
@@ -103,6 +121,38 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
             stateText.SetTextIfNotNull($"matching_connecting{with}");
         stateActivator?.SetState(state.ToString());
     }
+
+    /// <summary>The deck that goes into the battle. Some challenges have one of their own.</summary>
+    private void ShowDeck(IMatchingStateModel model)
+    {
+        int challengeDeck = model.GameMode.GetAttr_Int(GameModeAttr.id_preset);
+        int presetId = challengeDeck > 0 ? challengeDeck : presetModel?.SelectDeckId.CurrentValue ?? 0;
+        var preset = presetModel?.GetCardIdPreset(presetId);
+        if (challengeDeck > 0)
+            presetTitleText.SetTextIfNotNull("preset_challenge");
+        else
+            presetTitleText.SetTextFormatIfNotNull("preset", presetId);
+
+        Log.Info($"Preset: {preset?.TowerCardId} - {string.Join(", ", preset?.UnitCardIds ?? [])}");
+        ShowCard(towerCardPresenter, preset?.TowerCardId ?? 0, model);
+        foreach (var (place, slot) in unitCardPresenters.Index())
+            ShowCard(slot, preset?.UnitCardIds.ElementAtOrDefault(place) ?? 0, model);
+    }
+
+    private void ShowCard(SlotProfileCardPresenter? slot, int cardId, IMatchingStateModel model)
+    {
+        if (cardId > 0)
+            slot?.Show(GetRefinedCardInfo(cardId, model), runeManager?.GetRunes(cardId) ?? [], EWindowCardInfoMode.DeckType)
+                .HideOnHide(this);
+        else
+            slot?.Hide();
+    }
+
+    /// <summary>The card as it will fight: challenges set its level.</summary>
+    private CardInfo GetRefinedCardInfo(int cardId, IMatchingStateModel model) =>
+        model.ChallengeMatchParameter is { CardLevelRefiner: { } refineLevel } challenge
+            ? new CardInfo(cardId, refineLevel(cardId), 0, challenge.ActiveSpecialRuneRefiner?.Invoke(cardId) ?? false)
+            : presetModel!.GetCardInfo(cardId);
 
     /// <summary>An invitation that nobody has answered is taken back. One that was answered isn't.</summary>
     private void CountDown(IMatchingStateModel model)

@@ -6,6 +6,9 @@ using System.Globalization;
 /// <summary>Which deck is chosen, and what the player changed in the decks.</summary>
 public sealed class PresetSync
 {
+    /// <summary>The points that the first lines of masteries take, each in turn. The line after them takes all that are left.</summary>
+    public static readonly IReadOnlyList<int> PointsForMasteryLine = [3, 1, 3, 1, 3, 1, 3, 1];
+
     public int id_preset;
 
     /// <summary>The changed decks, each under "p|" and its id.</summary>

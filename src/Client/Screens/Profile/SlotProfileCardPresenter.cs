@@ -1,0 +1,38 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>One card of a deck, with its level.</summary>
+public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>, EWindowCardInfoMode>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Part]
+    private readonly CardImageSetter cardImageSetter = null!;
+
+    [Part]
+    private readonly TextSetter? cardLevelText;
+
+    protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModels, EWindowCardInfoMode mode)
+    {
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, cardInfo.Id, cardInfo.IsActiveSpecialRune.Value);
+        cardInfo.Level.Subscribe(ShowLevel).DisposeOnHide(this);
+    }
+
+    private void ShowLevel(int level)
+    {
+        cardLevelText.SetActiveIfNotNull(level > 0);
+        cardLevelText.SetTextFormatIfNotNull("card_level", level);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>
+/// What may be in a deck: five different units, one champion at most among them, and a tower, all of which the player has, and masteries
+/// as far as their points go. A deck for a challenge may have all cards but those that the challenge forbids.
+/// </summary>
+internal sealed class DeckRules(Player player, TableMap tables, int idPreset)
+{
+    private const int Champion = 5;
+    private static readonly string[] UnitPlaces = ["d01", "d02", "d03", "d04", "d05"];
+    private static readonly GameMode[] Challenges = Array.FindAll(Enum.GetValues<GameMode>(), mode => mode.HasAttr_IdPreset());
+
+    /// <summary>The challenge that the deck is for; invalid for the player's own decks.</summary>
+    private readonly GameMode challenge = Array.Find(Challenges, mode => mode.GetAttr_Int(GameModeAttr.id_preset) == idPreset);
+
+    private readonly JsonData? deck = player.Records.Find($"preset.p|{idPreset}");
+
+    /// <summary>Whether the player can take the deck into any battle.</summary>
+    public bool IsOwn => deck != null && challenge == GameMode.invalid;
+
+    public bool Allow(PresetSync.Preset changes)
+    {
+        if (deck is null || changes.Keys.Any(name => deck.GetValue(name) is not { IsInt: true }))
+            return false;
+
+        var units = UnitPlaces.Select(Get).Where(id => id != 0).ToArray();
+        var locked = challenge.GetAttr_Int(GameModeAttr.lock_card);
+        return units.Distinct().Count() == units.Length
+            && (locked == 0 || units.Append(Get("tower")).Contains(locked))
+            && changes.All(change =>
+                change.Key[0] == 'm' || IsPossible(change.Value, change.Key == "tower" ? CardType.Tower : CardType.Unit)
+            )
+            && units.Count(id => tables.card.GetValue(id, false)?.grade == Champion) <= 1
+            && (!changes.Keys.Any(name => name[0] == 'm') || ArePointsPossible(Get));
+
+        int Get(string name) => changes.TryGetValue(name, out var value) ? value : deck.GetInt(name);
+    }
+
+    private bool IsPossible(int idCard, CardType type)
+    {
+        if (tables.card.GetValue(idCard, false) is not { } card || card.type != (int)type)
+            return false;
+        if (challenge == GameMode.invalid)
+            return player.Records[$"card.p|{idCard}.lv"] > 0;
+
+        return idCard == challenge.GetAttr_Int(GameModeAttr.lock_card)
+            || card is { hide: 0, dev: 40, season: > 0 }
+                && card.season <= player.Season
+                && challenge.GetAttr_ListInt(GameModeAttr.ban_grade)?.Contains(card.grade) != true
+                && challenge.GetAttr_ListInt(GameModeAttr.ban_role)?.Contains(card.unit_role) != true;
+    }
+
+    /// <summary>A line of masteries opens when those before it are full.</summary>
+    private bool ArePointsPossible(Func<string, int> get)
+    {
+        var left =
+            challenge == GameMode.invalid
+                ? player.Records["user.level"] - 1
+                : tables.challenge.Where(row => row.game_mode == challenge.ToString()).Max(row => row.mastery_pt_cap);
+        var isOpen = true;
+        foreach (var line in tables.mastery.GroupBy(row => row.line).OrderBy(line => line.Key))
+        {
+            var points = line.Select(row => (long)get($"m{row.slot:00}")).ToArray();
+            var (sum, prices) = (points.Sum(), PresetSync.PointsForMasteryLine);
+            var price = line.Key <= prices.Count ? prices[line.Key - 1] : int.MaxValue;
+            if (points.Min() < 0 || sum > Math.Min(price, left) || (sum > 0 && !isOpen))
+                return false;
+
+            (left, isOpen) = (left - (int)sum, sum == price);
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.ApiServerResponseMap;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+
+/// <summary>The client's own models on the one side, the battle on the other.</summary>
+public sealed class DeckTests : ServerTest
+{
+    private const int Day = 86_400;
+    private readonly TableFacade tables = new(new TableSetting("", "0123456789abcdef"), null!);
+    private readonly ServerResponseMap records;
+    private readonly PresetModel presets;
+    private readonly Visitor player;
+
+    public DeckTests()
+    {
+        ContentTables.Fill(tables.GetTableMap());
+        records = new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef"));
+        ResponseMapAccessor.ResponseMap = records;
+        presets = new PresetModel(records, tables, new UserInfo(records, tables));
+        player = Enter("Eva");
+        Give(13001, 11002);
+        Change(p => (p.Records["user.level"], p.Records["card.p|11002.lv"], p.Records["card.p|11002.cnt"]) = (5, 7, 1));
+        Run(new RequestUserGetInfo([]).RequestDone());
+    }
+
+    [Fact]
+    public void What_players_have_put_together_is_what_they_fight_with()
+    {
+        presets.RequestChangePresetId(2);
+        presets.RequestChangeDeckUnit(2, 4, 13001);
+        presets.GetMasteryAccessor(2)!.SetMasteries([(1, 3), (5, 1)], 4);
+        Run(presets.RequestSync());
+
+        var runes = new RuneManager(
+            tables,
+            records,
+            new ServerCacheModel(records, Platform.UserFolder.Open(Folder)),
+            presets,
+            new GameCoinModel(records)
+        );
+        Give(3005, 3006);
+        Run(new RequestUserGetInfo([]).RequestDone());
+        Assert.Equal(ERuneUpgradeResult.Success, Run(runes.GetRunes(11002)[0].Upgrade()));
+
+        var battle = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First;
+        Assert.Equal([11001, 11002, 11003, 11004, 13001], battle.Deck.Slots.Select(slot => slot.IdCard));
+        Assert.Equal([(1, 3), (5, 1)], battle.Masteries.Where(mastery => mastery.Points > 0));
+        Assert.Equal(
+            [(runes.GetRunes(11002)[0].RuneId, 1)],
+            battle.Runes.Where(rune => rune.id_rune == 3005).Select(rune => (rune.id_rune, rune.lv))
+        );
+
+        // Some days of a season lend levels to some cards.
+        Clock.Advance(int.Max(0, records.Get<RMSeasonSchedule>().StartDateLine + 4 * Day - Server.GetTime()) * 1000);
+        battle = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First;
+        var booster = Server.Content.Map.card_booster_season.First(row => row.id_card_1 == 13001);
+        Assert.Equal(booster.card_lv, battle.Deck.Slots[4].Lv);
+        Assert.Contains(battle.Runes, rune => rune.lv == booster.rune_lv && Server.Content.Map.rune[rune.id_rune].id_card == 13001);
+    }
+
+    [Theory]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"m01":3,"m04":1,"m07":1}}}""")] // five points on level 5
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"m01":2,"m04":1}}}""")] // the first line isn't full
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"m01":4}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"m01":4,"m02":-1}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"d01":0}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"d01":11002}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"d01":14001}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"tower":11001}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"nklist_rune":1}}}""")]
+    [InlineData("""{"id_preset":9,"preset":{}}""")]
+    public void Nobody_plays_with_what_they_have_not_got(string sync)
+    {
+        var before = Ask("user/getInfo", "{}", player.Token)["data"]!["preset"]!.ToJson();
+        Assert.Equal(ApiCode.NotPossible, Ask("preset/sync", $$"""{"preset_sync":{{sync}}}""", player.Token).GetInt("code"));
+        Assert.Equal(before, Ask("user/getInfo", "{}", player.Token)["data"]!["preset"]!.ToJson());
+    }
+
+    public override void Dispose()
+    {
+        presets.Dispose();
+        base.Dispose();
+        records.Dispose();
+    }
+
+    private void Give(params int[] items) =>
+        Change(p =>
+        {
+            foreach (var item in items)
+                _ = new Belongings(p, Server.Content.Map, Server.GetTime()).Give(item, 1).ToArray();
+        });
+
+    private void Change(System.Action<Player> change) =>
+        Server.Do(() =>
+        {
+            change(Server.GetPlayer(player.Id));
+            return 0;
+        });
+}
