@@ -47,6 +47,20 @@ internal static class DefaultServices
         Service.Of<UserRecordModel>(typeof(IUserRecordModel)),
         Service.Of<ContentLockModelModel>(typeof(IContentLockModel)),
         Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
+        Service.Of<SeasonMaintenanceProcessor>(typeof(ISeasonMaintenanceProcessor)),
+        Service.Of<DorozPassModel>(typeof(IDorozPassModel)),
+        Service.Of<LevelPassModel>(typeof(ILevelPassModel)),
+        Service.Of<LeaguePassModel>(typeof(ILeaguePassModel)),
+        Service.Of<LoginPass1Model>(typeof(ILoginPass1Model)),
+        Service.Of<LoginPass2Model>(typeof(ILoginPass2Model)),
+        Service.Of<AttendanceEventModel>(typeof(IAttendanceEventModel)),
+        Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
+        Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
+        // quests
+        Service.Of<QuestContentStringMaker>(),
+        Service.Of<QuestDailyGiftModel>(typeof(IQuestDailyGiftModel)),
+        Service.Of<QuestPointBoxModel>(typeof(IQuestPointBoxModel)),
+        Service.Of<SeasonQuestModel>(typeof(ISeasonQuestModel), typeof(ISeasonQuestConst)),
         // their cards
         Service.Of<PresetModel>(typeof(IPresetModel), typeof(ICardDeckQuery), typeof(ICurrentCardDeck), typeof(ICurrentMastery)),
         Service.Of<BattleFieldSkinModel>(typeof(IBattleFieldSkinModel)),
@@ -76,5 +90,10 @@ internal static class DefaultServices
         Service.Now<ApplicationPauseResumeProcessor>(),
         Service.Now<LocalDailyCounterProcessor>(),
         Service.Now<WeeklyCounterProcessor>(),
+        Service.Now<QuestUpdateRequester>(typeof(IQuestUpdateRequester)),
+        Service.Now<QuestModel>(typeof(IQuestModel)),
+        Service.Now<QuestGuideModel>(typeof(IQuestGuideModel)),
+        Service.Now<SeasonQuestNotiProcessor>(),
+        Service.Now<CrownRecordModel>(typeof(ICrownRecordModel)),
     ];
 }

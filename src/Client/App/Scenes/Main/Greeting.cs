@@ -16,6 +16,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     public static readonly Greeting[] All =
     [
         new("BattleResult", static (services, _) => ShowBattleResult(services)),
+        new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
