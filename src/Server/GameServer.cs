@@ -51,7 +51,7 @@ public sealed class GameServer : IDisposable
 
     public int Port => web.Port;
 
-    /// <summary>The Monday on which this server's first season began.</summary>
+    /// <summary>The Monday on which this server's first season began, where the game's own days begin.</summary>
     internal int Beginning { get; }
 
     internal PlayerStore Players { get; }
@@ -157,9 +157,10 @@ public sealed class GameServer : IDisposable
         if (int.TryParse(StoredFile.ReadText(path), NumberStyles.None, CultureInfo.InvariantCulture, out var known))
             return known;
 
-        var today = options.Time.GetUtcNow().Date;
+        var zone = TimeSpan.FromSeconds(Content.Map.common.GetInt("global_timezone_offset_sec"));
+        var today = options.Time.GetUtcNow().ToOffset(zone).Date;
         var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
-        var beginning = (int)new DateTimeOffset(monday, TimeSpan.Zero).ToUnixTimeSeconds();
+        var beginning = (int)new DateTimeOffset(monday, zone).ToUnixTimeSeconds();
         StoredFile.Write(path, beginning.ToString(CultureInfo.InvariantCulture));
         return beginning;
     }

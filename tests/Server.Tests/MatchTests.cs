@@ -31,6 +31,7 @@ public sealed class MatchTests : ServerTest
         Assert.Equal((30, 40, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
         Assert.Equal((true, 30, 40, 2, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
         Assert.NotEqual(0, brought.RewardBoxId);
+        Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 
         static int GetWinner(Visitor player) => player.Game.ExtGameData!.GetSyncData().Winner;
     }

@@ -96,8 +96,13 @@ public abstract partial class BaseGameRule
         }
 
         ProcessSummonExtraAction(idUser, unit);
+        var record = RecordManager.Get(idUser);
         if (unit.StateReason is not (UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele))
-            RecordManager.Get(idUser).OnNewUnit(unit.Star);
+            record.OnNewUnit(unit.Star);
+        if (unit.StateReason == UnitStateReason.Summon)
+            record.IncrExtraRecord($"summon_unit_grade:{unit.ConstCard.Grade}", 1);
+        else if (unit.StateReason == UnitStateReason.Transform)
+            record.IncrExtraRecord("change_wisp", 1);
     }
 
     private void GrowUpUnit(PlayerData player, UnitData unit, GrowUpType growUpType)

@@ -22,6 +22,7 @@ internal sealed partial class PlayerApi
         "weekly_counter",
         "daily_counter",
         "list_game_ticket",
+        "season_counter",
     ];
 
     /// <summary>The player has it already; this only tells them.</summary>
@@ -35,6 +36,9 @@ internal sealed partial class PlayerApi
         foreach (var record in Touched)
             Records.Tell(record);
         answer.Data["diff"] = Records.Copy(player.Notes.Find("result.diff"));
+
+        if (player.Notes.Find("result.burst_result") is { } burst)
+            answer.ExtraData["burst_result"] = Records.Copy(burst);
 
         // Only the box that was won: the client takes the first that it finds here.
         if (player.Notes.Find("result.vbox") is { } box)

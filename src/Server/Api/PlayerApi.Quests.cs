@@ -11,6 +11,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer QuestInfo()
     {
+        Calendar.FillQuests();
         Records.Tell("quest");
         return answer;
     }
@@ -35,11 +36,10 @@ internal sealed partial class PlayerApi
 
         if (!string.IsNullOrEmpty(adUnit))
         {
-            if (Records["local_daily_counter.quest_change_ad_cnt"] >= Common.GetInt("quest_change_ad_cnt"))
+            if (!IsWatched(adUnit) || Records["local_daily_counter.quest_change_ad_cnt"] >= Common.GetInt("quest_change_ad_cnt"))
                 return Refuse(ApiCode.NotPossible);
 
             Records["local_daily_counter.quest_change_ad_cnt"]++;
-            Records["last_timestamp.quest_reset_ad_cooltime"] = Now;
         }
         else
         {
@@ -61,14 +61,23 @@ internal sealed partial class PlayerApi
         if (slot == 0)
             return Refuse(ApiCode.NotPossible);
 
-        var isDue = Records["last_timestamp.quest_reset_cooltime"] + Common.GetInt("quest_reset_cooltime") <= Now;
-        if (string.IsNullOrEmpty(adUnit) && !isDue && !Pay(Item.Gem, Common.GetInt("quest_add_cost")))
+        var isAdvert = !string.IsNullOrEmpty(adUnit);
+        var kind = isAdvert ? "quest_reset_ad_cooltime" : "quest_reset_cooltime";
+        var isDue = Records[$"last_timestamp.{kind}"] + Common.GetInt(kind) <= Now;
+        if (isAdvert && !(isDue && IsWatched(adUnit)))
+            return Refuse(ApiCode.NotPossible);
+        if (isDue)
+            Records[$"last_timestamp.{kind}"] = Now;
+        else if (!Pay(Item.Gem, Common.GetInt("quest_add_cost")))
             return Refuse(ApiCode.NotEnough);
 
-        Records["last_timestamp.quest_reset_cooltime"] = Now;
         Calendar.DrawQuest(slot);
         return answer;
     }
+
+    /// <summary>Players with the pass plus needn't watch adverts; others can't claim to have it.</summary>
+    private bool IsWatched(string? adUnit) =>
+        !string.IsNullOrEmpty(adUnit) && (adUnit != "pass_plus" || Records[$"{Season}.pass_plus"] > 0);
 
     protected override ApiAnswer QuestGift(int slot)
     {
@@ -97,6 +106,7 @@ internal sealed partial class PlayerApi
             (Records["quest_guide.step"], Records["quest_guide.seq"]) != (step, seq)
             || Tables.quest_guide.GetValue(step, seq, false) is not { } quest
             || Records["quest_guide.cond_val"] < quest.cond_goal
+            || Records["quest_guide.reward_time_u"] > 0
         )
             return Refuse(ApiCode.NotPossible);
 
@@ -107,18 +117,21 @@ internal sealed partial class PlayerApi
         return Claim(quest.id_item, quest.cnt);
     }
 
-    /// <summary>All quests of a step are done; the next step begins.</summary>
+    /// <summary>All quests of a step are done. The next step begins, if there is one.</summary>
     protected override ApiAnswer QuestGuideGetStepReward(int step)
     {
         if (
             Records["quest_guide.step"] != step
             || Records["quest_guide.reward_time_u"] == 0
+            || Records["quest_guide.step_reward_time_u"] > 0
             || Tables.quest_guide_step.GetValue(step, false) is not { } reward
         )
             return Refuse(ApiCode.NotPossible);
 
-        Records["quest_guide.step_reward_time_u"] = Now;
-        Calendar.BeginGuideQuest(step + 1, 1);
+        if (Tables.quest_guide_step.GetValue(step + 1, false) is null)
+            Records["quest_guide.step_reward_time_u"] = Now;
+        else
+            Calendar.BeginGuideQuest(step + 1, 1);
         return Claim(reward.id_item, reward.cnt);
     }
 

@@ -4,12 +4,13 @@ using System;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
 
 /// <content>Rewards of a season: its pass, its quests, its crowns, and presence on many days.</content>
 internal sealed partial class PlayerApi
 {
     private const int SoulsPerTier = 10;
-    private const int FreeTiers = 35;
+    private const int FreeTiers = DorozPassDays.MaxTier;
 
     /// <summary>Souls beyond the free tiers turn into gold when a season is over.</summary>
     private const int SettledSouls = FreeTiers * SoulsPerTier;
@@ -40,7 +41,9 @@ internal sealed partial class PlayerApi
     {
         var taken = $"{Season}.{(pass ? "tier_pass" : "tier_free")}";
         var mayTake = pass ? Records[$"{Season}.pass"] > 0 && (tier <= FreeTiers || Records[$"{Season}.pass_plus"] > 0) : tier <= FreeTiers;
-        if (!mayTake || tier != Records[taken] + 1 || tier > Records[$"{Season}.soul"] / SoulsPerTier)
+        var day = (Now - Records["season_schedule.start_dateline"]) / Calendar.Day + 1;
+        var limit = Records[$"{Season}.pass"] > 0 ? int.MaxValue : DorozPassDays.GetLimitTier(day);
+        if (!mayTake || tier != Records[taken] + 1 || tier > Math.Min(limit, Records[$"{Season}.soul"] / SoulsPerTier))
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.soul_reward.GetValue(player.Season, tier, false) ?? Tables.soul_reward[0, tier];
@@ -87,24 +90,25 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer SeasonQuestReward(int tier, bool pass)
     {
-        var (taken, other) = pass
-            ? ("season_quest.tier_pass", "season_quest.tier_free")
-            : ("season_quest.tier_free", "season_quest.tier_pass");
-        var isNew = tier > Math.Max(Records[taken], Records[other]) && tier > 0;
-        var isDone = !isNew || Progress.FindSeasonQuest() is { } quest && Records["season_quest.cond_val"] >= quest.cond_goal;
+        var taken = pass ? "season_quest.tier_pass" : "season_quest.tier_free";
+        var progress = Records["season_quest.tier_free"] + 1;
+        var isDone =
+            tier < progress
+            || tier == 0
+            || tier == progress && Progress.FindSeasonQuest() is { } quest && Records["season_quest.cond_val"] >= quest.cond_goal;
         if (pass && Records["season_quest.pass"] == 0 || tier != Records[taken] + 1 || !isDone)
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.season_quest_reward.GetValue(player.Season, tier, false) ?? Tables.season_quest_reward[0, tier];
         Records[taken] = tier;
-        if (isNew)
+        if (!pass && tier > 0)
             Calendar.DrawSeasonQuest(tier + 1);
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
     }
 
     protected override ApiAnswer SeasonQuestForceComplete(bool useGem)
     {
-        if (Progress.FindSeasonQuest() is not { } quest)
+        if (Progress.FindSeasonQuest() is not { } quest || !Progress.IsSeasonQuestOpen)
             return Refuse(ApiCode.NotPossible);
         if (
             !Pay(
@@ -122,7 +126,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer SeasonQuestChange(string? adUnit)
     {
         var count = Records["local_daily_counter.season_quest_change_cnt"];
-        if (count > Common.GetInt("season_quest_change_ad_cnt") || count > 0 && string.IsNullOrEmpty(adUnit))
+        if (count > Common.GetInt("season_quest_change_ad_cnt") || count > 0 && !IsWatched(adUnit))
             return Refuse(ApiCode.NotPossible);
 
         Records["local_daily_counter.season_quest_change_cnt"]++;
@@ -177,7 +181,7 @@ internal sealed partial class PlayerApi
         TakeStage(
             "user.league_pass",
             idBand,
-            Records[$"{Season}.id_band"],
+            Tables.band.Where(band => band.crown <= Records["user_record.crown_highest"]).MaxBy(band => band.crown)?.id_band ?? 0,
             Tables.league_pass.GetValue(idBand, false) is { } row ? (row.id_item, row.cnt) : null
         );
 
@@ -212,7 +216,7 @@ internal sealed partial class PlayerApi
     private ApiAnswer TakeLoginPass(string pass, int idItem, string amount)
     {
         var end = Records[$"user.{pass}_time_u"] + Records[$"user.{pass}"] * Calendar.Day;
-        if (end <= Now || Records[$"last_timestamp.{pass}"] >= Calendar.LocalDay)
+        if (end <= Now || Records[$"last_timestamp.{pass}"] >= Calendar.GlobalDay)
             return Refuse(ApiCode.NotPossible);
 
         Records[$"last_timestamp.{pass}"] = Now;

@@ -20,6 +20,7 @@ internal sealed partial class PlayerApi : GameApi
         new Calendar(player, Tables, Now, server.Beginning).Refresh();
         if (player.TakeNews() is { } news)
             answer.Data["nklist_offline_event"] = news;
+        player.TakeCrownRecords();
         if (player.Notes["clan_changed"] > 0)
         {
             player.Notes["clan_changed"] = 0;
@@ -36,7 +37,7 @@ internal sealed partial class PlayerApi : GameApi
 
     private int Now => server.GetTime();
 
-    private Progress Progress => field ??= new Progress(player, Tables);
+    private Progress Progress => field ??= new Progress(player, Tables, Now);
 
     private Calendar Calendar => field ??= new Calendar(player, Tables, Now, server.Beginning);
 

@@ -15,12 +15,18 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
 {
     private const int MeanCrowns = 30;
     private const int MaxCrownBonus = 15;
+    private const int FirstCrownRecord = 6000;
+    private const int LastCrownRecord = 10_000;
+    private const int CrownRecordStep = 1000;
 
     /// <summary>Whoever has fewer crowns loses none.</summary>
     private const int SafeCrowns = 100;
     private const int VictoryGold = 40;
     private const int BoxPlaces = 4;
     private const int KeptBattles = 30;
+
+    /// <summary>As quests number the kinds of monsters.</summary>
+    private const int BossType = 3;
 
     private readonly HostResult? result = battle.Result;
 
@@ -41,15 +47,19 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             var before = GetWealth(player);
             if (battle.Mode.HasTag_Challenge())
                 CountChallenge(player);
-            var box = IsRewarded && PayTicket(player) ? Reward(player, changes[place]) : null;
+            var isPaid = IsRewarded && PayTicket(player);
+            var box = isPaid ? Reward(player, changes[place]) : null;
             Count(player);
             var log = CreateLog(changes);
             log["reward_soul"] = GetWealth(player).Soul - before.Soul;
             log["reward_gold"] = GetWealth(player).Gold - before.Gold;
+            var burst = isPaid ? AddBurst(player, before) : null;
             player.Records.Set($"battle.p|{battle.ServiceId}", log);
             foreach (var old in player.Records.Find("battle")!.Members.Keys.SkipLast(KeptBattles).ToArray())
                 _ = player.Records.State["battle"]!.Remove(old);
-            player.Notes.Set("result", CreateResult(before, GetWealth(player), box));
+            var told = CreateResult(before, GetWealth(player), box);
+            told["burst_result"] = burst;
+            player.Notes.Set("result", told);
         }
 
         if (battle.Mode.HasTag_Clan())
@@ -66,16 +76,22 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
     /// <summary>Tells the quests what the player did, and keeps count of battles.</summary>
     private void Count(Player player)
     {
-        var (progress, record) = (new Progress(player, Tables), battle.Records.Get(player.Id));
+        var (progress, record) = (new Progress(player, Tables, server.GetTime()), battle.Records.Get(player.Id));
         progress.Add("kill_mob", record.kill_mob);
+        progress.Add("kill_mob_boss", record.kill_mob_boss);
+        progress.Add($"kill_mob_type:{BossType}", record.kill_mob_boss);
         progress.Add("summon_unit", record.summon_unit);
         progress.Add("use_tower_skill", record.use_tower_skill);
+        progress.Add("use_emote", record.use_emote);
         foreach (var (key, count) in record.extra)
             progress.Add(key, count);
 
         if (battle.Mode.ToRuleType() == RuleType.Coop)
         {
             progress.Reach("inf_wave", result!.Wave);
+            progress.Add("inf_play_total", 1);
+            progress.Add("inf_friend_play_total", battle.Mode.HasTag_Friend() ? 1 : 0);
+            progress.Add("inf_clan_play_total", battle.Mode.HasTag_Clan() ? 1 : 0);
             player.Records["quest.inf_daily_wave"] = Math.Max(result.Wave, player.Records["quest.inf_daily_wave"]);
             player.Notes["done.inf_play"]++;
         }
@@ -171,6 +187,33 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         player.Records[$"{season}.crown_highest"] = Math.Max(crown, player.Records[$"{season}.crown_highest"]);
         player.Records["user_record.crown_highest"] = Math.Max(crown, player.Records["user_record.crown_highest"]);
         player.Records[$"{season}.id_band"] = Tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        for (var record = FirstCrownRecord; record <= Math.Min(crown, LastCrownRecord); record += CrownRecordStep)
+            KeepCrownRecord(player, record);
+    }
+
+    /// <summary>The first player of a season to have so many crowns is known to all others.</summary>
+    private void KeepCrownRecord(Player player, int crown)
+    {
+        if (player.KnowsCrownRecord(crown))
+            return;
+
+        var record = new JsonData
+        {
+            ["season"] = player.Season,
+            ["crown"] = crown,
+            ["id_user"] = player.Id,
+            ["nick"] = player.Nick,
+            ["id_clan"] = player.Records["user.id_clan"],
+            ["clan_name"] = player.Records.GetText("user.clan_name"),
+            ["clan_mark"] = player.Records["user.clan_mark"],
+            ["clan_level"] = player.Records["user.clan_level"],
+            ["id_card"] = player.Records["user.id_card"],
+            ["pass"] = player.Records[$"season.p|{player.Season}.pass"],
+            ["id_battle"] = battle.ServiceId,
+            ["update_time_u"] = server.GetTime(),
+        };
+        foreach (var other in server.Players.All)
+            other.TellCrownRecord(record);
     }
 
     /// <summary>The endless modes give gold for every round that was survived, and a soul for some.</summary>
@@ -210,6 +253,38 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         foreach (var (name, value) in box.Members)
             player.Records.Set($"vbox.{name}", value);
         return box;
+    }
+
+    /// <summary>On some days of a season, the first battles bring more than usual.</summary>
+    private JsonData? AddBurst(Player player, (int Gold, int Gem, int Soul, int Crown) before)
+    {
+        var (season, now) = (player.Season, server.GetTime());
+        var (start, end) = (player.Records["season_schedule.start_dateline"], player.Records["season_schedule.next_dateline"]);
+        var rows = Tables.event_burst.Any(row => row.season == season) ? season : 0;
+        var burst = Tables.event_burst.FirstOrDefault(row =>
+            row.season == rows
+            && start + row.offset_day_begin * Calendar.Day <= now
+            && now <= end - row.offset_day_end * Calendar.Day
+        );
+        var counter = $"season_counter.event_burst:{burst?.index}";
+        if (burst is null || burst.cnt_max > 0 && player.Records[counter] >= burst.cnt_max)
+            return null;
+
+        var after = GetWealth(player);
+        var (idItem, gained) = burst.reward_type switch
+        {
+            "gold" => (Item.Gold, after.Gold - before.Gold),
+            "gem" => (Item.Gem, after.Gem - before.Gem),
+            "soul" => (Item.Soul, after.Soul - before.Soul),
+            _ => default,
+        };
+        var count = burst.reward_bp > 0 ? (int)((long)gained * burst.reward_bp / 10_000) : burst.reward_cnt;
+        if (idItem == 0 || count < 1)
+            return null;
+
+        player.Records[counter]++;
+        _ = new Belongings(player, Tables, now).Give(idItem, count);
+        return new JsonData { ["id_item"] = idItem, ["cnt"] = count };
     }
 
     private JsonData CreateLog(int[] crownChanges) =>

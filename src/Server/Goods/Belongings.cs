@@ -163,7 +163,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
             if (category == EItemCategory.exp)
             {
                 Records["user.level"] = tables.exp.Where(row => row.exp <= Records["user.exp"]).Max(row => row.level);
-                new Progress(player, tables).Reach("user_level", Records["user.level"]);
+                new Progress(player, tables, now).Reach("user_level", Records["user.level"]);
             }
 
             return;
@@ -228,7 +228,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
     /// <summary>Days that are left over from an earlier purchase are added to.</summary>
     private void AddDays(string pass, string expiry)
     {
-        var today = now - now % DaySeconds;
+        var today = now - (now + tables.common.GetInt("global_timezone_offset_sec")) % DaySeconds;
         var left = Math.Max(0, Records[$"{pass}_time_u"] + Records[pass] * DaySeconds - today) / DaySeconds;
         Records[pass] = Math.Min(left + tables.common.GetInt(expiry), tables.common.GetInt($"{expiry}_max"));
         Records[$"{pass}_time_u"] = today;

@@ -5,6 +5,8 @@ internal static class Item
 {
     public const int Gold = 1000;
 
+    public const int Soul = 1004;
+
     /// <summary>The joker for cards of a grade has the grade added.</summary>
     public const int FirstJoker = 1200;
     public const int Gem = 2000;

@@ -34,10 +34,11 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
 
     private Records Records => player.Records;
 
+    /// <summary>When the day of the game began, the same for all players.</summary>
+    public int GlobalDay => now - Modulo(now - beginning, Day);
+
     /// <summary>When the player's own day began: midnight where they are.</summary>
     public int LocalDay => now - Modulo(now + Records["user.tz_offset_sec"], Day);
-
-    private int GlobalDay => now - Modulo(now - beginning, Day);
 
     /// <summary>When the period began in which purchases are counted.</summary>
     public int GetPeriod(string counterType) =>
@@ -92,6 +93,15 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records["shop_daily.pkg_id_product"] = packages[Random.Shared.Next(packages.Length)].id_product;
     }
 
+    /// <summary>Draws quests for the places that the player's level has opened since they were last filled.</summary>
+    public void FillQuests()
+    {
+        var levels = tables.common.GetInts("quest_slot_req_level");
+        for (var slot = 1; slot <= QuestSlots; slot++)
+            if (Records[$"quest.s{slot}_id_quest"] == 0 && Records["user.level"] >= levels.ElementAtOrDefault(slot - 1))
+                DrawQuest(slot);
+    }
+
     /// <summary>Puts a new quest into a place.</summary>
     public void DrawQuest(int slot)
     {
@@ -126,6 +136,8 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
 
     public void BeginGuideQuest(int step, int seq)
     {
+        if (seq == 1)
+            Records["quest_guide.step_reward_time_u"] = 0;
         Records["quest_guide.step"] = step;
         Records["quest_guide.seq"] = seq;
         var quest = tables.quest_guide.GetValue((step, seq), false);
@@ -148,12 +160,15 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records["season_schedule.day_of_season"] = (now - start) / Day + 1;
         Records["season_schedule.now"] = now;
 
-        // Whoever stood in a league begins at its foot.
+        // Whoever stood in a league begins at its foot. Crowns beyond it turn into crystal.
         var league = tables.band.Where(row => row.league > 0).Min(row => row.crown);
         var entry = Records.Copy(Records.Find($"season.p|{last}"))!;
         foreach (var name in entry.Members.Keys.ToArray())
             if (entry[name] is { IsInt: true })
                 entry[name] = 0;
+        Records["user.crystal_crown"] += Math.Max(0, crown - league);
+        Records["user_record.crystal_crown"] += Math.Max(0, crown - league);
+        Records.Set("list_crown_record", new JsonData { ["@load"] = new JsonData(JsonType.Array) });
         entry["crown"] = Math.Min(crown, league);
         entry["crown_highest"] = Math.Min(crown, league);
         entry["prev_crown"] = crown;
@@ -213,8 +228,9 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     {
         Records["quest.quest_update_time_u"] = LocalDay;
         for (var slot = 1; slot <= QuestSlots; slot++)
-            if (Records[$"quest.s{slot}_id_quest"] == 0 || Records[$"quest.s{slot}_reward_time_u"] > 0)
+            if (Records[$"quest.s{slot}_reward_time_u"] > 0)
                 DrawQuest(slot);
+        FillQuests();
 
         foreach (var (place, gift) in tables.gift.Take(QuestSlots).Index())
             Records[$"quest.g{place + 1}_id_gift"] = gift.id_gift;

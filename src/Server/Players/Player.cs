@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
 using Vorn.CommonData.Json;
@@ -98,6 +99,32 @@ public sealed partial class Player : IStored
 
         Notes.Set("news", new JsonData(JsonType.Array));
         return news;
+    }
+
+    /// <summary>Somebody was the first of the season to have so many crowns. The client hears of it with its next answer.</summary>
+    public void TellCrownRecord(JsonData record)
+    {
+        var untold = Notes.Find("crown_records") ?? new JsonData(JsonType.Array);
+        untold.Add(Records.Copy(record));
+        Notes.Set("crown_records", untold);
+    }
+
+    /// <summary>Whether somebody was the first of this season already, told or not.</summary>
+    public bool KnowsCrownRecord(int crown) =>
+        Records
+            .GetList("list_crown_record")
+            .Concat(Notes.Find("crown_records")?.Items.Select(record => record!) ?? [])
+            .Any(record => record.GetInt("season") == Season && record.GetInt("crown") == crown);
+
+    /// <summary>Puts into the answer that is being given what <see cref="TellCrownRecord"/> has kept for it.</summary>
+    public void TakeCrownRecords()
+    {
+        if (Notes.Find("crown_records") is not { Count: > 0 } untold)
+            return;
+
+        foreach (var record in untold.Items.Where(record => record!.GetInt("season") == Season))
+            Records.Put("list_crown_record", record!);
+        Notes.Set("crown_records", new JsonData(JsonType.Array));
     }
 
     public JsonData ToJson() =>

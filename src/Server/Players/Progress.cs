@@ -6,15 +6,27 @@ using System.Linq;
 using Vorn.Table;
 
 /// <summary>Counts what a player does towards all quests that ask for it.</summary>
-internal sealed class Progress(Player player, TableMap tables)
+internal sealed class Progress(Player player, TableMap tables, int now)
 {
     private const int QuestSlots = 3;
+    private const int DaySeconds = 86400;
+    private const int SeasonTiersPerDay = 3;
 
     private Records Records => player.Records;
 
-    /// <summary>What is counted, with the number that it is about: a star, a type of box.</summary>
-    public static string GetKey(string condition, int reference) =>
-        condition.Replace("{ref_value}", reference.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    /// <summary>Whether the day of the season quest's tier has come. Those with its pass needn't wait.</summary>
+    public bool IsSeasonQuestOpen =>
+        Records["season_quest.pass"] > 0
+        || now >= Records["season_quest.start_timestamp"] + (Records["season_quest.tier_free"] + 1) / SeasonTiersPerDay * DaySeconds;
+
+    /// <summary>What is counted, with the number that it is about: a star, a type of box, a grade.</summary>
+    public static string GetKey(string condition, int reference)
+    {
+        var number = reference.ToString(CultureInfo.InvariantCulture);
+        return condition.Contains("{ref_value}", StringComparison.Ordinal) ? condition.Replace("{ref_value}", number, StringComparison.Ordinal)
+            : reference > 0 ? $"{condition}:{number}"
+            : condition;
+    }
 
     /// <summary>Something was done so many times more.</summary>
     public void Add(string key, int count) => Change(key, value => value + count);
@@ -28,7 +40,7 @@ internal sealed class Progress(Player player, TableMap tables)
             var place in Enumerable.Range(1, QuestSlots).Select(slot => $"quest.s{slot}_").Append("season_quest.").Append("quest_guide.")
         )
         {
-            if (Records.GetText($"{place}cond_key") != key)
+            if (Records.GetText($"{place}cond_key") != key || place == "season_quest." && !IsSeasonQuestOpen)
                 continue;
 
             var (goal, value) = (GetGoal(place), Records[$"{place}cond_val"]);

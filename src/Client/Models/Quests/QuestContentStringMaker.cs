@@ -73,11 +73,11 @@ public sealed class QuestContentStringMaker(TableFacade tableFacade) : IDisposab
             case "summon_unit_grade":
             case "request_card_grade:{ref_value}":
             case "donate_card_grade:{ref_value}":
-                return Name(() => ((ECardGrade)refVal).ToSid(), sidInfo, goal);
+                return WithName(() => ((ECardGrade)refVal).ToSid(), sidInfo, goal);
             case "kill_mob_type":
-                return Name(() => GetMobSid(refVal), sidInfo, goal);
+                return WithName(() => GetMobSid(refVal), sidInfo, goal);
             case "open_box_type:{ref_value}":
-                return Name(() => tableBoxType[refVal].sid_name, sidInfo, goal);
+                return WithName(() => tableBoxType[refVal].sid_name, sidInfo, goal);
             default:
                 Log.Error($"-76134|{condKey} 내용이 구현되지않았다.");
                 return null;
@@ -96,7 +96,7 @@ public sealed class QuestContentStringMaker(TableFacade tableFacade) : IDisposab
     public void Dispose() { }
 
     /// <summary>A text that names something in the language of the moment. Without a name the label keeps what it shows.</summary>
-    private static TextSetter.Setter Name(Func<string> getNameSid, string sidInfo, int goal) =>
+    private static TextSetter.Setter WithName(Func<string> getNameSid, string sidInfo, int goal) =>
         setter =>
         {
             try

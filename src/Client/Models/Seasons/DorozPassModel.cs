@@ -12,8 +12,6 @@ using Vorn.Tiel.Platform;
 public sealed class DorozPassModel : ModelBase, IDorozPassModel
 {
     private const int MaxTier = DorozPassUtility.MaxDorozPassTier;
-    private const int SaturdayUnlockBonus = 1;
-    private const int SundayUnlockBonus = 1;
 
     private readonly SeasonScheduleModel seasonScheduleModel;
     private readonly TableFacade tableFacade;
@@ -118,7 +116,6 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
     private ReadOnlyReactiveProperty<T> Derive<T>(Observable<T> values)
         where T : struct => values.ToReadOnlyReactiveProperty().AddToModel(this);
 
-    /// <summary>Without the pass there is one tier a day, and two at weekends.</summary>
     private void UpdateTimeLock(int day, int tier, EPassState state)
     {
         if (state != EPassState.None)
@@ -129,8 +126,7 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
             return;
         }
 
-        int bonus = day / 7 * (SaturdayUnlockBonus + SundayUnlockBonus) + (day % 7 == 6 ? SaturdayUnlockBonus : 0);
-        int limit = Math.Min(MaxTier, day + bonus);
+        int limit = DorozPassDays.GetLimitTier(day);
         bool isLocked = tier < MaxTier ? tier >= limit : tier > limit;
 
         // Whoever hears of the lock asks for its end.

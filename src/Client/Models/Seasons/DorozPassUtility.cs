@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Model;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>How high a tier of the season's pass is.</summary>
 public enum EDorozPassTierGrade
@@ -19,7 +20,7 @@ public enum EDorozPassTierGrade
 public static class DorozPassUtility
 {
     /// <summary>The last tier without the pass plus, and the last with a reward for everybody.</summary>
-    public const int MaxDorozPassTier = 35;
+    public const int MaxDorozPassTier = DorozPassDays.MaxTier;
     public const int MaxDorozPassPlusTier = 70;
     public const int MaxSoulPerTier = 10;
 

@@ -1,0 +1,89 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using Vorn.ApiServerResponseMap;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>The models of a player who is logged in. They ask the game's own server, and a test changes what that knows.</summary>
+public abstract class ModelTest : ServerTest
+{
+    protected const int Day = 86_400;
+
+    private readonly Context services;
+
+    protected ModelTest()
+    {
+        var visitor = Enter("player");
+        PlayerId = visitor.Id;
+        services = Stage.Contexts.Create("models");
+        services.RegisterInstance(new TableFacade(new TableSetting(Folder, "0123456789abcdef"), null!));
+        services.RegisterInstance(new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef")));
+        services.RegisterInstance(UserFolder.Open(Folder));
+        services.RegisterInstance<IUserStateModel>(visitor);
+        services.Register<ITimeModel, TimeModel>();
+        services.Register<ServerCacheModel>();
+        services.Register<IUserInfo, UserInfo>();
+        services.Register<IUserRecordModel, UserRecordModel>();
+        services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
+        ContentTables.Fill(services.CreateNow<TableFacade>().GetTableMap());
+        ResponseMapAccessor.ResponseMap = Records;
+        Ask(new RequestUserGetInfo([]));
+    }
+
+    protected int PlayerId { get; }
+
+    protected ServerResponseMap Records => services.CreateNow<ServerResponseMap>();
+
+    protected int Now => Server.GetTime();
+
+    public override void Dispose()
+    {
+        services.Destroy();
+        base.Dispose();
+    }
+
+    protected T Get<T>()
+        where T : class => services.CreateNow<T>();
+
+    /// <summary>Makes a model with all that it needs.</summary>
+    protected T Make<T>()
+        where T : class
+    {
+        services.Register<T>();
+        return services.CreateNow<T>();
+    }
+
+    protected T Make<TInterface, T>()
+        where TInterface : class
+        where T : class, TInterface
+    {
+        services.Register<TInterface, T>();
+        return (T)services.CreateNow<TInterface>();
+    }
+
+    /// <summary>Changes what the server knows of the player, and tells them all of it.</summary>
+    protected void Change(Action<Player> change)
+    {
+        Server.Do(() =>
+        {
+            change(Server.GetPlayer(PlayerId));
+            return 0;
+        });
+        Ask(new RequestUserGetInfo([]));
+    }
+
+    protected void Ask(GameRequest request) => Run(request.Request());
+
+    /// <summary>Lets so many seconds pass for everybody at once.</summary>
+    protected void Wait(int seconds)
+    {
+        for (; seconds > 0; seconds -= Day)
+            Clock.Advance(Math.Min(seconds, Day) * 1000);
+        ApiServerTime.SyncServerUnixTimestamp(Now);
+        Stage.Step(0.1);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+
+/// <summary>Deeds and their rewards, from the battle to the player's purse.</summary>
+public sealed class QuestTests : ModelTest
+{
+    [Fact]
+    public void Daily_quests_count_pay_once_and_make_place_for_others()
+    {
+        Make<QuestContentStringMaker>();
+        var quests = Make<IQuestModel, QuestModel>();
+        var slot = quests.GetQuestSlotInfo(1);
+        Assert.Equal([true, false, false], quests.GetQuestSlotInfos().Select(info => info.QuestId.CurrentValue > 0));
+
+        Assert.True(quests.CanChangeFree && Run(quests.RequestChangeQuest(slot.QuestId.CurrentValue, false, "")));
+        Assert.False(quests.CanChangeFree || Run(quests.RequestChangeQuest(slot.QuestId.CurrentValue, false, "pass_plus")));
+        Change(player => player.Records["user.level"] = 5);
+        RunUntil(() => quests.GetQuestSlotInfos().All(info => info.QuestId.CurrentValue > 0));
+
+        var (id, gold) = (slot.QuestId.CurrentValue, Records.Get<RMQuest>().QuestPointBoxInfo.Point.CurrentValue);
+        Assert.Null(Run(quests.RequestQuestReward(id)));
+        Do(slot.CondKey.CurrentValue!, 1000);
+        Assert.Single(Run(quests.RequestQuestReward(id))!);
+        Assert.Null(Run(quests.RequestQuestReward(id)));
+        Assert.Equal(gold + 10, Records.Get<RMQuest>().QuestPointBoxInfo.Point.CurrentValue);
+        Assert.NotEmpty(Run(Make<IQuestPointBoxModel, QuestPointBoxModel>().RequestQuestPointBox())!);
+
+        Assert.True(Run(quests.RequestNewQuest("")));
+        Assert.NotEqual(id, slot.QuestId.CurrentValue);
+    }
+
+    [Fact]
+    public void Gifts_come_one_after_the_other_and_anew_with_the_players_day()
+    {
+        var gifts = Make<IQuestDailyGiftModel, QuestDailyGiftModel>();
+        for (var slot = 1; slot <= 3; slot++)
+        {
+            Assert.Equal(EQuestRewardState.CanOpen, gifts.GetGiftModel(slot).State.CurrentValue);
+            Assert.Single(Run(gifts.RequestQuestGift(slot))!);
+            if (slot == 3)
+                break;
+
+            Assert.Equal(EQuestRewardState.CoolTime, gifts.GetGiftModel(slot + 1).State.CurrentValue);
+            Assert.Null(Run(gifts.RequestQuestGift(slot + 1)));
+            Assert.NotNull(gifts.CoolTimer);
+            Wait(4 * 3600);
+        }
+
+        Assert.Equal(EQuestRewardState.Closed, gifts.GetGiftModel(1).State.CurrentValue);
+        Wait(Day);
+        RunUntil(() => gifts.GetGiftModel(1).State.CurrentValue == EQuestRewardState.CanOpen);
+    }
+
+    [Fact]
+    public void The_guide_leads_through_all_its_steps_and_ends()
+    {
+        Make<QuestContentStringMaker>();
+        var guide = Make<IQuestGuideModel, QuestGuideModel>();
+        var tasks = 0;
+        while (!guide.IsComplete())
+        {
+            var step = guide.Step.CurrentValue;
+            Do(Records.Get<RMQuestGuide>().CondKey.CurrentValue!, 1000);
+            Assert.True(guide.CanGetSequenceReward() && !guide.CanGetStepReward(step));
+            Assert.NotEmpty(Run(guide.RequestGetSequenceReward(step, guide.Seq.CurrentValue))!);
+            tasks++;
+            if (!guide.CanGetStepReward(step))
+                continue;
+
+            Assert.NotEmpty(Run(guide.RequestGetStepReward(step))!);
+            Assert.True(guide.IsStepCompleted(step));
+        }
+
+        Assert.Equal(Server.Content.Map.quest_guide.RowCount, tasks);
+        Assert.False(guide.CanGetStepReward(guide.Step.CurrentValue));
+    }
+
+    [Fact]
+    public void Season_quests_open_three_a_day_and_a_late_pass_catches_up()
+    {
+        Change(player => player.Records["user.level"] = 7);
+        var quests = Make<ISeasonQuestModel, SeasonQuestModel>();
+        Ask(new RequestSeasonQuestInfo());
+        Wait(quests.DurationTime.CurrentValue.EndTime - Now);
+        RunUntil(() => quests.DurationTime.CurrentValue.EndTime > Now); // the first day of the next ones
+
+        for (var tier = 0; tier < 3; tier++)
+        {
+            Do(Records.Get<RMSeasonQuest>().CondKey.CurrentValue!, 1000);
+            Assert.Equal(new ReceivableInfo(tier, false), quests.ReceivableInfoValue.CurrentValue);
+            Assert.NotEmpty(Run(quests.RequestReceiveReward(tier, false))!);
+        }
+
+        Do(Records.Get<RMSeasonQuest>().CondKey.CurrentValue!, 1000);
+        Assert.Equal((ESeasonQuestState.Progress, 0), (quests.SeasonQuestTierInfos[3].State.CurrentValue, quests.SeasonQuestTierInfos[3].Condition.CurrentValue.CurValue));
+        Assert.Null(Run(quests.RequestReceiveReward(3, false)));
+        Assert.False(Run(quests.RequestForceComplete(true)));
+
+        Change(player => player.Records["season_quest.pass"] = 1);
+        for (var tier = 0; tier < 3; tier++)
+        {
+            Assert.Equal(new ReceivableInfo(tier, true), quests.ReceivableInfoValue.CurrentValue);
+            Assert.NotEmpty(Run(quests.RequestReceiveReward(tier, true))!);
+        }
+
+        Assert.True(Run(quests.RequestForceComplete(true)));
+        Assert.Equal(new ReceivableInfo(3, true), quests.ReceivableInfoValue.CurrentValue);
+        Assert.True(quests.IsEnableChangeFree.CurrentValue && Run(quests.RequestChange("")));
+        Assert.True(!quests.IsEnableChangeFree.CurrentValue && quests.IsEnableChange.CurrentValue && !Run(quests.RequestChange("")));
+    }
+
+    /// <summary>The player has done something so many times.</summary>
+    private void Do(string key, int count) => Change(player => new Progress(player, Server.Content.Map, Now).Add(key, count));
+}

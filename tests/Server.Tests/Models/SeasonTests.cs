@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+
+/// <summary>Seasons and all that is won by being there.</summary>
+public sealed class SeasonTests : ModelTest
+{
+    private string Season => $"season.p|{Records.Get<RMSeasonSchedule>().Season}";
+
+    [Fact]
+    public void A_season_ends_on_time_and_whoever_stood_in_a_league_begins_at_its_foot()
+    {
+        var model = Get<SeasonScheduleModel>();
+        var (number, changes) = (model.SeasonId.CurrentValue, 0);
+        using var watching = model.OnChangeSeason.Subscribe(_ => changes++);
+        Change(player => (player.Records[$"{Season}.crown"], player.Records[$"{Season}.id_band"]) = (4000, 15));
+        Assert.Equal((4000, 15, 2), (model.Crown.CurrentValue, model.BandId.CurrentValue, model.League.CurrentValue));
+
+        Wait(model.SeasonEndTime.CurrentValue - Now - 5);
+        Assert.Equal((number, 28, 4), (model.SeasonId.CurrentValue, model.DayOfSeason.CurrentValue, model.Week.CurrentValue));
+        Wait(5);
+        RunUntil(() => changes > 0);
+        Wait(60);
+        Assert.Equal(
+            (1, number + 1, 1, 3600, 4000),
+            (changes, model.SeasonId.CurrentValue, model.DayOfSeason.CurrentValue, model.Crown.CurrentValue, model.PrevCrown.CurrentValue)
+        );
+        Assert.Equal(400, Make<ICrystalCrownModel, CrystalCrownModel>().CrystalCrown.CurrentValue);
+    }
+
+    [Fact]
+    public void Souls_fill_the_tiers_of_the_pass_day_by_day_and_each_reward_is_taken_once()
+    {
+        Wait(Records.Get<RMSeasonSchedule>().NextDateLine - Now); // the first day of a season
+        Ask(new RequestSeasonInfo());
+        Change(player => player.Records[$"{Season}.soul"] = 123);
+        var pass = Make<IDorozPassModel, DorozPassModel>();
+        Assert.Equal((12, 1, true), (pass.UnLockedTier.CurrentValue, pass.LimitOrUnlockedTier.CurrentValue, pass.IsTimeLock.CurrentValue));
+        Assert.Equal(Records.Get<RMSeasonSchedule>().StartDateLine + Day, pass.LockedTierStartTime);
+        Assert.Equal(new DorozPassRewardSlotInfo(1, false), pass.CanReceiveSlotInfo.CurrentValue);
+        Assert.NotEmpty(Run(pass.RequestReceive(1, false))!);
+        Assert.Null(Run(pass.RequestReceive(2, false)));
+        Assert.Null(Run(pass.RequestReceive(1, true)));
+
+        Change(player => player.Records[$"{Season}.pass"] = 1);
+        Assert.Equal((12, 3, false), (pass.LimitOrUnlockedTier.CurrentValue, pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
+        Assert.Equal((23, new DorozPassRewardSlotInfo(1, true)), (pass.ExistRewardCount.CurrentValue, pass.CanReceiveSlotInfo.CurrentValue));
+        while (pass.CanReceiveSlotInfo.CurrentValue is { IsValid: true } next)
+            Assert.NotEmpty(Run(pass.RequestReceive(next.Tier, next.Pass))!);
+        Assert.Equal((12, 12, 0), (pass.PassReceivedTier.CurrentValue, pass.FreeReceivedTier.CurrentValue, pass.ExistRewardCount.CurrentValue));
+    }
+
+    [Fact]
+    public void A_stage_of_the_level_pass_opens_the_rewards_of_the_levels_that_were_reached()
+    {
+        Change(player => player.Records["user.level"] = 8);
+        var pass = Make<ILevelPassModel, LevelPassModel>();
+        Assert.Equal((0, 7), (pass.ReceivableRewardCount.CurrentValue, pass.ReceivableRewardCountIfPurchase.CurrentValue));
+        Assert.False(Run(pass.RequestReward(2)).Success);
+
+        Change(player => new Belongings(player, Server.Content.Map, Now).Give(1105, 1).ToArray());
+        Assert.Equal((5, 2), (pass.ReceivableRewardCount.CurrentValue, pass.ReceivableRewardCountIfPurchase.CurrentValue));
+        foreach (var info in pass.GetRewardInfos(ELevelPassStage.Stage1))
+        {
+            Assert.Equal(EReceiveState.Receivable, info.ReceiveState.CurrentValue);
+            Assert.NotEmpty(Run(pass.RequestReward(info.TcLevelPass.level)).Items!);
+        }
+
+        Assert.False(Run(pass.RequestReward(7)).Success);
+        Assert.Equal((ELevelPassStage.Stage2, 0), (pass.GetProgressLevelPassStage(), pass.ReceivableRewardCount.CurrentValue));
+        Assert.Equal((2000, 100), (pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemId, pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemCount));
+    }
+
+    [Fact]
+    public void A_login_pass_pays_once_on_each_of_the_games_days_until_it_ends()
+    {
+        var pass = Make<ILoginPass1Model, LoginPass1Model>();
+        Assert.Equal((0, false), (pass.LeftTimeSec.CurrentValue, pass.IsReceivable.CurrentValue));
+
+        Change(player => new Belongings(player, Server.Content.Map, Now).Give(1111, 1).ToArray());
+        var days = 0;
+        for (; pass.IsReceivable.CurrentValue; days++)
+        {
+            Assert.Equal(50, Run(pass.RequestReward()).Items!.Single().ItemCount);
+            Assert.False(pass.IsReceivable.CurrentValue || Run(pass.RequestReward()).Success);
+            Wait(Day);
+        }
+
+        Assert.Equal((30, 0), (days, pass.LeftTimeSec.CurrentValue));
+    }
+
+    [Fact]
+    public void Who_comes_every_day_gets_the_rewards_of_both_events()
+    {
+        var newbie = Make<IAttendanceEventModel, AttendanceEventModel>();
+        var season = Make<ISeasonAttendanceEventModel, SeasonAttendanceEventModel>();
+        Assert.True(newbie.TryGetAttendanceEventInfo(out _));
+        for (var day = 1; newbie.Enable.CurrentValue; day++)
+        {
+            Assert.True(newbie.CanReceiveReward(day) && season.CanReceiveReward(day), $"Nothing on day {day}.");
+            Assert.NotEmpty(Run(newbie.RequestAttend())!);
+            Assert.NotEmpty(Run(season.RequestAttendanceReward())!);
+            Assert.True(newbie.ReceivedRewardToday.CurrentValue && !season.CanReceiveReward(day + 1));
+            Assert.Null(Run(newbie.RequestAttend()));
+            Wait(Day + 1);
+        }
+
+        Assert.Equal((7, 7), (newbie.RewardIndex.CurrentValue, season.Index.CurrentValue));
+    }
+}
