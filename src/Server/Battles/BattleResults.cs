@@ -262,9 +262,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         var (start, end) = (player.Records["season_schedule.start_dateline"], player.Records["season_schedule.next_dateline"]);
         var rows = Tables.event_burst.Any(row => row.season == season) ? season : 0;
         var burst = Tables.event_burst.FirstOrDefault(row =>
-            row.season == rows
-            && start + row.offset_day_begin * Calendar.Day <= now
-            && now <= end - row.offset_day_end * Calendar.Day
+            row.season == rows && start + row.offset_day_begin * Calendar.Day <= now && now <= end - row.offset_day_end * Calendar.Day
         );
         var counter = $"season_counter.event_burst:{burst?.index}";
         if (burst is null || burst.cnt_max > 0 && player.Records[counter] >= burst.cnt_max)

@@ -23,7 +23,8 @@ internal sealed class Progress(Player player, TableMap tables, int now)
     public static string GetKey(string condition, int reference)
     {
         var number = reference.ToString(CultureInfo.InvariantCulture);
-        return condition.Contains("{ref_value}", StringComparison.Ordinal) ? condition.Replace("{ref_value}", number, StringComparison.Ordinal)
+        return condition.Contains("{ref_value}", StringComparison.Ordinal)
+                ? condition.Replace("{ref_value}", number, StringComparison.Ordinal)
             : reference > 0 ? $"{condition}:{number}"
             : condition;
     }

@@ -96,7 +96,10 @@ public sealed class QuestTests : ModelTest
         }
 
         Do(Records.Get<RMSeasonQuest>().CondKey.CurrentValue!, 1000);
-        Assert.Equal((ESeasonQuestState.Progress, 0), (quests.SeasonQuestTierInfos[3].State.CurrentValue, quests.SeasonQuestTierInfos[3].Condition.CurrentValue.CurValue));
+        Assert.Equal(
+            (ESeasonQuestState.Progress, 0),
+            (quests.SeasonQuestTierInfos[3].State.CurrentValue, quests.SeasonQuestTierInfos[3].Condition.CurrentValue.CurValue)
+        );
         Assert.Null(Run(quests.RequestReceiveReward(3, false)));
         Assert.False(Run(quests.RequestForceComplete(true)));
 

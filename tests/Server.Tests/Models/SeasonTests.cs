@@ -47,10 +47,16 @@ public sealed class SeasonTests : ModelTest
 
         Change(player => player.Records[$"{Season}.pass"] = 1);
         Assert.Equal((12, 3, false), (pass.LimitOrUnlockedTier.CurrentValue, pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
-        Assert.Equal((23, new DorozPassRewardSlotInfo(1, true)), (pass.ExistRewardCount.CurrentValue, pass.CanReceiveSlotInfo.CurrentValue));
+        Assert.Equal(
+            (23, new DorozPassRewardSlotInfo(1, true)),
+            (pass.ExistRewardCount.CurrentValue, pass.CanReceiveSlotInfo.CurrentValue)
+        );
         while (pass.CanReceiveSlotInfo.CurrentValue is { IsValid: true } next)
             Assert.NotEmpty(Run(pass.RequestReceive(next.Tier, next.Pass))!);
-        Assert.Equal((12, 12, 0), (pass.PassReceivedTier.CurrentValue, pass.FreeReceivedTier.CurrentValue, pass.ExistRewardCount.CurrentValue));
+        Assert.Equal(
+            (12, 12, 0),
+            (pass.PassReceivedTier.CurrentValue, pass.FreeReceivedTier.CurrentValue, pass.ExistRewardCount.CurrentValue)
+        );
     }
 
     [Fact]
@@ -71,7 +77,10 @@ public sealed class SeasonTests : ModelTest
 
         Assert.False(Run(pass.RequestReward(7)).Success);
         Assert.Equal((ELevelPassStage.Stage2, 0), (pass.GetProgressLevelPassStage(), pass.ReceivableRewardCount.CurrentValue));
-        Assert.Equal((2000, 100), (pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemId, pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemCount));
+        Assert.Equal(
+            (2000, 100),
+            (pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemId, pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemCount)
+        );
     }
 
     [Fact]

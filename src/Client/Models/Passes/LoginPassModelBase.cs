@@ -29,7 +29,13 @@ public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
                 user.LoginPass,
                 last.LoginPassReward
             ),
-            _ => (92002, (Func<GameRequest>)(() => new RequestUserLoginPass2()), user.LoginPass2TimeU, user.LoginPass2, last.LoginPass2Reward),
+            _ => (
+                92002,
+                (Func<GameRequest>)(() => new RequestUserLoginPass2()),
+                user.LoginPass2TimeU,
+                user.LoginPass2,
+                last.LoginPass2Reward
+            ),
         };
         LeftTimeSec = timeModel
             .CurServerTimeStampObservable.CombineLatest(
@@ -80,7 +86,5 @@ public static class LoginPassUtility
 {
     /// <summary>Whether an item is this pass itself.</summary>
     public static bool IsLoginPassTypeItemCategory(EItemCategory category, ELoginPassType type) =>
-        (category, type)
-            is (EItemCategory.login_pass, ELoginPassType.LoginPass1)
-                or (EItemCategory.login_pass2, ELoginPassType.LoginPass2);
+        (category, type) is (EItemCategory.login_pass, ELoginPassType.LoginPass1) or (EItemCategory.login_pass2, ELoginPassType.LoginPass2);
 }

@@ -28,9 +28,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
         (this.timeModel, this.tableFacade, gifts) = (timeModel, tableFacade, rmQuest.QuestDailyGiftInfo);
         giftSlotModels =
         [
-            .. Enumerable
-                .Range(1, Quest.MaxDailyGiftCount)
-                .Select(slot => new DailyGiftPresenterPresenterModel(slot).AddToModel(this)),
+            .. Enumerable.Range(1, Quest.MaxDailyGiftCount).Select(slot => new DailyGiftPresenterPresenterModel(slot).AddToModel(this)),
         ];
         onInitComplete.AddToModel(this);
         opening.AddToModel(this);
@@ -56,7 +54,10 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
     {
         foreach (var (slot, giftId) in giftSlotModels.Zip([gifts.GiftId1, gifts.GiftId2, gifts.GiftId3]))
             giftId.Subscribe(id => Fill(slot, id)).AddToModel(this);
-        gifts.GiftIndex.CombineLatest(gifts.GiftRewardTimeU, static (index, time) => (index, time)).Subscribe(UpdateStates).AddToModel(this);
+        gifts
+            .GiftIndex.CombineLatest(gifts.GiftRewardTimeU, static (index, time) => (index, time))
+            .Subscribe(UpdateStates)
+            .AddToModel(this);
         gifts.GiftIndex.Subscribe(WaitForNextDay).AddToModel(this);
         onInitComplete.Value = true;
     }

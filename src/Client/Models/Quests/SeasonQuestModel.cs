@@ -168,9 +168,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
     }
 
     private bool IsQuestDone() =>
-        tableFacade
-            .GetTable<TableSeasonQuest>()
-            .GetValueOrDefault(record.Season.Value, record.QuestGroup.Value, record.QuestIndex.Value)
+        tableFacade.GetTable<TableSeasonQuest>().GetValueOrDefault(record.Season.Value, record.QuestGroup.Value, record.QuestIndex.Value)
             is { } quest
         && record.CondVal.Value >= quest.cond_goal;
 
@@ -183,9 +181,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
         if (duration.IsEmpty)
             return;
 
-        Log.Info(
-            $"[SeasonQuestModel] 시즌 퀘스트 종료 시간 타이머 설치. 남은시간:{duration.EndTime - timeModel.GetServerUnixTimestamp()}"
-        );
+        Log.Info($"[SeasonQuestModel] 시즌 퀘스트 종료 시간 타이머 설치. 남은시간:{duration.EndTime - timeModel.GetServerUnixTimestamp()}");
         var token = refreshInfoCancellation.Token;
         seasonQuestEndTimer.Disposable = timeModel
             .At(duration.EndTime)

@@ -32,7 +32,11 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
             .Subscribe(now => UpdateTimeLock(now.day, now.tier, now.state))
             .AddToModel(this);
         ObjectiveTier = Derive(
-            UnLockedTier.CombineLatest(limitTier, state, static (tier, limit, state) => Math.Min(Math.Min(tier, limit) + 1, GetLastTier(state)))
+            UnLockedTier.CombineLatest(
+                limitTier,
+                state,
+                static (tier, limit, state) => Math.Min(Math.Min(tier, limit) + 1, GetLastTier(state))
+            )
         );
 
         var rewards = FreeReceivedTier.CombineLatest(
@@ -155,7 +159,8 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
 }
 
 /// <summary>What the window of all tiers asks.</summary>
-public sealed class WindowDorozPassTierListModel(TableFacade tableFacade, ISeasonModel seasonModel, IDorozPassModel dorozPassModel) : ModelBase
+public sealed class WindowDorozPassTierListModel(TableFacade tableFacade, ISeasonModel seasonModel, IDorozPassModel dorozPassModel)
+    : ModelBase
 {
     public TableFacade TableFacade => tableFacade;
 

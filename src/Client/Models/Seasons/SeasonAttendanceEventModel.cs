@@ -131,8 +131,7 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
     public Observable<bool> CanReceiveObservable(int index) =>
         CanReceiveObservable().CombineLatest(Index, (isTime, last) => isTime && index == last + 1);
 
-    public ReadOnlyReactiveProperty<bool> ReceivedObservable(int index) =>
-        Index.Select(last => last >= index).ToReadOnlyReactiveProperty();
+    public ReadOnlyReactiveProperty<bool> ReceivedObservable(int index) => Index.Select(last => last >= index).ToReadOnlyReactiveProperty();
 
     public Observable<bool> CanReceiveLastObservable() =>
         Index.CombineLatest(LastRewardTimeU, (index, lastTime) => lastTime == 0 && index == GetLastIndex());

@@ -34,7 +34,9 @@ public class NotiMessageQuestTextPresenter : Presenter<TextSetter.Setter?, TextS
     {
         Write(titleText, title);
         Write(textText, text);
-        closeButton?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide()).DisposeOnHide(this);
+        closeButton
+            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
+            .DisposeOnHide(this);
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)value / goal;
         fullBarRoot.SetActiveIfNotNull(value >= goal);

@@ -39,7 +39,9 @@ public sealed class NotiMessageSeasonQuestTextPresenter : Presenter<Condition, t
     {
         titleText?.Set(setter => setter.SetRawText($"{setter.GetOrErrorString("season_quest")} {tier}"));
         textText?.Set(questContentStringMaker.GetTextSetter(quest));
-        closeButton?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide()).DisposeOnHide(this);
+        closeButton
+            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
+            .DisposeOnHide(this);
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)condition.CurValue / condition.MaxValue;
         barImageFullRoot.SetActiveIfNotNull(condition.CurValue >= condition.MaxValue);
