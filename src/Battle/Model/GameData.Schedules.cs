@@ -16,9 +16,7 @@ public sealed partial class GameData
 {
     private readonly FastSortedList<int, ScheduleData> schedules = new();
     private readonly FastSortedList<long, ScheduleLocalData> localSchedules = new();
-    private readonly Dictionary<(ScheduleType Type, int Usn), ScheduleDelegate> scheduleHandlers = [];
-
-    public delegate void ScheduleDelegate(ScheduleLocalData schedule);
+    private readonly Dictionary<(ScheduleType Type, int Usn), IScheduleHandler> scheduleHandlers = [];
 
     public ScheduleData? GetSchedules(int key) => schedules.GetValueOrDefault(key);
 
@@ -54,10 +52,10 @@ public sealed partial class GameData
     }
 
     /// <summary>Each object hears of the events addressed to its own serial.</summary>
-    public void AddScheduleHandler(ScheduleType type, int usn, ScheduleDelegate handler) => scheduleHandlers[(type, usn)] = handler;
+    public void AddScheduleHandler(ScheduleType type, int usn, IScheduleHandler handler) => scheduleHandlers[(type, usn)] = handler;
 
     /// <summary>Does nothing if another object took over the serial, as happens when a merge replaces an object.</summary>
-    public void RemoveScheduleHandler(ScheduleType type, int usn, ScheduleDelegate handler)
+    public void RemoveScheduleHandler(ScheduleType type, int usn, IScheduleHandler handler)
     {
         if (scheduleHandlers.TryGetValue((type, usn), out var current) && current == handler)
             scheduleHandlers.Remove((type, usn));
@@ -87,7 +85,7 @@ public sealed partial class GameData
     public void ProcessSchedule(ScheduleLocalData schedule)
     {
         if (scheduleHandlers.TryGetValue((schedule.ScheduleType, schedule.DestUsn), out var handler))
-            handler(schedule);
+            handler.HandleSchedule(schedule);
     }
 
     private void Enqueue(ScheduleLocalData schedule) => localSchedules.Add(schedule.GetSortKey(), schedule);

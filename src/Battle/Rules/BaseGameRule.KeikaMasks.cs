@@ -40,7 +40,7 @@ public abstract partial class BaseGameRule
     public bool TryInterceptCardAction(PlayerData playerData, UnitData srcUnit, UnitData tgtUnit) =>
         UsesKeikaMasks(playerData.World) && TryKeikaCombine(playerData.World, srcUnit, tgtUnit);
 
-    private static bool UsesKeikaMasks(WorldData world) => world.Board.SpecialLogicType.HasFlag(SpecialLogicType.KeikaMask);
+    private static bool UsesKeikaMasks(WorldData world) => (world.Board.SpecialLogicType & SpecialLogicType.KeikaMask) != 0;
 
     private static KeikaMaskData GetMask(WorldData world, int id, int errorCode) =>
         world.Tower.GetKeikaMask(id) ?? throw new LogicException($"keika marble data를 찾을 수 없음 - id:{id}", errorCode);

@@ -15,6 +15,8 @@ public abstract partial class BaseGameRule
     /// <summary>The target of a projectile that hits a whole board.</summary>
     protected const int AllUnits = -3;
 
+    private const UnitAttackResult StoppedByShield = UnitAttackResult.Failed | UnitAttackResult.Shield;
+
     private readonly List<int> chainMobs = [];
     private readonly List<int> ricochetCells = [];
 
@@ -22,7 +24,11 @@ public abstract partial class BaseGameRule
     protected void ProcessProjectile(PlayerData player, MobSelector mobSelector, int currentTick)
     {
         while (player.World.PopHostProj(currentTick) is { } thrown)
+        {
             ProcessProjectile(player, thrown, mobSelector, currentTick, true);
+            player.World.ReturnHostProjectile(thrown);
+        }
+
         while (player.World.PopProjectile(currentTick) is { } shot)
         {
             ProcessProjectile(player, shot, mobSelector, currentTick, false);
@@ -227,7 +233,7 @@ public abstract partial class BaseGameRule
     /// <summary>A rune of the attacker gives what a shield stopped a second chance.</summary>
     private void OnUnitAttacked(PlayerData player, ProjectileLocalData projectile, UnitAttackResult result)
     {
-        if (!HostMode || projectile.Ricochet || !result.HasFlag(UnitAttackResult.Failed | UnitAttackResult.Shield))
+        if (!HostMode || projectile.Ricochet || (result & StoppedByShield) != StoppedByShield)
             return;
 
         var idCard = projectile.ConstProj.IdCard;

@@ -81,46 +81,46 @@ public static class UnitChanges
     public static void Carry(this UnitData unit, UnitData from, UnitTraits traits)
     {
         var record = unit.GetSyncData();
-        if (traits.HasFlag(UnitTraits.Awakening))
+        if ((traits & UnitTraits.Awakening) != 0)
         {
             record.NextAwakeStartTick = from.AwakeStartTick;
             record.NextAwakeActiveTick = from.AwakeActiveTick;
             record.NextAwakeEndTick = from.AwakeEndTick;
         }
 
-        if (traits.HasFlag(UnitTraits.TimeBlocks))
+        if ((traits & UnitTraits.TimeBlocks) != 0)
         {
             record.NextTimeBlock = GetTimeBlock(from, record.NextStar);
             record.NextLastTimeBlockTick = from.LastTimeBlockTick;
         }
 
-        if (traits.HasFlag(UnitTraits.JobCount))
+        if ((traits & UnitTraits.JobCount) != 0)
             record.NextSuccessJobCount = from.SuccessJobCount;
-        if (traits.HasFlag(UnitTraits.DeathOverTime))
+        if ((traits & UnitTraits.DeathOverTime) != 0)
             record.NextDeathOverTimeTick = from.DeathOverTimeTick;
-        if (traits.HasFlag(UnitTraits.Token))
+        if ((traits & UnitTraits.Token) != 0)
             record.NextToken = from.Token;
-        if (traits.HasFlag(UnitTraits.AttackCount))
+        if ((traits & UnitTraits.AttackCount) != 0)
             record.NextSnAttack = from.SnAttack;
-        if (traits.HasFlag(UnitTraits.Replacement))
+        if ((traits & UnitTraits.Replacement) != 0)
         {
             record.NextReplaceActionType = (int)from.ReplaceActionType;
             record.NextReplaceActionArg = from.ReplaceActionArg;
         }
 
-        if (traits.HasFlag(UnitTraits.UniqueProperty))
+        if ((traits & UnitTraits.UniqueProperty) != 0)
             record.NextUniqueProperty = from.UniqueProperty;
-        if (traits.HasFlag(UnitTraits.TargetUnit))
+        if ((traits & UnitTraits.TargetUnit) != 0)
             record.NextTargetUnitInstanceId = from.TargetUnitInstanceId;
-        if (traits.HasFlag(UnitTraits.Identity))
+        if ((traits & UnitTraits.Identity) != 0)
             record.NextInstanceId = from.InstanceId;
-        if (traits.HasFlag(UnitTraits.StrigoyStars))
+        if ((traits & UnitTraits.StrigoyStars) != 0)
             record.NextStrigoyStarCnt = from.StrigoyStarCnt;
-        if (traits.HasFlag(UnitTraits.CreateTick))
+        if ((traits & UnitTraits.CreateTick) != 0)
             record.NextCreateTick = from.CreateTick;
-        if (traits.HasFlag(UnitTraits.Growth))
+        if ((traits & UnitTraits.Growth) != 0)
             record.NextGrowUpSkipTime = GetGrownTime(from);
-        if (traits.HasFlag(UnitTraits.LastShot))
+        if ((traits & UnitTraits.LastShot) != 0)
             record.NextLastFireTick = from.AttackState == UnitAttackState.Cooling ? from.LastAttackTick : 0;
     }
 

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
@@ -97,12 +96,16 @@ public sealed partial class BoardData
                 if (count != battleSummary.MaxUnitGroupCntOnBoard(idPlayer))
                     return;
 
-                var step = Array.FindIndex(param.CardCountToBuff, buff => count >= buff.Count);
-                if (step < 0)
-                    return;
+                foreach (var step in param.CardCountToBuff)
+                {
+                    if (count < step.Count)
+                        continue;
 
-                unit.AddEnchant(param.CardCountToBuff[step].BuffType, param.CardCountToBuff[step].Value);
-                unit.TargetTower = true;
+                    unit.AddEnchant(step.BuffType, step.Value);
+                    unit.TargetTower = true;
+                    return;
+                }
+
                 break;
             case CardGradeKindOnBoardParam param:
                 if (param.BuffValueOnGradeKind.TryGetValue(CardStats.GradeKinds, out var value))

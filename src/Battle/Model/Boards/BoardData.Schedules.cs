@@ -30,7 +30,7 @@ public sealed partial class BoardData
             OnTransform?.Invoke(unitData, durationTick, srcIdCard, transformType, transformArg2, transformArg3, source);
     }
 
-    private void HandleSchedule(ScheduleLocalData schedule)
+    void IScheduleHandler.HandleSchedule(ScheduleLocalData schedule)
     {
         switch (schedule.EventObj)
         {

@@ -13,7 +13,7 @@ using Vorn.Tiel.Host.Utils;
 /// One player's board of 5 × 3 cells. Every cell holds a unit object, an empty one a unit without a card. All that happens
 /// on the board is reported through its events.
 /// </summary>
-public sealed partial class BoardData
+public sealed partial class BoardData : IScheduleHandler
 {
     private readonly BoardSyncData data;
     private readonly SharedGameData shared;
@@ -31,7 +31,7 @@ public sealed partial class BoardData
         CardStats = upper.Upper.Deck.CardStats;
         if (shared.HostMode && data.Usn == 0)
             data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Board, data.Usn, HandleSchedule);
+        shared.Root?.AddScheduleHandler(ScheduleType.Board, data.Usn, this);
 
         Random = new ManagedRandom(data.RandomSeed, data.RandomUseCnt, shared);
         passiveBuffRandom = new ManagedRandom(data.PassiveBuffRandomSeed, data.PassiveBuffRandomUseCnt, shared);

@@ -1,20 +1,18 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using System;
-using System.Collections.Generic;
+using Google.Protobuf.Collections;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Timed buffs and debuffs of a mob, and what they make of its speed and of the damage that it takes.</summary>
 public sealed partial class MobData
 {
-    private readonly FastSortedList<long, StateLocalData> localStates = new();
-    private readonly FastSortedList<int, int> buffSummary = new();
-    private readonly Dictionary<int, int> preBuffState = [];
-    private readonly Dictionary<int, int> nextDamageTick = [];
+    private readonly MobBuffLists buffs;
     private int lastSnState;
 
     public delegate void DotDamagedDelegate(MobData mob, int damage, BuffType buffType);
@@ -53,30 +51,30 @@ public sealed partial class MobData
             return;
 
         var key = StateLocalData.ToBuffKey(constProj.BuffType, constProj.IdCard);
-        preBuffState[key] = Math.Max(preBuffState.GetValueOrDefault(key), shared.Tick + constProj.BuffTick);
+        buffs.PreStates[key] = Math.Max(buffs.PreStates.GetValueOrDefault(key), shared.Tick + constProj.BuffTick);
     }
 
-    public bool HasPreBuffState(int buffKey) => preBuffState.TryGetValue(buffKey, out var until) && shared.Tick < until;
+    public bool HasPreBuffState(int buffKey) => buffs.PreStates.TryGetValue(buffKey, out var until) && shared.Tick < until;
 
-    public bool HasBuffState() => localStates.Count > 0;
+    public bool HasBuffState() => buffs.States.Count > 0;
 
-    public bool HasBuffState(int buffKey) => buffSummary.ContainsKey(buffKey);
+    public bool HasBuffState(int buffKey) => buffs.Summary.ContainsKey(buffKey);
 
     public bool HasBuffType(BuffType buffType)
     {
-        for (var i = 0; i < buffSummary.Count; i++)
+        for (var i = 0; i < buffs.Summary.Count; i++)
         {
-            if (StateLocalData.FromBuffKey(buffSummary.KeyAt(i)).BuffType == buffType)
+            if (StateLocalData.FromBuffKey(buffs.Summary.KeyAt(i)).BuffType == buffType)
                 return true;
         }
 
         return false;
     }
 
-    public int GetBuffValue(int buffKey) => buffSummary.GetValueOrDefault(buffKey);
+    public int GetBuffValue(int buffKey) => buffs.Summary.GetValueOrDefault(buffKey);
 
     /// <summary>One value for each kind and card, by key.</summary>
-    public FastSortedList<int, int> GetBuffSummary() => buffSummary;
+    public FastSortedList<int, int> GetBuffSummary() => buffs.Summary;
 
     /// <summary>The state that a projectile brings. Without duration it ends at once.</summary>
     private void AddBuffState(ConstProjectile constProj, int buffValue) =>
@@ -97,10 +95,10 @@ public sealed partial class MobData
             ExpireTick = expireTick,
             ExtraData = extraData,
         };
-        localStates.Add(state.GetSortKey(), state);
+        buffs.States.Add(state.GetSortKey(), state);
         // A state that renews another keeps its rhythm.
-        if (!buffSummary.ContainsKey(state.BuffKey))
-            nextDamageTick[state.BuffKey] = shared.Tick + ConstCommon.tick_overtime;
+        if (!buffs.Summary.ContainsKey(state.BuffKey))
+            buffs.NextDamageTicks[state.BuffKey] = shared.Tick + ConstCommon.tick_overtime;
         CheckBuffSummary();
         ApplyBuffState(shared.Tick);
     }
@@ -111,12 +109,12 @@ public sealed partial class MobData
     /// <summary>Folds the states into the summary: of one kind and card the strongest counts, or all together.</summary>
     private void CheckBuffSummary()
     {
-        buffSummary.Clear();
-        for (var i = 0; i < localStates.Count; i++)
+        buffs.Summary.Clear();
+        for (var i = 0; i < buffs.States.Count; i++)
         {
-            var state = localStates.ValueAt(i);
-            buffSummary[state.BuffKey] =
-                !buffSummary.TryGetValue(state.BuffKey, out var value) ? state.BuffValue
+            var state = buffs.States.ValueAt(i);
+            buffs.Summary[state.BuffKey] =
+                !buffs.Summary.TryGetValue(state.BuffKey, out var value) ? state.BuffValue
                 : GameRuleHelper.IsOverlap(state.BuffType) ? (int)Math.Min(int.MaxValue, (long)value + state.BuffValue)
                 : Math.Max(value, state.BuffValue);
         }
@@ -126,10 +124,10 @@ public sealed partial class MobData
     private bool PurgeBuffState(int tick)
     {
         var purged = false;
-        while (localStates.Count > 0 && localStates.KeyAt(0) < StateLocalData.TimeToSortKey(tick + 1))
+        while (buffs.States.Count > 0 && buffs.States.KeyAt(0) < StateLocalData.TimeToSortKey(tick + 1))
         {
-            var state = localStates.ValueAt(0);
-            localStates.RemoveAt(0);
+            var state = buffs.States.ValueAt(0);
+            buffs.States.RemoveAt(0);
             if (state.BuffType == BuffType.DebuffBomb)
                 Explode(state);
             purged = true;
@@ -150,10 +148,10 @@ public sealed partial class MobData
     /// <summary>Whether damage or healing over time falls now. What fell behind by more than its interval never comes.</summary>
     private bool TakeDamageTick(int buffKey, int tick)
     {
-        if (!nextDamageTick.TryGetValue(buffKey, out var next) || tick < next || next < tick - ConstCommon.tick_overtime)
+        if (!buffs.NextDamageTicks.TryGetValue(buffKey, out var next) || tick < next || next < tick - ConstCommon.tick_overtime)
             return false;
 
-        nextDamageTick[buffKey] = next + ConstCommon.tick_overtime;
+        buffs.NextDamageTicks[buffKey] = next + ConstCommon.tick_overtime;
         return true;
     }
 
@@ -170,12 +168,12 @@ public sealed partial class MobData
 
         // Most changes of speed multiply into one factor, which has bounds.
         var factor = 10000L;
-        if (localStates.Count > 0)
+        if (buffs.States.Count > 0)
         {
             if (PurgeBuffState(tick))
                 CheckBuffSummary();
-            for (var i = 0; i < buffSummary.Count; i++)
-                ApplyBuff(buffSummary.KeyAt(i), buffSummary.ValueAt(i), tick, ref factor);
+            for (var i = 0; i < buffs.Summary.Count; i++)
+                ApplyBuff(buffs.Summary.KeyAt(i), buffs.Summary.ValueAt(i), tick, ref factor);
         }
 
         var roadSlow = ConstMob.FixedMoveSpeed ? 10000 : Upper.GetSlow(this);
@@ -256,28 +254,33 @@ public sealed partial class MobData
     private void LoadStates()
     {
         lastSnState = data.LastSnState;
-        foreach (var (sn, record) in data.States)
+        foreach (var (sn, record) in data.States.Entries())
         {
             var state = StateLocalData.Create(sn, record);
-            localStates.Add(state.GetSortKey(), state);
+            buffs.States.Add(state.GetSortKey(), state);
         }
 
-        foreach (var (key, tick) in data.PreStates)
-            preBuffState.Add(key, tick);
-        foreach (var (key, tick) in data.NextDamage)
-            nextDamageTick.Add(key, tick);
+        foreach (var (key, tick) in data.PreStates.Entries())
+            buffs.PreStates.Add(key, tick);
+        foreach (var (key, tick) in data.NextDamage.Entries())
+            buffs.NextDamageTicks.Add(key, tick);
         CheckBuffSummary();
+    }
+
+    private static void Save(FastSortedList<int, int> ticks, MapField<int, int> record)
+    {
+        record.Clear();
+        for (var i = 0; i < ticks.Count; i++)
+            record.Add(ticks.KeyAt(i), ticks.ValueAt(i));
     }
 
     private void SaveStates(MobSyncData syncData)
     {
         syncData.LastSnState = lastSnState;
         syncData.States.Clear();
-        for (var i = 0; i < localStates.Count; i++)
-            syncData.States.Add(localStates.ValueAt(i).Sn, localStates.ValueAt(i).ToSyncData());
-        syncData.PreStates.Clear();
-        syncData.PreStates.Add(preBuffState);
-        syncData.NextDamage.Clear();
-        syncData.NextDamage.Add(nextDamageTick);
+        for (var i = 0; i < buffs.States.Count; i++)
+            syncData.States.Add(buffs.States.ValueAt(i).Sn, buffs.States.ValueAt(i).ToSyncData());
+        Save(buffs.PreStates, syncData.PreStates);
+        Save(buffs.NextDamageTicks, syncData.NextDamage);
     }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using System;
+using System.Collections.Generic;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
@@ -9,7 +10,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>A mob on its way to the tower. Host and clients step it alike; the record only says how it began.</summary>
-public sealed partial class MobData : IDisposable
+public sealed partial class MobData : IDisposable, IScheduleHandler
 {
     private readonly MobSyncData data;
     private readonly SharedGameData shared;
@@ -22,9 +23,10 @@ public sealed partial class MobData : IDisposable
         this.shared = shared;
         Upper = upper;
         SnMob = key;
+        buffs = upper.TakeMobBuffLists();
         if (shared.HostMode && data.Usn == 0)
             data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Mob, data.Usn, HandleSchedule);
+        shared.Root?.AddScheduleHandler(ScheduleType.Mob, data.Usn, this);
 
         lastUpdateTick = data.UpdateTick;
         PredictHp = data.PredictHp;
@@ -179,7 +181,14 @@ public sealed partial class MobData : IDisposable
         SaveStates(syncData);
     }
 
-    public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Mob, data.Usn, HandleSchedule);
+    /// <summary>For the host, where no view shows the mob any longer: leaves its lists to others.</summary>
+    internal void ReturnLists(Stack<MobBuffLists> spent)
+    {
+        buffs.Clear();
+        spent.Push(buffs);
+    }
+
+    public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Mob, data.Usn, this);
 
     private void ReadExtraData()
     {
@@ -230,7 +239,7 @@ public sealed partial class MobData : IDisposable
         ExpireTick = shared.Tick + ConstMob.AtkHitTime;
     }
 
-    private void HandleSchedule(ScheduleLocalData schedule)
+    void IScheduleHandler.HandleSchedule(ScheduleLocalData schedule)
     {
         switch (schedule.EventObj)
         {

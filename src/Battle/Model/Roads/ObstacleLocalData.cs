@@ -10,19 +10,19 @@ using Vorn.Tiel.Host.SyncData.Data;
 /// <summary>A mine, a wall or an area on the road. The rules act with it.</summary>
 public sealed class ObstacleLocalData
 {
-    public required int Sn { get; init; }
-    public required int CreateTick { get; init; }
-    public required int Pos { get; init; }
+    public int Sn { get; set; }
+    public int CreateTick { get; set; }
+    public int Pos { get; set; }
 
     /// <summary>How far it reaches to both sides.</summary>
-    public required int SearchDistance { get; init; }
-    public required int Damage { get; init; }
-    public required ConstObstacle ConstObstacle { get; init; }
-    public required TeamType AttackerTeam { get; init; }
+    public int SearchDistance { get; set; }
+    public int Damage { get; set; }
+    public required ConstObstacle ConstObstacle { get; set; }
+    public TeamType AttackerTeam { get; set; }
 
     /// <summary>Chosen by whoever placed it, to find it again.</summary>
-    public required int Ref { get; init; }
-    public required int OwnerIdPlayer { get; init; }
+    public int Ref { get; set; }
+    public int OwnerIdPlayer { get; set; }
 
     public ObstacleState State { get; set; }
     public int Hp { get; set; }

@@ -89,7 +89,7 @@ public sealed partial class RoadData
         PushMobs?.Invoke(pos - radius, pos + radius + reached, duration, stunDuration, mob.SnMob, mob.SnMob);
     }
 
-    private void HandleSchedule(ScheduleLocalData schedule)
+    void IScheduleHandler.HandleSchedule(ScheduleLocalData schedule)
     {
         switch (schedule.EventObj)
         {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using System;
+using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -11,6 +12,7 @@ using Vorn.Tiel.Host.Utils;
 public sealed partial class RoadData
 {
     private readonly FastSortedList<long, ObstacleLocalData> localObstacles = new();
+    private readonly Stack<ObstacleLocalData> spentObstacles = new();
     private int lastSnObstacle;
 
     public delegate void ObstacleDelegate(ObstacleLocalData obstacle);
@@ -45,19 +47,19 @@ public sealed partial class RoadData
         int ownerIdPlayer
     )
     {
-        var obstacle = new ObstacleLocalData
-        {
-            Sn = sn,
-            CreateTick = currentTick,
-            Pos = pos,
-            SearchDistance = searchDistance,
-            Damage = damage,
-            ConstObstacle = constObstacle,
-            AttackerTeam = attackerTeam,
-            Hp = hp,
-            Ref = @ref,
-            OwnerIdPlayer = ownerIdPlayer,
-        };
+        var obstacle = spentObstacles.TryPop(out var spent) ? spent : new ObstacleLocalData { ConstObstacle = constObstacle };
+        obstacle.Sn = sn;
+        obstacle.CreateTick = currentTick;
+        obstacle.Pos = pos;
+        obstacle.SearchDistance = searchDistance;
+        obstacle.Damage = damage;
+        obstacle.ConstObstacle = constObstacle;
+        obstacle.AttackerTeam = attackerTeam;
+        obstacle.Ref = @ref;
+        obstacle.OwnerIdPlayer = ownerIdPlayer;
+        obstacle.State = ObstacleState.None;
+        obstacle.Hp = hp;
+        obstacle.LastUpdateTick = 0;
         localObstacles.Add(obstacle.GetSortKey(), obstacle);
         OnObstacleNew?.Invoke(obstacle);
     }
@@ -66,6 +68,9 @@ public sealed partial class RoadData
     {
         OnObstacleExpire?.Invoke(obstacle);
         localObstacles.Remove(obstacle.GetSortKey());
+        // Where views were told of it, they may keep it.
+        if (OnObstacleNew == null)
+            spentObstacles.Push(obstacle);
     }
 
     /// <summary>Removes the first obstacle placed under this reference.</summary>

@@ -8,7 +8,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>The road on which mobs walk to a player's tower.</summary>
-public sealed partial class RoadData
+public sealed partial class RoadData : IScheduleHandler
 {
     private const int MobIntervalTick = 100;
     private const int CancelLimitTick = 500;
@@ -20,6 +20,7 @@ public sealed partial class RoadData
     private readonly SharedGameData shared;
     private readonly FastSortedList<int, MobData> mobs = new();
     private readonly List<MobData> newMobs = [];
+    private readonly Stack<MobBuffLists> spentBuffLists = new();
     private readonly List<int> requestRemoveMobs = [];
     private int newMobMaxActiveTick;
     private int lastUpdateTick;
@@ -31,7 +32,7 @@ public sealed partial class RoadData
         Upper = upper;
         if (shared.HostMode && data.Usn == 0)
             data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Road, data.Usn, HandleSchedule);
+        shared.Root?.AddScheduleHandler(ScheduleType.Road, data.Usn, this);
 
         Random = new ManagedRandom(data.RandomSeed, data.RandomUseCnt, shared);
         LoadBuffs();
@@ -80,6 +81,8 @@ public sealed partial class RoadData
         newMobMaxActiveTick = Math.Max(newMobMaxActiveTick, mob.ActiveTick);
         return mob;
     }
+
+    internal MobBuffLists TakeMobBuffLists() => spentBuffLists.TryPop(out var lists) ? lists : new MobBuffLists();
 
     /// <summary>None for a mob that was only just added.</summary>
     public MobData? GetMobs(int key) => mobs.GetValueOrDefault(key);
@@ -138,7 +141,7 @@ public sealed partial class RoadData
         {
             if (mobs.TryGetValue(sn, out var mob))
                 mob.OnChangeSyncData();
-            else if (!newMobs.Exists(added => added.SnMob == sn))
+            else if (FindNewMob(sn) == null)
                 mobs.Add(sn, new MobData(sn, record, shared, this));
         }
 
@@ -216,6 +219,17 @@ public sealed partial class RoadData
         SaveBuffs(syncData);
     }
 
+    private MobData? FindNewMob(int sn)
+    {
+        foreach (var mob in newMobs)
+        {
+            if (mob.SnMob == sn)
+                return mob;
+        }
+
+        return null;
+    }
+
     private void RequestRemove(int sn)
     {
         if (!requestRemoveMobs.Contains(sn))
@@ -229,7 +243,7 @@ public sealed partial class RoadData
             data.Mobs.Remove(sn);
             if (mobs.TryGetValue(sn, out var mob))
                 Drop(mob);
-            else if (newMobs.Find(added => added.SnMob == sn) is { } added)
+            else if (FindNewMob(sn) is { } added)
             {
                 added.Dispose();
                 newMobs.Remove(added);
@@ -245,6 +259,7 @@ public sealed partial class RoadData
 
             data.Mobs.Remove(mob.SnMob);
             Drop(mob);
+            mob.ReturnLists(spentBuffLists);
         }
     }
 

@@ -4,20 +4,20 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>One timed buff or debuff of a unit, a cell's floor or a mob.</summary>
-public sealed class StateLocalData
+public readonly record struct StateLocalData
 {
     /// <summary>Serial within its owner.</summary>
-    public int Sn { get; set; }
-    public BuffType BuffType { get; set; }
+    public int Sn { get; init; }
+    public BuffType BuffType { get; init; }
 
     /// <summary>The card that gave it.</summary>
-    public int IdCard { get; set; }
-    public int BuffValue { get; set; }
-    public int ActiveTick { get; set; }
+    public int IdCard { get; init; }
+    public int BuffValue { get; init; }
+    public int ActiveTick { get; init; }
 
     /// <summary>The largest number for a state without end.</summary>
-    public int ExpireTick { get; set; }
-    public int ExtraData { get; set; }
+    public int ExpireTick { get; init; }
+    public int ExtraData { get; init; }
 
     /// <summary>Names one kind of state from one card.</summary>
     public int BuffKey => ToBuffKey(BuffType, IdCard);

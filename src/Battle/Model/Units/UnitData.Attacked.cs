@@ -20,7 +20,7 @@ public sealed partial class UnitData
             constProj.DamageType == DamageType.FloorBuff ? ToResult(AddFloorBuffState(constProj))
             : IdCard == 0 ? UnitAttackResult.Failed
             : ApplyHit(constProj, fromOpponent, param);
-        OnAttacked?.Invoke(this, constProj, damage, result.HasFlag(UnitAttackResult.Success));
+        OnAttacked?.Invoke(this, constProj, damage, (result & UnitAttackResult.Success) != 0);
         return result;
     }
 

@@ -11,7 +11,7 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>Events planned for the unit on this cell.</summary>
 public sealed partial class UnitData
 {
-    private void HandleSchedule(ScheduleLocalData schedule)
+    void IScheduleHandler.HandleSchedule(ScheduleLocalData schedule)
     {
         switch (schedule.EventObj)
         {

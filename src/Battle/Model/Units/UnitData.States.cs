@@ -5,6 +5,7 @@ using Google.Protobuf.Collections;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Timed buffs and debuffs of the unit, and the summary that everybody reads: one value for each kind and card.</summary>
@@ -140,7 +141,7 @@ public sealed partial class UnitData
 
     private static void Load(FastSortedList<long, StateLocalData> states, MapField<int, StateSyncData> records)
     {
-        foreach (var (sn, record) in records)
+        foreach (var (sn, record) in records.Entries())
         {
             var state = StateLocalData.Create(sn, record);
             states.Add(state.GetSortKey(), state);

@@ -11,7 +11,7 @@ using Vorn.Tiel.Host.Utils;
 /// The unit on one cell. The object stays for the whole battle; cards come and go in it. Host and clients step it alike, so
 /// a client knows what it does before the host says so.
 /// </summary>
-public sealed partial class UnitData : IAccessConstCard, IDisposable
+public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleHandler
 {
     public const int MaxStar = 7;
 
@@ -27,7 +27,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable
         CellIndex = key;
         if (shared.HostMode && data.Usn == 0)
             data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Unit, data.Usn, HandleSchedule);
+        shared.Root?.AddScheduleHandler(ScheduleType.Unit, data.Usn, this);
 
         LoadRecord();
         LoadStates();
@@ -172,7 +172,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable
         SaveFloorBuffStates(syncData);
     }
 
-    public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Unit, data.Usn, HandleSchedule);
+    public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Unit, data.Usn, this);
 
     private void SelectConstCard()
     {

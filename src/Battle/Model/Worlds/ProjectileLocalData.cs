@@ -102,25 +102,25 @@ public sealed class ProjectileLocalData
         return projectile;
     }
 
-    public static ProjectileLocalData Create(int sn, HostProjSyncData data)
+    /// <summary>What the host throws. An old one may be filled anew.</summary>
+    public static ProjectileLocalData Create(int sn, HostProjSyncData data, ProjectileLocalData? old = null)
     {
         var constants = GetConstants(data.ConstProjKey);
-        return new ProjectileLocalData
-        {
-            Sn = sn,
-            CellIndex = data.CellIndex,
-            FromOpponent = data.FromOpponent != 0,
-            Target = data.Target,
-            ShotTick = data.ShotTick,
-            HitTick = data.HitTick,
-            ForeNoticeTick = data.ForeNoticeTick,
-            ConstProj = constants,
-            AttackerTeam = (TeamType)data.AttackerTeam,
-            Ricochet = data.Ricochet == 1,
-            Param = data.Param,
-            DebuffMobHeal = data.DebuffMobHeal,
-            Damage = constants.DamageAreaType == DamageAreaType.InstallObstacle ? constants.Damage : 0,
-        };
+        var projectile = old ?? new ProjectileLocalData { ConstProj = constants };
+        projectile.Sn = sn;
+        projectile.CellIndex = data.CellIndex;
+        projectile.FromOpponent = data.FromOpponent != 0;
+        projectile.Target = data.Target;
+        projectile.ShotTick = data.ShotTick;
+        projectile.HitTick = data.HitTick;
+        projectile.ForeNoticeTick = data.ForeNoticeTick;
+        projectile.ConstProj = constants;
+        projectile.AttackerTeam = (TeamType)data.AttackerTeam;
+        projectile.Ricochet = data.Ricochet == 1;
+        projectile.Param = data.Param;
+        projectile.DebuffMobHeal = data.DebuffMobHeal;
+        projectile.Damage = constants.DamageAreaType == DamageAreaType.InstallObstacle ? constants.Damage : 0;
+        return projectile;
     }
 
     public ProjectileSyncData ToSyncData()

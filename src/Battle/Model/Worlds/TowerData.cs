@@ -9,7 +9,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>A player's tower: the lives that the mobs take, and the skill that costs mana and time.</summary>
-public sealed partial class TowerData : IAccessConstCard
+public sealed partial class TowerData : IAccessConstCard, IScheduleHandler
 {
     private readonly TowerSyncData data;
     private readonly SharedGameData shared;
@@ -23,7 +23,7 @@ public sealed partial class TowerData : IAccessConstCard
         Upper = upper;
         if (shared.HostMode && data.Usn == 0)
             data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Tower, data.Usn, HandleSchedule);
+        shared.Root?.AddScheduleHandler(ScheduleType.Tower, data.Usn, this);
 
         ConstCard = ConstLookup.Card(RuleType, data.IdTower, data.Lv);
         if (ConstCard != null)
@@ -136,7 +136,7 @@ public sealed partial class TowerData : IAccessConstCard
             CoolTime = (int)((long)CoolTime * (10000 - mastery) / 10000);
     }
 
-    private void HandleSchedule(ScheduleLocalData schedule)
+    void IScheduleHandler.HandleSchedule(ScheduleLocalData schedule)
     {
         switch (schedule.EventObj)
         {

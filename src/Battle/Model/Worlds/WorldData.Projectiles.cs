@@ -16,6 +16,7 @@ public sealed partial class WorldData
     private readonly FastSortedList<long, ProjectileLocalData> localProjs = new();
     private readonly FastSortedList<long, ProjectileLocalData> hostLocalProjs = new();
     private readonly Stack<ProjectileLocalData> spentProjs = new();
+    private readonly Stack<ProjectileLocalData> spentHostProjs = new();
     private int lastSnProj;
     private int lastHostSnProj;
 
@@ -62,7 +63,7 @@ public sealed partial class WorldData
     {
         var sn = ++lastHostSnProj;
         data.HostProjs.Add(sn, projectile);
-        Enqueue(ProjectileLocalData.Create(sn, projectile));
+        EnqueueHostProj(sn, projectile);
     }
 
     public void PushHostProjectile(
@@ -105,6 +106,13 @@ public sealed partial class WorldData
         return projectile;
     }
 
+    /// <summary>Takes a thrown projectile back after its hit, unless a shield sends it on or views were told of it.</summary>
+    public void ReturnHostProjectile(ProjectileLocalData projectile)
+    {
+        if (OnHostProjNew == null && !RicochetHostProjs.Contains(projectile))
+            spentHostProjs.Push(projectile);
+    }
+
     /// <summary>Around the attacks of a step: their many shots are sorted once.</summary>
     public void PreProcessAttack() => localProjs.LockSort = true;
 
@@ -120,8 +128,10 @@ public sealed partial class WorldData
         return projectile;
     }
 
-    private void Enqueue(ProjectileLocalData projectile)
+    private void EnqueueHostProj(int sn, HostProjSyncData record)
     {
+        spentHostProjs.TryPop(out var old);
+        var projectile = ProjectileLocalData.Create(sn, record, old);
         hostLocalProjs.Add(projectile.GetSortKey(), projectile);
         OnHostProjNew?.Invoke(projectile);
     }
@@ -130,7 +140,7 @@ public sealed partial class WorldData
     {
         foreach (var (sn, projectile) in data.HostProjs)
         {
-            Enqueue(ProjectileLocalData.Create(sn, projectile));
+            EnqueueHostProj(sn, projectile);
             lastHostSnProj = Math.Max(lastHostSnProj, sn);
         }
 
@@ -146,7 +156,7 @@ public sealed partial class WorldData
     private void MergeProjectiles(WorldDiffData diff)
     {
         foreach (var (sn, projectile) in diff.HostProjsInsert)
-            Enqueue(ProjectileLocalData.Create(sn, projectile));
+            EnqueueHostProj(sn, projectile);
     }
 
     private void SaveProjectiles(WorldSyncData syncData)

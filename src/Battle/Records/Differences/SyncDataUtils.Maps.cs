@@ -15,7 +15,7 @@ using Vorn.Tiel.Host.Exception;
 public static partial class SyncDataUtils
 {
     /// <summary>The entries of a map in the order of their insertion. Enumerating the map itself allocates.</summary>
-    private static LinkedList<KeyValuePair<TKey, TValue>> Entries<TKey, TValue>(MapField<TKey, TValue> map) =>
+    internal static LinkedList<KeyValuePair<TKey, TValue>> Entries<TKey, TValue>(this MapField<TKey, TValue> map) =>
         MapList<TKey, TValue>.Of(map);
 
     private static void AddMissingKeys<TKey, TValue>(
