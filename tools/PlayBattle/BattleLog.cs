@@ -9,6 +9,9 @@ using Vorn.Tiel.Host.Utils;
 /// </summary>
 public sealed class BattleLog : IDisposable
 {
+    /// <summary>The host writes down who cheats.</summary>
+    private const int CheatUsed = -75256;
+
     private static readonly LeapingTime Time = new();
 
     [ThreadStatic]
@@ -35,7 +38,7 @@ public sealed class BattleLog : IDisposable
         if (current is not { } log)
             return;
 
-        if (level >= LogLevel.Warning)
+        if (level >= LogLevel.Warning && code != CheatUsed)
             log.Faults.Add(code == 0 ? line : $"[{code}] {line}");
         else if (code != 0)
             log.Refusals[code] = log.Refusals.GetValueOrDefault(code) + 1;

@@ -35,28 +35,16 @@ public static class BattleSeries
         ["AlphaD"],
     ];
 
-    /// <summary>Battles for what hardly ever happens in others.</summary>
+    /// <summary>For what hardly ever happens in others: whoever cheats can pay for all skills, and makes them all.</summary>
     private static readonly BattlePlan[] Rarities =
     [
-        // Stars that wander along a line meet a shield that reflects them.
-        new()
-        {
-            Mode = GameMode.pvp_random,
-            Seed = 2,
-            Bots = ["AlphaD"],
-            Cards = [14053, 14026, 11001, 13015, 14032],
-            Level = 30,
-            Runes = true,
-        },
-        // A heart to which a strigoy gave stars is merged.
-        new()
-        {
-            Mode = GameMode.pvp_random,
-            Seed = 3,
-            Bots = [LockstepBattle.RandomName],
-            Cards = [14045, 14048, 14049, 11001, 11008],
-            Level = 30,
-        },
+        // A fallen tower is helped up.
+        Cheat(GameMode.racetrack_random, [14067, 14068, 11001, 11002, 14008]),
+        // Skills of the dearest cards; stars that wander along a line meet shields that throw them back.
+        Cheat(GameMode.pvp_random, [15001, 15005, 15002, 14053, 14026]),
+        Cheat(GameMode.inf_random, [15003, 15004, 14013, 14053, 14067]),
+        // Hearts to which a count gave stars are merged.
+        Cheat(GameMode.pvp_random, [14045, 14048, 14049, 14068, 11001]),
     ];
 
     /// <param name="mode">Only this mode.</param>
@@ -102,4 +90,14 @@ public static class BattleSeries
         new Random(index / decks).Shuffle(shuffled);
         return shuffled.AsSpan(index % decks * size, size).ToArray();
     }
+
+    private static BattlePlan Cheat(GameMode mode, int[] cards) =>
+        new()
+        {
+            Mode = mode,
+            Bots = [LockstepBattle.CheatName],
+            Cards = cards,
+            Level = 30,
+            Runes = true,
+        };
 }

@@ -9,29 +9,29 @@ using Vorn.Tiel.Host.Utils;
 public sealed class Coverage
 {
     /// <summary>
-    /// Every value of these is something that battles do, but for 0, which means nothing, and for what no card's attributes bring
-    /// about.
+    /// Every value of these is something that battles do, but for 0, which means nothing. A copy that fades only has no reason of
+    /// its own: it decays like others.
     /// </summary>
     private static readonly (Type Kind, System.Enum[] Except)[] Kinds =
     [
         (typeof(TowerSkillType), []),
         (typeof(CardActionType), []),
-        (typeof(CombineActionType), [CombineActionType.MobBuff]),
+        (typeof(CombineActionType), []),
         (typeof(SrcCombineActionType), []),
-        (typeof(CardSkillType), [CardSkillType.BuffRandomUnit]),
+        (typeof(CardSkillType), []),
         (typeof(UsableType), []),
-        (typeof(GrowUpType), [GrowUpType.Increase2Star]),
+        (typeof(GrowUpType), []),
         (typeof(GrowUpGuaranteeActionType), []),
         (typeof(JobType), []),
         (typeof(ExpireActionType), []),
         (typeof(CriticalActionType), []),
         (typeof(ReflectionType), []),
         (typeof(ObstacleType), []),
-        (typeof(UnitStateReason), [UnitStateReason.ReplaceGrowUpTo2XUp, UnitStateReason.ReplaceGrowUpToDeath]),
+        (typeof(UnitStateReason), [UnitStateReason.ReplaceGrowUpToDeath]),
         (typeof(KeikaMaskChangeIndexReason), []),
-        (typeof(DamageAreaType), [DamageAreaType.InstallObstacle, DamageAreaType.MobAllInRange]),
-        (typeof(ProjExtraActionBehaveType), [ProjExtraActionBehaveType.CreateObstacle]),
-        (typeof(MobCreateType), [MobCreateType.Cheat]),
+        (typeof(DamageAreaType), []),
+        (typeof(ProjExtraActionBehaveType), []),
+        (typeof(MobCreateType), []),
     ];
 
     private readonly Dictionary<object, int> counts = [];

@@ -19,6 +19,9 @@ public sealed class LockstepBattle
     /// <summary>The name of a player who tries anything.</summary>
     public const string RandomName = "Random";
 
+    /// <summary>The name of one who also cheats.</summary>
+    public const string CheatName = "Cheat";
+
     private const int TraceLength = 6;
 
     private readonly SteppedTime time = new();
@@ -112,9 +115,12 @@ public sealed class LockstepBattle
             var name = names[i % names.Count];
             var botSeed = Math.Max(1, seed) * 10 + i;
             bots.Add(
-                name == RandomName
-                    ? new RandomPlayer(client, botSeed).Update
-                    : new Bot(client, client.IdUser, name, Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed).Update
+                name switch
+                {
+                    RandomName => new RandomPlayer(client, botSeed).Update,
+                    CheatName => new CheatingPlayer(client, botSeed).Update,
+                    _ => new Bot(client, client.IdUser, name, Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed).Update,
+                }
             );
         }
     }

@@ -10,10 +10,10 @@ using Vorn.Tiel.Host.SyncData.Data;
 const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
 
-    PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | summon | none] [--cards 11001,11007,11008,11009,13015]
+    PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | Cheat | summon | none] [--cards 11001,11007,11008,11009,13015]
                [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS] [--trace]
         One battle. After a slash comes what the second player has, if that is something else.
-        "Random" tries anything, "summon" only summons, "none" lets nobody play.
+        "Random" tries anything, "Cheat" with a developer's means, "summon" only summons, "none" lets nobody play.
         --trace shows what the host said before the first fault.
     PlayBattle --all [--mode pvp_random] [--bots Random] [--seeds 3] [--jobs 2] [--until SECONDS]
         Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.

@@ -17,11 +17,7 @@ public sealed class CardActionBattleTests
     private const int FirstSeed = 3;
     private const int MaxRounds = 6;
 
-    /// <summary>What the log begins with where a cheat was used.</summary>
-    private const string CheatUsed = "[-75256]";
-
-    /// <summary>No card hurries mobs without more ado.</summary>
-    private readonly HashSet<System.Enum> seen = [CombineActionType.MobBuff];
+    private readonly HashSet<System.Enum> seen = [];
 
     [Fact]
     public void Clients_that_run_ahead_foresee_whatever_a_combination_sets_off()
@@ -41,7 +37,7 @@ public sealed class CardActionBattleTests
         }
 
         Assert.Empty(FindMissing());
-        Assert.DoesNotContain(log.Faults, fault => !fault.StartsWith(CheatUsed, StringComparison.Ordinal));
+        Assert.Empty(log.Faults);
 
         int[] GetDeck(int index) => [.. Enumerable.Range(index, 5).Select(i => cards[i % cards.Length])];
     }

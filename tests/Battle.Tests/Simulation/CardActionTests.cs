@@ -14,6 +14,19 @@ public sealed class CardActionTests
     private const int Source = 6;
     private const int Target = 8;
 
+    [Fact]
+    public void An_amber_heart_lets_a_unit_sleep_until_it_has_two_stars_more()
+    {
+        var board = new TestBoard((Source, 14068, 3), (Target, Plain, 3));
+        board.Run(100);
+        board.Drag(Source, Target);
+        board.Run(5000);
+        Assert.Equal((Plain, 3, false), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
+
+        board.Run(20_000);
+        Assert.Equal((Plain, 5, true), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
+    }
+
     /// <param name="action">What the card of the dragged unit does.</param>
     /// <param name="sameCard">Whether both units are of that card, or the target of a plain one.</param>
     /// <param name="sourceStar">Stars of the dragged unit.</param>

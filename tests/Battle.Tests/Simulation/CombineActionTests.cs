@@ -15,9 +15,6 @@ public sealed class CombineActionTests
     /// <summary>A card that does not attack.</summary>
     private const int Peaceful = 14001;
 
-    /// <summary>A level that no other test uses: one of its cards is changed here.</summary>
-    private const int OwnLevel = 3;
-
     /// <summary>An action, what of the battle it changes, and by how much.</summary>
     public static readonly TheoryData<CombineActionType, GameMode, Func<QuietBattle, long>, long> Actions = new()
     {
@@ -42,7 +39,6 @@ public sealed class CombineActionTests
         { CombineActionType.TowerSkillCoolTimeReduce, GameMode.pvp_random, battle => GetTower(battle).SkillActiveTick, -3000 },
         { CombineActionType.AddBoardBuffScore, GameMode.pvp_random, SumScores, 1 },
         { CombineActionType.OpUnitDeBuff, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.Freeze), 2 },
-        { CombineActionType.MobBuff, GameMode.pvp_random, CountFastMobs, 1 },
         {
             CombineActionType.FloorBuff,
             GameMode.pvp_random,
@@ -78,16 +74,17 @@ public sealed class CombineActionTests
         long change
     )
     {
-        if (action != CombineActionType.MobBuff)
-        {
-            Assert.Equal(change, Merge(CreateBattle(mode, FindCard(mode, action)), measure));
-            return;
-        }
+        Assert.Equal(change, Merge(CreateBattle(mode, FindCard(mode, action)), measure));
+    }
 
-        // No card has the buff alone.
-        var idCard = FindCard(mode, CombineActionType.MobBuffSummonSelf);
-        ConstCard.GetData(mode.ToRuleType(), idCard, OwnLevel, 3)!.CombineActionType = action;
-        Assert.Equal(change, Merge(CreateBattle(mode, idCard, OwnLevel), measure));
+    [Fact]
+    public void A_squall_slows_all_mobs_within_reach_of_the_merge()
+    {
+        var battle = CreateBattle(GameMode.pvp_random, FindCard(GameMode.pvp_random, CombineActionType.MobBuff));
+        var mobs = battle.AddMobs(100_000, 1_000_000, 1_100_000);
+        battle.Request(1, new RequestCardAction { Source = 2, Target = 7 });
+        battle.Step(1000);
+        Assert.Equal([false, true, true], mobs.Select(mob => mob.HasBuffType(BuffType.DebuffSlow)));
     }
 
     [Theory]
@@ -147,7 +144,7 @@ public sealed class CombineActionTests
     }
 
     /// <summary>Both players have three units. The first has one that is slowed, the other has a mob that is half dead.</summary>
-    private static QuietBattle CreateBattle(GameMode mode, int idCard, int level = 11, Action<GameSyncData>? prepare = null)
+    private static QuietBattle CreateBattle(GameMode mode, int idCard, Action<GameSyncData>? prepare = null)
     {
         var battle = new QuietBattle(
             new BattlePlan
@@ -155,7 +152,6 @@ public sealed class CombineActionTests
                 Mode = mode,
                 Cards = [idCard, 11001, 11002, 11003, 11004],
                 OpCards = [Peaceful, 11001, 11002, 11003, 11004],
-                Level = level,
             },
             prepare
         );

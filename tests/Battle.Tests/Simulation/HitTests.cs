@@ -74,6 +74,23 @@ public class HitTests
     }
 
     [Fact]
+    public void Some_of_what_an_ember_kills_leaves_a_fire_that_burns_who_walks_through()
+    {
+        var battle = new QuietBattle();
+        var constProj = ConstCard.GetData(RuleType.Single, 15005, 11)!.Projectile;
+        var mobs = battle.AddMobs([.. Enumerable.Range(1, 10).Select(i => i * 200_000)]);
+        foreach (var mob in mobs)
+            battle.Shoot(constProj, mob.SnMob, 200_000);
+        battle.Step();
+
+        var fires = battle.Road.GetObstacleLocalDataEnumerable();
+        Assert.InRange(fires.Length, 1, mobs.Length - 1);
+        var walker = battle.AddMob(fires[0].Pos);
+        battle.Step(500);
+        Assert.True(walker.HasBuffType(BuffType.DebuffFire));
+    }
+
+    [Fact]
     public void A_curse_that_heals_takes_the_hit_away_and_gives_the_booked_damage_back()
     {
         var battle = new QuietBattle();

@@ -44,7 +44,7 @@ public sealed partial class Host
         gameRule.SetUnitBuff(target, buffTick, card.IdCard, buff.BuffType, buff.BuffValue, buff.BuffTick);
     }
 
-    /// <summary>The target comes again, and grows up by the heart's rules.</summary>
+    /// <summary>The target comes again, and grows up by the heart's rules: by a star, or by two while it sleeps.</summary>
     private void CombineGreenHeart(PlayerData player, UnitData source, UnitData target)
     {
         if (source.IdCard == target.IdCard)
@@ -64,8 +64,11 @@ public sealed partial class Host
         target.Leave(leaveTick);
         target.SetNext(target.IdCard, target.Star, leaveTick + UnitData.NextActiveDelay);
         target.Carry(target, UnitTraits.Same & ~(UnitTraits.CreateTick | UnitTraits.Growth));
-        record.NextReplaceActionType = (int)ReplaceActionType.GrowUp;
-        record.NextReplaceActionArg = source.ConstCard!.ActionTypeArg;
+        var heart = source.ConstCard!;
+        record.NextReplaceActionType = (int)(
+            heart.ActionTypeArg02 == 0 ? ReplaceActionType.GrowUp : ReplaceActionType.SuperGrowUpUnitInactiveUntil
+        );
+        record.NextReplaceActionArg = heart.ActionTypeArg;
         JoinStrigoyStars(source, target);
         target.SetReason(UnitStateReason.ReplaceGrowUp, source.CellIndex, UnitStateReasonArg2.CombineGreenHeart);
         target.OnChangeSyncData();

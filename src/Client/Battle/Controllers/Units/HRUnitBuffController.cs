@@ -126,7 +126,9 @@ public class HRUnitBuffController : HRController, IBuffChecker
 
     /// <summary>How much of a state's time is over; none once it has expired.</summary>
     private static float? GetRate(StateLocalData? state, int tick) =>
-        state != null && state.ExpireTick >= tick ? (tick - state.ActiveTick) / (float)(state.ExpireTick - state.ActiveTick) : null;
+        state is { } lasting && lasting.ExpireTick >= tick
+            ? (tick - lasting.ActiveTick) / (float)(lasting.ExpireTick - lasting.ActiveTick)
+            : null;
 
     private void UpdateFreeze()
     {

@@ -23,13 +23,15 @@ public sealed class ObstacleGraphic : BattleGraphic
         Ground,
     }
 
+    public static readonly SKColor Frost = new(0xFF9FE6FF);
+    public static readonly SKColor Glow = new(0xFFFF8A3C);
+
     private const int Stones = 4;
     private const float RoadWidth = BattleGround.RoadWidth;
     private const float StoneSize = 46;
     private const float BarWidth = 110;
 
     private static readonly SKColor Stone = new(0xFFC9B8A4);
-    private static readonly SKColor Frost = new(0xFF9FE6FF);
 
     private static readonly PartPainter StoneAnew = static (pen, in part) =>
     {
@@ -55,6 +57,9 @@ public sealed class ObstacleGraphic : BattleGraphic
     /// <summary>In metres.</summary>
     public float Size { get; init; }
 
+    /// <summary>What colour the ground takes.</summary>
+    public SKColor Ground { get; init; } = Frost;
+
     public override void PaintGround(BattlePen pen)
     {
         if (Kind == EKind.Mine)
@@ -68,7 +73,7 @@ public sealed class ObstacleGraphic : BattleGraphic
         bool isAcross = Math.Abs(Transform.Forward.X) > Math.Abs(Transform.Forward.Z);
         float width = MathF.Round((isAcross ? length : RoadWidth * size) * BattlePen.Metre / 4) * 4;
         float height = MathF.Round((isAcross ? RoadWidth * size : length) * BattlePen.Metre * 0.86f / 4) * 4;
-        pen.Pen.Draw(new PartKey(PatchAnew, width, height, Ink: Frost, Room: Math.Max(width, height) / 2 + 2), pen.Foot.X, pen.Foot.Y);
+        pen.Pen.Draw(new PartKey(PatchAnew, width, height, Ink: Ground, Room: Math.Max(width, height) / 2 + 2), pen.Foot.X, pen.Foot.Y);
     }
 
     public override void PaintBody(BattlePen pen)

@@ -8,6 +8,7 @@ using Vorn.Tiel.Platform;
 /// <summary>Makes what lies on roads: mines, walls, ground that one had better not cross.</summary>
 internal static class ObstacleTemplate
 {
+    private const int Embers = 7;
     private const int PushWall = 1006;
 
     /// <summary>The ends last as long as their effects.</summary>
@@ -47,7 +48,12 @@ internal static class ObstacleTemplate
             made.AddComponent<PushModeWallController>();
         }
 
-        made.AddComponent(new ObstacleGraphic { Kind = kind, Size = id == 3 ? 0.62f : 0.46f });
+        made.AddComponent(new ObstacleGraphic
+            {
+                Kind = kind,
+                Size = id == 3 ? 0.62f : 0.46f,
+                Ground = id == Embers ? ObstacleGraphic.Glow : ObstacleGraphic.Frost,
+            });
         made.AddComponent(new Animator { Motion = "obstacle" });
         made.AddComponent<VFXPlayer>();
         return made;

@@ -26,6 +26,16 @@ internal static class CardSkillKeywords
             skill.BuffValue02 = a.Value;
             skill.BuffDuration02 = a.X1;
         },
+        ["card_skill_speed_up"] = (card, a) =>
+        {
+            var skill = Choose(card, a, CardSkillType.BuffRandomUnit);
+            skill.TargetCount = a.X5;
+            Throw(skill, a, DamageType.Buff);
+            skill.Projectile.DamageAreaType = DamageAreaType.UnitSingle;
+            skill.Projectile.BuffType = BuffType.BuffSpeedUpEx;
+            skill.Projectile.BuffValue = a.Value;
+            skill.Projectile.BuffTick = a.X4;
+        },
         ["card_skill_lisa_champ"] = (card, a) => BuffCell(card, a, BuffType.DebuffSlow, 0, card.FloorLogicBuffParam01),
         ["card_skill_lisa_champ_coop"] = (card, a) => BuffCell(card, a, BuffType.BuffSpeedUp, 1, card.FloorLogicBuffParam02),
 
@@ -54,15 +64,20 @@ internal static class CardSkillKeywords
         return card.CardSkill;
     }
 
+    private static void Throw(CardSkillMeta skill, CardAttribute a, DamageType damageType)
+    {
+        skill.Projectile.IdProj = a.X1;
+        skill.Projectile.ProjectileSpeed = a.SpeedOf(a.X1);
+        skill.Projectile.TargetType = TargetType.Cell;
+        skill.Projectile.DamageType = damageType;
+    }
+
     private static void BuffCell(ConstCard card, CardAttribute a, BuffType buff, int floorBuffIndex, FloorLogicBuffParam floor)
     {
         var skill = Choose(card, a, CardSkillType.BuffRandomCell);
         skill.TargetOpponent = true;
         skill.TargetCount = 1;
-        skill.Projectile.IdProj = a.X1;
-        skill.Projectile.ProjectileSpeed = a.SpeedOf(a.X1);
-        skill.Projectile.TargetType = TargetType.Cell;
-        skill.Projectile.DamageType = DamageType.FloorBuff;
+        Throw(skill, a, DamageType.FloorBuff);
         skill.Projectile.FloorBuffType = buff;
         skill.Projectile.FloorBuffValue = a.Value;
         skill.Projectile.FloorBuffIndex = floorBuffIndex;

@@ -29,6 +29,18 @@ internal static class MergeActionKeywords
             FlyToBothBoards(action);
         },
 
+        ["combine_slow_mobs"] = (card, a) =>
+        {
+            var action = card.CombineAction;
+            card.CombineActionType = CombineActionType.MobBuff;
+            Buff(action, DamageType.Debuff, BuffType.DebuffSlow, a.ValueOf(a.X1), a.ValueOf(a.X2));
+            action.TargetSelectType = TargetSelectType.FirstMob;
+            action.AttackRangeType = AttackRangeType.Full;
+            action.TargetType = TargetType.Mob;
+            action.Projectile.TargetType = TargetType.Mob;
+            action.Projectile.DamageAreaType = DamageAreaType.MobAllInRange;
+        },
+
         ["combine_myrina"] = (card, a) => ChangeSpeed(card, a, CombineActionType.UnitDebuffSlow, DamageType.Debuff, BuffType.DebuffSlow),
         ["combine_myrina_coop"] = (card, a) =>
             ChangeSpeed(card, a, CombineActionType.UnitBuffSpeedUp, DamageType.Buff, BuffType.BuffSpeedUp),

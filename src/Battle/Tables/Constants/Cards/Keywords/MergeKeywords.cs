@@ -22,7 +22,11 @@ internal static class MergeKeywords
 
         ["combine_shamash"] = (card, a) => Merge(card, CardActionType.Copy, a.Value),
         ["combine_redheart"] = (card, a) => Merge(card, CardActionType.CombineRedHeart, a.Value),
-        ["combine_greenheart"] = (card, a) => Merge(card, CardActionType.CombineGreenHeart, a.Value),
+        ["combine_greenheart"] = (card, a) =>
+        {
+            Merge(card, CardActionType.CombineGreenHeart, a.Value);
+            card.ActionTypeArg02 = a.X1;
+        },
         ["combine_semele"] = (card, a) => Merge(card, CardActionType.SwitchSemele, a.Value),
         ["combine_strigoy"] = (card, a) =>
         {

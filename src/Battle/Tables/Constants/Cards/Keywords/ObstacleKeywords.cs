@@ -37,6 +37,24 @@ internal static class ObstacleKeywords
             (area.BuffType, projectile.Damage) = a.BuffOf(a.X1);
             area.BuffDurationTick = a.ValueOf(a.X2);
         },
+        ["kill_leaves_fire"] = (_, a) =>
+        {
+            a.Current.ProjExtraActionOnHitMob = new ProjExtraActionOnHitMob
+            {
+                ProjExtraActionType = ProjExtraActionType.Die,
+                ProjExtraActionBehaveType = ProjExtraActionBehaveType.CreateObstacle,
+                ActionBp = a.Value,
+            };
+            var fire = a.Obstacle;
+            fire.ObstacleType = ObstacleType.StateArea;
+            fire.IdObstacle = a.X3;
+            fire.DurationTick = a.ValueOf(a.X1);
+            fire.UpdateTick = 500;
+            fire.SearchDistance = a.X4;
+            fire.TriggerFilter = MobFilter.Any;
+            fire.BuffType = BuffType.DebuffFire;
+            fire.BuffDurationTick = a.ValueOf(a.X2);
+        },
         ["unique_cleopatra"] = (card, a) =>
         {
             var wall = BuildWall(card.Projectile, a);
