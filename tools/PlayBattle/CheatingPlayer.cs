@@ -50,7 +50,11 @@ internal sealed class CheatingPlayer(Client client, int seed)
                 TowerHpDiff = -tower.Hp,
             },
             1 => new RequestCheatSilence { TargetIdUser = idUser, DurationTick = 1000 },
-            2 => new RequestCheatUsable { TargetIdUser = idUser, IdUsable = Tables.Usable.ElementAt(random.Next(Tables.Usable.Count())).id_usable },
+            2 => new RequestCheatUsable
+            {
+                TargetIdUser = idUser,
+                IdUsable = Tables.Usable.ElementAt(random.Next(Tables.Usable.Count())).id_usable,
+            },
             3 or 4 when client.GetNextSummonIndex() is >= 0 and var cell => new RequestCheatSummonCard
             {
                 TargetIdUser = idUser,

@@ -48,12 +48,14 @@ internal static class ObstacleTemplate
             made.AddComponent<PushModeWallController>();
         }
 
-        made.AddComponent(new ObstacleGraphic
+        made.AddComponent(
+            new ObstacleGraphic
             {
                 Kind = kind,
                 Size = id == 3 ? 0.62f : 0.46f,
                 Ground = id == Embers ? ObstacleGraphic.Glow : ObstacleGraphic.Frost,
-            });
+            }
+        );
         made.AddComponent(new Animator { Motion = "obstacle" });
         made.AddComponent<VFXPlayer>();
         return made;
