@@ -135,7 +135,7 @@ public sealed class DayTests : ServerTest
 
         // The client refuses what it doesn't understand.
         Assert.Equal(0, Do("user/getInfo").GetInt("code"));
-        Assert.Equal(135, records.Get<RMCard>().Count());
+        Assert.Equal(tables.item.Count(row => row.category == "card"), records.Get<RMCard>().Count());
     }
 
     public override void Dispose()
