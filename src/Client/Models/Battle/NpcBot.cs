@@ -1,9 +1,12 @@
 namespace Vorn.Tiel.Model;
 
-using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Platform;
 
 /// <summary>An opponent whom the computer plays.</summary>
 public sealed class NpcBot : NpcPlayerData
@@ -26,7 +29,41 @@ public sealed class NpcBot : NpcPlayerData
     public override int Crown => crown;
 
     /// <summary>Asks the server for an opponent of about this strength.</summary>
-    public Task<bool> Generate(GameMode gameMode, int crown) => throw new NotImplementedException();
+    /// <returns>Whether it sent one; without it, everything stays as it was.</returns>
+    public async Task<bool> Generate(GameMode gameMode, int crown)
+    {
+        var request = new RequestBot(gameMode, crown);
+        await request.Request();
+        if (request.IsError || request.Code < 0 || request.ExtraData is not { } extraData)
+        {
+            Log.Error($"-76082|failed to get \"RequestBot\" : {request.Code}");
+            return false;
+        }
+
+        var bot = extraData["bot"]!;
+        var user = bot["user"]!;
+        var preset = new BattlePresetInfo { TowerLevel = 1 };
+        preset.UpdateFromJson(bot["preset"]!);
+        (userId, nick, level.Value) = (user.GetInt("id_user"), user.GetString("nick") ?? "", user.GetInt("level"));
+        this.crown = crown;
+        (towerId, towerLevel) = (preset.Tower, preset.TowerLevel);
+        cardList =
+        [
+            new(preset.D01, preset.D01Level),
+            new(preset.D02, preset.D02Level),
+            new(preset.D03, preset.D03Level),
+            new(preset.D04, preset.D04Level),
+            new(preset.D05, preset.D05Level),
+        ];
+        masteries =
+        [
+            .. preset
+                .Masteries.GetMasteryIdAndPoints()
+                .Where(static mastery => mastery.Points > 0)
+                .Select(static mastery => new MasteryInfo(mastery.Id, mastery.Points)),
+        ];
+        return true;
+    }
 
     public void Generate(bool use, string nick, List<CardInfo> cardInfos, CardInfo towerInfo, int aiTick, int aiActionTick)
     {
