@@ -74,12 +74,31 @@ public sealed class DeckTests : ServerTest
     [InlineData("""{"id_preset":1,"preset":{"p|1":{"d01":14001}}}""")]
     [InlineData("""{"id_preset":1,"preset":{"p|1":{"tower":11001}}}""")]
     [InlineData("""{"id_preset":1,"preset":{"p|1":{"nklist_rune":1}}}""")]
+    [InlineData("""{"id_preset":1,"preset":{"p|1":{"d01":13001},"p|01":{"d02":13001}}}""")]
     [InlineData("""{"id_preset":9,"preset":{}}""")]
     public void Nobody_plays_with_what_they_have_not_got(string sync)
     {
         var before = Ask("user/getInfo", "{}", player.Token)["data"]!["preset"]!.ToJson();
         Assert.Equal(ApiCode.NotPossible, Ask("preset/sync", $$"""{"preset_sync":{{sync}}}""", player.Token).GetInt("code"));
         Assert.Equal(before, Ask("user/getInfo", "{}", player.Token)["data"]!["preset"]!.ToJson());
+    }
+
+    [Fact]
+    public void Jokers_fill_up_to_the_next_level_and_spare_copies_go_when_there_is_none()
+    {
+        var next = Server.Content.Map.card_lv[1, 2].req_card;
+        Change(p => _ = new Belongings(p, Server.Content.Map, 0).Give(1201, 100).ToArray());
+        Run(new RequestUserGetInfo([]).RequestDone());
+        var (jokers, exchanger, card) = (new JokerCardModel(records, tables), new CardExchanger(), presets.GetCardInfo(11001));
+        Assert.False(Run(exchanger.RequestExchangeJokerToCard(11001, next + 1)));
+        Assert.True(Run(exchanger.RequestExchangeJokerToCard(11001, next)));
+        Assert.Equal((next, 100 - next), (card.Count.Value, jokers.GetCount(Table.ECardGrade.Common).CurrentValue));
+
+        Change(p => p.Records["card.p|11001.cnt"] = 150);
+        Assert.Equal(0, Run(exchanger.RequestExchangeToOnyx(11001)));
+        Change(p => p.Records["card.p|11001.lv"] = 15);
+        Assert.Equal(10, Run(exchanger.RequestExchangeToOnyx(11001)));
+        Assert.Equal((50, 10), (card.Count.Value, records.Get<RMUser>().Onyx.CurrentValue));
     }
 
     public override void Dispose()

@@ -58,22 +58,20 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Takes all changes, or none of them.</summary>
     protected override ApiAnswer PresetSync(PresetSync? presetSync)
     {
         if (presetSync is null || !new DeckRules(player, Tables, presetSync.id_preset).IsOwn)
             return Refuse(ApiCode.NotPossible);
 
         foreach (var (id, changes) in presetSync.preset)
-            if (
-                !int.TryParse(id.AsSpan(Math.Min(2, id.Length)), out var idPreset)
-                || !new DeckRules(player, Tables, idPreset).Allow(changes)
-            )
+        {
+            if (!int.TryParse(id.Split('|')[^1], out var idPreset) || !new DeckRules(player, Tables, idPreset).Allow(changes))
                 return Refuse(ApiCode.NotPossible);
 
-        foreach (var (id, changes) in presetSync.preset)
-        foreach (var (name, value) in changes)
-            Records[$"preset.p|{int.Parse(id.AsSpan(2))}.{name}"] = value;
+            foreach (var (name, value) in changes)
+                Records[$"preset.p|{idPreset}.{name}"] = value;
+        }
+
         Records["user.id_preset"] = presetSync.id_preset;
         return answer;
     }

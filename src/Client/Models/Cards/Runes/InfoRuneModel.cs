@@ -54,7 +54,7 @@ public class InfoRuneModel : RuneModelBase
                 .Select(row => new InfoRuneModel(
                     row.id_rune,
                     row.GetRuneType() == ERuneType.Type4 ? specialRuneLevel : normalRuneLevel,
-                    cardLevel < tableFacade.GetTable<TableRuneSlot>()[row.type].unlock_lv,
+                    cardLevel < tableFacade.GetTable<TableRuneSlot>().GetValue(row.type, false)?.unlock_lv,
                     tableFacade
                 )),
         ];
