@@ -11,12 +11,27 @@ using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.Server;
 using Vorn.Tiel.Sockets;
 
+if (args is ["serve", var home])
+{
+    using var server = new GameServer(new ServerOptions(home) { Port = 21_000 });
+    Console.WriteLine(server.Address);
+    Console.ReadLine();
+    return;
+}
+
 var count = args.Length > 0 ? int.Parse(args[0]) : 1000;
 var seconds = args.Length > 1 ? int.Parse(args[1]) : 120;
 var folder = Directory.CreateTempSubdirectory("crowd-").FullName;
-using var server = new GameServer(new ServerOptions(folder) { Port = 21_000 });
-using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-var process = Process.GetCurrentProcess();
+
+// A process of its own, so that the clients' work isn't counted.
+var program = new ProcessStartInfo(Environment.ProcessPath!, ["serve", folder])
+{
+    RedirectStandardInput = true,
+    RedirectStandardOutput = true,
+};
+using var process = Process.Start(program)!;
+var address = process.StandardOutput.ReadLine()!;
+using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false, AutomaticDecompression = DecompressionMethods.GZip });
 
 var (start, before) = (Stopwatch.GetTimestamp(), process.TotalProcessorTime);
 var clients = new (string Token, FrameLink Lobby)[count];
@@ -26,6 +41,8 @@ Tell($"{count} clients came");
 (start, before) = (Stopwatch.GetTimestamp(), process.TotalProcessorTime);
 await Task.WhenAll(clients.Select(client => Idle(client.Token, client.Lobby)));
 Tell("they idled");
+process.StandardInput.WriteLine();
+process.WaitForExit();
 Directory.Delete(folder, true);
 
 void Tell(string what)
@@ -33,7 +50,7 @@ void Tell(string what)
     process.Refresh();
     var passed = Stopwatch.GetElapsedTime(start);
     Console.WriteLine(
-        $"{what}: {passed.TotalSeconds:F1} s, {(process.TotalProcessorTime - before) / passed:P1} of a core for server and clients, {process.WorkingSet64 >> 20} MB"
+        $"{what}: {passed.TotalSeconds:F1} s, {(process.TotalProcessorTime - before) / passed:P1} of a core, {process.WorkingSet64 >> 20} MB"
     );
 }
 
@@ -44,10 +61,10 @@ async Task<(string, FrameLink)> Enter(int i)
     var names = (await Ask("consts/getHashList", "{}", token))["data"]!["list_hash"]!.Items.Select(row => row!["name"]!.ToJson());
     await Ask("consts/getTable", $$"""{"table":[{{string.Join(',', names.Select(name => $$"""{"name":{{name}}}"""))}}]}""", token);
     await Ask("user/getInfo", "{}", token);
-    var address = (await Ask("lobby/info/addr", "{}", token))["extra_data"]!["nklist_lobby_addr"]![0]!.GetString();
+    var lobbyAddress = (await Ask("lobby/info/addr", "{}", token))["extra_data"]!["nklist_lobby_addr"]![0]!.GetString();
 
     var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-    await socket.ConnectAsync(IPEndPoint.Parse(address));
+    await socket.ConnectAsync(IPEndPoint.Parse(lobbyAddress));
     var lobby = new FrameLink(socket);
     _ = lobby.Run(_ => { });
     var body = new List<byte>();
@@ -72,7 +89,7 @@ async Task Idle(string token, FrameLink lobby)
 
 async Task<JsonData> Ask(string path, string body, string token)
 {
-    using var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}api/{path}")
+    using var request = new HttpRequestMessage(HttpMethod.Post, $"{address}api/{path}")
     {
         Content = new StringContent(body, Encoding.UTF8, "application/json"),
         Headers = { { "X-GAME-SESSION_TOKEN", token } },

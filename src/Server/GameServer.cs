@@ -183,10 +183,14 @@ public sealed class GameServer : IDisposable
         Clans.Restore();
     }
 
-    private string? Answer(WebServer.Request request) =>
-        VisitorApi.Answers(request.Path)
-            ? Finish(new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!)
-            : Do(() => AnswerPlayer(request));
+    private WebServer.Reply? Answer(WebServer.Request request)
+    {
+        if (!VisitorApi.Answers(request.Path))
+            return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
+
+        var answer = new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!;
+        return new(Finish(answer), answer.Prepared);
+    }
 
     private string? AnswerPlayer(WebServer.Request request)
     {

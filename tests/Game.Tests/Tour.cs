@@ -6,6 +6,7 @@ using System.IO;
 using System.Linq;
 using System.Numerics;
 using System.Threading;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <summary>The program without a window, and somebody who taps on what they see. It plays on a server of its own.</summary>
@@ -13,18 +14,19 @@ public abstract class Tour : IDisposable
 {
     private const int FrameMilliseconds = 50;
 
-    private readonly FrameClock clock = new();
     private readonly MemoryDisplay display = new(540, 960);
-    private readonly OwnServer server;
+    private OwnServer server;
     private readonly string folder = Directory.CreateTempSubdirectory("tiel-tour-").FullName;
 
     protected Tour()
     {
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
-        server = new OwnServer(clock);
+        server = new OwnServer(Clock);
         Stage = new Stage(display);
-        Scenery.Define(Stage, clock);
+        Scenery.Define(Stage, Clock);
     }
+
+    protected FrameClock Clock { get; } = new();
 
     protected Stage Stage { get; }
 
@@ -39,6 +41,13 @@ public abstract class Tour : IDisposable
     }
 
     protected void StopServer() => server.Dispose();
+
+    /// <summary>At the address where the last one was.</summary>
+    protected void StartServer()
+    {
+        server = new OwnServer(Clock);
+        _ = ApiServerSetting.OwnServer!();
+    }
 
     /// <summary>Taps on a part by its name as soon as a finger can reach it.</summary>
     protected void Tap(string part)
@@ -69,7 +78,7 @@ public abstract class Tour : IDisposable
 
     protected void Frame()
     {
-        clock.Advance(FrameMilliseconds);
+        Clock.Advance(FrameMilliseconds);
         Stage.Canvases.Fit(Stage.Display);
         Stage.Step(FrameMilliseconds / 1000.0);
         Stage.Canvases.Layout();

@@ -42,9 +42,17 @@ public sealed class TourTests : Tour
         Tap("battleButton");
         Wait("the flood", () => Stage.Scenes.Active.Name != SceneProcessor.OutGameScene);
         WaitFor(SceneProcessor.OutGameScene);
+        Scenery.Define(Stage, Clock);
         StopServer();
         Tap("battleButton");
-        Wait("a way out", () => CanTap("cancelButton") || CanTap("confirmButton"));
+        Wait("words", () => CanTap("tryAgainButton"));
+        Tap("cancelButton");
+        WaitFor(SceneProcessor.OutGameScene);
+        Tap("battleButton");
+        Wait("words", () => CanTap("tryAgainButton"));
+        StartServer();
+        Tap("tryAgainButton");
+        WaitForBattle();
     }
 
     [Fact]
@@ -72,7 +80,7 @@ public sealed class TourTests : Tour
         List<string> faults = [];
         Log.Written += Keep;
         _ = Stage.Scenes.LoadAsync("battle");
-        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<InGameModel>()?.GameState.CurrentValue == GameState.Playing);
+        WaitForBattle();
         for (int frame = 0; frame < 1200; frame++)
         {
             Frame();
@@ -99,10 +107,13 @@ public sealed class TourTests : Tour
         return UserInfo.UserIdValue.Value;
     }
 
+    private void WaitForBattle() =>
+        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<InGameModel>()?.GameState.CurrentValue == GameState.Playing);
+
     private void Fight()
     {
         Tap("battleButton");
-        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<InGameModel>()?.GameState.CurrentValue == GameState.Playing);
+        WaitForBattle();
         Tap("surrenderButton");
         Tap("surrenderButton");
         Tap("closeButton");

@@ -1,21 +1,21 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Api;
 
 /// <summary>The game's tables as the server plays by them and hands them out. They are read while the server starts.</summary>
 internal sealed class PublishedContent
 {
     private const int MaxAnswers = 20;
 
-    private readonly ConcurrentDictionary<string, string> answers = new();
-    private string? hashList;
+    private readonly Dictionary<string, PreparedData> answers = new();
+    private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
     private readonly Task<(TableMap Map, PublishedTables Published)> loading = Task.Run(Load);
 
@@ -25,22 +25,25 @@ internal sealed class PublishedContent
     public IReadOnlyDictionary<int, JsonData> PresetDecks => presetDecks ??= ReadPresetDecks();
 
     /// <summary>The answer that tells every table's version.</summary>
-    public string HashList => hashList ??= $$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""";
+    public PreparedData HashList => hashList ??= new($$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
 
     private PublishedTables Published => loading.GetAwaiter().GetResult().Published;
 
     /// <summary>The answer that holds the tables asked for. Clients ask for the same ones: those that are new to them.</summary>
     /// <exception cref="InvalidTableNameException">There is no such table.</exception>
-    public string GetTables(List<TableNameHash> table)
+    public PreparedData GetTables(List<TableNameHash> table)
     {
         var names = string.Join(' ', table.Select(asked => asked.name));
-        if (answers.TryGetValue(names, out var known))
-            return known;
+        lock (answers)
+        {
+            if (answers.TryGetValue(names, out var known))
+                return known;
 
-        var answer = Published.GetTable(table).ToJson();
-        if (answers.Count < MaxAnswers)
-            answers[names] = answer;
-        return answer;
+            var answer = new PreparedData(Published.GetTable(table).ToJson());
+            if (answers.Count < MaxAnswers)
+                answers.Add(names, answer);
+            return answer;
+        }
     }
 
     private static Dictionary<int, JsonData> ReadPresetDecks()

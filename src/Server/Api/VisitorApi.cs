@@ -58,34 +58,38 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             {
                 player = server.Players.Create();
                 player.Records["user.create_time_u"] = server.GetTime();
+            }
 
+            player.Notes["login_time_u"] = server.GetTime();
+            new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
+            var token = player.OpenSession();
+            if (isNew)
+            {
                 // First the player, or after a crash another account might get the same one.
                 server.Save();
                 accounts.SetPlayer(key, player.Id);
             }
 
-            player.Notes["login_time_u"] = server.GetTime();
-            new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
             return new ApiAnswer
             {
                 ExtraData =
                 {
                     ["id_user"] = player.Id,
                     ["user_created"] = isNew,
-                    ["session_token"] = player.OpenSession(),
+                    ["session_token"] = token,
                     ["user_create_time_u"] = player.Records["user.create_time_u"],
                 },
             };
         });
     }
 
-    protected override ApiAnswer GetTableHashes() => new() { DataText = content.HashList };
+    protected override ApiAnswer GetTableHashes() => new() { Prepared = content.HashList };
 
     protected override ApiAnswer GetTables(List<TableNameHash> table)
     {
         try
         {
-            return new() { DataText = content.GetTables(table) };
+            return new() { Prepared = content.GetTables(table) };
         }
         catch (InvalidTableNameException)
         {

@@ -10,12 +10,14 @@ using System.Threading.Tasks;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
 
 /// <summary>Takes requests from programs on this machine and gives answers, both JSON.</summary>
 /// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
 /// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
 /// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
-internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, string?> answer, Func<WebSocket, Task> talk) : IDisposable
+internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, WebServer.Reply?> answer, Func<WebSocket, Task> talk)
+    : IDisposable
 {
     private const int MaxBodySize = 1024 * 1024;
     private const int PortsToTry = 200;
@@ -32,6 +34,10 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
     /// <param name="SerialNumber">Of the last answer that the client has seen.</param>
     /// <param name="TimeZoneOffset">Of the client, in seconds from UTC; none if it didn't say.</param>
     public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber, int? TimeZoneOffset);
+
+    /// <param name="Text">JSON.</param>
+    /// <param name="Beginning">What comes before the text.</param>
+    public sealed record Reply(string Text, PreparedData? Beginning = null);
 
     public string Address => GetAddress(Port);
 
@@ -87,12 +93,9 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
                 return;
             }
 
-            var (status, text) = await Answer(context.Request).ConfigureAwait(false);
-            var bytes = Encoding.UTF8.GetBytes(text);
+            var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
             context.Response.StatusCode = status;
-            context.Response.ContentType = "application/json";
-            context.Response.ContentLength64 = bytes.Length;
-            await context.Response.OutputStream.WriteAsync(bytes).ConfigureAwait(false);
+            await Send(context, reply).ConfigureAwait(false);
             context.Response.Close();
         }
         catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException)
@@ -100,6 +103,27 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
             // Whoever asked is gone. They ask again.
             context.Response.Abort();
         }
+    }
+
+    private static async Task Send(HttpListenerContext context, Reply? reply)
+    {
+        if (reply is null)
+            return;
+
+        var (text, beginning) = (Encoding.UTF8.GetBytes(reply.Text), reply.Beginning?.Plain ?? []);
+        if (reply.Beginning is { } prepared && context.Request.Headers["Accept-Encoding"]?.Contains("gzip") == true)
+        {
+            (text, beginning) = (PreparedData.Compress(text), prepared.Compressed);
+            context.Response.Headers["Content-Encoding"] = "gzip";
+        }
+
+        context.Response.ContentType = "application/json";
+        context.Response.ContentLength64 = beginning.Length + text.Length;
+
+        // The listener copies whatever goes out with the headers.
+        await context.Response.OutputStream.WriteAsync(Array.Empty<byte>()).ConfigureAwait(false);
+        await context.Response.OutputStream.WriteAsync(beginning).ConfigureAwait(false);
+        await context.Response.OutputStream.WriteAsync(text).ConfigureAwait(false);
     }
 
     private async Task Talk(HttpListenerContext context)
@@ -116,13 +140,13 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
         await talk(accepted.WebSocket).ConfigureAwait(false);
     }
 
-    private async Task<(int Status, string Text)> Answer(HttpListenerRequest request)
+    private async Task<(int Status, Reply? Reply)> Answer(HttpListenerRequest request)
     {
         // A page in a browser can't send this type to another site without being allowed to.
         if (request.HttpMethod != "POST" || request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) != true)
-            return (400, "");
+            return (400, null);
         if (request.ContentLength64 is < 0 or > MaxBodySize)
-            return (413, "");
+            return (413, null);
 
         JsonData? body;
         try
@@ -132,20 +156,20 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, str
         }
         catch (JsonException)
         {
-            return (400, "");
+            return (400, null);
         }
 
         try
         {
             var path = request.Url!.AbsolutePath;
-            var text = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
-            return text is null ? (404, "") : (200, text);
+            var reply = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
+            return reply is null ? (404, null) : (200, reply);
         }
         catch (Exception e)
         {
             // The client tries again, and then tells the player.
             CommonLogger.Log(LogLevel.Error, $"The server failed at {request.Url!.AbsolutePath}: {e}");
-            return (500, "");
+            return (500, null);
         }
     }
 

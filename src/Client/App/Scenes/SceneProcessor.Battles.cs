@@ -102,7 +102,10 @@ public sealed partial class SceneProcessor
             Log.Info($"{way.Name} - HRGame.StartGame 시도");
             var entered = await way.Game.StartGameAndWaitForDataInit(host, userInfo?.UserId ?? 0, false);
             if (!entered.Success)
+            {
+                systemMessage?.ShowMessage("error_battle_lost");
                 throw new MatchException("HRGame.StartGame failed");
+            }
 
             way.OnDataInit(entered.GameMode);
             Log.Info($"{way.Name} - HRGame.OnDataInit 성공");

@@ -44,7 +44,7 @@ public sealed partial class SceneProcessor
         ChallengeMatchParameter? challenge,
         CancellationTokenSource cancellation,
         IGameEventLogger? gameEventLogger
-    ) : BattleWay(game, nameof(MatchAndChangeScene), new MatchingStateModel(gameMode, cancellation, challenge), cancellation)
+    ) : BattleWay(game, nameof(MatchAndChangeScene), new MatchingStateModel(game, gameMode, cancellation, challenge), cancellation)
     {
         private BeginEventInfo timing;
 

@@ -110,7 +110,7 @@ public sealed partial class SceneProcessor
     }
 
     private sealed class JoinRoomWay(HRGame game, GameMode gameMode, int roomId, CancellationTokenSource cancellation)
-        : BattleWay(game, nameof(JoinRoomAndChangeScene), new MatchingStateModel(gameMode, cancellation), cancellation)
+        : BattleWay(game, nameof(JoinRoomAndChangeScene), new MatchingStateModel(game, gameMode, cancellation), cancellation)
     {
         public override EMatchingState FirstState => EMatchingState.FoundMatching;
 

@@ -37,6 +37,12 @@ public sealed partial class HRLobbyClient : ModelBase
     private ELobbyClientProcState procState;
     private LobbyClientObserver? lobbyClientObserver;
     private CancellationTokenSource? connectToken;
+
+    /// <summary>Ends the wait before the next attempt.</summary>
+    private TaskCompletionSource impatience = new();
+
+    /// <summary>The attempt under way, or the next one.</summary>
+    private TaskCompletionSource attempt = new();
     private string lastSuccessLobbyServerAddress = "";
     private int awaitSec;
 
@@ -53,9 +59,9 @@ public sealed partial class HRLobbyClient : ModelBase
         this.errorCodeHandler = errorCodeHandler;
         this.breadcrumbLogger = breadcrumbLogger;
         this.pingChecker = pingChecker ?? PingChecker.Instance;
-        var isLoggedIn = state.Select(now => now == Client.LobbyClientState.Login).DistinctUntilChanged();
+        IsReady = state.Select(now => now == Client.LobbyClientState.Login).DistinctUntilChanged();
         Add(
-            isLoggedIn
+            IsReady
                 .CombineLatest(userStateModel.UserState, (login, user) => (login, user))
                 .Where(now => now.login)
                 .Subscribe(now => RequestReportUserState(now.user))
@@ -64,6 +70,9 @@ public sealed partial class HRLobbyClient : ModelBase
     }
 
     public LobbyClientState LobbyClientState => state.CurrentValue;
+
+    /// <summary>Whether the lobby would answer now: false from the first moment without it.</summary>
+    public Observable<bool> IsReady { get; }
 
     /// <summary>Begins to connect, or goes on after a stop.</summary>
     /// <param name="sessionToken">Of the game server's session.</param>
@@ -84,13 +93,21 @@ public sealed partial class HRLobbyClient : ModelBase
         Connect().FireAndForget();
     }
 
+    /// <summary>Tries again at once, for a player who waits for it. Ends with the attempt.</summary>
+    public Task ConnectNow()
+    {
+        // It took the call and says nothing.
+        if (LobbyClientState == Client.LobbyClientState.Connect)
+            lobbyClientObserver?.Disconnect();
+        impatience.TrySetResult();
+        return attempt.Task;
+    }
+
     /// <param name="shutDown">Whether it is for good; otherwise it can start again.</param>
     public void Stop(bool shutDown)
     {
-        SetProcState(shutDown ? ELobbyClientProcState.Shutdown : ELobbyClientProcState.Stopped, shutDown ? "Shutdown" : "Stop");
-        connectToken?.Cancel();
+        Leave(shutDown);
         state.Value = Client.LobbyClientState.None;
-        DestroyClient();
 
         // Nobody will assign a host to those who wait for one.
         onReceiveDisconnected.OnNext(default);
@@ -133,13 +150,21 @@ public sealed partial class HRLobbyClient : ModelBase
     /// <summary>For developers: sends what no lobby understands, to see it cut the line.</summary>
     public void CheatInduceDisconnect() => lobbyClientObserver?.Send(new SendPacket(0, 0, [0, 0]));
 
+    /// <summary>Nobody is told of it: whoever listens ends with the game.</summary>
     protected override void OnDispose()
     {
-        Stop(true);
+        Leave(true);
         lobbyClientObserverDisposables.Dispose();
         state.Dispose();
         onReceiveHostInfo.Dispose();
         onReceiveDisconnected.Dispose();
+    }
+
+    private void Leave(bool shutDown)
+    {
+        SetProcState(shutDown ? ELobbyClientProcState.Shutdown : ELobbyClientProcState.Stopped, shutDown ? "Shutdown" : "Stop");
+        connectToken?.Cancel();
+        DestroyClient();
     }
 
     private void SetProcState(ELobbyClientProcState newState, string name)
@@ -187,7 +212,7 @@ public sealed partial class HRLobbyClient : ModelBase
             do
             {
                 HrLogger.d($"connect with await time : {awaitSec}");
-                await Task.Delay(TimeSpan.FromSeconds(awaitSec), ObservableSystem.DefaultTimeProvider, token);
+                await Pause(token);
                 isConnected = await Try(token);
                 awaitSec = Math.Min(MaxAwaitSec, awaitSec + 1);
             } while (!isConnected);
@@ -196,6 +221,13 @@ public sealed partial class HRLobbyClient : ModelBase
         {
             HrLogger.w("-76084|connect lobby 캔슬");
         }
+    }
+
+    private async Task Pause(CancellationToken token)
+    {
+        impatience = new TaskCompletionSource();
+        await Task.WhenAny(Task.Delay(TimeSpan.FromSeconds(awaitSec), ObservableSystem.DefaultTimeProvider, token), impatience.Task);
+        token.ThrowIfCancellationRequested();
     }
 
     /// <summary>A failure of any kind doesn't end the attempts: without the lobby nobody can play.</summary>
@@ -209,6 +241,11 @@ public sealed partial class HRLobbyClient : ModelBase
         {
             Log.Exception(e);
             return false;
+        }
+        finally
+        {
+            attempt.SetResult();
+            attempt = new TaskCompletionSource();
         }
     }
 

@@ -6,6 +6,7 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.HostRender.Utility;
 
@@ -32,6 +33,12 @@ public sealed partial class HRGame
 
         public static RequestPrivateRoomResult CreateError() => new(false, false, PrivateRoomCancelReason.ByRoomMaster, HostInfo.Error);
     }
+
+    /// <inheritdoc cref="HRLobbyClient.IsReady"/>
+    public Observable<bool> IsLobbyReady => Lobby.IsReady;
+
+    /// <inheritdoc cref="HRLobbyClient.ConnectNow"/>
+    public Task ConnectToLobbyNow() => Lobby.ConnectNow();
 
     public Task WaitForLobbyClientLogin(CancellationToken token) => Lobby.WaitForLobbyClientLogin(token);
 
@@ -124,7 +131,10 @@ public sealed partial class HRGame
                 return HostInfo.Error;
             }
 
-            return await host.WaitForHostInfo(token);
+            var found = await host.WaitForHostInfo(token);
+            if (found.Invalid)
+                await HandleError(ActManager.Error_ActManagerCancelled);
+            return found;
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested)
         {

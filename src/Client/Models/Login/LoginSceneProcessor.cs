@@ -57,10 +57,10 @@ public sealed class LoginSceneProcessor(
                 await GoOn(result.ReconnectBattleId);
                 break;
             case GameLaunchProcessor.ELaunchResult.ServerMaintenance:
-                await Say("서버 점검중");
+                await Say("login_maintenance");
                 break;
             case GameLaunchProcessor.ELaunchResult.RequestInitError:
-                await Say("서버 접속 실패");
+                await Say("login_no_server");
                 break;
         }
     }
@@ -89,5 +89,5 @@ public sealed class LoginSceneProcessor(
         }
     }
 
-    private Task Say(string text) => systemPopup?.Show(TextSetter.FromRawText(text), ESystemPopupType.YesNo) ?? Task.CompletedTask;
+    private Task Say(string sid) => systemPopup?.Show(TextSetter.FromSid(sid), ESystemPopupType.Yes) ?? Task.CompletedTask;
 }

@@ -31,6 +31,12 @@ public interface IMatchingStateModel
 {
     ReadOnlyReactiveProperty<EMatchingState> MatchingState { get; }
 
+    /// <summary>Whether the lobby can be asked; nobody is being looked for otherwise.</summary>
+    Observable<bool> IsLobbyReady { get; }
+
+    /// <summary>Tries to reach the lobby at once. It is tried again after a while anyway.</summary>
+    Task TryAgain();
+
     /// <summary>Asks to stay. It may be too late for that.</summary>
     Task RequestCancel();
 

@@ -9,8 +9,10 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 
 /// <summary>The way into a battle with anybody, or into one that somebody else has opened.</summary>
+/// <param name="hrGame">Asks the lobby.</param>
 /// <param name="cancellationTokenSource">Ends the way; it ends with this.</param>
 public class MatchingStateModel(
+    HRGame hrGame,
     GameMode gameMode,
     CancellationTokenSource cancellationTokenSource,
     ChallengeMatchParameter? challengeMatchParameter = null
@@ -18,13 +20,19 @@ public class MatchingStateModel(
 {
     private readonly ReactiveProperty<EMatchingState> matchingState = new(EMatchingState.Undefined);
 
+    protected HRGame Game { get; } = hrGame;
+
     public ReadOnlyReactiveProperty<EMatchingState> MatchingState => matchingState;
+
+    public Observable<bool> IsLobbyReady => Game.IsLobbyReady;
 
     public int ExpireTimeStamp { get; init; }
 
     public GameMode GameMode => gameMode;
 
     public ChallengeMatchParameter? ChallengeMatchParameter => challengeMatchParameter;
+
+    public Task TryAgain() => Game.ConnectToLobbyNow();
 
     public virtual Task RequestCancel()
     {
@@ -45,14 +53,14 @@ public class MatchingStateModel(
 
 /// <summary>The way into a battle with somebody who was invited.</summary>
 public sealed class PrivateRoomStateModel(HRGame hrGame, GameMode gameMode, CancellationTokenSource cancellationTokenSource)
-    : MatchingStateModel(gameMode, cancellationTokenSource)
+    : MatchingStateModel(hrGame, gameMode, cancellationTokenSource)
 {
     /// <summary>Whether the invitation is out: then the lobby has to take it back first.</summary>
     public bool NeedToRequestCancel { get; set; }
 
     public override async Task RequestCancel()
     {
-        if (NeedToRequestCancel && !await hrGame.RequestCancelPrivateRoom())
+        if (NeedToRequestCancel && !await Game.RequestCancelPrivateRoom())
         {
             Log.Info("PrivateRoomStateModel - RequestCancelPrivateRoom 실패 - 아무일도 안함.");
             return;

@@ -44,6 +44,13 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     [Part]
     private readonly Button cancelButton = null!;
 
+    /// <summary>Why nobody is being looked for, and a way to change it.</summary>
+    [Part]
+    private readonly SceneObject? troubleRoot;
+
+    [Part]
+    private readonly Button? tryAgainButton;
+
     /// <summary>One state for each <see cref="EMatchingState"/>.</summary>
     [Part]
     private readonly StateActivator? stateActivator;
@@ -87,7 +94,11 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
         canvasGroup.Alpha = 0;
         canvasGroup.FadeTo(1, FadeSeconds).InRealTime();
         ShowTitle(argument);
-        argument.MatchingState.Subscribe(state => ShowState(state, argument.GameMode)).DisposeOnHide(this);
+        argument
+            .MatchingState.CombineLatest(argument.IsLobbyReady, static (state, isReady) => (state, isReady))
+            .Subscribe(now => ShowState(now.state, now.isReady, argument.GameMode))
+            .DisposeOnHide(this);
+        tryAgainButton?.BindToOnClick(argument.TryAgain).DisposeOnHide(this);
         cancelButton.BindToOnClick(argument.RequestCancel).DisposeOnHide(this);
         expireLeftTimeRoot.SetActiveIfNotNull(argument.ExpireTimeStamp > 0);
         if (argument.ExpireTimeStamp > 0)
@@ -109,13 +120,17 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
             gameModeTitleText.SetTextIfNotNull(sid);
     }
 
-    private void ShowState(EMatchingState state, GameMode mode)
+    private void ShowState(EMatchingState state, bool isLobbyReady, GameMode mode)
     {
+        bool isStuck = state == EMatchingState.Matching && !isLobbyReady;
+        troubleRoot.SetActiveIfNotNull(isStuck);
         string with =
             mode.HasTag(GameModeTag.clan) ? "_clan"
             : mode.HasTag(GameModeTag.friend) ? "_friend"
             : "";
-        if (state == EMatchingState.Matching)
+        if (isStuck)
+            stateText.SetTextIfNotNull("matching_no_server");
+        else if (state == EMatchingState.Matching)
             stateText.SetTextIfNotNull($"matching_ongoing{with}");
         else if (state == EMatchingState.FoundMatching)
             stateText.SetTextIfNotNull($"matching_connecting{with}");

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Http;
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Net;
 using System.Net.Http;
 using System.Net.Http.Headers;
 using System.Text;
@@ -20,6 +21,7 @@ internal sealed class HttpRequestWorker
         {
             AllowAutoRedirect = false,
             UseCookies = false,
+            AutomaticDecompression = DecompressionMethods.GZip,
             Proxy = new OutsideProxy(),
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
             RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8, // device names are in any script

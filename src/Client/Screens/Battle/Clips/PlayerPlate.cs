@@ -47,7 +47,7 @@ public sealed class PlayerPlate : Component
         nickNameSetter?.Set(player?.Nick ?? "", player?.Pass ?? false);
         clanImageSetter?.SetClanMark(player?.ClanMarkId ?? 0);
         SetClanName(clanNameText, player?.ClanName);
-        crownText.SetRawTextIfNotNull(player is { Crown: not 0 and var crown } ? $"{crown}" : Unknown);
+        crownText.SetRawTextIfNotNull(player is null ? Unknown : $"{player.Crown}");
         levelText.SetRawTextIfNotNull(player == null ? "" : $"{player.Level}");
         if (figure != null && deck is { Initialized.CurrentValue: true })
             figure.Id = deck.GetCardSlot(0).CardId;
