@@ -57,10 +57,10 @@ public sealed class LoginSceneProcessor(
                 await GoOn(result.ReconnectBattleId);
                 break;
             case GameLaunchProcessor.ELaunchResult.ServerMaintenance:
-                await Say("login_maintenance");
+                await Complain("login_maintenance");
                 break;
             case GameLaunchProcessor.ELaunchResult.RequestInitError:
-                await Say("login_no_server");
+                await Complain("login_no_server");
                 break;
         }
     }
@@ -89,5 +89,5 @@ public sealed class LoginSceneProcessor(
         }
     }
 
-    private Task Say(string sid) => systemPopup?.Show(TextSetter.FromSid(sid), ESystemPopupType.Yes) ?? Task.CompletedTask;
+    private Task Complain(string sid) => systemPopup?.Show(TextSetter.FromSid(sid), ESystemPopupType.Yes) ?? Task.CompletedTask;
 }
