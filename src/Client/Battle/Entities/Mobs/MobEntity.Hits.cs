@@ -134,11 +134,15 @@ public partial class MobEntity
             static e => e.Mob.GetController<ISpecialMobEventObserver>()?.OnEvent(e.specialMob, e.specialEvent, e.eventTick, e.arg1, e.arg2)
         );
 
-    /// <summary>Mana that somebody gets for it.</summary>
+    /// <summary>Mana that somebody gets for it. Only the player's own is of interest, and partners share.</summary>
     public void ShowMana(int mana)
     {
+        if (Faction != FactionType.Ally && !worldObserver.RuleType.IsCoopType())
+            return;
+
         if (performanceSetting is { EnableManaVfx: true })
-            damageTextManager?.ShowMana(mana, Transform.Position + FloatingUIOffset);
+            damageTextManager?.ShowMana(Transform.Position + FloatingUIOffset);
+        inGameModel?.ShowManaObtainTxt(mana);
     }
 
     /// <summary>Some cards gain mana from critical hits on the poisoned.</summary>

@@ -10,6 +10,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>A mob came into another state, as it is shown.</summary>
@@ -45,6 +46,9 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
 
     [Inject]
     private DamageTextManager? damageTextManager;
+
+    [Inject]
+    private IInGameModel? inGameModel;
 
     [Inject]
     private VFXSystem? vfxSystem;

@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System;
 using global::System.Collections.Generic;
 using global::System.Numerics;
+using SkiaSharp;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender.System;
@@ -19,18 +21,16 @@ public enum DamageTextType
 }
 
 /// <summary>
-/// The numbers that jump out of mobs. All are painted together, the more important ones over the others; when there are too many, the
-/// least important ones go first, and new ones wait for their betters.
+/// The numbers that jump out of mobs. All are painted together, the more important ones over the others. No number covers another:
+/// one takes the nearest free place, and a common hit that finds none isn't worth a number.
 /// </summary>
-public sealed class DamageTextManager : BattleGraphic, IAnimationStep
+public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
 {
     private const float Life = 0.7f;
-    private const float Height = 60;
+    private const float Rise = 60;
     private const int RoleCount = 6;
     private const float SkullSize = 76;
-    private const float EdgeRoom = 110;
-    private const int Columns = 3;
-    private const float ColumnWidth = 0.3f;
+    private const float EdgeRoom = 12;
 
     /// <summary>By kind; the deadly blow has a sign instead.</summary>
     private static readonly BattlePen.Lettering?[] Letterings =
@@ -41,8 +41,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         BattlePen.Lettering.Heal,
     ];
 
+    /// <summary>Where a number may stand, the best place first, in its own widths and heights.</summary>
+    private static readonly Vector2[] Places = [new(0, 0), new(0, -1), new(0.75f, -0.5f), new(-0.75f, -0.5f), new(1, 0), new(-1, 0), new(0, -2)];
+
     private readonly List<Text> texts = [];
-    private int count;
+
+    /// <summary>What the camera showed last.</summary>
+    private SKRect shown = SKRect.Create(-10_000, -10_000, 20_000, 20_000);
 
     [Inject]
     private TableFacade? tableFacade;
@@ -53,6 +58,10 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     public override bool IsInFront => true;
 
     public int DamageTextCount => texts.Count;
+
+    public int MaxDamageTextCount => Math.Max(1, MostTexts);
+
+    private int MostTexts => performanceSetting?.MaxDamageTextCount ?? 30;
 
     public static DamageTextType GetDamageTextType(bool critical, bool instantDeath, bool heal) =>
         heal ? DamageTextType.Heal
@@ -68,23 +77,20 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         Vector3 offset
     )
     {
-        int most = performanceSetting?.MaxDamageTextCount ?? 30;
-        if (damage == 0 || !MakeRoom(most))
+        if (damage == 0 || !MakeRoom(MostTexts))
+            return;
+
+        string amount = HrUtility.ToDigit5Str(damage);
+        var size = GetSize(type, amount);
+        if (!FindPlace(BattlePen.At(referenceTransform.Position + offset), size, type != DamageTextType.Normal, out var place))
             return;
 
         int priority = GetPriority(type, constProjectile);
         int at = texts.Count;
         while (at > 0 && texts[at - 1].Priority > priority)
             at--;
-
-        // those of one mob don't cover each other
-        var place = referenceTransform.Position + offset + new Vector3((count++ % Columns - Columns / 2) * ColumnWidth, 0, 0);
-        texts.Insert(at, new Text(place, HrUtility.ToDigit5Str(damage), Letterings[(int)type], priority, Stage.Time.Now));
+        texts.Insert(at, new Text(place, size, amount, Letterings[(int)type], priority, Stage.Time.Now));
     }
-
-    /// <summary>Mana that somebody gets for it.</summary>
-    public void ShowMana(int mana, Vector3 place) =>
-        texts.Add(new Text(place, $"+{mana}", BattlePen.Lettering.Mana, int.MaxValue, Stage.Time.Now));
 
     /// <summary>By kind, then by the role of the card that hit: a dealer's numbers cover those of the others.</summary>
     public int GetPriority(DamageTextType type, ConstProjectile? constProjectile)
@@ -99,21 +105,67 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         for (int i = texts.Count - 1; i >= 0; i--)
             if (Stage.Time.Now - texts[i].Begin > Life)
                 texts.RemoveAt(i);
+        EndMana();
     }
 
     public override void PaintNumbers(BattlePen pen)
     {
+        shown = pen.Shown;
+        PaintMana(pen);
         foreach (var text in texts)
         {
-            float share = (float)(Stage.Time.Now - text.Begin) / Life;
-            var at = BattlePen.At(text.Place);
-            at.X = pen.KeepShown(at.X, EdgeRoom);
-            at.Y -= Height * (1 - (1 - share) * (1 - share));
+            float y = text.Place.Y - GetRise(text);
             if (text.Lettering is { } lettering)
-                pen.Write(text.Amount, at.X, at.Y, lettering);
+                pen.Write(text.Amount, text.Place.X, y, lettering);
             else
-                pen.Pen.Icon(Icons.Skull, at.X, at.Y, SkullSize, Theme.Paper);
+                pen.Pen.Icon(Icons.Skull, text.Place.X, y, SkullSize, Theme.Paper);
         }
+    }
+
+    private static Vector2 GetSize(DamageTextType type, string amount) =>
+        type switch
+        {
+            DamageTextType.InstantDeath => new Vector2(SkullSize),
+            DamageTextType.Critical => new Vector2(37 * amount.Length + 14, 56),
+            _ => new Vector2(24 * amount.Length + 10, 38),
+        };
+
+    private float GetRise(in Text text)
+    {
+        float left = 1 - (float)(Stage.Time.Now - text.Begin) / Life;
+        return Rise * (1 - left * left);
+    }
+
+    /// <summary>The nearest place that nobody has. What matters gets one in any case.</summary>
+    private bool FindPlace(SKPoint wanted, Vector2 size, bool matters, out SKPoint place)
+    {
+        foreach (var step in Places)
+        {
+            place = KeepShown(new SKPoint(wanted.X + step.X * size.X, wanted.Y + step.Y * size.Y), size.X);
+            if (IsFree(place, size))
+                return true;
+        }
+
+        place = KeepShown(wanted, size.X);
+        return matters;
+    }
+
+    private SKPoint KeepShown(SKPoint place, float width)
+    {
+        float room = width / 2 + EdgeRoom;
+        return new SKPoint(Math.Clamp(place.X, shown.Left + room, Math.Max(shown.Left + room, shown.Right - room)), place.Y);
+    }
+
+    private bool IsFree(SKPoint place, Vector2 size)
+    {
+        foreach (var text in texts)
+            if (
+                Math.Abs(text.Place.X - place.X) < (text.Size.X + size.X) * 0.5f
+                && Math.Abs(text.Place.Y - GetRise(text) - place.Y) < (text.Size.Y + size.Y) * 0.42f
+            )
+                return false;
+
+        return true;
     }
 
     /// <summary>Takes away those that had their time already, when there are too many.</summary>
@@ -136,5 +188,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         return texts.Count < most;
     }
 
-    private readonly record struct Text(Vector3 Place, string Amount, BattlePen.Lettering? Lettering, int Priority, double Begin);
+    /// <param name="Place">In the flat picture of the ground, where it began.</param>
+    private readonly record struct Text(
+        SKPoint Place,
+        Vector2 Size,
+        string Amount,
+        BattlePen.Lettering? Lettering,
+        int Priority,
+        double Begin
+    );
 }

@@ -20,7 +20,6 @@ public sealed partial class BattlePen
         new(38, SKColors.White, Face.Fast, 5),
         new(58, Theme.Go.Light, Face.Fast, 7),
         new(38, Theme.Good.Light, Face.Fast, 5),
-        new(38, Theme.Cards.Light, Face.Fast, 5),
         new(27, SKColors.White, Face.Loud, 4),
     ];
 
@@ -81,7 +80,6 @@ public sealed partial class BattlePen
         /// <summary>Yellow and nearly twice as large.</summary>
         Critical,
         Heal,
-        Mana,
         Small,
     }
 }

@@ -129,6 +129,7 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance(new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform));
         context.Register<FloatingPresenterFactory>();
         context.Register<PoolingPresenterFactory>();
+        context.Register<IBattleClips, BattleClips>();
         rootCanvasPresenterFactoryContainerModel = context.Resolve<RootCanvasPresenterFactoryContainerModel>();
         rootCanvasPresenterFactoryContainerModel?.Register(context.CreateNow<RootCanvasPresenterFactory>());
     }

@@ -17,3 +17,11 @@ public sealed class ClipPvpSuddenDeathPresenter : SimpleClip;
 /// <summary>The time of a race is up.</summary>
 [ResourceKey("Clip_Race_Track_End")]
 public sealed class ClipRaceTrackEndPresenter : SimpleClip;
+
+/// <summary>From now on units carry bombs.</summary>
+[ResourceKey("Clip_Challenge_Bomb")]
+public sealed class ClipChallengeBombPresenter : SimpleClip;
+
+/// <summary>News of the battle come late.</summary>
+[ResourceKey("Clip_InGame_Packet_Delay")]
+public sealed class ClipInGamePacketDelayPresenter : SimpleClip;

@@ -31,7 +31,11 @@ public sealed partial class InGameMode
         try
         {
             await UntilHidden(await Show<ClipPvpBattleStartPresenter>(static clip => clip.Show()));
-            if (game.RuleType == RuleType.Racetrack)
+            if (game.GameMode.HasTag(GameModeTag.raid))
+                await UntilHidden(
+                    await Show<ClipRaidBossSpawnPresenter>(clip => clip.Show(game.GameMode.GetAttr_Int(GameModeAttr.id_raid)))
+                );
+            else if (game.RuleType == RuleType.Racetrack)
                 await ShowTime(ConstCommon.racetrack_time_total - ConstCommon.start_delay_racetrack_mode);
             else if (game.RuleType == RuleType.Push)
                 await ShowTime(ConstCommon.push_time_total - ConstCommon.start_delay_push_mode);
@@ -79,8 +83,15 @@ public sealed partial class InGameMode
     private async Task OnBeginBossSelect(int round)
     {
         HrLogger.d("OnBeginBossSelect");
-        if (!SkipBossClip)
-            await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.NextIdBoss));
+        if (SkipBossClip)
+            return;
+
+        var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.NextIdBoss));
+        if (round < 2 || game.GameData!.DeathOverTime < 1)
+            return;
+
+        await UntilHidden(boss);
+        await Show<ClipChallengeBombPresenter>(static clip => clip.Show());
     }
 
     /// <summary>The clip, or none.</summary>

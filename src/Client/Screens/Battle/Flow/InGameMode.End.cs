@@ -47,20 +47,21 @@ public sealed partial class InGameMode
             await Task.Delay(LastMoments, Stage.TimeProvider, token);
             int winnerId = game.ExtGameData!.Winner;
             var ruleType = game.RuleType;
+            records = BestBefore();
             var result = RequestResult(game.GameData!.IdBattle);
             await Task.WhenAll(
                 result,
-                OutroSequence(ruleType, winnerId),
+                OutroSequence(ruleType, ruleType == RuleType.Raid ? GetRaidWinner() : winnerId),
                 Task.Delay(TimeSpan.FromSeconds(EndDuration), Stage.TimeProvider, token),
                 EndTrigger.Start()
             );
             token.ThrowIfCancellationRequested();
-            bool win = winnerId == game.PlayerUserId;
+            HrLogger.d($"winner Id :{winnerId}");
             await ShowResult(
                 ruleType,
-                win,
+                winnerId == game.PlayerUserId,
                 GetSurrenderFaction(winnerId) != FactionType.Invalid,
-                await result ?? await GetLocalResult(win),
+                await result,
                 token
             );
         }
@@ -90,7 +91,7 @@ public sealed partial class InGameMode
     }
 
     /// <summary>What the server has written down; none of a battle on this device.</summary>
-    private async Task<InGameRewardInfo?> RequestResult(int battleId)
+    private async Task<ServerBattleResult?> RequestResult(int battleId)
     {
         if (battleId < 1 || responseMap is null)
             return null;
@@ -100,51 +101,12 @@ public sealed partial class InGameMode
             await Stage.NextFrame();
 
         var parameter = sceneParameterHolderModel.GetOrCreateOutGameSceneParameter();
-        await result.Request(parameter.GetOrCreateLastBattleResult());
+        var last = parameter.GetOrCreateLastBattleResult();
+        await result.Request(last);
         if (game.GameMode.HasTag(GameModeTag.challenge))
             parameter.NavigationType = ENavigationType.Challenge;
-        return result.Reward;
-    }
-
-    /// <summary>What a battle on this device brings, which nobody but this device knows of.</summary>
-    private async Task<InGameRewardInfo> GetLocalResult(bool win)
-    {
-        var result = SingleGameResultModifier is { } modifier ? await modifier.GetSingleGameResult(win) : default;
-        return new InGameRewardInfo
-        {
-            Crown = result.Crown,
-            Soul = result.Soul,
-            Gold = result.Gold,
-            Gem = result.Gem,
-            BoxId = result.VBoxId,
-        };
-    }
-
-    private async Task ShowResult(RuleType ruleType, bool win, bool surrender, InGameRewardInfo reward, CancellationToken token)
-    {
-        token.ThrowIfCancellationRequested();
-        var (ally, enemy) = (main.GetPlayer(FactionType.Ally), main.GetPlayer(FactionType.Enemy));
-        switch (ruleType)
-        {
-            case RuleType.Pvp:
-            case RuleType.PvpChallengeMana:
-                bool isRewarded = game.GameData!.IdBattle > 0 ? HrUtility.IsExistReward(game.GameMode) : reward.BoxId > 0;
-                var pvp = new InGamePvpResultModel(
-                    ruleType,
-                    win,
-                    ally,
-                    enemy,
-                    reward,
-                    isRewarded,
-                    surrender,
-                    sceneProcessor,
-                    sceneParameterHolderModel
-                );
-                await Show<ClipPvpResultPresenter>(clip => clip.Show(pvp));
-                break;
-            default:
-                await ShowModeResult(ruleType, win, surrender, token);
-                break;
-        }
+        if (game.GameMode.HasTag(GameModeTag.raid))
+            last.InstanceBoxId = GetRaidRewardBoxId();
+        return result;
     }
 }

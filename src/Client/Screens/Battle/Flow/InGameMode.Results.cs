@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using global::System.Threading;
 using global::System.Threading.Tasks;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
@@ -10,13 +12,25 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
-/// <content>How the modes end in which players don't simply fight each other.</content>
+/// <content>How each mode ends: what the server has written down, or in battles on this device what the tables promise.</content>
 public sealed partial class InGameMode
 {
     private static readonly string[] RaidRewards = ["", "raid_phase_1_reward", "raid_phase_2_reward", "raid_phase_3_reward"];
 
+    /// <summary>Taken before the server is asked, whose answer changes them.</summary>
+    private Records records;
+
     [Inject]
-    private IInGameBossRaidModel? raidModel;
+    private IInGameBossRaidModel? inGameRaidModel;
+
+    [Inject]
+    private IRaidModel? raidModel;
+
+    [Inject]
+    private ITimeModel? timeModel;
+
+    [Inject]
+    private IUserRecordModel? userRecordModel;
 
     [Inject]
     private IUsableObserver? usableObserver;
@@ -28,29 +42,50 @@ public sealed partial class InGameMode
     private bool IsAllClear =>
         game.RuleType == RuleType.Coop && main.Wave.CurrentValue > tableFacade.GetIntValueOrDefault("inf_ending_wave", 1000);
 
-    private async Task ShowModeResult(RuleType ruleType, bool win, bool surrender, CancellationToken token)
+    private Records BestBefore() =>
+        new(
+            userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0,
+            responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0,
+            raidModel is { IsOverWeeklyMaxPlayCount.CurrentValue: true }
+        );
+
+    /// <summary>-1 when all phases are behind the players: then both have won.</summary>
+    private int GetRaidWinner() => inGameRaidModel?.CompletePhase == RaidRewards.Length - 1 ? -1 : 0;
+
+    private async Task ShowResult(RuleType ruleType, bool win, bool surrender, ServerBattleResult? server, CancellationToken token)
     {
         var (ally, other) = (main.GetPlayer(FactionType.Ally), main.GetPlayer(FactionType.Enemy));
+        var log = server?.BattleLog;
         switch (ruleType)
         {
+            case RuleType.Pvp or RuleType.PvpChallengeMana:
+                var reward = server?.Reward ?? await GetSingleGameReward(win);
+                var pvp = new InGamePvpResultModel(
+                    ruleType,
+                    win,
+                    ally,
+                    other,
+                    reward,
+                    server != null ? HrUtility.IsExistReward(game.GameMode) : reward.BoxId > 0,
+                    surrender,
+                    sceneProcessor,
+                    sceneParameterHolderModel
+                );
+                await ShowEnd<ClipPvpResultPresenter>(clip => clip.Show(pvp));
+                break;
             case RuleType.Coop:
-                int clearedRounds = main.Round.CurrentValue - 1;
                 var coop = new InGameCoopResultModel(
                     ally,
                     other,
                     main.Wave.CurrentValue,
-                    true,
+                    server is null || records.CoopWave < main.Wave.CurrentValue,
                     main.ClearBossIds,
-                    new InGameRewardInfo
-                    {
-                        Soul = HrUtility.GetObtainSoulFromInfMode(tableFacade, game.GameMode, clearedRounds),
-                        Gold = HrUtility.GetTotalObtainGold(tableFacade, game.GameMode, clearedRounds),
-                    },
+                    server?.Reward ?? GetCoopReward(main.Round.CurrentValue - 1),
                     HrUtility.GetDefaultObtainGold(tableFacade, game.GameMode),
                     sceneProcessor,
                     sceneParameterHolderModel,
                     IsAllClear,
-                    null
+                    log?.Meta.Data.InfAbusingUsers
                 );
                 await ShowEnd<ClipCoopResultPresenter>(clip => clip.Show(coop));
                 break;
@@ -60,20 +95,21 @@ public sealed partial class InGameMode
                     ally,
                     other,
                     GetRaidRewardBoxId(),
-                    0,
+                    GetTimeToResetLimit(),
                     sceneProcessor,
                     sceneParameterHolderModel
                 );
                 await ShowEnd<ClipRaidResultPresenter>(clip => clip.Show(raid));
                 break;
             case RuleType.Racetrack:
+                int score = log?.Meta.Data.RaceTrackScore.Value ?? scoreModel?.Score.CurrentValue ?? 0;
                 var race = new InGameRaceTrackResultModel(
                     sceneProcessor,
                     sceneParameterHolderModel,
                     ally,
                     other,
-                    GetRaceScore(),
-                    false,
+                    score,
+                    server != null && records.RaceTrackScore < score,
                     usableObserver?.UsedUsableIds ?? []
                 );
                 await ShowEnd<ClipRaceTrackResultPresenter>(clip => clip.Show(race));
@@ -84,8 +120,8 @@ public sealed partial class InGameMode
                     other,
                     win,
                     surrender,
-                    GetWinnerPushRate(win),
-                    new InGameRewardInfo { Gold = win ? tableFacade.GetDefaultObtainGoldFromPushMode() : 0 },
+                    GetWinnerPushRate(win, log),
+                    server?.Reward ?? new InGameRewardInfo { Gold = win ? tableFacade.GetDefaultObtainGoldFromPushMode() : 0 },
                     sceneProcessor,
                     sceneParameterHolderModel
                 );
@@ -97,7 +133,7 @@ public sealed partial class InGameMode
         }
 
         // A result that can't be shown keeps nobody in a battle that is over.
-        async Task ShowEnd<T>(global::System.Action<T> show)
+        async Task ShowEnd<T>(Action<T> show)
             where T : PresenterBase
         {
             token.ThrowIfCancellationRequested();
@@ -112,16 +148,45 @@ public sealed partial class InGameMode
         }
     }
 
-    /// <summary>The box of the phase that the players have come through.</summary>
-    private int GetRaidRewardBoxId() =>
-        raidModel?.CompletePhase is >= 1 and <= 3 and var phase ? tableFacade.GetIntValueOrDefault(RaidRewards[phase], 0) : 0;
+    /// <summary>What a battle on this device brings, which nobody but this device knows of.</summary>
+    private async Task<InGameRewardInfo> GetSingleGameReward(bool win)
+    {
+        var result = SingleGameResultModifier is { } modifier ? await modifier.GetSingleGameResult(win) : default;
+        return new InGameRewardInfo
+        {
+            Crown = result.Crown,
+            Soul = result.Soul,
+            Gold = result.Gold,
+            Gem = result.Gem,
+            BoxId = result.VBoxId,
+        };
+    }
 
-    private int GetRaceScore() => scoreModel?.Score.CurrentValue ?? 0;
+    private InGameRewardInfo GetCoopReward(int clearedRounds) =>
+        new()
+        {
+            Soul = HrUtility.GetObtainSoulFromInfMode(tableFacade, game.GameMode, clearedRounds),
+            Gold = HrUtility.GetTotalObtainGold(tableFacade, game.GameMode, clearedRounds),
+        };
+
+    /// <summary>The box of the phase that the players have come through. Only the first raids of a week bring one.</summary>
+    private int GetRaidRewardBoxId() =>
+        !records.HasRaidedEnough && inGameRaidModel?.CompletePhase is >= 1 and <= 3 and var phase
+            ? tableFacade.GetIntValueOrDefault(RaidRewards[phase], 0)
+            : 0;
+
+    /// <summary>Seconds until raids bring something again; 0 while they do.</summary>
+    private int GetTimeToResetLimit() =>
+        records.HasRaidedEnough && raidModel != null && timeModel != null
+            ? raidModel.ResetPlayCountTimeU.CurrentValue - timeModel.GetServerUnixTimestamp()
+            : 0;
 
     /// <summary>How far the loser's boss has been pushed, as a part of the road.</summary>
-    private float GetWinnerPushRate(bool win)
+    private float GetWinnerPushRate(bool win, RMBattleLog.Data? log)
     {
-        int position = main.GetBoss(win ? FactionType.Enemy : FactionType.Ally)?.Position ?? 0;
-        return global::System.Math.Clamp(position / (float)ConstCommon.road_distance_push_mode, 0, 1);
+        int position = log?.Meta.Data.PushGameModePos.Value ?? main.GetBoss(win ? FactionType.Enemy : FactionType.Ally)?.Position ?? 0;
+        return Math.Clamp(position / (float)ConstCommon.road_distance_push_mode, 0, 1);
     }
+
+    private readonly record struct Records(int CoopWave, int RaceTrackScore, bool HasRaidedEnough);
 }

@@ -25,6 +25,7 @@ public sealed partial class InGameMode : Component
 {
     /// <summary>What belongs to the battle that runs.</summary>
     private readonly CompositeDisposable disposable = [];
+    private readonly CompositeDisposable disposableOnDestroy = [];
     private readonly CancellationTokenSource resultCancellationTokenSource = new();
     private int randomSeed;
 
@@ -134,6 +135,7 @@ public sealed partial class InGameMode : Component
     protected override void OnWake()
     {
         randomSeed = inGameSceneParameter.randomSeed;
+        FollowConnection();
         HudInGamePresenter.Hide();
     }
 
@@ -142,13 +144,17 @@ public sealed partial class InGameMode : Component
         game.Initialize(tableFacade);
         if (inGameSceneParameter.autoStart)
             StartGame(inGameSceneParameter.waveSet).FireAndForget();
-        model.OnExit.Subscribe(_ => resultCancellationTokenSource.Cancel()).AddTo(disposable);
+        else if (inGameSceneParameter.battleType == BattleType.Replay)
+            StartReplayGame(inGameSceneParameter.replayFilePath);
+        model.OnExit.Subscribe(_ => resultCancellationTokenSource.Cancel()).AddTo(disposableOnDestroy);
     }
 
     protected override void OnDestroy()
     {
         disposable.Dispose();
+        disposableOnDestroy.Dispose();
         SlowEffect.Dispose();
+        reconnectHandler?.Cancel();
         resultCancellationTokenSource.Cancel();
         resultCancellationTokenSource.Dispose();
     }
@@ -184,6 +190,7 @@ public sealed partial class InGameMode : Component
             Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
             Runes = isTest ? [] : inGameSceneParameter.Runes,
             Crown = crown,
+            SeasonPass = !isTest && seasonModel is { Pass.CurrentValue: true } ? seasonModel.SeasonId.CurrentValue : 0,
             ClanId = isTest ? NpcPlayerData.ClanId : 0,
             ClanName = isTest ? Player.clanName : "",
             ClanMarkId = isTest ? Player.clanMarkId : 0,

@@ -42,21 +42,16 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     [Part]
     private readonly ClipTowerSkillCutScene? enemyTowerSkillCutScene;
 
+    /// <summary>Flash of the screen's edges when the player's tower is hit.</summary>
     [Part]
-    private readonly ClipMasteryAddManaPresenter? masteryAddManaPresenter;
-
-    /// <summary>Flash at the edges of the screen when a tower is hit.</summary>
-    [Part]
-    private readonly Animator? towerDamageFxAlly;
-
-    /// <inheritdoc cref="towerDamageFxAlly"/>
-    [Part]
-    private readonly Animator? towerDamageFxEnemy;
+    private readonly EdgeFlash? towerDamageFxAlly;
 
     public void OnEvent(IHREvent hrEvent) { }
 
     public void OnMessageEvent(IMessage message)
     {
+        if (message is EventChangeFastMode fastMode)
+            ShowFastMode(fastMode.FastMode != 0);
         if (message is not EventTowerSkill skill)
             return;
         // Nothing came of it.
@@ -104,12 +99,11 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     private void SetupTowers()
     {
         Follow(inGameModel.AllyTowerHP, allyTowerHPPresenter, towerDamageFxAlly, FXExtraInfo.FactionAlly);
-        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, towerDamageFxEnemy, FXExtraInfo.FactionEnemy);
-        inGameModel.OnMasteryAddMana.Subscribe(this, static (mana, hud) => hud.masteryAddManaPresenter?.Show(mana)).DisposeOnHide(this);
+        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, null, FXExtraInfo.FactionEnemy);
     }
 
     /// <summary>A hit on a tower is felt: the screen flashes, something breaks, and the ground shakes.</summary>
-    private void Follow(ReadOnlyReactiveProperty<ITowerHPModel?>? tower, SlotTowerHPPresenter? slot, Animator? flash, FXExtraInfo side)
+    private void Follow(ReadOnlyReactiveProperty<ITowerHPModel?>? tower, SlotTowerHPPresenter? slot, EdgeFlash? flash, FXExtraInfo side)
     {
         tower
             ?.Subscribe(
@@ -126,7 +120,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
         tower
             ?.CurrentValue?.OnDamaged.Subscribe(_ =>
             {
-                flash?.SetTrigger("Show");
+                flash?.Play();
                 CommonSFXDefines.Play("tower_dmg", side);
                 FBXEventReceiver.OnCameraTrigger.OnNext("Tower_Hit");
             })
@@ -135,7 +129,15 @@ public sealed partial class HUDInGamePresenter : IHREventListener
             slot.HideOnHide(this);
     }
 
-    private void SetupEvents() => HREventSystem.Instance?.RegisterEvent(typeof(EventTowerSkill), this);
+    private void SetupEvents()
+    {
+        HREventSystem.Instance?.RegisterEvent(typeof(EventTowerSkill), this);
+        HREventSystem.Instance?.RegisterEvent(typeof(EventChangeFastMode), this);
+    }
 
-    private void HideEvents() => HREventSystem.Instance?.UnregisterEvent(typeof(EventTowerSkill), this);
+    private void HideEvents()
+    {
+        HREventSystem.Instance?.UnregisterEvent(typeof(EventTowerSkill), this);
+        HREventSystem.Instance?.UnregisterEvent(typeof(EventChangeFastMode), this);
+    }
 }

@@ -23,6 +23,10 @@ public sealed partial class HUDInGamePresenter : Presenter
     [Part]
     private readonly Label manaText = null!;
 
+    /// <summary>What has just come in.</summary>
+    [Part]
+    private readonly ManaNotices? manaNotices;
+
     [Part]
     private readonly Label summonManaText = null!;
 
@@ -51,16 +55,24 @@ public sealed partial class HUDInGamePresenter : Presenter
         enemyPlate?.Set(inGameModel.EnemyPlayerData, inGameModel.EnemyDeck);
         SetupWaves();
         inGameModel.Mana.SubscribeToText(manaText).DisposeOnHide(this);
+        if (manaNotices != null)
+            inGameModel
+                .EventManaObtainTxt.Merge(inGameModel.OnMasteryAddMana)
+                .Subscribe(manaNotices, static (mana, notices) => notices.Add(mana))
+                .DisposeOnHide(this);
         inGameModel.SummonCost.SubscribeToText(summonManaText).DisposeOnHide(this);
         SetupSummon();
         SetupSlots();
         SetupTowers();
+        SetupBuffs();
+        SetupMode();
         SetupEvents();
     }
 
     protected override void OnHide()
     {
         base.OnHide();
+        hudInGame?.OnHide();
         HideEvents();
     }
 
@@ -102,6 +114,7 @@ public sealed partial class HUDInGamePresenter : Presenter
                 systemMessage?.ShowMessage("ingame_insufficient_board_msg");
                 break;
             case ESummonButtonState.InsufficientMana:
+                manaText.Area.Play(Movement.Jump);
                 systemMessage?.ShowMessage("ingame_insufficient_mana_msg");
                 break;
         }

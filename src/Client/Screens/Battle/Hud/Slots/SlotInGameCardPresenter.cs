@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -20,6 +21,8 @@ public sealed partial class SlotInGameCardPresenter
     : Presenter<int, IInGameUnitCardSlot, ReadOnlyReactiveProperty<BoardEntity.State>, FactionType>,
         IFrameStep
 {
+    private const int MostSecondsShown = 30;
+
     /// <summary>How a card looks that can't be bought now.</summary>
     private static readonly SKColor Dimmed = new(0xFFDDD8EE);
 
@@ -60,12 +63,37 @@ public sealed partial class SlotInGameCardPresenter
     [Part]
     private readonly Button? button;
 
+    /// <summary>Tried in their order: the first that suits the card counts its stars.</summary>
     [Part]
     private readonly UISlotStarPresenter[]? slotStarPresenters;
+
+    /// <summary>The stars of a card's shapes, where it has several.</summary>
+    [Part]
+    private readonly UISlotStarPresenter[]? shapeStarPresenters;
+
+    /// <summary>What the card has collected for buffs.</summary>
+    [Part]
+    private readonly UISlotRgbPresenter[]? rgbPresenters;
+
+    /// <summary>Shows on the card while a tap uses its skill.</summary>
+    [Part]
+    private readonly Image? cardSkillIconImage;
+
+    /// <summary>Flashes when the skill is used.</summary>
+    [Part]
+    private readonly Area? cardSkillVfx;
+
+    /// <summary>For cards whose skill runs on.</summary>
+    [Part]
+    private readonly CardEnhancementPresenter? enhancementPresenter;
 
     /// <summary>Covers what is left of the wait for the next power-up.</summary>
     [Part]
     private readonly CoolTimeShade? coolTime;
+
+    /// <summary>Seconds that are left of a wait that the card itself has, when there are few.</summary>
+    [Part]
+    private readonly Label? coolTimeText;
 
     private IInGameUnitCardSlot cardSlot = null!;
     private ReadOnlyReactiveProperty<BoardEntity.State> boardState = null!;
@@ -73,6 +101,7 @@ public sealed partial class SlotInGameCardPresenter
     private int slotIndex;
     private bool? isDimmed;
     private int shownPrice;
+    private int shownSeconds;
 
     public ESlotInGameCardState State => stateValue.Value;
 
@@ -86,10 +115,22 @@ public sealed partial class SlotInGameCardPresenter
 
     private bool HasSkill => cardSlot.CardSkillType != CardSkillType.None;
 
+    /// <summary>Whether a tap uses the skill instead of buying power.</summary>
+    private bool IsSkillReady => HasSkill && CanUseCardSkill;
+
     private int Price =>
-        HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower)
+        enhancementPresenter is { IsShow: true, OverrideManaCost: true } ? enhancementPresenter.ManaCost
+        : HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower)
             ? cardSlot.CardSkillManaCost.CurrentValue
             : cardSlot.PowerUpCost.CurrentValue;
+
+    /// <summary>A score for one of the card's buffs; the slot shows those that it has a place for.</summary>
+    public void SetBoardLogicBuffModel(BoardLogicBuffModel model)
+    {
+        foreach (var score in rgbPresenters ?? [])
+            if (IsShow && model.IdCard == cardSlot.CardId && score.CardId == model.IdCard && score.BuffType == model.BuffType)
+                score.Show(model.Score).HideOnHide(this);
+    }
 
     /// <summary>One of the player's units of this card appears.</summary>
     public void OnSummonCard(UnitStateReason reason)
@@ -106,10 +147,12 @@ public sealed partial class SlotInGameCardPresenter
         RefreshState();
         if (coolTime != null)
             coolTime.Rate = GetCoolTimeRate();
+        ShowSeconds();
         if (faction != FactionType.Ally)
             return;
 
         ShowPrice();
+        cardSkillIconImage?.Object.SetActive(IsSkillReady);
         bool dim = HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? !CanUseCardSkill : !CanPowerUp;
         if (isDimmed == dim)
             return;
@@ -127,15 +170,34 @@ public sealed partial class SlotInGameCardPresenter
     )
     {
         (this.slotIndex, this.cardSlot, this.boardState, this.faction) = (slotIndex, cardSlot, boardState, faction);
-        (isDimmed, shownPrice) = (null, -1);
+        (isDimmed, shownPrice, shownSeconds) = (null, -1, -1);
+        foreach (var score in rgbPresenters ?? [])
+            score.Hide();
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
         cardSlot.Power.Subscribe(this, static (power, slot) => slot.OnPower(power)).DisposeOnHide(this);
         ShowStars();
+        SetupSkill();
         manaRoot.SetActiveIfNotNull(faction == FactionType.Ally);
         if (faction == FactionType.Ally)
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnButtonClicked()).DisposeOnHide(this);
         RefreshState();
+    }
+
+    private void SetupSkill()
+    {
+        enhancementPresenter?.Hide();
+        if (!HasSkill)
+            return;
+
+        var card = tableFacade.GetTable<TableCard>()[cardSlot.CardId];
+        cardSkillIconImage.SetSprite(spriteAssetContainer, SpriteNameUtility.GetCardSkillIconName(card));
+        cardSlot
+            .OnCardSkill.Where(id => id == cardSlot.CardId)
+            .Subscribe(cardSkillVfx ?? Area, static (_, flash) => flash.Play(Movement.Reward))
+            .DisposeOnHide(this);
+        if (enhancementPresenter?.IsFor(cardSlot.CardId) == true)
+            enhancementPresenter.Show(cardSlot, faction).HideOnHide(this);
     }
 
     private void OnPower(int power)
@@ -171,11 +233,24 @@ public sealed partial class SlotInGameCardPresenter
 
     private float GetCoolTimeRate()
     {
+        if (cardSlot.CardCoolTimeProperty is { CoolTimeRate.CurrentValue: > 0 and var rate })
+            return rate;
         if (!HasSkill || !State.HasFlag(ESlotInGameCardState.MaxPower))
             return cardSlot.PowerUpCoolTimeRate.CurrentValue;
 
         int left = cardSlot.CardSkillActiveTick.CurrentValue - worldObserver.TickValue.CurrentValue;
         return left <= 0 || cardSlot.CardSkillCoolTime == 0 ? 0 : left / (float)cardSlot.CardSkillCoolTime;
+    }
+
+    private void ShowSeconds()
+    {
+        int seconds = cardSlot.CardCoolTimeProperty is { CoolTimeRate.CurrentValue: > 0 } wait ? wait.CoolTime.CurrentValue + 1 : 0;
+        if (coolTimeText is null || seconds == shownSeconds)
+            return;
+
+        shownSeconds = seconds;
+        coolTimeText.Object.SetActive(seconds is > 0 and <= MostSecondsShown);
+        coolTimeText.Text = $"{seconds}";
     }
 
     private void ShowPrice()
@@ -191,24 +266,36 @@ public sealed partial class SlotInGameCardPresenter
         manaText.Ink = manaObserver.GetMana(faction).Value >= Price ? null : Theme.Bad.Light;
     }
 
-    /// <summary>The first widget that suits the card follows its stars.</summary>
     private void ShowStars()
     {
+        if (cardSlot.TransformCardId00 > 0 && shapeStarPresenters is { Length: 3 })
+        {
+            FollowStars(shapeStarPresenters[0], cardSlot.TransformCardId00, cardSlot.TotalStarCount00);
+            FollowStars(shapeStarPresenters[1], cardSlot.TransformCardId01, cardSlot.TotalStarCount01);
+            FollowStars(shapeStarPresenters[2], cardSlot.TransformCardId02, cardSlot.TotalStarCount02);
+            return;
+        }
+
         foreach (var widget in slotStarPresenters ?? [])
             if (widget.IsApplicable(cardSlot.CardId))
             {
-                cardSlot
-                    .TotalStarCount.Subscribe((this, widget), static (count, s) => s.Item1.ShowStars(s.widget, count))
-                    .DisposeOnHide(this);
+                FollowStars(widget, cardSlot.CardId, cardSlot.TotalStarCount);
                 return;
             }
     }
 
-    private void ShowStars(UISlotStarPresenter widget, int count)
+    /// <summary>Counts while there is something to count.</summary>
+    private void FollowStars(UISlotStarPresenter widget, int cardId, ReadOnlyReactiveProperty<int> stars)
     {
-        if (count < 1)
-            widget.Hide();
-        else
-            widget.Show(cardSlot.TotalStarCount, worldObserver.RuleType, cardSlot.CardId, cardSlot.Level, faction).HideOnHide(this);
+        if (cardId > 0)
+            stars
+                .Subscribe(count =>
+                {
+                    if (count < 1)
+                        widget.Hide();
+                    else
+                        widget.Show(stars, worldObserver.RuleType, cardId, cardSlot.Level, faction).HideOnHide(this);
+                })
+                .DisposeOnHide(this);
     }
 }

@@ -12,20 +12,17 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
 {
     private const string SuddenDeathState = "SuddenDeathState";
-    private const string AnimStateSuddenDeath = "InGame_Slot_Tower_Hp";
     private const int MostHearts = 3;
 
     [Part]
     private readonly StateActivator stateActivator = null!;
-
-    [Part]
-    private readonly Animator? animator;
 
     private int suddenDeathHP;
 
     protected override void OnSetup(ITowerHPModel model)
     {
         model.Hp.Subscribe(this, static (hp, slot) => slot.ShowHearts(hp)).DisposeOnHide(this);
+        model.OnDamaged.Subscribe(this, static (_, slot) => slot.Area.Play(Movement.Jump)).DisposeOnHide(this);
         model.OnSuddenDeath.Subscribe(this, static (hp, slot) => slot.BeginSuddenDeath(hp)).DisposeOnHide(this);
     }
 
@@ -39,6 +36,6 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
     {
         suddenDeathHP = hp;
         stateActivator.SetState(SuddenDeathState);
-        animator?.Play(AnimStateSuddenDeath);
+        Area.Play(Movement.Jump);
     }
 }

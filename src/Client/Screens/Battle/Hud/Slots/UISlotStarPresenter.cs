@@ -3,19 +3,16 @@ namespace Vorn.Tiel.UI;
 using System.Linq;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>How many stars the units of a card have together.</summary>
 public class UISlotStarPresenter : Presenter<ReadOnlyReactiveProperty<int>, RuleType, int, int, FactionType>
 {
-    private static readonly int FeedBackTrigger = Animator.Hash("Feedback");
-
-    [Part]
-    private readonly Animator? animator;
-
     [Part]
     private readonly TextSetter? starCountText;
 
@@ -43,8 +40,48 @@ public class UISlotStarPresenter : Presenter<ReadOnlyReactiveProperty<int>, Rule
             return;
 
         if (lastStarCount < star)
-            animator?.SetTrigger(FeedBackTrigger);
+            Area.Play(Movement.Jump);
         starCountText.SetRawText($"{star}");
         lastStarCount = star;
+    }
+}
+
+/// <summary>Also says whether there are enough units of the card for what they do together.</summary>
+public sealed class UIDaviSlotStarPresenter : UISlotStarPresenter, IFrameStep
+{
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    /// <summary>By how much the units do: nothing, something, all.</summary>
+    [Part]
+    private readonly StateActivator powerState = null!;
+
+    private (int CardId, FactionType Faction, int First, int Second) counted;
+
+    void IFrameStep.OnFrame()
+    {
+        if (!IsShow)
+            return;
+
+        int units = worldObserver.GetUnitCount(counted.CardId, counted.Faction);
+        string state =
+            counted.Second > 0 && units >= counted.Second ? "All"
+            : units >= counted.First ? "Some"
+            : "None";
+        if (powerState.CurrentState != state)
+            powerState.SetState(state);
+    }
+
+    protected override void OnSetup(
+        ReadOnlyReactiveProperty<int> starCount,
+        RuleType ruleType,
+        int cardId,
+        int level,
+        FactionType faction
+    )
+    {
+        base.OnSetup(starCount, ruleType, cardId, level, faction);
+        var card = ConstCard.GetData(ruleType, cardId, level);
+        counted = (cardId, faction, card?.UnitBuffArg4 ?? int.MaxValue, card?.UnitBuffArg6 ?? 0);
     }
 }

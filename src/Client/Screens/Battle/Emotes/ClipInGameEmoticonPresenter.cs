@@ -1,0 +1,163 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Google.Protobuf;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>
+/// What players let each other know in a battle. What is sent shows only when the host passes it on, and nothing does for those who want
+/// silence.
+/// </summary>
+[JoinsParts]
+public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
+{
+    private const string EmoticonMuteOption = "EmoticonMuteOption";
+    private const int MostEmoticons = 8;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    [Inject]
+    private readonly IPlayerCommand playerCommand = null!;
+
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly IEmoticonManager? emoticonManager;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
+    [Inject]
+    private readonly Preferences? preferences;
+
+    [Part]
+    private readonly Button showButton = null!;
+
+    [Part]
+    private readonly ClipEmoticonPresenter allyEmoticon = null!;
+
+    [Part]
+    private readonly ClipEmoticonPresenter enemyEmoticon = null!;
+
+    [Part]
+    private readonly SlotInGameDialogPresenter allyDialog = null!;
+
+    [Part]
+    private readonly SlotInGameDialogPresenter enemyDialog = null!;
+
+    private bool mute;
+
+    public void OnEvent(IHREvent hrEvent) { }
+
+    public void OnMessageEvent(IMessage message)
+    {
+        if (mute)
+            return;
+
+        if (message is EventSendEmoticon emoticon)
+            ShowEmoticon(emoticon.IdUser, emoticon.IdEmote);
+        else if (message is EventSendDialog dialog)
+            ShowDialog(dialog.IdUser, dialog.IdDialog);
+    }
+
+    protected override void OnSetup()
+    {
+        showButton.BindToOnClick(OpenWindow).DisposeOnHide(this);
+        HREventSystem.Instance?.RegisterEvent(typeof(EventSendEmoticon), this);
+        HREventSystem.Instance?.RegisterEvent(typeof(EventSendDialog), this);
+        mute = preferences?.GetInt(EmoticonMuteOption) == 1;
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        HREventSystem.Instance?.UnregisterEvent(typeof(EventSendEmoticon), this);
+        HREventSystem.Instance?.UnregisterEvent(typeof(EventSendDialog), this);
+    }
+
+    /// <summary>Who has no account has the first ones.</summary>
+    private IReadOnlyList<int> GetEmoticonIds() =>
+        emoticonManager is null
+            ? [.. tableFacade.GetTable<TableEmote>().Take(MostEmoticons).Select(static row => row.id_emote)]
+            : [.. emoticonManager.GetEquipEmoticonIds()];
+
+    private async Task OpenWindow()
+    {
+        var window = await rootCanvasPresenterFactory.Create<WindowInGameEmoticonPresenter>().While(Showing);
+        if (window is null)
+            return;
+
+        window.Show(GetEmoticonIds(), mute).HideOnHide(this);
+        window.OnEmoticonClick.Subscribe(SendEmoticon).DisposeOnHide(window);
+        window.OnDialogClick.Subscribe(SendDialog).DisposeOnHide(window);
+        window.OnMuteButtonClick.Subscribe(ChangeMute).DisposeOnHide(window);
+        await window.OnHideAsObservable().FirstAsync();
+    }
+
+    private void SendEmoticon(int id)
+    {
+        gameEventLogger?.LogEvent(EGameEventKey.SEND_EMOTICON_INGAME, [new("event_param", $"{id}")]);
+        if (mute)
+            systemMessage?.ShowMessage("text_emote_mute_msg");
+        else if (!playerCommand.RequestSendEmotion(id))
+            ShowEmoticon(worldObserver.GetUserId(FactionType.Ally), id);
+    }
+
+    private void SendDialog(int id)
+    {
+        gameEventLogger?.LogEvent(EGameEventKey.SEND_DIALOG_INGAME, [new("event_param", EmoticonUtility.GetDialogSid(id))]);
+        if (mute)
+            systemMessage?.ShowMessage("text_emote_mute_msg");
+        else if (!playerCommand.RequestSendDialog(id))
+            ShowDialog(worldObserver.GetUserId(FactionType.Ally), id);
+    }
+
+    private void ChangeMute(bool isMuted)
+    {
+        mute = isMuted;
+        preferences?.Set(EmoticonMuteOption, isMuted ? 1 : 0);
+        systemMessage?.ShowMessage(isMuted ? "text_emote_mute_on_msg" : "text_emote_mute_off_msg");
+    }
+
+    /// <summary>Each player shows one thing at a time.</summary>
+    private void ShowEmoticon(int userId, int id)
+    {
+        if (Find(userId) is not { } side)
+            return;
+
+        side.Dialog.Hide();
+        side.Emoticon.Show(id);
+    }
+
+    /// <inheritdoc cref="ShowEmoticon"/>
+    private void ShowDialog(int userId, int id)
+    {
+        if (Find(userId) is not { } side)
+            return;
+
+        side.Emoticon.Hide();
+        side.Dialog.Show(id);
+    }
+
+    private (ClipEmoticonPresenter Emoticon, SlotInGameDialogPresenter Dialog)? Find(int userId) =>
+        userId == worldObserver.GetUserId(FactionType.Ally) ? (allyEmoticon, allyDialog)
+        : userId == worldObserver.GetUserId(FactionType.Enemy) ? (enemyEmoticon, enemyDialog)
+        : null;
+}

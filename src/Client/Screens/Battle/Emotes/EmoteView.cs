@@ -1,0 +1,35 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>A feeling, as a figure that moves.</summary>
+[JoinsParts("stack")]
+public sealed class EmoteView : Graphic
+{
+    private double begin;
+
+    /// <summary>0 for none.</summary>
+    public int Id
+    {
+        get;
+        set
+        {
+            field = value;
+            begin = Object is null ? 0 : Stage.Time.RealNow;
+        }
+    }
+
+    /// <summary>Whether it only looks out of its place, as in a list.</summary>
+    public bool IsStill { get; set; }
+
+    public override void Draw(Painter painter)
+    {
+        var box = Area.Rect;
+        float seconds = IsStill ? 0.1f : (float)(Stage.Time.RealNow - begin);
+        if (Id > 0)
+            painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), seconds);
+    }
+}

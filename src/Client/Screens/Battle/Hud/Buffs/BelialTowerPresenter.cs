@@ -1,0 +1,117 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>The last three numbers that a tower has drawn, and the buff that they are worth.</summary>
+[ResourceKey("Slot_Belial_UI")]
+public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
+{
+    private static readonly TimeSpan ChangeTime = TimeSpan.FromSeconds(0.3);
+
+    [Inject]
+    private readonly ISpriteAssetContainer? spriteAssetContainer;
+
+    /// <summary>The newest first.</summary>
+    [Part]
+    private readonly Label num00 = null!;
+
+    /// <inheritdoc cref="num00"/>
+    [Part]
+    private readonly Label num01 = null!;
+
+    /// <inheritdoc cref="num00"/>
+    [Part]
+    private readonly Label num02 = null!;
+
+    [Part]
+    private readonly SceneObject bonusRoot = null!;
+
+    [Part]
+    private readonly Label bonusText = null!;
+
+    [Part]
+    private readonly Area notiBuff = null!;
+
+    [Part]
+    private readonly Image buffIcon = null!;
+
+    /// <summary>Shows while the buff carries a bonus.</summary>
+    [Part]
+    private readonly SceneObject bonusActivated = null!;
+
+    private CancellationTokenSource? cancellationTokenSource;
+    private (BuffType Type, int Lv) last;
+
+    protected override void OnSetup(IBelialTowerSkill skill)
+    {
+        last = default;
+        notiBuff.Object.SetActive(false);
+        Follow(skill.BelialStar00, num00);
+        Follow(skill.BelialStar01, num01);
+        Follow(skill.BelialStar02, num02);
+        skill.BelialBonusStar.Subscribe(this, static (star, widget) => widget.ShowBonusStar(star)).DisposeOnHide(this);
+        skill.BuffBonus.Select(static bonus => bonus > 0).SubscribeToGameObjectActive(bonusActivated).DisposeOnHide(this);
+        skill
+            .BuffType.CombineLatest(skill.BuffLv, static (type, lv) => (type, lv))
+            .Subscribe(buff => OnBuff(buff.type, buff.lv, skill.Buff777.CurrentValue).FireAndForget())
+            .DisposeOnHide(this);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        cancellationTokenSource?.Cancel();
+    }
+
+    private static string GetIconName(BuffType type, int lv, bool isJackpot) => isJackpot ? $"{type}_777" : $"{type}_{lv}";
+
+    private void Follow(ReadOnlyReactiveProperty<int> number, Label label) =>
+        number
+            .Subscribe(
+                label,
+                static (value, l) =>
+                {
+                    l.Text = $"{value}";
+                    l.Area.Play(Movement.Jump);
+                }
+            )
+            .DisposeOnHide(this);
+
+    private void ShowBonusStar(int star)
+    {
+        bonusRoot.SetActive(star > 0);
+        bonusText.Text = $"{star}";
+    }
+
+    /// <summary>One buff goes before the next one comes; only the latest is shown in the end.</summary>
+    private async Task OnBuff(BuffType type, int lv, bool isJackpot)
+    {
+        var next = lv > 0 && type != BuffType.None ? (type, lv) : default;
+        if (next == last)
+            return;
+
+        cancellationTokenSource?.Cancel();
+        cancellationTokenSource = new CancellationTokenSource();
+        var token = cancellationTokenSource.Token;
+        (var before, last) = (last, next);
+        if (before != default)
+        {
+            notiBuff.Play(Movement.Leave);
+            await Task.Delay(ChangeTime, Stage.TimeProvider, token);
+        }
+
+        notiBuff.Object.SetActive(next != default);
+        if (next == default || spriteAssetContainer is null)
+            return;
+
+        buffIcon.Sprite = await spriteAssetContainer.GetSprite(GetIconName(type, lv, isJackpot), true).While(token);
+        notiBuff.Play(Movement.Enter);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
+
+/// <summary>A frame around the whole screen that flashes when something hurts.</summary>
+[JoinsParts("stack")]
+public sealed class EdgeFlash : Graphic
+{
+    private const float Seconds = 0.55f;
+    private const float Width = 46;
+
+    private double begin = double.NegativeInfinity;
+    private SKPath? frame;
+
+    public void Play() => begin = Stage.Time.RealNow;
+
+    public override void Draw(Painter painter)
+    {
+        float part = (float)(Stage.Time.RealNow - begin) / Seconds;
+        if (part >= 1)
+            return;
+
+        frame ??= MakeFrame(Area.Rect);
+        painter.Pen.Fill(frame, Theme.Bad.Base.Faded(0.85f * (1 - part) * Math.Min(1, part * 12)));
+    }
+
+    protected override void OnResized() => Release();
+
+    protected override void OnDestroy() => Release();
+
+    private static SKPath MakeFrame(SKRect box)
+    {
+        using var whole = new SKPath();
+        whole.AddRect(box);
+        box.Inflate(-Width, -Width);
+        using var inner = Form.Box(box, Width * 2);
+        return whole.Op(inner, SKPathOp.Difference);
+    }
+
+    private void Release()
+    {
+        frame?.Dispose();
+        frame = null;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Numerics;
+using R3;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <content>What only some modes have: their own panel, rewards on the way, another speed, an end by force.</content>
+public sealed partial class HUDInGamePresenter : IInGameUIAnchor
+{
+    /// <summary>Seconds before a battle's forced end from which it is counted down; at most half of its time.</summary>
+    private const int MostSecondsOfWarning = 360;
+
+    private IHudInGame? hudInGame;
+
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    [Inject]
+    private readonly IGameDataObserver? gameDataObserver;
+
+    [Inject]
+    private readonly BattleCamera? mainCamera;
+
+    [Part]
+    private readonly InGameInfRandomRewardPresenter? infRandomRewardPresenter;
+
+    [Part]
+    private readonly FastModeButtonPresenter? fastModeButtonPresenter;
+
+    [Part]
+    private readonly ClipFastModePresenter? fastModeOnPresenter;
+
+    [Part]
+    private readonly ClipFastModePresenter? fastModeOffPresenter;
+
+    [Part]
+    private readonly ClipForceStopPresenter? forceStopPresenter;
+
+    [Part]
+    private readonly ClipInGameEmoticonPresenter? emoticonPresenter;
+
+    public bool GetGoldUIWorldPosition(out Vector3 worldPos) =>
+        infRandomRewardPresenter.IsAlive() && mainCamera != null
+            ? infRandomRewardPresenter.GetGoldUIWorldPosition(mainCamera, out worldPos)
+            : No(out worldPos);
+
+    public bool GetDropBoxUIWorldPosition(out Vector3 worldPos) =>
+        infRandomRewardPresenter.IsAlive() && mainCamera != null
+            ? infRandomRewardPresenter.GetDropBoxUIWorldPosition(mainCamera, out worldPos)
+            : No(out worldPos);
+
+    public bool GetRaidCoinUIWorldPosition(out Vector3 worldPos) =>
+        infRandomRewardPresenter.IsAlive() && mainCamera != null
+            ? infRandomRewardPresenter.GetRaidCoinUIWorldPosition(mainCamera, out worldPos)
+            : No(out worldPos);
+
+    private static bool No(out Vector3 worldPos)
+    {
+        worldPos = default;
+        return false;
+    }
+
+    private void SetupMode()
+    {
+        hudInGame ??= Object.GetComponent<IHudInGame>();
+        hudInGame?.OnShow(worldObserver.GameMode);
+        infRandomRewardPresenter?.Show(inGameModel).HideOnHide(this);
+        emoticonPresenter?.Show().HideOnHide(this);
+        if (gameDataObserver != null)
+            fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
+        WarnOfForcedEnd();
+    }
+
+    private void ShowFastMode(bool isFast)
+    {
+        (isFast ? fastModeOffPresenter : fastModeOnPresenter)?.Hide();
+        (isFast ? fastModeOnPresenter : fastModeOffPresenter)?.Show().HideOnHide(this);
+    }
+
+    private void WarnOfForcedEnd()
+    {
+        if (forceStopPresenter == null)
+            return;
+
+        int seconds = ConstCommon.force_stop_sec - Math.Min(MostSecondsOfWarning, ConstCommon.force_stop_sec / 2);
+        worldObserver
+            .HostState.CombineLatest(worldObserver.TickValue, (state, tick) => state == GameState.Playing && tick >= seconds * 1000L)
+            .DistinctUntilChanged()
+            .Subscribe(this, static (isNear, hud) => hud.ShowForcedEnd(isNear))
+            .DisposeOnHide(this);
+    }
+
+    private void ShowForcedEnd(bool isNear)
+    {
+        if (isNear)
+            forceStopPresenter!.Show(worldObserver.TickValue).HideOnHide(this);
+        else
+            forceStopPresenter!.Hide();
+    }
+}

@@ -1,0 +1,104 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Globalization;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>An item that can be used in a battle. On the player's side it is the button that uses it.</summary>
+[ResourceKey("Slot_InGame_Usable")]
+public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
+{
+    private static readonly TimeSpan BetweenUses = TimeSpan.FromSeconds(1);
+
+    [Inject]
+    private readonly ISpriteAssetContainer? spriteAssetContainer;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IWorldObserver? worldObserver;
+
+    [Part]
+    private readonly Image image = null!;
+
+    [Part]
+    private readonly Button? button;
+
+    /// <summary>Covers what is left of the wait.</summary>
+    [Part]
+    private readonly CoolTimeShade? coolTime;
+
+    [Part]
+    private readonly Label? coolTimeTxt;
+
+    private int usableId;
+    private int shownTenths;
+
+    protected override void OnSetup(IUsable usable)
+    {
+        button?.BindToOnClick(() => Use(usable)).DisposeOnHide(this);
+        usable.UsableId.Subscribe(this, static (id, slot) => slot.ShowItem(id)).DisposeOnHide(this);
+        usable
+            .UsableId.CombineLatest(usable.Stack, static (id, stack) => id > 0 && stack > 0)
+            .DistinctUntilChanged()
+            .Subscribe(this, static (isThere, slot) => slot.ShowIsThere(isThere))
+            .DisposeOnHide(this);
+        if (worldObserver == null || coolTime == null)
+            return;
+
+        worldObserver
+            .TickValue.Subscribe(tick => ShowCoolTime(usable.LockTick.CurrentValue - tick, usable.TypeUsableCoolTime.CurrentValue))
+            .DisposeOnHide(this);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        usableId = 0;
+    }
+
+    /// <summary>A second passes before the next use.</summary>
+    private async Task Use(IUsable usable)
+    {
+        usable.RequestUseUsable();
+        await Task.Delay(BetweenUses, Stage.TimeProvider, Showing);
+    }
+
+    private void ShowItem(int id)
+    {
+        if (id == usableId)
+            return;
+
+        usableId = id;
+        Area.Play(Movement.Jump);
+        if (spriteAssetContainer != null)
+            image.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(id, false)?.rid_icon);
+    }
+
+    private void ShowIsThere(bool isThere)
+    {
+        image.Object.SetActive(isThere);
+        Area.Play(Movement.Jump);
+    }
+
+    private void ShowCoolTime(int left, int whole)
+    {
+        bool isLocked = left > 0 && whole > 0;
+        coolTime!.Rate = isLocked ? left / (float)whole : 0;
+        int tenths = isLocked ? (int)(HrUtility.GetSecondsFromTick(left) * 10) : 0;
+        if (tenths == shownTenths || coolTimeTxt == null)
+            return;
+
+        shownTenths = tenths;
+        coolTimeTxt.Object.SetActive(isLocked);
+        coolTimeTxt.Text = string.Create(CultureInfo.InvariantCulture, $"{tenths / 10f:0.0}s");
+    }
+}

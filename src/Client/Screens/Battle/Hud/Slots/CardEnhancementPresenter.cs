@@ -1,0 +1,78 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>A card whose skill runs on, grows by levels and costs mana every second, until it is switched off.</summary>
+[JoinsParts]
+public sealed class CardEnhancementPresenter : Presenter<IInGameUnitCardSlot, FactionType>, IFrameStep
+{
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    [Part]
+    private readonly Label lvText = null!;
+
+    /// <summary>The way to the next level.</summary>
+    [Part]
+    private readonly BarImageScaler? lvUpTimer;
+
+    /// <summary>Shows while the skill runs.</summary>
+    [Part]
+    private readonly SceneObject activeSkillRoot = null!;
+
+    private IInGameUnitCardSlot cardSlot = null!;
+    private FactionType faction;
+    private int shownLevel;
+
+    public int[] CardIds { get; set; } = [];
+
+    /// <summary>What the skill costs before it runs, for cards whose price depends on its level.</summary>
+    public int DefaultManaCost { get; set; } = 50;
+
+    /// <summary>Whether the slot shows this price.</summary>
+    public bool OverrideManaCost => cardSlot.Power.CurrentValue == cardSlot.MaxPower && cardSlot.CardSkillManaCost.CurrentValue == 0;
+
+    public int ManaCost { get; private set; }
+
+    public bool IsFor(int cardId) => CardIds.Contains(cardId);
+
+    void IFrameStep.OnFrame()
+    {
+        if (!IsShow)
+            return;
+
+        int tick = worldObserver.TickValue.CurrentValue;
+        var enhancement = worldObserver.GetBoard(faction).BoardData?.GetCardEnhancements(cardSlot.CardId);
+        bool isRunning = enhancement?.IsRunning(tick) == true;
+        activeSkillRoot.SetActive(isRunning);
+        ManaCost = isRunning ? enhancement!.GetPerSecManaCost(tick) : DefaultManaCost;
+        if (!isRunning)
+            return;
+
+        int level = enhancement!.GetLevel(tick) + 1;
+        lvUpTimer?.Rate = GetRate(enhancement, level, tick);
+        if (level == shownLevel)
+            return;
+
+        shownLevel = level;
+        lvText.Text = $"{level}";
+        lvText.Area.Play(Movement.Jump);
+    }
+
+    protected override void OnSetup(IInGameUnitCardSlot cardSlot, FactionType factionType)
+    {
+        (this.cardSlot, faction, shownLevel, ManaCost) = (cardSlot, factionType, 0, DefaultManaCost);
+        activeSkillRoot.SetActive(false);
+    }
+
+    private static float GetRate(CardEnhancementData enhancement, int level, int tick) =>
+        level > enhancement.Const.MaxLevel || enhancement.Const.TimeLevelUp < 1
+            ? 1
+            : (tick - enhancement.StartTick) % enhancement.Const.TimeLevelUp / (float)enhancement.Const.TimeLevelUp;
+}
