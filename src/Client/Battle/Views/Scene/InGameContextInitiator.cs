@@ -39,6 +39,8 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     /// <summary>Where the scene's windows and clips lie.</summary>
     public Transform InGameUIRoot { get; init; } = null!;
 
+    public HUDInGamePresenter Hud { get; init; } = null!;
+
     /// <summary>For a scene that nothing was left for.</summary>
     public InGameSceneParameter DefaultSceneParameter { get; init; } = new();
 
@@ -123,6 +125,9 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     {
         context.RegisterInstance(new UIRoot(InGameUIRoot, false));
         context.Register<RootCanvasPresenterFactory>();
+        context.RegisterInstance<IInGameUIAnchor>(Hud);
+        if (Hud.Object.GetComponentInChildren<SystemMessageRoot>(true) is { } messages)
+            context.RegisterInstance<ISystemMessage>(messages); // where the battle has nothing to cover
         context.RegisterInstance(Camera);
         context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
         context.RegisterInstance<IFloatingUIVariant>(CameraScaler);

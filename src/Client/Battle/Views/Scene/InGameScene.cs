@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Globalization;
-using global::System.Reflection;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
@@ -123,6 +122,8 @@ public static class InGameScene
         var floating = SceneObject.OnCanvas("floating", canvas.Transform).AddComponent<FloatingUIRootBehaviour>();
         var hud = AddCanvas(scene, "hud canvas", CanvasOrder.Scene);
 
+        var hudPresenter = MakeHud(mode, hud.Transform);
+
         var picture = new BattlePicture();
         var initiator = root.AddComponent(
             new InGameContextInitiator
@@ -135,6 +136,7 @@ public static class InGameScene
                 Camera = camera,
                 FloatingRoot = floating,
                 CameraScaler = scaler,
+                Hud = hudPresenter,
                 InGameUIRoot = AddCanvas(scene, "windows canvas", CanvasOrder.Windows).Transform,
                 DamageTexts = Below(root, "damage").AddComponent<DamageTextManager>(),
                 DefaultSceneParameter = new InGameSceneParameter
@@ -153,7 +155,7 @@ public static class InGameScene
                 GameMode = mode,
                 Player = player ?? (isPlayed ? new NpcPlayer() : TrialPlayers.Player()),
                 Field = field,
-                HudInGamePresenter = Make<HUDInGamePresenter>(hud.Transform),
+                HudInGamePresenter = hudPresenter,
             }
         );
         scene.Add(root);
@@ -167,11 +169,17 @@ public static class InGameScene
         return scene.Add(canvas);
     }
 
-    private static T Make<T>(Transform parent)
-        where T : PresenterBase
+    private static HUDInGamePresenter MakeHud(GameMode mode, Transform parent)
     {
-        string key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
-        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent);
+        string key = mode.ToRuleType() switch
+        {
+            RuleType.Coop => "HUD_InGame_PVE",
+            RuleType.Raid => "HUD_InGame_Raid",
+            RuleType.Racetrack => "HUD_InGame_RaceTrack",
+            RuleType.Push => "HUD_InGame_Push",
+            _ => "HUD_InGame",
+        };
+        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<HUDInGamePresenter>(parent);
     }
 
     private static SceneObject Below(SceneObject parent, string name)

@@ -10,11 +10,6 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Clip_Time")]
 public sealed class ClipTimePresenter : Presenter<ReadOnlyReactiveProperty<int>>
 {
-    private static readonly int ShowTextTrigger = Animator.Hash("Show");
-
-    [Part]
-    private readonly Animator textAnimator = null!;
-
     [Part]
     private readonly TextSetter textSetter = null!;
 
@@ -24,7 +19,7 @@ public sealed class ClipTimePresenter : Presenter<ReadOnlyReactiveProperty<int>>
     private void Show(int left)
     {
         textSetter.SetRawText($"{left}");
-        textAnimator.SetTrigger(ShowTextTrigger);
+        textSetter.Area.Play(Movement.Enter);
         CommonSFXDefines.Play("count_down");
     }
 }

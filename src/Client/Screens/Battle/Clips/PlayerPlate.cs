@@ -31,6 +31,10 @@ public sealed class PlayerPlate : Component
     [Part]
     private readonly FigureView? figure;
 
+    /// <summary>The whole deck.</summary>
+    [Part]
+    private readonly FigureView[]? cards;
+
     public static void SetClanName(TextSetter? text, string? clanName)
     {
         if (string.IsNullOrEmpty(clanName))
@@ -49,7 +53,11 @@ public sealed class PlayerPlate : Component
         SetClanName(clanNameText, player?.ClanName);
         crownText.SetRawTextIfNotNull(player is null ? Unknown : $"{player.Crown}");
         levelText.SetRawTextIfNotNull(player == null ? "" : $"{player.Level}");
-        if (figure != null && deck is { Initialized.CurrentValue: true })
-            figure.Id = deck.GetCardSlot(0).CardId;
+        if (deck is not { Initialized.CurrentValue: true })
+            return;
+
+        figure?.Id = deck.GetCardSlot(0).CardId;
+        for (int i = 0; i < cards?.Length; i++)
+            cards[i].Id = deck.GetCardSlot(i).CardId;
     }
 }

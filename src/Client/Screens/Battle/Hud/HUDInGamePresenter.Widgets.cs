@@ -9,7 +9,6 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
 /// <content>Cards and towers of both sides, and what the host tells of them.</content>

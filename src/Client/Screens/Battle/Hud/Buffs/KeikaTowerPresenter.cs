@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using R3;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;

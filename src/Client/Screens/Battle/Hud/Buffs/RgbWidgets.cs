@@ -4,7 +4,6 @@ using R3;
 using SkiaSharp;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Utils;
-using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;

@@ -34,8 +34,7 @@ public sealed class EdgeFlash : Graphic
 
     private static SKPath MakeFrame(SKRect box)
     {
-        using var whole = new SKPath();
-        whole.AddRect(box);
+        using var whole = Form.Box(box, 0);
         box.Inflate(-Width, -Width);
         using var inner = Form.Box(box, Width * 2);
         return whole.Op(inner, SKPathOp.Difference);

@@ -1,10 +1,7 @@
 namespace Vorn.Tiel.UI;
 
-using R3;
-using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Platform.Look;
 
 /// <summary>
 /// How much mana there is, and what has just come in: gains that follow each other within a moment are added up, so that they can be read.

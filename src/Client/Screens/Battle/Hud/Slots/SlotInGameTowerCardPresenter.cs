@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Globalization;
 using R3;
 using SkiaSharp;
 using Vorn.Table;
@@ -19,7 +20,11 @@ public sealed class SlotInGameTowerCardPresenter
     : Presenter<bool, ITowerCardSlot, ReadOnlyReactiveProperty<int>?, IInGameModel?>,
         IFrameStep
 {
+    private const float NoticeSeconds = 1.2f;
+
     private static readonly SKColor Dimmed = new(0xFFDDD8EE);
+
+    private readonly SerialDisposable notice = new();
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -61,6 +66,24 @@ public sealed class SlotInGameTowerCardPresenter
 
     [Part]
     private readonly Label? inactiveRemainedTimeText;
+
+    /// <summary>A change of the price or of the wait, for a moment.</summary>
+    [Part]
+    private readonly Label? noticeText;
+
+    /// <summary>Shows while the next use costs more.</summary>
+    [Part]
+    private readonly SceneObject? manaPlus;
+
+    /// <summary>How strong the card is that the skill summons.</summary>
+    [Part]
+    private readonly Label? summoneeBuffLvTxt;
+
+    [Part]
+    private readonly CardGradeTypesPresenter? cardGradeTypesPresenter;
+
+    [Part]
+    private readonly KeikaTowerPresenter? keikaTowerPresenter;
 
     private ITowerCardSlot cardSlot = null!;
     private ReadOnlyReactiveProperty<int>? curMana;
@@ -113,10 +136,63 @@ public sealed class SlotInGameTowerCardPresenter
         (shownCost, shownSeconds, shownTenths, wasReady) = (-1, -1, -1, true);
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
+        FollowSpecialties();
         if (!ally || inGameModel == null)
             button?.SetEnable(false);
         else
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnTap()).DisposeOnHide(this);
+    }
+
+    /// <summary>What only some towers have.</summary>
+    private void FollowSpecialties()
+    {
+        noticeText.SetActiveIfNotNull(false);
+        if (inGameModel != null)
+        {
+            cardSlot.OnTowerSkillCostChange.Subscribe(this, static (cost, slot) => slot.Notify($"{cost:+0;-0}")).DisposeOnHide(this);
+            cardSlot
+                .OnTowerSkillCoolTimeReduced.Subscribe(
+                    this,
+                    static (ticks, slot) => slot.Notify(string.Create(CultureInfo.InvariantCulture, $"{ticks / 1000f:+0.0;-0.0}s"))
+                )
+                .DisposeOnHide(this);
+        }
+
+        cardSlot.NextTowerSkillCostRate.Subscribe(this, static (rate, slot) => slot.manaPlus.SetActiveIfNotNull(rate > 0)).DisposeOnHide(this);
+        cardSlot
+            .HasSummonee.CombineLatest(cardSlot.SummoneeBuffLevel, static (isThere, level) => isThere ? level : -1)
+            .Subscribe(this, static (level, slot) => slot.ShowSummonee(level))
+            .DisposeOnHide(this);
+        cardSlot
+            .CardGradeTypes.Where(static types => types >= 1)
+            .Subscribe(this, static (types, slot) => slot.cardGradeTypesPresenter?.Show(types, slot.cardSlot.Faction).HideOnHide(slot))
+            .DisposeOnHide(this);
+        keikaTowerPresenter?.Show(cardSlot.TowerEntity).HideOnHide(this);
+    }
+
+    private void Notify(string text)
+    {
+        if (noticeText is null)
+            return;
+
+        noticeText.Object.SetActive(true);
+        noticeText.Text = text;
+        noticeText.Area.Play(Movement.Enter);
+        notice.Disposable = Observable
+            .Timer(TimeSpan.FromSeconds(NoticeSeconds), Stage.TimeProvider)
+            .Subscribe(noticeText, static (_, label) => label.Object.SetActive(false));
+    }
+
+    /// <param name="level">-1 for towers that summon nobody.</param>
+    private void ShowSummonee(int level)
+    {
+        if (summoneeBuffLvTxt is null)
+            return;
+
+        summoneeBuffLvTxt.Object.SetActive(level >= 0);
+        summoneeBuffLvTxt.Text = $"Lv {level}";
+        if (level > 0)
+            summoneeBuffLvTxt.Area.Play(Movement.Jump);
     }
 
     private void OnTap()
