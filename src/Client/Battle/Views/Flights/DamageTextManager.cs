@@ -42,7 +42,16 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
     ];
 
     /// <summary>Where a number may stand, the best place first, in its own widths and heights.</summary>
-    private static readonly Vector2[] Places = [new(0, 0), new(0, -1), new(0.75f, -0.5f), new(-0.75f, -0.5f), new(1, 0), new(-1, 0), new(0, -2)];
+    private static readonly Vector2[] Places =
+    [
+        new(0, 0),
+        new(0, -1),
+        new(0.75f, -0.5f),
+        new(-0.75f, -0.5f),
+        new(1, 0),
+        new(-1, 0),
+        new(0, -2),
+    ];
 
     private readonly List<Text> texts = [];
 

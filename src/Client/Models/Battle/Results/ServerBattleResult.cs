@@ -52,8 +52,7 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
         // records are by challenge, level and season
         lastBattleResult.ChallengeId = records
             .Get<RMChallengeList>()
-            .Container
-            .Where(entry => entry.Value.LastIdBattle.Value == battleId)
+            .Container.Where(entry => entry.Value.LastIdBattle.Value == battleId)
             .Select(static entry => entry.Key.Item1)
             .FirstOrDefault();
         lastBattleResult.IsWin = isWin;

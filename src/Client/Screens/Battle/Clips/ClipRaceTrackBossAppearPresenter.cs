@@ -41,7 +41,8 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
     /// <summary>The next one. Looks no further than a round behind the set's last row: one without bosses goes on for ever.</summary>
     private ConstWave? FindBossWave(int waveSetId, int wave, int wavePerRound)
     {
-        int last = wavePerRound + tableFacade.GetTable<TableWaveSet>().Where(row => row.id_wave_set == waveSetId).Max(static row => row.wave);
+        int last =
+            wavePerRound + tableFacade.GetTable<TableWaveSet>().Where(row => row.id_wave_set == waveSetId).Max(static row => row.wave);
         try
         {
             for (int next = wave + 1; next <= Math.Max(last, wave + wavePerRound); next++)

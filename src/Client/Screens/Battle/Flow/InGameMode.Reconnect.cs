@@ -146,6 +146,8 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
             return false;
 
         return game.DataInit
-            || (game.IsConnected && await game.OnDataInit.Select(_ => true).Merge(game.OnDisconnected.Select(_ => false)).FirstAsync(token));
+            || (
+                game.IsConnected && await game.OnDataInit.Select(_ => true).Merge(game.OnDisconnected.Select(_ => false)).FirstAsync(token)
+            );
     }
 }

@@ -59,7 +59,9 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
         playerScoreModel.Score.Subscribe(ShowScore).AddTo(disposable);
         worldObserver
             .TickValue.Where(_ => worldObserver.HostState.CurrentValue == GameState.Playing)
-            .Subscribe(tick => remainedTime?.SetText((int)HrUtility.GetSecondsFromTick(Math.Max(0, ConstCommon.racetrack_time_total - tick))))
+            .Subscribe(tick =>
+                remainedTime?.SetText((int)HrUtility.GetSecondsFromTick(Math.Max(0, ConstCommon.racetrack_time_total - tick)))
+            )
             .AddTo(disposable);
         if (worldObserver.GetTower(FactionType.Ally) is { } tower)
             Follow(tower);

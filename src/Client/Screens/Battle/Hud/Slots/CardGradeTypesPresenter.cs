@@ -23,8 +23,7 @@ public sealed class CardGradeTypesPresenter : Presenter<int, FactionType>
         var grade = ECardGrade.Champion + 1;
         for (int i = 0; i < buffIcons.Length; i++)
         {
-            do
-                grade--;
+            do grade--;
             while (grade > ECardGrade.Common && worldObserver.GetCardGradeCountOnDeck(faction, grade) < 1);
 
             bool isThere = i < gradeTypes && grade >= ECardGrade.Common;

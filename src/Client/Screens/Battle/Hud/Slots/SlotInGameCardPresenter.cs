@@ -120,9 +120,8 @@ public sealed partial class SlotInGameCardPresenter
 
     private int Price =>
         enhancementPresenter is { IsShow: true, OverrideManaCost: true } ? enhancementPresenter.ManaCost
-        : HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower)
-            ? cardSlot.CardSkillManaCost.CurrentValue
-            : cardSlot.PowerUpCost.CurrentValue;
+        : HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? cardSlot.CardSkillManaCost.CurrentValue
+        : cardSlot.PowerUpCost.CurrentValue;
 
     /// <summary>A score for one of the card's buffs; the slot shows those that it has a place for.</summary>
     public void SetBoardLogicBuffModel(BoardLogicBuffModel model)

@@ -158,7 +158,9 @@ public sealed class SlotInGameTowerCardPresenter
                 .DisposeOnHide(this);
         }
 
-        cardSlot.NextTowerSkillCostRate.Subscribe(this, static (rate, slot) => slot.manaPlus.SetActiveIfNotNull(rate > 0)).DisposeOnHide(this);
+        cardSlot
+            .NextTowerSkillCostRate.Subscribe(this, static (rate, slot) => slot.manaPlus.SetActiveIfNotNull(rate > 0))
+            .DisposeOnHide(this);
         cardSlot
             .HasSummonee.CombineLatest(cardSlot.SummoneeBuffLevel, static (isThere, level) => isThere ? level : -1)
             .Subscribe(this, static (level, slot) => slot.ShowSummonee(level))

@@ -72,13 +72,7 @@ public sealed class UIDaviSlotStarPresenter : UISlotStarPresenter, IFrameStep
             powerState.SetState(state);
     }
 
-    protected override void OnSetup(
-        ReadOnlyReactiveProperty<int> starCount,
-        RuleType ruleType,
-        int cardId,
-        int level,
-        FactionType faction
-    )
+    protected override void OnSetup(ReadOnlyReactiveProperty<int> starCount, RuleType ruleType, int cardId, int level, FactionType faction)
     {
         base.OnSetup(starCount, ruleType, cardId, level, faction);
         var card = ConstCard.GetData(ruleType, cardId, level);
