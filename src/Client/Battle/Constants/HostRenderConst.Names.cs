@@ -13,6 +13,7 @@ public static partial class HostRenderConst
     public const string PoisonHitVFX = "Hit_Poison";
     public const string FireHitVFX = "Hit_Fire";
     public const string HitVFXId = "Hit";
+    public const string CriticalVFXId = "Critical";
     public const string MobRewardManaVFXId = "Reward_Mana_Mob";
     public const string TowerSummonForeNoticeVFXId = "Fore_Notice";
     public const string BossDropCoinVFXId = "Drop_Coin";

@@ -52,7 +52,7 @@ public sealed class ReplaceCardActionController : UnitController
     public override void OnPlayEndVFX()
     {
         if (heart.Value == ReplaceActionType.SuperCopyDecay)
-            Play("FX_RedHeart_Destroy");
+            Play(HostRenderConst.RedHeartDestroy);
     }
 
     public override void End()
@@ -78,11 +78,11 @@ public sealed class ReplaceCardActionController : UnitController
         {
             case ReplaceActionType.SuperCopyDecay:
                 redHeart.Show(this, widget => widget.Show(elapsedRatio));
-                Hold("Red_Heart_Combine", true);
+                Hold(HostRenderConst.RedHeartCombineVfx, true);
                 break;
             case ReplaceActionType.GrowUp:
                 greenHeart.Show(this, widget => widget.Show(elapsedRatio));
-                Hold("Green_Heart_Combine", true);
+                Hold(HostRenderConst.GreenHeartCombineVfx, true);
                 break;
             case ReplaceActionType.SuperGrowUpUnitInactiveUntil:
                 greenHeart.Show(this, widget => widget.Show(elapsedRatio));

@@ -32,6 +32,8 @@ public partial class MobEntity
             return;
 
         OnMobDamaged(data.Hp, instantDeath ? InstantDeathDamage : damage, critical, instantDeath, constProj);
+        if (critical)
+            vfxPlayer?.Play(HostRenderConst.CriticalVFXId, VFXPlayerParameter.FireForget);
         if (constProj != null)
         {
             if (critical && data.HasBuffType(BuffType.DebuffPoison) && GetManaOfPoisonedHit(constProj) is > 0 and var mana)

@@ -15,10 +15,10 @@ public sealed class GroundPlan
     private const float Margin = 0.44f;
 
     /// <summary>The part of the picture's height that windows leave free.</summary>
-    private const float BoardsShare = 0.72f;
+    private const float BoardsShare = 0.68f;
 
     /// <summary>How much higher the middle of that part lies than the picture's, in parts of its height.</summary>
-    private const float BoardsLift = 0.015f;
+    private const float BoardsLift = 0.01f;
 
     /// <param name="startRoom">Metres that somebody large needs before the beginning of the roads.</param>
     public GroundPlan(BattleGround ground, float startRoom, params ReadOnlySpan<FactionType> sides)

@@ -20,6 +20,9 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     /// <summary>Those of both sides.</summary>
     public IReadOnlyList<CellViewData> Cells => cells;
 
+    /// <summary>Where each column meets the road between the boards.</summary>
+    public RoadAnchor Crossings { get; } = CreateCrossings(ground.Object);
+
     /// <summary>Adds what a side consists of to its object.</summary>
     public WorldEntity Add(SceneObject side)
     {
@@ -89,12 +92,23 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             half.TowerNode.Position = side.Road[^1].position + (isShared ? GetPlaceBesideOther(side.Faction) : default);
         }
 
+        if (plan.Sides.Count == 2)
+            for (int i = 0; i < BoardData.MaxXCount; i++)
+                Crossings.Anchors[i].Position = (plan.Sides[0].Cells[i] + plan.Sides[1].Cells[i]) / 2;
         eye.Position = plan.Eye;
         ground.Lay(plan);
     }
 
-    /// <summary>Where both defend the end of one road, the player's own tower stands before the other one.</summary>
-    private static Vector3 GetPlaceBesideOther(FactionType side) => side == FactionType.Ally ? new(-0.1f, 0, -0.3f) : new(-0.55f, 0, 0.25f);
+    /// <summary>Where both defend the end of one road, the player's own tower stands before it and the other one beside.</summary>
+    private static Vector3 GetPlaceBesideOther(FactionType side) => side == FactionType.Ally ? new(0, 0, -0.7f) : new(-1.05f, 0, 0.35f);
+
+    private static RoadAnchor CreateCrossings(SceneObject ground)
+    {
+        var crossings = Below(ground, "crossings").Object.AddComponent<RoadAnchor>();
+        for (int i = 0; i < BoardData.MaxXCount; i++)
+            crossings.Anchors.Add(Below(crossings.Object, $"crossing {i}"));
+        return crossings;
+    }
 
     private static SceneObject Mark(SceneObject line, LineMark mark)
     {

@@ -25,6 +25,8 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
 
     public BackgroundViewData Background { get; init; } = null!;
 
+    public RoadAnchor? RoadAnchor { get; init; }
+
     public BattlePicture Picture { get; init; } = null!;
 
     public BattleCamera Camera { get; init; } = null!;
@@ -77,6 +79,8 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.Register<ObstacleSystem>();
         context.Register<ObstacleFactory>();
         context.RegisterInstance(Background);
+        if (RoadAnchor != null)
+            context.RegisterInstance(RoadAnchor);
         context.RegisterInstance(DamageTexts);
         RegisterPlayer(context, parameter.battleType);
         RegisterInterface(context);

@@ -130,6 +130,7 @@ public static class InGameScene
             {
                 System = main,
                 EntityRoot = Below(root, "entities").AddComponent<EntityRoot>(),
+                RoadAnchor = field.Crossings,
                 Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = enemyGround }),
                 VFXSystem = effects,
                 Picture = picture,

@@ -83,8 +83,11 @@ internal static class MobTemplate
                     ConsumeEventDuration = BossLanding,
                 }
             );
-        if (isBoss)
-            components.Add(new BossShowController { ArrivalVFXId = "Boss_Arrival", FallVFXId = "Boss_Fall" });
+        components.Add(
+            isBoss
+                ? new MobShowController { ArrivalVFXId = "Boss_Arrival", FallVFXId = "Boss_Fall" }
+                : new MobShowController { FallVFXId = "Mob_Fall" }
+        );
         if (Skills.TryGetValue(id, out var make))
             components.Add(make());
         if (components[^1] is BossPurpleHeartKingController)

@@ -5,11 +5,12 @@ using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 
-/// <summary>Lets the ground shake when a boss lands, and again when he falls.</summary>
-public sealed class BossShowController : HRController
+/// <summary>Gives weight to how a mob arrives and how it falls.</summary>
+public sealed class MobShowController : HRController
 {
     private VFXPlayer? vfxPlayer;
 
+    /// <summary>Empty for those who just come along.</summary>
     public string ArrivalVFXId { get; init; } = "";
 
     public string FallVFXId { get; init; } = "";
