@@ -12,6 +12,9 @@ using Vorn.Tiel.Platform.Audio.Synthesis;
 /// <summary>One effect sound with its running plays.</summary>
 internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice device)
 {
+    /// <summary>Loudness of what happens to the opponent, far away from the player.</summary>
+    private const float FarGain = 0.4f;
+
     private readonly List<(Voice Voice, FXExtraInfo Side)> plays = [];
     private SoundSet? sounds;
     private int lastTake;
@@ -27,11 +30,14 @@ internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice
     /// <returns>Ends with the sound, or at once when this side is heard often enough already.</returns>
     public async Task Play(CancellationToken cancellationToken, FXExtraInfo side)
     {
-        if (plays.Count(p => p.Side == side && p.Voice.IsPlaying) >= sounds!.MostPlays)
+        int running = plays.Count(p => p.Side == side && p.Voice.IsPlaying);
+        if (running >= sounds!.MostPlays)
             return;
 
+        // a crowd is hardly louder than one
+        float gain = (side == FXExtraInfo.FactionEnemy ? FarGain : 1) / (1 + running);
         var (take, pitch) = Choose();
-        var voice = device.Play(take, device.Effects, pitch: pitch);
+        var voice = device.Play(take, device.Effects, gain, pitch);
         var play = (voice, side);
         var end = new TaskCompletionSource();
         voice.Ended += end.SetResult;

@@ -257,10 +257,10 @@ internal static class CardControllers
     private static T Directions<T>(T controller, UnitParts parts, Hue hue)
         where T : DirectionController
     {
-        controller.Front = parts.Side(CellConnectDir.Front, hue);
-        controller.Back = parts.Side(CellConnectDir.Back, hue);
-        controller.Left = parts.Side(CellConnectDir.Left, hue);
-        controller.Right = parts.Side(CellConnectDir.Right, hue);
+        controller.Front = parts.Side(CellConnectDir.Front, hue, isAbove: true);
+        controller.Back = parts.Side(CellConnectDir.Back, hue, isAbove: true);
+        controller.Left = parts.Side(CellConnectDir.Left, hue, isAbove: true);
+        controller.Right = parts.Side(CellConnectDir.Right, hue, isAbove: true);
         return controller;
     }
 

@@ -14,7 +14,8 @@ public sealed class UnitParts
     public SceneObject Root { get; } = new("Parts");
 
     /// <summary>An arrow from the plate to a neighbour.</summary>
-    public SceneObject Side(CellConnectDir side, Hue hue)
+    /// <param name="isAbove">Whether it is to be seen before the unit, too.</param>
+    public SceneObject Side(CellConnectDir side, Hue hue, bool isAbove = false)
     {
         var (offset, turn) = side switch
         {
@@ -28,10 +29,10 @@ public sealed class UnitParts
             {
                 Icon = Icons.Up,
                 Offset = offset,
-                Size = 34,
+                Size = isAbove ? 50 : 34,
                 Ink = hue.Light,
                 Turn = turn,
-                IsOnGround = true,
+                IsOnGround = !isAbove,
             }
         );
     }
