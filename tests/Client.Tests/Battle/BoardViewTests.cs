@@ -3,17 +3,12 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System.Linq;
 using global::System.Numerics;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.HostRender.View;
-using Vorn.Tiel.Platform;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
-public sealed class BoardViewTests : BattleBench
+public sealed class BoardViewTests : FieldBench
 {
     private const int Card = 11001;
     private const int OtherCard = 11007;
-
-    private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
-    private EntityRoot entities = null!;
 
     [Fact]
     public void A_unit_is_seen_to_arrive_before_it_acts_and_to_go_before_it_is_gone()
@@ -26,7 +21,7 @@ public sealed class BoardViewTests : BattleBench
         Assert.Equal(["Idle", "Idle", "RemoveStarExpire", "RemoveStarExpire", "RemoveStarExpire", ""], States(7, 6));
 
         // the next unit of the card takes over the object
-        UnitEntity? used = entities.Object.GetComponentInChildren<UnitEntity>(true);
+        UnitEntity? used = Entities.Object.GetComponentInChildren<UnitEntity>(true);
         Summon(3, Card, 4);
         Step(800);
         Assert.Equal((used, 4, 3), (Shown(3), Shown(3)!.Star, Shown(3)!.Cell!.CellIndex));
@@ -73,28 +68,9 @@ public sealed class BoardViewTests : BattleBench
         float PlaceOf(int card)
         {
             Step();
-            var views = entities.Object.GetComponentsInChildren<UnitEntity>().Where(u => u.Id == card && u.IsRunning);
+            var views = Entities.Object.GetComponentsInChildren<UnitEntity>().Where(u => u.Id == card && u.IsRunning);
             return Assert.Single(views.Select(static u => u.Transform.Position.X).Distinct());
         }
-    }
-
-    protected override void Dress(SceneObject side, FactionType faction)
-    {
-        if (faction == FactionType.Ally)
-        {
-            BattleTemplates.AddTo(Stage.Assets);
-            entities = Add("entities").AddComponent<EntityRoot>();
-            var context = Stage.Contexts.Get("ingame");
-            context.RegisterInstance(Tables);
-            context.RegisterInstance(entities);
-            context.Register<UnitEntityFactory>();
-            context.Register<TowerEntityFactory>();
-        }
-
-        field.Add(side);
-        var deck = new SceneObject("deck");
-        deck.Transform.SetParent(side.Transform);
-        deck.AddComponent<DeckEntity>();
     }
 
     private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;
@@ -109,7 +85,7 @@ public sealed class BoardViewTests : BattleBench
                     Step();
                     return string.Join(
                         '+',
-                        entities
+                        Entities
                             .Object.GetComponentsInChildren<UnitEntity>()
                             .Where(u => u.Cell?.CellIndex == cell)
                             .Select(static u => u.UnitState)
@@ -120,7 +96,7 @@ public sealed class BoardViewTests : BattleBench
     private int Seen(int cell)
     {
         Step();
-        return entities.Object.GetComponentsInChildren<UnitEntity>().Count(u => u.Cell?.CellIndex == cell);
+        return Entities.Object.GetComponentsInChildren<UnitEntity>().Count(u => u.Cell?.CellIndex == cell);
     }
 
     /// <summary>The unit of a cell will be gone at a tick.</summary>

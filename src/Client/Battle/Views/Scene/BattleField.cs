@@ -21,7 +21,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     public IReadOnlyList<CellViewData> Cells => cells;
 
     /// <summary>Where each column meets the road between the boards.</summary>
-    public RoadAnchor Crossings { get; } = CreateCrossings(ground.Object);
+    public RoadAnchor Crossings { get; } = CreateCrossings();
 
     /// <summary>Adds what a side consists of to its object.</summary>
     public WorldEntity Add(SceneObject side)
@@ -102,9 +102,9 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     /// <summary>Where both defend the end of one road, the player's own tower stands before it and the other one beside.</summary>
     private static Vector3 GetPlaceBesideOther(FactionType side) => side == FactionType.Ally ? new(0, 0, -0.7f) : new(-1.05f, 0, 0.35f);
 
-    private static RoadAnchor CreateCrossings(SceneObject ground)
+    private static RoadAnchor CreateCrossings()
     {
-        var crossings = Below(ground, "crossings").Object.AddComponent<RoadAnchor>();
+        var crossings = new SceneObject("crossings").AddComponent<RoadAnchor>();
         for (int i = 0; i < BoardData.MaxXCount; i++)
             crossings.Anchors.Add(Below(crossings.Object, $"crossing {i}"));
         return crossings;

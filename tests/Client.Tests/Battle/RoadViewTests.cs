@@ -1,0 +1,160 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using global::System;
+using global::System.Linq;
+using global::System.Numerics;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.View;
+
+/// <summary>What is shown between the boards: mobs on their way, bosses, shots, and what lies on the road.</summary>
+public sealed class RoadViewTests : FieldBench
+{
+    private const int Mob = 1001;
+    private const int Boss = 4003;
+
+    [Fact]
+    public void A_mob_waits_unseen_walks_its_road_and_leaves_its_object_to_the_next_of_its_kind()
+    {
+        OpenField();
+        Put(1, Mob);
+        Step();
+        Assert.Equal((false, -3.625f), (Shown(1)!.IsRunning, Shown(1)!.Transform.Position.Z));
+
+        Step(3000);
+        var view = Shown(1)!;
+        Assert.True(view.IsRunning && view.Transform.Position.Z > -3);
+        Assert.True(Vector3.Distance(Vector3.UnitZ, view.Transform.Forward) < 0.01f, "It looks where it goes.");
+
+        Change(static state => state.Player01.World.Road.Mobs.Remove(1));
+        Put(2, Mob);
+        Step(1500);
+        Assert.Equal((null, view, true), (Shown(1), Shown(2), view.IsRunning));
+    }
+
+    [Fact]
+    public void Bosses_that_walk_close_together_are_shown_apart_as_long_as_both_live()
+    {
+        OpenField();
+        Put(1, Boss, 500_000);
+        Put(2, Boss, 480_000);
+        Step(4000);
+        Assert.Equal(20_000, Shown(1)!.Position - Shown(2)!.Position, 2000d);
+        Assert.True(GetGap() > 80_000, $"They are {GetGap()} apart.");
+
+        Change(static state => state.Player01.World.Road.Mobs.Remove(1));
+        Step(6000);
+        Assert.Equal(Shown(2)!.Position, Shown(2)!.PositionController!.WorldPosition, 3000d);
+
+        int GetGap() => Shown(1)!.PositionController!.WorldPosition - Shown(2)!.PositionController!.WorldPosition;
+    }
+
+    [Fact]
+    public void A_shot_leaves_at_its_tick_rises_and_comes_down_with_its_hit()
+    {
+        OpenField();
+        var factory = Get<ProjectileFactory>();
+        var (start, end) = (Vector3.Zero, new Vector3(4, 0, 0));
+        factory.CreateProjectileWithTick(2001, start, end, Tick + 300, Tick + 900, 0, null, null, FactionType.Ally, true);
+        var shot = Entities.Object.GetComponentInChildren<ProjectileEntity>(true)!;
+        Step(200);
+        Assert.False(shot.Object.IsActive);
+        Step(400);
+        Assert.True(shot.Transform.Position is { X: > 1.5f and < 2.5f, Y: > 0.2f }, $"{shot.Transform.Position}");
+        Step(300);
+        Assert.Equal(end, shot.Transform.Position);
+        Step(600);
+        Assert.Equal((0, 1), (factory.ProjCount, factory.CacheCount));
+    }
+
+    /// <summary>An awakened volley, and shots at those behind: the rules add them to the one that the unit has aimed.</summary>
+    [Theory]
+    [InlineData(14027, 4)]
+    [InlineData(14004, 2)]
+    public void A_unit_that_fires_several_shots_at_once_is_seen_to_fire_each(int card, int count)
+    {
+        OpenField();
+        Put(1, Mob);
+        Put(2, Mob);
+        var shots = new global::System.Collections.Generic.List<ProjectileEntity>();
+        Get<ProjectileSystem>().OnProjectileCreated.Subscribe(shots.Add);
+        Summon(7, card);
+        Summon(7, card, faction: FactionType.Enemy);
+        for (int i = 0; i < 80 && !shots.Any(static s => s.RefSn != 0); i++)
+            Step();
+        var volley = shots.Where(static s => s.RefSn != 0).ToList();
+        Assert.Equal(count, volley.Count);
+        Step(500);
+        Assert.All(volley, static shot => Assert.True(shot.HitTick == 0 || shot.ShotTick > 0));
+    }
+
+    [Fact]
+    public void A_mine_lies_on_the_road_until_it_is_over_and_its_end_is_seen()
+    {
+        OpenField();
+        var obstacles = Get<ObstacleSystem>();
+        obstacles.Create(
+            1,
+            new ObstacleLocalData
+            {
+                Sn = 1,
+                CreateTick = Tick,
+                Pos = 1_300_000,
+                SearchDistance = 0,
+                Damage = 1,
+                ConstObstacle = ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!,
+                AttackerTeam = TeamType.Team01,
+                Ref = 0,
+                OwnerIdPlayer = 1,
+            },
+            FactionType.Ally,
+            true
+        );
+        var mine = Entities.Object.GetComponentInChildren<ObstacleEntity>(true)!;
+        Step();
+        Assert.Equal((true, 3.125f, 0f), (mine.IsRunning, mine.Transform.Position.X, MathF.Round(mine.Transform.Position.Z)));
+
+        obstacles.Expired(1, FactionType.Ally);
+        Step();
+        Assert.True(mine.IsRunning);
+        Step(600);
+        Assert.False(mine.IsRunning);
+    }
+
+    [Fact]
+    public void Every_card_mob_and_obstacle_of_the_tables_has_something_to_show()
+    {
+        OpenField();
+        var log = Logged(() =>
+        {
+            foreach (string key in Keys())
+                Assert.NotNull(Stage.Assets.InstantiateAsync(key, Entities.Transform).GetAwaiter().GetResult());
+            Step();
+        });
+        Assert.Empty(log);
+
+        static global::System.Collections.Generic.IEnumerable<string> Keys() =>
+            [
+                .. Tables.GetTableMap().GetTable<Vorn.Table.TableCard>().Select(static row => row.rid_prefab),
+                .. Tables.GetTableMap().GetTable<Vorn.Table.TableMob>().Select(static row => row.rid_prefab),
+                .. Tables.GetTableMap().GetTable<Vorn.Table.TableProj>().Select(static row => row.rid_prefab),
+            ];
+    }
+
+    [Fact]
+    public void There_are_never_more_numbers_than_allowed_and_none_stays()
+    {
+        OpenField();
+        var numbers = Add("numbers").AddComponent<DamageTextManager>();
+        for (int i = 0; i < 100; i++)
+            numbers.ShowDamageText(1 + i, i % 7 == 0 ? DamageTextType.Critical : DamageTextType.Normal, null, Entities.Transform, default);
+        Assert.Equal(Get<PerformanceSetting>().MaxDamageTextCount, numbers.DamageTextCount);
+        Step(1000);
+        Assert.Equal(0, numbers.DamageTextCount);
+    }
+
+    private MobEntity? Shown(int sn) => Get<MobSystem>().Find(sn);
+}
