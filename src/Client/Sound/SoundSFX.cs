@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 
-/// <summary>Gives an object of a layout a sound: <c>:SoundSFX sfx=reward autoPlay playOnEnable delay=0.3</c>.</summary>
+/// <summary>Gives an object of a layout a sound: <c>+SoundSFX sfx=reward +autoPlay +playOnEnable delay=0.3</c>.</summary>
 public sealed class SoundSFX : Component
 {
     private readonly Showing showing = new();

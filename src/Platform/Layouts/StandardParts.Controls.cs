@@ -90,7 +90,9 @@ internal static partial class StandardParts
                 Icon = part.Get<Icon?>("icon", null),
             }
         );
-        part.Add(MakeToggle(part));
+        var toggle = MakeToggle(part);
+        toggle.Sound = "tab";
+        part.Add(toggle);
     }
 
     /// <summary>A name, and behind it a switch or a box to tick; both react.</summary>

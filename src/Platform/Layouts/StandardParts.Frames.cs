@@ -109,7 +109,7 @@ internal static partial class StandardParts
         close.Area.Padding = new Edges(28, 24, 28, 24 + Theme.Lip);
         close.AddComponent(new Panel { Kind = PanelKind.Block, TakesPointer = true });
         close.AddComponent(new Image { Sprite = Icons.Close });
-        close.AddComponent(new Button());
+        close.AddComponent(new Button { Sound = "back" });
         part.Bring("closeButton", close);
     }
 

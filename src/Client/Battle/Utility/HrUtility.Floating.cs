@@ -5,6 +5,7 @@ using global::System.Numerics;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
@@ -25,7 +26,7 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam> =>
-        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param), _entity).FireAndForget();
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param), _entity, _extraInfo).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T, TParam}(FloatingPresenterFactory?, Transform, Vector3, TParam, IHRBase?, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -38,7 +39,8 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam1, TParam2> =>
-        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2), _entity).FireAndForget();
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2), _entity, _extraInfo)
+            .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T, TParam}(FloatingPresenterFactory?, Transform, Vector3, TParam, IHRBase?, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2, TParam3>(
@@ -52,7 +54,7 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam1, TParam2, TParam3> =>
-        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2, _param3), _entity)
+        ShowBound(_this, _this?.Create<T>(_transform, _offset), presenter => presenter.Show(_param1, _param2, _param3), _entity, _extraInfo)
             .FireAndForget();
 
     /// <summary>The widget goes when it says that it is over.</summary>
@@ -63,7 +65,7 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(end)).FireAndForget();
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(end), _extraInfo).FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam>(
@@ -74,7 +76,8 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam, IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param, end), _extraInfo)
+            .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -86,7 +89,7 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, end))
+        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, end), _extraInfo)
             .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
@@ -100,7 +103,12 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam1, TParam2, TParam3, IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_transform, _offset), (presenter, end) => presenter.Show(_param1, _param2, _param3, end))
+        ShowUntilOver(
+                _this,
+                _this?.Create<T>(_transform, _offset),
+                (presenter, end) => presenter.Show(_param1, _param2, _param3, end),
+                _extraInfo
+            )
             .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
@@ -112,7 +120,8 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam, IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param, end)).FireAndForget();
+        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param, end), _extraInfo)
+            .FireAndForget();
 
     /// <inheritdoc cref="ShowFloatingUI{T}(FloatingPresenterFactory?, Transform, Vector3, FXExtraInfo)"/>
     public static void ShowFloatingUI<T, TParam1, TParam2>(
@@ -124,10 +133,16 @@ public static partial class HrUtility
         FXExtraInfo _extraInfo
     )
         where T : Presenter<TParam1, TParam2, IObserver<R3.Unit>> =>
-        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param1, _param2, end))
+        ShowUntilOver(_this, _this?.Create<T>(_position, _offset), (presenter, end) => presenter.Show(_param1, _param2, end), _extraInfo)
             .FireAndForget();
 
-    private static async Task ShowBound<T>(FloatingPresenterFactory? factory, Task<T?>? creating, Action<T> show, IHRBase? entity)
+    private static async Task ShowBound<T>(
+        FloatingPresenterFactory? factory,
+        Task<T?>? creating,
+        Action<T> show,
+        IHRBase? entity,
+        FXExtraInfo extraInfo
+    )
         where T : PresenterBase
     {
         if (creating == null || await creating is not { } presenter)
@@ -138,6 +153,7 @@ public static partial class HrUtility
             Disposable.Create(GiveBack).DisposeOnHide(presenter);
         else
             Disposable.Create(Hide).DisposeOnEnd(entity);
+        presenter.Object.GetComponent<UISFXPlayer>()?.Play(extraInfo);
 
         void Hide()
         {
@@ -149,7 +165,12 @@ public static partial class HrUtility
         void GiveBack() => factory!.ReturnToPool(presenter);
     }
 
-    private static async Task ShowUntilOver<T>(FloatingPresenterFactory? factory, Task<T?>? creating, Action<T, IObserver<R3.Unit>> show)
+    private static async Task ShowUntilOver<T>(
+        FloatingPresenterFactory? factory,
+        Task<T?>? creating,
+        Action<T, IObserver<R3.Unit>> show,
+        FXExtraInfo extraInfo
+    )
         where T : PresenterBase
     {
         if (creating == null || await creating is not { } presenter)
@@ -157,6 +178,7 @@ public static partial class HrUtility
 
         var end = new Answer<R3.Unit>();
         show(presenter, end);
+        presenter.Object.GetComponent<UISFXPlayer>()?.Play(extraInfo);
         await end.Last;
         if (!presenter.IsAlive())
             return;

@@ -1,6 +1,6 @@
 namespace Vorn.Tiel.Texts;
 
-public static partial class StringUtility
+public static class StringUtility
 {
     /// <summary>Names the range into which a value falls, such as "100_200". Each range includes its upper end.</summary>
     /// <param name="min">Where the first range begins.</param>

@@ -26,8 +26,11 @@ public sealed class HideOnBackButton : Component, IBackButtonAction
 
     void IBackButtonAction.Action()
     {
-        if (ActionType == EActionType.Hide)
-            presenter?.Hide();
+        if (ActionType != EActionType.Hide)
+            return;
+
+        Stage.Pointer.PlaySound?.Invoke("back");
+        presenter?.Hide();
     }
 
     protected override void OnWake()

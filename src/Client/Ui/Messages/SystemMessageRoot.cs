@@ -28,6 +28,7 @@ public sealed class SystemMessageRoot : Component, ISystemMessage
         body.Object.SetActive(true);
         text.Set(setter);
         body.Play(Movement.Enter);
+        Stage.Pointer.PlaySound?.Invoke("notice");
         way = Tween.Wait(Seconds).InRealTime().EndingWith(this).OnComplete(Leave);
     }
 

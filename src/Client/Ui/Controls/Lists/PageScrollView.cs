@@ -113,7 +113,11 @@ public sealed class PageScrollView : Component, IFrameStep
     {
         int page = Math.Clamp((int)MathF.Round(end / Step), Math.Max(0, dragStart - 1), Math.Min(Count - 1, dragStart + 1));
         if (page != dragStart)
+        {
             starts.OnNext(page);
+            Stage.Pointer.PlaySound?.Invoke("tab");
+        }
+
         return page * Step;
     }
 
