@@ -11,7 +11,8 @@ public sealed class SpriteAtlas(string name, Func<string, Sprite?> find)
     private readonly ConcurrentDictionary<string, Sprite?> sprites = new();
 
     /// <summary>The game's signs and all pictures that tables name.</summary>
-    public static SpriteAtlas Signs { get; } = new("Signs", static name => Icons.Find(name) is { } icon ? (Sprite)icon : null);
+    public static SpriteAtlas Signs { get; } =
+        new("Signs", static name => Icons.Find(name) is { } icon ? (Sprite)icon : BannerSprite.Find(name));
 
     public Sprite? GetSprite(string name) => sprites.GetOrAdd(name, find);
 

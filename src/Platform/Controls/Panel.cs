@@ -109,6 +109,8 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
         var hue = Hue ?? ground;
         switch (Kind)
         {
+            case PanelKind.Plate or PanelKind.Ribbon when Object.GetComponent<Label>() is { Text: "", Icon: null }:
+                break; // nothing to say
             case PanelKind.Flat when State == State.Off:
                 StandOff(painter);
                 break;

@@ -37,7 +37,7 @@ public static class Values
         [typeof(bool)] = static text => bool.TryParse(text, out bool value) ? value : throw new FormatException("true or false"),
         [typeof(SKColor)] = static text => Colours.Parse(text) ?? throw new FormatException("a colour: #RRGGBB, #RRGGBBAA or a name"),
         [typeof(Icon)] = static text => Icons.Find(text) ?? throw new FormatException("the name of a sign"),
-        [typeof(Sprite)] = static text => (Sprite)(Icons.Find(text) ?? throw new FormatException("the name of a sign")),
+        [typeof(Sprite)] = static text => SpriteAtlas.Signs.GetSprite(text) ?? throw new FormatException("the name of a sign"),
         [typeof(Hue)] = static text =>
             Hues.TryGetValue(text, out object? hue) ? hue : throw new FormatException($"one of {string.Join(", ", Hues.Keys)}"),
         [typeof(Vector2)] = static text =>

@@ -14,6 +14,10 @@ using static Form;
 /// </summary>
 internal static class NamedIcons
 {
+    /// <summary>Bands up to this one are arenas, the next ones leagues.</summary>
+    private const int Arenas = 13;
+    private const int Leagues = 9;
+
     private static readonly ConcurrentDictionary<string, Icon?> Made = new();
 
     /// <summary>Names that begin so tell in words what something does.</summary>
@@ -26,6 +30,8 @@ internal static class NamedIcons
     {
         if (SignFile.Current.Aliases.TryGetValue(plain, out string? other))
             return Icons.Find(other);
+        if (plain == "arena")
+            return new Icon(name, static (pen, _) => Arena(pen, ""), false);
 
         foreach (string end in new[] { "mini", "small", "wide", "skill", "skillinfo", "none" })
             if (plain.EndsWith(end, StringComparison.Ordinal) && char.IsDigit(plain[^(end.Length + 1)]))
@@ -50,14 +56,8 @@ internal static class NamedIcons
             "cardskin" or "cardskinicon" or "cardskinimg" => p => Figure(p, 14_000 + number % 60),
             "emote" or "emoteicon" => p => Emotes.Draw(p, number, 0, 0, 100, 0.1f),
             "star" => p => Counted(p, Icons.Star, number),
-            "band" or "bandicon" => p =>
-                Counted(
-                    p,
-                    number < 8 ? Icons.Shield
-                        : number < 15 ? Icons.Ranking
-                        : Icons.Crown,
-                    number
-                ),
+            "band" or "bandicon" => number <= Arenas ? p => Arena(p, $"{number}") : p => League(p, number - Arenas),
+            "league" => number is > 0 and <= Leagues ? p => League(p, number) : null,
             "power" or "ingamepower" => p => Battery(p, number),
             "cardgrade" or "framegrade" or "framewidegrade" => p => Card(p, hue, "star"),
             "imgcardback" or "rcard" => p => Card(p, hue, "question"),
@@ -152,6 +152,24 @@ internal static class NamedIcons
         p.Toon(Poly(7, -36, 32, -46, -22, -20, -2, 0, -38, 20, -2, 46, -22, 36, 32), hue.Base);
         p.Fill(Box(-28, 16, 56, 9, 4), hue.Deep);
         p.Emblem("star", 0, 2, 9, SKColors.White);
+    }
+
+    /// <summary>White, because whoever shows it gives it the colour of the arena.</summary>
+    private static void Arena(Pen p, string number)
+    {
+        p.Toon(Svg("M-37-40Q0-50 37-40L37 6Q34 34 0 47Q-34 34-37 6Z"), SKColors.White);
+        p.Fill(Svg("M0-37Q22-37 28-34L28 5Q24 26 0 36Z"), new SKColor(0x22000000));
+        p.Text(number, 0, 0, new TextStyle(number.Length > 1 ? 44 : 54, Theme.Ink, Face.Loud), HorizontalAlign.Centre);
+    }
+
+    /// <summary>A crowned plate with one more star for every third, and a colour that grows warmer.</summary>
+    private static void League(Pen p, int league)
+    {
+        var hue = Theme.Grades[Math.Clamp(1 + (league - 1) / 2, 1, 5)];
+        p.Toon(Gon(0, 9, 38, 8, MathF.PI / 8, 6), hue.Base);
+        p.Fill(Gon(0, 9, 26, 8, MathF.PI / 8, 4), hue.Light);
+        p.Text($"{league}", 0, 12, new TextStyle(40, SKColors.White, Face.Loud, 5), HorizontalAlign.Centre);
+        p.Toon(Poly(4, -24, -22, -28, -46, -12, -36, 0, -50, 12, -36, 28, -46, 24, -22), Theme.Go.Base, 4);
     }
 
     private static void Medal(Pen p, int place)

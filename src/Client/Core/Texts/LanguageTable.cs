@@ -60,9 +60,14 @@ public sealed class LanguageTable
             return text;
 
         text = original?.Look(sid);
+        if (text is null)
+            return null;
+
         // A language that nobody has begun to translate would only fill the log.
-        if (text != null && container.Count > 0 && untranslated.Add(sid))
+        if (container.Count > 0 && untranslated.Add(sid))
             Log.Warning($"{sid} isn't translated to {code} yet.");
+        else if (container.Count == 0 && untranslated.Add(""))
+            Log.Warning($"Nothing is translated to {code} yet.");
         return text;
     }
 }

@@ -36,11 +36,11 @@ public sealed partial class TextCheck
     /// <summary>One line for each fault; none if all is well.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>Ids that have no text in a language yet; the game shows them in English.</summary>
-    public IEnumerable<string> FindUntranslated(ELanguageCode code) => English.Keys.Except(languages[code].Keys);
-
-    /// <summary>Languages with at least one text.</summary>
-    public IEnumerable<ELanguageCode> Begun => languages.Where(static l => l.Value.Count > 0).Select(static l => l.Key);
+    /// <summary>English lines that have no translation to a language yet; the game shows them as they are.</summary>
+    public IEnumerable<string> FindUntranslated(ELanguageCode code) =>
+        English
+            .Where(text => !languages.TryGetValue(code, out var texts) || !texts.ContainsKey(text.Key))
+            .Select(static t => $"{t.Key},{t.Value}");
 
     private Dictionary<string, string> English => languages[ELanguageCode.en];
 
