@@ -43,7 +43,11 @@ public sealed class TextSetterTests : StageTest
         Assert.Equal(["Error: -76009|nothing is not exist on LanguageTable(ko)"], Logged(() => table.GetString("nothing")));
 
         config.SetLanguage(ELanguageCode.ja);
-        Assert.Empty(Logged(() => Assert.Equal("Hello", config.GetStaticLanguageTable()!.GetString("hello"))));
+        table = config.GetStaticLanguageTable()!;
+        Assert.Equal(
+            ["Warning: Nothing is translated to ja yet."],
+            Logged(() => Assert.Equal("HelloOne\ntwo", table.GetString("hello") + table.GetString("lines")))
+        );
         Assert.Equal([ELanguageCode.ko, ELanguageCode.en, ELanguageCode.ja], config.Languages);
     }
 
