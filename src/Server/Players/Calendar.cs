@@ -46,7 +46,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         {
             "daily" => GlobalDay,
             "weekly" => now - Modulo(now - beginning, Week),
-            "monthly" => now - Modulo(now - beginning, Season),
+            "monthly" => GetMonth(),
             "season" => Records["season_schedule.start_dateline"],
             _ => 0,
         };
@@ -144,6 +144,12 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records.Set("quest_guide.cond_key", quest is null ? "" : Progress.GetKey(quest.cond_key, quest.ref_value));
         Records["quest_guide.cond_val"] = 0;
         Records["quest_guide.reward_time_u"] = 0;
+    }
+
+    private int GetMonth()
+    {
+        var today = DateTimeOffset.FromUnixTimeSeconds(now);
+        return (int)new DateTimeOffset(today.Year, today.Month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
     }
 
     private static int Modulo(int value, int divisor) => ((value % divisor) + divisor) % divisor;

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
@@ -9,6 +10,7 @@ using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
 
 /// <summary>
 /// What models live among: the game's tables, records that a test writes, requests that it answers, and a clock that it sets.
@@ -19,6 +21,7 @@ public abstract class ModelTest : IDisposable
     private const string Addresses = """{"code":0,"extra_data":{"url_base":{"api":"ADDRESS"}}}""";
     private readonly Session session = new();
     private readonly Dictionary<string, string> answers = [];
+    private readonly string folder = Directory.CreateTempSubdirectory("tiel-").FullName;
 
     protected ModelTest()
     {
@@ -38,6 +41,8 @@ public abstract class ModelTest : IDisposable
 
     protected ITimeModel Time { get; }
 
+    protected ServerCacheModel Cache => field ??= new ServerCacheModel(Records, UserFolder.Open(folder));
+
     protected int Now => ApiServerTime.GetServerUnixTimestamp();
 
     /// <summary>The requests so far: path and body.</summary>
@@ -49,6 +54,7 @@ public abstract class ModelTest : IDisposable
         ResponseMapAccessor.ResponseMap = null;
         Records.Dispose();
         session.Dispose();
+        Directory.Delete(folder, true);
         ApiServerTime.SyncServerUnixTimestamp(ApiServerTime.GetClientUnixTimestamp());
         GC.SuppressFinalize(this);
     }

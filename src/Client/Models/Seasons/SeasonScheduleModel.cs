@@ -64,6 +64,9 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
     {
         (schedule, seasons) = (responseMap.Get<RMSeasonSchedule>(), responseMap.Get<RMSeason>());
         this.userStateModel = userStateModel;
+
+        // Whoever follows the season finds the player's standing in it.
+        seasonId.Subscribe(_ => ReadStanding()).AddToModel(this);
         schedule.OnSyncComplete.Prepend(Unit.Default).Subscribe(_ => ReadSchedule()).AddToModel(this);
         seasons.OnSyncComplete.Subscribe(_ => ReadStanding()).AddToModel(this);
         timeModel.CurServerTimeStampObservable.Subscribe(OnSecond).AddToModel(this);
@@ -174,7 +177,6 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
         seasonStartTime.Value = schedule.StartDateLine;
         seasonEndTime.Value = schedule.NextDateLine;
         seasonId.Value = schedule.Season;
-        ReadStanding();
         OnSecond(ApiServerTime.GetServerUnixTimestamp());
     }
 
@@ -228,6 +230,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
     private async Task RefreshSeasonInfo(int previous)
     {
         Log.Info($"[SeasonScheduleModel] 시즌 종료 Current:{ApiServerTime.GetServerUnixTimestamp()}, NextDateLine:{schedule.NextDateLine}");
+        Log.Info($"[SeasonScheduleModel] 시즌 정보 갱신 시도 - 현재 시즌:{previous}");
         while (!isDisposed)
         {
             if (userStateModel?.UserState.CurrentValue is not (UserReportedState.Matching or UserReportedState.InGame))
@@ -240,6 +243,8 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
                     return;
                 if (schedule.Season > previous)
                     break;
+                if (!request.IsError)
+                    Log.Info("[SeasonScheduleModel] 시즌 Id 변경 안됨. 3초 후 재시도");
             }
 
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
