@@ -46,7 +46,14 @@ public sealed class PassTests : ModelTest
     [Fact]
     public void A_pass_is_bought_when_the_server_says_so_and_its_bonus_is_shown_without_it()
     {
-        var passes = new PassPurchaseModel(Tables, shop, season, new SeasonQuestModel(Tables, Records, new UserInfo(Records, Tables), Time, season), levelPass, leaguePass);
+        var passes = new PassPurchaseModel(
+            Tables,
+            shop,
+            season,
+            new SeasonQuestModel(Tables, Records, new UserInfo(Records, Tables), Time, season),
+            levelPass,
+            leaguePass
+        );
         shop.Answer = """{"user":{"level_pass":6}}""";
         var (isBought, items) = Run(passes.RequestPurchaseLevelPass(ELevelPassStage.Stage1));
         Assert.Equal((true, Gem, 100), (isBought, items!.Single().ItemId, items!.Single().ItemCount));

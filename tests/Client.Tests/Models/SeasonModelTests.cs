@@ -19,7 +19,9 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
     {
         season = new SeasonScheduleModel(Records, Tables, Time);
         start = Now;
-        Tell($$"""{"season":{"p|7":{} },"season_schedule":{"season":7,"start_dateline":{{start}},"next_dateline":{{start + 28 * Day}} } }""");
+        Tell(
+            $$"""{"season":{"p|7":{} },"season_schedule":{"season":7,"start_dateline":{{start}},"next_dateline":{{start + 28 * Day}} } }"""
+        );
     }
 
     public override void Dispose()
@@ -75,7 +77,14 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
         Assert.Null(Run(ranks.GetSeasonCrownRankModel(7)));
         Assert.NotNull(Run(ranks.GetSeasonCrownRankModel(6)));
         Assert.Equal(2 + 5, Asked.Count());
-        Assert.Equal(("Eva", 70, 3), (ranks.GetUserSeasonCrownRankItemModel(7)!.NickName, ranks.GetUserSeasonCrownRankItemModel(7)!.Crown, ranks.GetUserSeasonCrownRankItemModel(7)!.Rank));
+        Assert.Equal(
+            ("Eva", 70, 3),
+            (
+                ranks.GetUserSeasonCrownRankItemModel(7)!.NickName,
+                ranks.GetUserSeasonCrownRankItemModel(7)!.Crown,
+                ranks.GetUserSeasonCrownRankItemModel(7)!.Rank
+            )
+        );
     }
 
     [Fact]
