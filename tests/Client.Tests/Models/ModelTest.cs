@@ -33,6 +33,7 @@ public abstract class ModelTest : IDisposable
         ResponseMapAccessor.ResponseMap = Records;
         SetTime(1_700_000_000);
         Time = new TimeModel(Records, Tables);
+        Cache = new ServerCacheModel(Records, UserFolder.Open(folder));
     }
 
     protected TableFacade Tables { get; } = new(new TableSetting("", "0123456789abcdef"), null!);
@@ -41,7 +42,7 @@ public abstract class ModelTest : IDisposable
 
     protected ITimeModel Time { get; }
 
-    protected ServerCacheModel Cache => field ??= new ServerCacheModel(Records, UserFolder.Open(folder));
+    protected ServerCacheModel Cache { get; }
 
     protected int Now => ApiServerTime.GetServerUnixTimestamp();
 
