@@ -18,6 +18,7 @@ internal sealed record CommandLine
           --play "SCRIPT"   play by itself: "wait 30; click 540 1700; drag 200 900 400 900; key Escape; text hello; shot a.png; quit"
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
+          --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
           --opengl          draw through the graphics driver, even where it has no graphics card
@@ -39,6 +40,8 @@ internal sealed record CommandLine
 
     public int Frames { get; private init; }
 
+    public int Battles { get; private init; }
+
     public string? Server { get; private init; }
 
     public DisplayKind? Display { get; private init; }
@@ -52,7 +55,7 @@ internal sealed record CommandLine
     public bool WantsScenes { get; private init; }
 
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
-    public bool IsVisit => Script != null || Shot != null || Frames > 0;
+    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0;
 
     /// <exception cref="FormatException">Says which option is wrong and what was expected.</exception>
     public static CommandLine Read(string[] arguments)
@@ -69,7 +72,8 @@ internal sealed record CommandLine
                 "--size" => line with { Size = ReadSize(Value()) },
                 "--play" => line with { Script = new InputScript(Value()) },
                 "--shot" => line with { Shot = Value() },
-                "--frames" => line with { Frames = ReadCount(Value()) },
+                "--frames" => line with { Frames = ReadCount(option, Value()) },
+                "--battles" => line with { Battles = ReadCount(option, Value()) },
                 "--server" => line with { Server = Value() },
                 "--display" => line with { Display = ReadChoice<DisplayKind>(option, Value()) },
                 "--log" => line with { Log = ReadChoice<LogKind>(option, Value()) },
@@ -98,10 +102,10 @@ internal sealed record CommandLine
         static bool Fits(int side) => side is >= 100 and <= 8000;
     }
 
-    private static int ReadCount(string text) =>
+    private static int ReadCount(string option, string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
             ? count
-            : throw new FormatException($"--frames needs a number above 0, not \"{text}\".");
+            : throw new FormatException($"{option} needs a number above 0, not \"{text}\".");
 
     private static T ReadChoice<T>(string option, string text)
         where T : struct, Enum =>

@@ -22,7 +22,7 @@ public static class Program
             if (line.WantsHelp)
                 Console.WriteLine(CommandLine.Help);
             else
-                Run(line);
+                return Run(line) ? 0 : 1;
             return 0;
         }
         catch (Exception e)
@@ -40,7 +40,8 @@ public static class Program
         }
     }
 
-    private static void Run(CommandLine line)
+    /// <returns>Whether a trial went well.</returns>
+    private static bool Run(CommandLine line)
     {
         (Log.Least, CommonLogger.LeastWritten) = (line.Log, (LogLevel)line.Log);
         using var display = Display.Open(
@@ -63,7 +64,7 @@ public static class Program
         if (line.WantsScenes)
         {
             Console.WriteLine(string.Join(Environment.NewLine, stage.Scenes.Names));
-            return;
+            return true;
         }
 
         var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
@@ -78,6 +79,12 @@ public static class Program
         opening.GetAwaiter().GetResult();
         double firstScene = SinceStart();
 
+        if (line.Battles > 0)
+        {
+            using var series = new BattleSeries(stage, loop);
+            return series.Play(line.Battles);
+        }
+
         while (line is { Frames: > 0, Script.IsOver: false } && !loop.IsOver)
             loop.RunFrame();
         if (line.Frames > 0)
@@ -91,6 +98,7 @@ public static class Program
                 loop.RunFrame();
         else
             loop.Run();
+        return true;
     }
 
     private static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;

@@ -1,0 +1,140 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>
+/// Plays battles in a row, from the first page to the result and back, each in the next mode: by hand and by a bot in turn. Watches the log,
+/// whether what is shown agrees with the battle's model, and what it costs.
+/// </summary>
+internal sealed class BattleSeries : IDisposable
+{
+    private const int MostFrames = 60 * 60 * 15;
+    private const int MostWait = 60 * 60;
+    private const int FirstSecond = 60;
+
+    private static readonly GameMode[] Modes =
+    [
+        GameMode.pvp_random,
+        GameMode.inf_random,
+        GameMode.push_random,
+        GameMode.racetrack_random,
+        GameMode.raid_random_01,
+        GameMode.challenge_boss_rush_01,
+        GameMode.inf_hard_random,
+        GameMode.challenge_mob_rush_mana_kill_01,
+        GameMode.raid_random_02,
+        GameMode.challenge_star_down_over_time,
+    ];
+
+    private readonly Stage stage;
+    private readonly GameLoop loop;
+    private readonly Hand hand;
+    private readonly List<string> faults = [];
+
+    public BattleSeries(Stage stage, GameLoop loop)
+    {
+        (this.stage, this.loop, hand) = (stage, loop, new Hand(stage));
+        Log.Written += Watch;
+    }
+
+    public void Dispose() => Log.Written -= Watch;
+
+    /// <returns>Whether all went well.</returns>
+    public bool Play(int count)
+    {
+        bool isClean = true;
+        for (int i = 0; i < count && !loop.IsOver; i++)
+        {
+            var mode = Modes[i % Modes.Length];
+            faults.Clear();
+            string course = Play(mode, isByHand: i % 2 == 0);
+            Console.WriteLine($"{i + 1}. {mode}: {course}");
+            foreach (string fault in faults)
+                Console.Error.WriteLine("   " + fault);
+            isClean &= faults.Count == 0;
+        }
+
+        return isClean;
+    }
+
+    private static bool IsOver(HRMain main) => main.HostState.CurrentValue == GameState.End;
+
+    private string Play(GameMode mode, bool isByHand)
+    {
+        if (!Wait("the first page", () => hand.TryTap(part => IsWayTo(part, mode))))
+            return "never began";
+
+        HRMain? main = null;
+        if (!Wait("the battle", () => (main = Battle?.Resolve<HRMain>()) is { GameReady.CurrentValue: true }))
+            return "never began";
+
+        var battle = Battle!;
+        var game = battle.Resolve<HRGame>()!;
+        var witness = new ViewWitness(main!, battle.Resolve<MobSystem>()!);
+        var player = new TrialPlayer(hand, battle);
+        var bot = isByHand ? null : game.CreateBot(game.PlayerUserId);
+        var costs = new FrameCosts();
+        int frames = 0;
+        for (; frames < MostFrames && !IsOver(main!) && !loop.IsOver; frames++)
+        {
+            costs.Begin();
+            Frame();
+            if (frames > FirstSecond)
+                costs.End();
+            if (main!.HostState.CurrentValue != GameState.Playing)
+                continue;
+
+            witness.Look();
+            if (bot != null)
+                bot.Update();
+            else
+                player.Play();
+        }
+
+        faults.AddRange(witness.Faults);
+        if (!IsOver(main!))
+            faults.Add("The battle never ended.");
+        string end = game.ExtGameData?.Winner == game.PlayerUserId ? "won" : "lost";
+        Wait("the way back from the result", () => hand.TryTap(static part => part.Object.Name == "closeButton"));
+        return $"{end} by {(isByHand ? "hand" : "a bot")} after {frames / 60} s; {costs}";
+    }
+
+    private Context? Battle => stage.Contexts.Find("ingame");
+
+    private static bool IsWayTo(Graphic part, GameMode mode) =>
+        mode == GameMode.pvp_random ? part.Object.Name == "battleButton" : part.Object.GetComponent<ModeButton>()?.Mode == mode;
+
+    private bool Wait(string what, Func<bool> isThere)
+    {
+        for (int i = 0; i < MostWait && !loop.IsOver; i++)
+        {
+            if (!hand.IsBusy && isThere())
+                return true;
+            Frame();
+        }
+
+        faults.Add($"Waited in vain for {what}.");
+        return false;
+    }
+
+    private void Frame()
+    {
+        hand.Move();
+        loop.RunFrame();
+    }
+
+    private void Watch(LogLine line)
+    {
+        if (line.Kind < LogKind.Warning)
+            return;
+
+        lock (faults)
+            faults.Add($"Log: {line.Text}");
+    }
+}

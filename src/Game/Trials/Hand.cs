@@ -1,0 +1,70 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using SkiaSharp;
+using Vorn.Tiel.Platform;
+
+/// <summary>A player's finger: finds parts of what is shown and taps on them, one movement a frame.</summary>
+internal sealed class Hand(Stage stage)
+{
+    private const int DragFrames = 8;
+
+    private readonly Queue<InputEvent> movements = new();
+
+    public bool IsBusy => movements.Count > 0;
+
+    /// <summary>To be called once a frame.</summary>
+    public void Move()
+    {
+        if (movements.TryDequeue(out var next))
+            stage.Display.Input.Add(next);
+    }
+
+    public void Tap(Vector2 at) => Drag(at, at, 0);
+
+    public void Drag(Vector2 from, Vector2 to, int frames = DragFrames)
+    {
+        Add(InputKind.PointerDown, from);
+        for (int i = 1; i <= frames; i++)
+            Add(InputKind.PointerMove, Vector2.Lerp(from, to, (float)i / frames));
+        Add(InputKind.PointerUp, to);
+    }
+
+    /// <returns>Whether a finger can reach it.</returns>
+    public bool TryTap(Func<Graphic, bool> isWanted)
+    {
+        if (!CanReach(isWanted, out var at))
+            return false;
+
+        Tap(at);
+        return true;
+    }
+
+    /// <summary>Whether such a part is there and nothing lies over its middle.</summary>
+    public bool CanReach(Func<Graphic, bool> isWanted, out Vector2 at)
+    {
+        foreach (var root in stage.Scenes.Open.Append(stage.Scenes.Kept).SelectMany(static scene => scene.Roots))
+        foreach (var part in root.GetComponentsInChildren<Graphic>())
+            if (part.IsActiveAndEnabled && isWanted(part) && IsOnTop(part, out at))
+                return true;
+
+        at = default;
+        return false;
+    }
+
+    private bool IsOnTop(Graphic part, out Vector2 at)
+    {
+        var box = part.Area.CanvasRect;
+        at = new Vector2(box.MidX, box.MidY);
+        for (var hit = stage.Canvases.Pick(at)?.Transform; hit != null; hit = hit.Parent)
+            if (hit == part.Transform)
+                return true;
+        return false;
+    }
+
+    private void Add(InputKind kind, Vector2 at) =>
+        movements.Enqueue(InputEvent.Pointer(kind, stage.Canvases.View.ToPixels(new SKPoint(at.X, at.Y))));
+}

@@ -1,0 +1,62 @@
+namespace Vorn.Tiel;
+
+using System.Numerics;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>Plays a battle with one finger, as a beginner does: merges what can be merged, summons, and tries the other buttons in between.</summary>
+internal sealed class TrialPlayer(Hand hand, Context battle)
+{
+    private const int FramesBetweenDeeds = 20;
+
+    /// <summary>At a unit's belly.</summary>
+    private static readonly Vector3 Aim = new(0, 0.25f, 0);
+
+    private readonly HRMain main = battle.Resolve<HRMain>()!;
+    private readonly BattleCamera camera = battle.Resolve<BattleCamera>()!;
+    private readonly CameraScaler scaler = (CameraScaler)battle.Resolve<IFloatingUIVariant>()!;
+    private int frames;
+    private int deeds;
+
+    public void Play()
+    {
+        if (hand.IsBusy || ++frames < FramesBetweenDeeds)
+            return;
+
+        frames = 0;
+        deeds++;
+        if (deeds % 12 == 0)
+            hand.TryTap(static part => part.Object.Name == "allyTowerSlotCard");
+        else if (deeds % 5 == 0)
+            hand.TryTap(part => part.Object.Name == "allyUnitSlotCards" && part.Area.CanvasRect.Left / 200 >= deeds / 5 % 5);
+        else if (!TryMerge())
+            hand.TryTap(static part => part.Object.Name == "summonButton");
+    }
+
+    private bool TryMerge()
+    {
+        var board = main.GetBoard(FactionType.Ally);
+        for (int i = 0; i < BoardData.CellCount; i++)
+        for (int k = i + 1; k < BoardData.CellCount; k++)
+            if (
+                board.FindCell(i) is { } from
+                && board.FindCell(k) is { } to
+                && from.CanAction()
+                && to.CanAction()
+                && (from.CardId, from.Star) == (to.CardId, to.Star)
+                && from.Star < UnitData.MaxStar
+            )
+            {
+                hand.Drag(PlaceOf(from), PlaceOf(to));
+                return true;
+            }
+
+        return false;
+    }
+
+    private Vector2 PlaceOf(CellEntity cell) => scaler.ConvertToFullScreenPosition(camera.ToScreen(cell.Position + Aim));
+}
