@@ -57,7 +57,7 @@ public static class Program
         var visitClock = line.IsVisit ? new FrameClock() : null;
         using var server = new OwnServer(visitClock ?? TimeProvider.System);
         using var stage = new Stage(display);
-        Figures.InBackground = !line.IsVisit;
+        Figures.InBackground = !line.IsVisit || line.Battles > 0 || line.Frames > 0;
         Scenery.Define(stage, visitClock);
         if (line.Server != null)
             ApiServerSetting.Instance.ApiServerList.ForEach(info => info.initServerAddress = line.Server);
@@ -101,7 +101,7 @@ public static class Program
         return true;
     }
 
-    private static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+    internal static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
     private static FrameTimes Measure(GameLoop loop, int count)
     {

@@ -2,8 +2,6 @@ namespace Vorn.Tiel.FX;
 
 using System;
 using System.Collections.Generic;
-using System.Linq;
-using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform.Audio;
@@ -20,31 +18,34 @@ internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice
     private int lastTake;
     private bool isStopped;
 
-    /// <returns>Whether there is something to play, and nobody has stopped it meanwhile.</returns>
+    /// <summary>Whether there is something to play, and nobody has stopped it meanwhile.</summary>
+    public bool IsLoaded => sounds != null && !isStopped;
+
+    /// <returns>Whether it can be played now.</returns>
     public async ValueTask<bool> Load()
     {
         sounds ??= await library.GetAsync(name);
-        return sounds != null && !isStopped;
+        return IsLoaded;
     }
 
-    /// <returns>Ends with the sound, or at once when this side is heard often enough already.</returns>
-    public async Task Play(CancellationToken cancellationToken, FXExtraInfo side)
+    /// <returns>None when this side is heard often enough already.</returns>
+    public Voice? Play(FXExtraInfo side)
     {
-        int running = plays.Count(p => p.Side == side && p.Voice.IsPlaying);
-        if (running >= sounds!.MostPlays)
-            return;
+        int heard = 0;
+        for (int i = plays.Count - 1; i >= 0; i--)
+            if (!plays[i].Voice.IsPlaying)
+                plays.RemoveAt(i);
+            else if (plays[i].Side == side)
+                heard++;
+        if (heard >= sounds!.MostPlays)
+            return null;
 
         // a crowd is hardly louder than one
-        float gain = (side == FXExtraInfo.FactionEnemy ? FarGain : 1) / (1 + running);
+        float gain = (side == FXExtraInfo.FactionEnemy ? FarGain : 1) / (1 + heard);
         var (take, pitch) = Choose();
         var voice = device.Play(take, device.Effects, gain, pitch);
-        var play = (voice, side);
-        var end = new TaskCompletionSource();
-        voice.Ended += end.SetResult;
-        plays.Add(play);
-        using (cancellationToken.Register(() => voice.Stop()))
-            await end.Task;
-        plays.Remove(play);
+        plays.Add((voice, side));
+        return voice;
     }
 
     public void Stop()

@@ -22,11 +22,18 @@ public sealed class SoundSFX : Component
     public float Delay { get; set; }
 
     /// <summary>Plays the sound once.</summary>
-    public void Play(FXExtraInfo extraInfo) => PlayLater(extraInfo).FireAndForget();
+    public void Play(FXExtraInfo extraInfo)
+    {
+        if (Delay > 0)
+            PlayLater(extraInfo).FireAndForget();
+        else
+            CommonSFXDefines.Play(Sfx, extraInfo);
+    }
 
     protected override void OnEnable()
     {
-        showing.Begin();
+        if (Delay > 0)
+            showing.Begin();
         if (AutoPlay && PlayOnEnable)
             Play(FXExtraInfo.None);
     }
@@ -35,8 +42,7 @@ public sealed class SoundSFX : Component
 
     private async Task PlayLater(FXExtraInfo extraInfo)
     {
-        if (Delay > 0)
-            await Task.Delay(TimeSpan.FromSeconds(Delay), Stage.TimeProvider, showing.Token);
+        await Task.Delay(TimeSpan.FromSeconds(Delay), Stage.TimeProvider, showing.Token);
         CommonSFXDefines.Play(Sfx, extraInfo);
     }
 }

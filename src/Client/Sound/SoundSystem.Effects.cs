@@ -12,20 +12,31 @@ public sealed partial class SoundSystem
     private readonly Dictionary<string, SoundEffect> effects = [];
 
     /// <summary>Plays an effect sound once, unless effects are off or suspended or this one is heard often enough already.</summary>
-    public static void PlaySFX(AssetReference? asset, FXExtraInfo extraInfo) => PlaySFX(asset, default, extraInfo).FireAndForget();
+    public static void PlaySFX(AssetReference? asset, FXExtraInfo extraInfo)
+    {
+        if (Find(asset, default) is { IsLoaded: true } effect)
+            effect.Play(extraInfo);
+        else
+            PlaySFX(asset, default, extraInfo).FireAndForget();
+    }
 
     /// <inheritdoc cref="PlaySFX(AssetReference?, FXExtraInfo)"/>
     /// <param name="cancellationToken">Stops the sound.</param>
     /// <returns>Ends with the sound, or at once when it isn't played. It never fails.</returns>
     public static async Task PlaySFX(AssetReference? asset, CancellationToken cancellationToken, FXExtraInfo extraInfo)
     {
-        if (Instance is not { } system || asset is not { IsValid: true } || !system.MayStart(cancellationToken))
+        if (
+            Find(asset, cancellationToken) is not { } effect
+            || !await effect.Load()
+            || Instance?.MayStart(cancellationToken) != true
+            || effect.Play(extraInfo) is not { } voice
+        )
             return;
 
-        if (!system.effects.TryGetValue(asset.Key, out var effect))
-            system.effects.Add(asset.Key, effect = new SoundEffect(asset.Key, Library, system.Device));
-        if (await effect.Load() && system.MayStart(cancellationToken))
-            await effect.Play(cancellationToken, extraInfo);
+        var end = new TaskCompletionSource();
+        voice.Ended += end.SetResult;
+        using (cancellationToken.Register(() => voice.Stop()))
+            await end.Task;
     }
 
     /// <summary>Stops all effect sounds, and those on their way.</summary>
@@ -41,6 +52,17 @@ public sealed partial class SoundSystem
         {
             Log.Exception(e);
         }
+    }
+
+    /// <summary>The effect, unless none may start.</summary>
+    private static SoundEffect? Find(AssetReference? asset, CancellationToken cancellationToken)
+    {
+        if (Instance is not { } system || asset is not { IsValid: true } || !system.MayStart(cancellationToken))
+            return null;
+
+        if (!system.effects.TryGetValue(asset.Key, out var effect))
+            system.effects.Add(asset.Key, effect = new SoundEffect(asset.Key, Library, system.Device));
+        return effect;
     }
 
     private bool MayStart(CancellationToken cancellationToken) => EnableSFX && !SuspendSFX && !cancellationToken.IsCancellationRequested;

@@ -37,6 +37,9 @@ internal sealed class BattleSeries : IDisposable
     private readonly Hand hand;
     private readonly List<string> faults = [];
 
+    /// <summary>Milliseconds until the first battle was to be seen.</summary>
+    private double? started;
+
     public BattleSeries(Stage stage, GameLoop loop)
     {
         (this.stage, this.loop, hand) = (stage, loop, new Hand(stage));
@@ -74,6 +77,11 @@ internal sealed class BattleSeries : IDisposable
         if (!Wait("the battle", () => (main = Battle?.Resolve<HRMain>()) is { GameReady.CurrentValue: true }))
             return "never began";
 
+        if (started == null)
+            Console.WriteLine(
+                $"The first battle runs {started = Program.SinceStart():F0} ms after the program's start, "
+                    + $"{ThreadTime.Now.TotalMilliseconds:F0} ms of work for this thread, {Environment.CpuUsage.TotalTime.TotalMilliseconds:F0} for all threads."
+            );
         var battle = Battle!;
         var game = battle.Resolve<HRGame>()!;
         var witness = new ViewWitness(main!, battle.Resolve<MobSystem>()!);
@@ -86,7 +94,7 @@ internal sealed class BattleSeries : IDisposable
             costs.Begin();
             Frame();
             if (frames > FirstSecond)
-                costs.End();
+                costs.End(frames);
             if (main!.HostState.CurrentValue != GameState.Playing)
                 continue;
 

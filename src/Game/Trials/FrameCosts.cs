@@ -3,21 +3,42 @@ namespace Vorn.Tiel;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Runtime;
 
-/// <summary>What the frames of a battle cost in processor time and garbage.</summary>
+/// <summary>What the frames of a battle cost in processor time and garbage, and why some took long.</summary>
 internal sealed class FrameCosts
 {
+    /// <summary>In milliseconds; players see it when a frame takes longer.</summary>
+    private const double Slow = 33;
+
     private readonly List<double> times = new(100_000);
     private readonly List<long> garbage = new(100_000);
+    private readonly List<string> slow = [];
     private TimeSpan begin;
+    private TimeSpan compiled;
+    private TimeSpan collected;
     private long allocated;
 
-    public void Begin() => (begin, allocated) = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());
+    public void Begin() =>
+        (begin, allocated, compiled, collected) = (
+            ThreadTime.Now,
+            GC.GetAllocatedBytesForCurrentThread(),
+            JitInfo.GetCompilationTime(currentThread: true),
+            GC.GetTotalPauseDuration()
+        );
 
-    public void End()
+    public void End(int frame)
     {
-        times.Add((ThreadTime.Now - begin).TotalMilliseconds);
-        garbage.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+        double time = (ThreadTime.Now - begin).TotalMilliseconds;
+        long left = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        times.Add(time);
+        garbage.Add(left);
+        if (time <= Slow)
+            return;
+
+        double compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
+        double collecting = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
+        slow.Add($"{time:F0} ms at {frame / 60.0:F1} s (compiler {compiling:F0}, collector {collecting:F0}, {left >> 10} KB)");
     }
 
     public override string ToString()
@@ -25,11 +46,11 @@ internal sealed class FrameCosts
         if (times.Count == 0)
             return "no frames";
 
-        int slow = times.Count(static time => time > 33);
         times.Sort();
         garbage.Sort();
-        return $"frames {times[times.Count / 2]:F1} ms, 99 % {times[times.Count * 99 / 100]:F1} ms, longest {times[^1]:F0} ms, {slow} over 33 ms; "
+        return $"frames {times[times.Count / 2]:F1} ms, 99 % {times[times.Count * 99 / 100]:F1} ms, longest {times[^1]:F0} ms; "
             + $"garbage {garbage[garbage.Count / 2]} bytes, {(long)garbage.Average()} on average; "
-            + $"{Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(true) >> 20} MB of them objects";
+            + $"{Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(true) >> 20} MB of them objects"
+            + string.Concat(slow.Select(static frame => $"{Environment.NewLine}   slow frame: {frame}"));
     }
 }

@@ -6,6 +6,11 @@ using SkiaSharp;
 /// <summary>Colours finished pictures as they are drawn: faded, tinted, lit, or without colour.</summary>
 internal static class Dyes
 {
+    private const int MostFilters = 1000;
+
+    /// <summary>Light goes on in steps of these bits and one.</summary>
+    private const byte GlowStep = 7;
+
     /// <summary>The cool grey of what isn't owned.</summary>
     // csharpier-ignore
     private static readonly SKColorFilter Greying = SKColorFilter.CreateColorMatrix(
@@ -19,8 +24,9 @@ internal static class Dyes
     [ThreadStatic]
     private static SKPaint? paint;
 
+    /// <summary>This thread's own, as long as they are in use.</summary>
     [ThreadStatic]
-    private static (SKColor Tint, bool IsGrey, SKColor Glow, SKColorFilter? Filter) last;
+    private static Kept<(SKColor Tint, bool IsGrey, SKColor Glow), SKColorFilter>? filters;
 
     public static SKColor Grey(SKColor c)
     {
@@ -43,13 +49,12 @@ internal static class Dyes
         if (tint == SKColors.White && glow.Alpha == 0)
             return isGrey ? Greying : null;
 
-        if (last.Filter is null || last.Tint != tint || last.IsGrey != isGrey || last.Glow != glow)
-        {
-            last.Filter?.Dispose();
-            last = (tint, isGrey, glow, Compose(tint, isGrey, glow));
-        }
-
-        return last.Filter;
+        // in steps too fine to be seen
+        var key = (tint, isGrey, glow.WithAlpha((byte)(glow.Alpha | GlowStep)));
+        filters ??= new(MostFilters);
+        if (!filters.TryGet(key, out var filter))
+            filters.Add(key, filter = Compose(tint, isGrey, key.Item3), 1);
+        return filter;
     }
 
     private static SKColorFilter Compose(SKColor tint, bool isGrey, SKColor glow)

@@ -32,25 +32,22 @@ public sealed class FrameClock : TimeProvider
     public void Advance(int milliseconds)
     {
         var time = Interlocked.Add(ref now, milliseconds);
-        Timer[] due;
         lock (gate)
-        {
-            due = [.. timers.FindAll(timer => timer.Due <= time)];
-            foreach (var timer in due)
-                timer.Restart(time);
-        }
-
-        foreach (var timer in due)
-            ThreadPool.QueueUserWorkItem(_ => timer.Ring());
+            for (int i = timers.Count - 1; i >= 0; i--)
+                if (timers[i] is var timer && timer.Due <= time)
+                {
+                    timer.Restart(time);
+                    ThreadPool.UnsafeQueueUserWorkItem(timer, preferLocal: false);
+                }
     }
 
-    private sealed class Timer(FrameClock clock, TimerCallback callback, object? state) : ITimer
+    private sealed class Timer(FrameClock clock, TimerCallback callback, object? state) : ITimer, IThreadPoolWorkItem
     {
         private long period;
 
         public long Due { get; private set; }
 
-        public void Ring() => callback(state);
+        public void Execute() => callback(state);
 
         public bool Change(TimeSpan dueTime, TimeSpan newPeriod)
         {

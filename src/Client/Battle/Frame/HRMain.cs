@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using global::System.Collections.Generic;
 using R3;
 using Vorn.CommonData.Enum;
@@ -165,6 +166,9 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     private void BeginShowing()
     {
         HrLogger.d("HRMain - Game Ready");
+
+        // Loading leaves much garbage, and now nobody sees that a frame takes longer.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         gameReady.Value = true;
         waitingClip.Disposable = hostState
             .Where(static state => state == GameState.Waiting)

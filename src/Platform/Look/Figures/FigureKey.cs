@@ -24,11 +24,31 @@ internal readonly record struct FigureKey(
     int Lean = 0
 )
 {
+    /// <summary>In pixels. Smaller figures are many, and drawn step by step.</summary>
+    public const int SmallestLarge = 80;
+
     private const float YawStep = 0.2f;
     private const float FrostSteps = 8;
 
-    /// <summary>The same figure with its limbs at rest.</summary>
-    public FigureKey Still => this with { Head = 0, Arms = 0, Tool = 0, Back = 0, Wave = 0, Squash = 0, Lean = 0 };
+    /// <summary>
+    /// The same figure with its limbs at rest, and so one for all its poses. Small figures also swell and freeze picture by picture, and
+    /// any of about their size will do for a moment.
+    /// </summary>
+    public FigureKey Still =>
+        this with
+        {
+            Unit = Unit < SmallestLarge ? Unit / 12 : Unit,
+            Step = 0,
+            Head = 0,
+            Arms = 0,
+            Tool = 0,
+            Back = 0,
+            Wave = 0,
+            Frost = 0,
+            Line = 0,
+            Squash = 0,
+            Lean = 0,
+        };
 
     /// <summary>So fine that no pixel moves by much more than one.</summary>
     private float SquashStep => 0.6f / Unit;

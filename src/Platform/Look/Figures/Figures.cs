@@ -33,19 +33,18 @@ public readonly record struct FigureClip(int Id, float Unit, string Clip = "Idle
 public static class Figures
 {
     internal const float UsualYaw = 0.2f;
-    private const long Room = 160 << 20;
+    private const long Room = 96 << 20;
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
 
-    // large figures whose next picture is being made, and the last one that each has shown
-    private const int Large = 80;
+    // figures whose next picture is being made, and the last one that each has shown
     private const int MostShown = 500;
     private static readonly HashSet<FigureKey> Coming = [];
     private static readonly Kept<FigureKey, FigureKey> Shown = new(MostShown);
 
     /// <summary>
-    /// Whether pictures are made while frames go on: large figures hold their pose for a frame or two until the next one is
-    /// there. Off where every run has to go the same way.
+    /// Whether pictures are made while frames go on: figures hold their pose for a frame or two until the next one is there.
+    /// Off where every run has to go the same way.
     /// </summary>
     public static bool InBackground { get; set; }
 
@@ -86,7 +85,7 @@ public static class Figures
         {
             var stepped = FigureKey.Of(id, held, yaw, unit * held.Size, cut, frost, hasSign, scale).With(held);
             lock (Door)
-                Make(stepped).Draw(surface, x + held.Slide * unit, foot - held.Lift * unit, scale, pen.Multiply, pen.IsGrey, glow: light);
+                Find(stepped).Draw(surface, x + held.Slide * unit, foot - held.Lift * unit, scale, pen.Multiply, pen.IsGrey, glow: light);
             return;
         }
 
@@ -165,7 +164,7 @@ public static class Figures
     /// Whether small figures move in steps of about a pixel, each a picture of its own. Without a graphics driver, copying one is
     /// thirty times as fast as turning and stretching it.
     /// </summary>
-    private static bool IsStepped(float pixels) => pixels < Large && !PartCache.HasDriver;
+    private static bool IsStepped(float pixels) => pixels < FigureKey.SmallestLarge && !PartCache.HasDriver;
 
     private static void Add(FigureKey key)
     {
@@ -179,7 +178,7 @@ public static class Figures
 
     private static Picture Find(in FigureKey key)
     {
-        if (!InBackground || key.Unit < Large)
+        if (!InBackground)
             return Make(key);
 
         if (!Known.TryGet(key, out var picture))

@@ -80,7 +80,10 @@ public sealed partial class Animator : Component, IAnimationStep
     public void SetTrigger(string name) => SetTrigger(Hash(name));
 
     /// <summary>Takes back a trigger that hasn't taken effect yet.</summary>
-    public void ResetTrigger(int name) => triggers.RemoveAll(t => t == name);
+    public void ResetTrigger(int name)
+    {
+        while (triggers.Remove(name)) { }
+    }
 
     public void SetBool(int name, bool value) => parameters[name] = value ? 1 : 0;
 

@@ -12,9 +12,11 @@ public sealed class FactionCollection<T> : IEnumerable<T>
     /// <summary>Only for the two sides.</summary>
     public T Get(FactionType faction) => collections[(int)faction];
 
-    public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)collections).GetEnumerator();
+    public global::System.Span<T>.Enumerator GetEnumerator() => global::System.MemoryExtensions.AsSpan(collections).GetEnumerator();
 
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => ((IEnumerable<T>)collections).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => collections.GetEnumerator();
 }
 
 /// <summary>A value for each side, none or 0 until it is set.</summary>

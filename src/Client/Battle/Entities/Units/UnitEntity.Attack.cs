@@ -67,6 +67,13 @@ public partial class UnitEntity
         if (Data is not { } data)
             return;
 
+        // it was merged away after it had aimed
+        if (data.IdCard == 0)
+        {
+            proj.End();
+            return;
+        }
+
         if (data.CurConstProj is not { } constProj)
         {
             HrLogger.w($"Cont Proj is null, id:{data.IdCard}, Connected:{IsConnected}, json:{data.GetSyncData()}");

@@ -20,7 +20,7 @@ public sealed class GroundGraphic : BattleGraphic
     /// <summary>Height of the slant's ends above and below its middle.</summary>
     private const float Slant = 30;
     private const float Lip = 12;
-    private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Ground.Paint(pen, part.Box);
+    private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Paint(pen, part.Box);
 
     private readonly Hue[] hues = [Theme.Battle, Theme.Foe];
     private Animator? animator;
@@ -47,14 +47,15 @@ public sealed class GroundGraphic : BattleGraphic
     {
         this.plan = plan;
         Camera.Field = plan.Field;
-        key = new GroundKey(this);
+        key = new GroundKey(plan, [.. hues]);
     }
 
     /// <summary>Colours a side as its player likes it.</summary>
     public void SetSkin(FactionType side, GroundSkin skin)
     {
         hues[(int)side] = skin.Hue;
-        key = new GroundKey(this);
+        if (plan != null)
+            key = new GroundKey(plan, [.. hues]);
     }
 
     public override void PaintGround(BattlePen pen)
@@ -93,26 +94,6 @@ public sealed class GroundGraphic : BattleGraphic
     }
 
     protected override void OnWake() => animator = Object.GetComponent<Animator>();
-
-    private Hue HueOf(FactionType side) => hues[(int)side];
-
-    private void Paint(Pen pen, SKRect box)
-    {
-        pen.Field(HueOf(FactionType.Ally), box);
-        float middle = box.MidY;
-        using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
-        using (pen.Clip(foe))
-            pen.Field(HueOf(FactionType.Enemy), new SKRect(0, 0, box.Right, middle + Slant));
-        pen.Stroke(10, Theme.Paper, -10, middle + Slant + 1, box.Right + 10, middle - Slant - 1);
-
-        var origin = BattlePen.At(plan!.Middle);
-        using (pen.At(box.MidX - origin.X, box.MidY - origin.Y))
-            foreach (var side in plan.Sides)
-            {
-                PaintRoad(pen, side, HueOf(side.Faction));
-                PaintCells(pen, side, HueOf(side.Faction));
-            }
-    }
 
     private static void PaintRoad(Pen pen, GroundPlan.Side side, Hue hue)
     {
@@ -173,9 +154,27 @@ public sealed class GroundGraphic : BattleGraphic
         }
     }
 
-    /// <summary>Names one ground that was laid: another one has a picture of its own.</summary>
-    private sealed class GroundKey(GroundGraphic ground)
+    /// <summary>One ground that was laid. Its picture is kept beyond the battle, so it must not hold on to anything of the scene.</summary>
+    private sealed class GroundKey(GroundPlan plan, Hue[] hues)
     {
-        public GroundGraphic Ground => ground;
+        public void Paint(Pen pen, SKRect box)
+        {
+            pen.Field(HueOf(FactionType.Ally), box);
+            float middle = box.MidY;
+            using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
+            using (pen.Clip(foe))
+                pen.Field(HueOf(FactionType.Enemy), new SKRect(0, 0, box.Right, middle + Slant));
+            pen.Stroke(10, Theme.Paper, -10, middle + Slant + 1, box.Right + 10, middle - Slant - 1);
+
+            var origin = BattlePen.At(plan.Middle);
+            using (pen.At(box.MidX - origin.X, box.MidY - origin.Y))
+                foreach (var side in plan.Sides)
+                {
+                    PaintRoad(pen, side, HueOf(side.Faction));
+                    PaintCells(pen, side, HueOf(side.Faction));
+                }
+        }
+
+        private Hue HueOf(FactionType side) => hues[(int)side];
     }
 }
