@@ -16,6 +16,7 @@ public static class Program
 
     public static int Main(string[] arguments)
     {
+        NativeHeap.KeepSmall();
         try
         {
             var line = CommandLine.Read(arguments);
