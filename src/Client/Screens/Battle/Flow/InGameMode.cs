@@ -69,6 +69,9 @@ public sealed partial class InGameMode : Component
     private ISeasonModel? seasonModel;
 
     [Inject]
+    private IUserClanModel? userClanModel;
+
+    [Inject]
     private ISingleGameResultModifier? singleGameResultModifier;
 
     [Inject]
@@ -191,9 +194,9 @@ public sealed partial class InGameMode : Component
             Runes = isTest ? [] : inGameSceneParameter.Runes,
             Crown = crown,
             SeasonPass = !isTest && seasonModel is { Pass.CurrentValue: true } ? seasonModel.SeasonId.CurrentValue : 0,
-            ClanId = isTest ? NpcPlayerData.ClanId : 0,
-            ClanName = isTest ? Player.clanName : "",
-            ClanMarkId = isTest ? Player.clanMarkId : 0,
+            ClanId = isTest ? NpcPlayerData.ClanId : userClanModel?.ClanId.CurrentValue ?? 0,
+            ClanName = isTest ? Player.clanName : userClanModel?.ClanName.CurrentValue ?? "",
+            ClanMarkId = isTest ? Player.clanMarkId : userClanModel?.ClanMark.CurrentValue ?? 0,
         };
     }
 

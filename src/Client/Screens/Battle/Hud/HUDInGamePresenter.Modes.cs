@@ -26,6 +26,16 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
     [Inject]
     private readonly BattleCamera? mainCamera;
 
+    [Inject]
+    private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
+
+    /// <summary>Marks the player's tower, for lessons.</summary>
+    [Part]
+    private readonly SceneObject? towerTargetUI;
+
+    [Part]
+    private readonly SceneObject? waveRoot;
+
     [Part]
     private readonly InGameInfRandomRewardPresenter? infRandomRewardPresenter;
 
@@ -74,7 +84,19 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         if (gameDataObserver != null)
             fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
         WarnOfForcedEnd();
+        TellLessons();
     }
+
+    private void TellLessons() =>
+        tutorialNotifierInGame?.OnShowInGameUIComplete(
+            summonButton,
+            canSummonState!.Select(static state => state == ESummonButtonState.CanSummon),
+            towerTargetUI,
+            allyUnitSlotCards,
+            allyTowerSlotCard,
+            waveRoot,
+            surrenderRoot
+        );
 
     private void ShowFastMode(bool isFast)
     {

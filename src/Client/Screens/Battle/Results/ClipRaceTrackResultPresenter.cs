@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Globalization;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -16,10 +17,40 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     [Part]
     private readonly SceneObject? bestScoreRoot;
 
+    /// <summary>Shows while items were used.</summary>
+    [Part]
+    private readonly SceneObject? useItemRoot;
+
+    /// <summary>The items, the first ones if there are more.</summary>
+    [Part]
+    private readonly Image[] useItems = [];
+
+    [Part]
+    private readonly SceneObject? ellipsisRoot;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer? spriteAssetContainer;
+
     protected override void OnSetup(IInGameRaceTrackResultModel model)
     {
         ShowEnd(model.AllyPlayer, model.CoopPlayer, true, true, false, model.RequestClose);
         scoreText.SetRawTextIfNotNull(model.Score.ToString("N0", CultureInfo.InvariantCulture));
         bestScoreRoot.SetActiveIfNotNull(model.IsBestScore);
+        ShowItems([.. model.UsableItemIds]);
+    }
+
+    private void ShowItems(int[] ids)
+    {
+        useItemRoot.SetActiveIfNotNull(ids.Length > 0);
+        ellipsisRoot.SetActiveIfNotNull(ids.Length > useItems.Length);
+        for (int i = 0; i < useItems.Length; i++)
+        {
+            useItems[i].Object.SetActive(i < ids.Length);
+            if (i < ids.Length && spriteAssetContainer != null)
+                useItems[i].SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(ids[i], false)?.rid_icon);
+        }
     }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
@@ -8,6 +9,15 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Clip_Raid_Result")]
 public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultModel>
 {
+    [Inject]
+    private readonly IInGameBossRaidModel? bossRaidModel;
+
+    [Part]
+    private readonly RaidBossPortraitPresenter? raidBossPortraitPresenter;
+
+    [Part]
+    private readonly RaidBossHPBar? raidBossHPBar;
+
     [Part]
     private readonly ResultRewards rewards = null!;
 
@@ -18,6 +28,9 @@ public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultMo
     protected override void OnSetup(IInGameBossRaidResultModel model)
     {
         ShowEnd(model.AllyPlayer, model.CoopPlayer, model.RewardBoxId >= 1, true, false, model.RequestClose);
+        raidBossPortraitPresenter?.Show(model.GameMode).HideOnHide(this);
+        if (bossRaidModel != null)
+            raidBossHPBar?.Show(bossRaidModel).HideOnHide(this);
         rewards.SetBox(model.RewardBoxId);
         rewardLimitInfo?.Object.SetActive(model.LeftTimeToResetLimit > 0);
         rewardLimitInfo?.SetText(model.LeftTimeToResetLimit);

@@ -22,6 +22,15 @@ public abstract class ResultClip<T> : Presenter<T>
     [Inject]
     private readonly LocalBattles? localBattles;
 
+    [Inject]
+    private readonly IFriendModel? friendModel;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    [Inject]
+    private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
+
     [Part]
     private readonly PlayerPlate ally = null!;
 
@@ -42,6 +51,10 @@ public abstract class ResultClip<T> : Presenter<T>
 
     [Part]
     private readonly Button closeButton = null!;
+
+    /// <summary>Asks the other player to become a friend; not there for friends and computer players.</summary>
+    [Part]
+    private readonly Button? inviteFriendButton;
 
     /// <summary>Leads straight into the next battle, where the computer plays the others.</summary>
     [Part]
@@ -72,10 +85,31 @@ public abstract class ResultClip<T> : Presenter<T>
         CommonSFXDefines.Play(isGood ? "win" : "lose");
         SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX(isGood ? "result_win" : "result_lose"))?.DisposeOnHide(this);
 
+        OfferFriendship(otherPlayer?.UserId ?? 0);
         Bind(closeButton, () => close(inGameModel.BattleType));
         againButton.SetActiveIfNotNull(false);
         if (localBattles != null && againButton != null)
             Bind(againButton, localBattles.PlayAgain);
+        tutorialNotifierInGame?.OnShowResultComplete(closeButton);
+    }
+
+    private void OfferFriendship(int userId)
+    {
+        inviteFriendButton.SetActiveIfNotNull(userId >= 1 && friendModel?.IsFriend(userId) == false);
+        inviteFriendButton?.BindToOnClick(() => InviteFriend(userId)).DisposeOnHide(this);
+    }
+
+    private async Task InviteFriend(int userId)
+    {
+        string sid = await friendModel!.RequestFriendInvite(userId) switch
+        {
+            EFriendResult.Success => "friend_send_request_msg",
+            EFriendResult.MaxFriend => "friend_list_max_msg",
+            EFriendResult.InvitorToMe => "friend_already_applicant_msg",
+            _ => "",
+        };
+        if (sid.Length > 0)
+            systemMessage?.ShowMessage(sid);
     }
 
     /// <summary>Comes after a moment and works once.</summary>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -42,6 +43,20 @@ public sealed class ResultRewards : Component
     [Part]
     private readonly TextSetter? rewardRaidTokenCount;
 
+    /// <summary>What an event adds, by its kind.</summary>
+    [Part]
+    private readonly StateActivator? rewardEventBurst;
+
+    [Part]
+    private readonly TextSetter? rewardEventBurstCount;
+
+    /// <summary>Gold that everybody gets, in modes that tell it apart.</summary>
+    [Part]
+    private readonly SceneObject? rewardDefaultGold;
+
+    [Part]
+    private readonly TextSetter? rewardDefaultGoldCount;
+
     [Part]
     private readonly SceneObject? rewardVBox;
 
@@ -57,13 +72,18 @@ public sealed class ResultRewards : Component
     private readonly TextSetter? noBoxText;
 
     /// <summary>A bonus is told apart from the rest.</summary>
-    public void Set(in InGameRewardInfo reward)
+    /// <param name="defaultGold">The part of the gold that everybody gets.</param>
+    public void Set(in InGameRewardInfo reward, int defaultGold = 0)
     {
+        int gold = reward.Gold - reward.EventBurstGoldBonus;
         Show(rewardSoul, rewardSoulCount, reward.Soul);
-        Show(rewardGold, rewardGoldCount, reward.Gold - reward.EventBurstGoldBonus);
+        Show(rewardDefaultGold, rewardDefaultGoldCount, Math.Min(gold, defaultGold));
+        Show(rewardGold, rewardGoldCount, gold - Math.Min(gold, defaultGold));
         Show(rewardGem, rewardGemCount, reward.Gem - reward.EventBurstGemBonus);
         Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
         SetBox(reward.BoxId);
+        Show(rewardEventBurst?.Object, rewardEventBurstCount, reward.EventBurstRewardCount);
+        rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
     }
 
     public void SetBox(int boxId)

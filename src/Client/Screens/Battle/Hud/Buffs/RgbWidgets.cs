@@ -56,6 +56,7 @@ public sealed class UIRgbComboCounterPresenter : Presenter<ReadOnlyReactivePrope
     {
         bool isMax = combo >= ConstCommon.rgb_combine_combo_max;
         bool isStep = combo > comboCounter && combo % ConstCommon.rgb_combine_combo_base == 0;
+        comboText.Object.SetActive(combo > 0);
         comboText.Text = isMax ? "MAX" : $"x{combo}";
         comboText.Ink =
             combo < comboCounter ? Theme.Bad.Light

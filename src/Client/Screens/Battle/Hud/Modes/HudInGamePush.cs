@@ -6,6 +6,8 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Controller;
+using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -27,6 +29,17 @@ public sealed class HudInGamePush : Component, IHudInGame
     [Part]
     private readonly BarImageScaler pushBar = null!;
 
+    /// <summary>How fast the units push.</summary>
+    [Part]
+    private readonly Label? allyBossSpeed;
+
+    /// <inheritdoc cref="allyBossSpeed"/>
+    [Part]
+    private readonly Label? enemyBossSpeed;
+
+    private int shownAllySpeed = -1;
+    private int shownEnemySpeed = -1;
+
     public void OnShow(GameMode gameMode) =>
         disposable.Disposable = worldObserver
             .TickValue.Where(_ => worldObserver.HostState.CurrentValue == GameState.Playing)
@@ -40,8 +53,19 @@ public sealed class HudInGamePush : Component, IHudInGame
     {
         remainedTime.SetText((int)HrUtility.GetSecondsFromTick(Math.Max(0, ConstCommon.push_time_total - tick)));
         float length = Math.Max(1, ConstCommon.road_distance_push_mode);
-        pushBar.Rate = 0.5f + (GetPosition(FactionType.Enemy) - GetPosition(FactionType.Ally)) / length / 2;
+        var (ally, enemy) = (worldObserver.GetBoss(FactionType.Ally), worldObserver.GetBoss(FactionType.Enemy));
+        pushBar.Rate = 0.5f + ((enemy?.Position ?? 0) - (ally?.Position ?? 0)) / length / 2;
+        ShowSpeed(allyBossSpeed, enemy, ref shownAllySpeed);
+        ShowSpeed(enemyBossSpeed, ally, ref shownEnemySpeed);
     }
 
-    private int GetPosition(FactionType faction) => worldObserver.GetBoss(faction)?.Position ?? 0;
+    private static void ShowSpeed(Label? text, MobEntity? boss, ref int shown)
+    {
+        int speed = boss?.GetController<BossPushController>()?.BossSpeed.CurrentValue ?? 0;
+        if (text is null || speed == shown)
+            return;
+
+        shown = speed;
+        text.Text = $"{speed}";
+    }
 }

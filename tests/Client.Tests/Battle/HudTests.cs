@@ -1,0 +1,183 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Linq;
+using System.Numerics;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+using static HUDInGamePresenter;
+
+/// <summary>What changes in the battle's record, its interface shows.</summary>
+public sealed class HudTests : BattleBench
+{
+    private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
+    private HUDInGamePresenter hud = null!;
+
+    public HudTests()
+    {
+        LanguageConfig.InstanceAccess = new LanguageConfig();
+        LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
+        InterfaceAssets.AddTo(Stage);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        LanguageConfig.InstanceAccess = null;
+    }
+
+    [Fact]
+    public void The_summon_button_knows_what_keeps_the_player_from_summoning()
+    {
+        Show("HUD_InGame");
+        int cost = int.Parse(Text("summonManaText"));
+        Set(mana: cost);
+        Assert.Equal(ESummonButtonState.CanSummon, hud.CanSummonState!.CurrentValue);
+        Set(mana: cost - 1);
+        Assert.Equal((ESummonButtonState.InsufficientMana, $"{cost - 1}"), (hud.CanSummonState.CurrentValue, Text("manaText")));
+
+        for (int cell = 0; cell < 15; cell++)
+            Summon(cell, 11001);
+        Step(1600);
+        Assert.Equal(ESummonButtonState.InsufficientBoard, hud.CanSummonState.CurrentValue);
+
+        Change(static state => state.Player01.World.Tower.Hp = 0);
+        Step(200);
+        Assert.Equal(ESummonButtonState.PlayerCannotAction, hud.CanSummonState.CurrentValue);
+    }
+
+    [Fact]
+    public void Waves_and_the_last_seconds_before_a_boss_are_told()
+    {
+        Show("HUD_InGame");
+        int wavePerRound = GameRuleHelper.GetWavePerRound(Main.GameMode);
+        Change(state => (state.Wave, state.WaveStartTick, state.NextIdBoss) = (wavePerRound - 1, state.Tick, 4002));
+        Step(400);
+        Assert.Equal(($"{wavePerRound - 1}", "Round 1"), (Text("waveText"), Text("roundTextSetter")));
+        var countdown = Find("clipBossCountdown");
+        Assert.False(countdown.IsActive);
+
+        for (int i = 0; i < 300 && !countdown.IsActive; i++)
+            Step();
+        Assert.Equal("5", Text("textSetter", countdown));
+        Step(4000);
+        Assert.Equal("1", Text("textSetter", countdown));
+        Step(1500);
+        Assert.False(countdown.IsActive);
+    }
+
+    [Fact]
+    public void Mana_that_comes_in_quickly_is_added_up_so_that_it_can_be_read()
+    {
+        var model = Show("HUD_InGame");
+        model.ShowManaObtainTxt(12);
+        Step(200);
+        model.ShowManaObtainTxt(12);
+        Assert.Equal("+24", Text("gainText"));
+        Step(1500);
+        Assert.False(Find("gainText").IsActive);
+        model.ShowManaObtainTxt(5);
+        Assert.Equal("+5", Text("gainText"));
+    }
+
+    [Theory]
+    [InlineData("HUD_InGame_PVE", GameMode.inf_random)]
+    [InlineData("HUD_InGame_Push", GameMode.push_random)]
+    [InlineData("HUD_InGame_RaceTrack", GameMode.racetrack_random)]
+    [InlineData("HUD_InGame_Raid", GameMode.raid_random_01)]
+    public void Every_modes_interface_can_be_shown_hidden_and_shown_again(string key, GameMode mode)
+    {
+        var log = Logged(() =>
+        {
+            Show(key, mode);
+            Step(400);
+            hud.Hide();
+            hud.Show();
+            Step(400);
+        });
+        Assert.DoesNotContain(log, static line => line.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void Common_hits_on_a_crowd_leave_room_for_those_that_matter()
+    {
+        var numbers = new SceneObject("numbers").AddComponent<DamageTextManager>();
+        Stage.Scenes.Kept.Add(numbers.Object);
+        for (int i = 0; i < 20; i++)
+            numbers.ShowDamageText(100 + i, DamageTextType.Normal, null, numbers.Transform, Vector3.Zero);
+        int shown = numbers.DamageTextCount;
+        Assert.InRange(shown, 3, 8);
+        numbers.ShowDamageText(999, DamageTextType.Critical, null, numbers.Transform, Vector3.Zero);
+        Assert.Equal(shown + 1, numbers.DamageTextCount);
+    }
+
+    protected override void Dress(SceneObject side, FactionType faction)
+    {
+        if (faction == FactionType.Ally)
+        {
+            BattleTemplates.AddTo(Stage.Assets);
+            var context = Stage.Contexts.Get("ingame");
+            context.RegisterInstance(Tables);
+            context.RegisterInstance(Add("entities").AddComponent<EntityRoot>());
+            context.Register<UnitEntityFactory>();
+            context.Register<TowerEntityFactory>();
+        }
+
+        field.Add(side);
+        var deck = new SceneObject("deck");
+        deck.Transform.SetParent(side.Transform, false);
+        deck.AddComponent<DeckEntity>();
+    }
+
+    private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)
+    {
+        Open(mode);
+        var model = new InGameModel(
+            Main,
+            Main,
+            Ally.WorldEntity,
+            Enemy.WorldEntity,
+            Ally.DeckEntity,
+            Enemy.DeckEntity,
+            Ally,
+            Enemy,
+            BattleType.Normal
+        );
+        model.OnDataInit();
+        Context.RegisterInstance<IInGameModel>(model);
+        Context.RegisterInstance<ISpriteAssetContainer>(new SpriteAssetContainer(""));
+        Context.RegisterInstance<IInGamePlayerScoreModel>(new InGameInGamePlayerScoreModel());
+        Context.RegisterInstance<IInGameBossRaidModel>(new InGameBossRaidModel(Main));
+        var canvas = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("canvas"));
+        canvas.AddComponent<Canvas>();
+        hud = Stage.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<HUDInGamePresenter>(canvas.Transform);
+        hud.Show();
+        Step(200);
+        return model;
+    }
+
+    private void Set(int mana)
+    {
+        Change(state => state.Player01.World.Mana = mana);
+        Step(200);
+    }
+
+    private SceneObject Find(string name, SceneObject? below = null) =>
+        FindPart(name, below ?? hud.Object) ?? throw new InvalidOperationException($"There is no part \"{name}\".");
+
+    private static SceneObject? FindPart(string name, SceneObject at) =>
+        at.Name == name
+            ? at
+            : Enumerable
+                .Range(0, at.Transform.ChildCount)
+                .Select(i => FindPart(name, at.Transform.GetChild(i).Object))
+                .FirstOrDefault(static found => found != null);
+
+    private string Text(string name, SceneObject? below = null) => Find(name, below).GetComponent<Label>()!.Text;
+}
