@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -24,6 +25,23 @@ public sealed class TourTests : Tour
         WaitFor(SceneProcessor.LoginScene);
         _ = Portal.Service.Withdraw();
         Assert.NotEqual(first, LogIn());
+    }
+
+    [Fact]
+    public void A_battle_whose_line_broke_is_found_again_and_played_to_its_end()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        Tap("battleButton");
+        var model = WaitForBattle();
+        Wait("the first wave", () => CanTap("summonButton") && model.Wave.CurrentValue > 0);
+        Stage.Contexts.Get("ingame").Resolve<HRGame>()!.DisconnectFromHost();
+        Tap("confirmButton");
+        Wait("the way back", () => model.GameState.CurrentValue == GameState.Playing && CanTap("surrenderButton"));
+        Tap("surrenderButton");
+        Tap("surrenderButton");
+        Tap("closeButton");
+        WaitFor(SceneProcessor.OutGameScene);
     }
 
     [Fact]
@@ -107,8 +125,15 @@ public sealed class TourTests : Tour
         return UserInfo.UserIdValue.Value;
     }
 
-    private void WaitForBattle() =>
-        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<InGameModel>()?.GameState.CurrentValue == GameState.Playing);
+    private InGameModel WaitForBattle()
+    {
+        InGameModel? model = null;
+        Wait(
+            "the battle",
+            () => (model = Stage.Contexts.Find("ingame")?.Resolve<InGameModel>())?.GameState.CurrentValue == GameState.Playing
+        );
+        return model!;
+    }
 
     private void Fight()
     {
