@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Globalization;
+using global::System.IO;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
@@ -14,6 +15,7 @@ public static class InGameScene
 {
     private const string CardPrefix = "battle/card/";
     private const string BossPrefix = "battle/boss/";
+    private const string ReplayPrefix = "battle/replay/";
 
     /// <summary>Who has few crowns meets bots that know little, and the next ones aren't perfect either.</summary>
     private static readonly AIConfig FirstOpponents = new()
@@ -47,7 +49,7 @@ public static class InGameScene
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
-    /// "battle/card/14015" with one card in every cell, "battle/boss/4002" with one boss.
+    /// "battle/card/14015" with one card in every cell, "battle/boss/4002" with one boss, "battle/replay/FILE" a battle that was recorded.
     /// </summary>
     public static void Define(Stage stage)
     {
@@ -69,6 +71,10 @@ public static class InGameScene
                 Build(scene, GameMode.pvp_random)
                     .AddComponent(new BossBattle { MobId = int.Parse(scene.Name[BossPrefix.Length..], CultureInfo.InvariantCulture) })
         );
+        stage.Scenes.Define(
+            ReplayPrefix,
+            static scene => Build(scene, GameMode.pvp_random, isPlayed: true, replay: scene.Name[ReplayPrefix.Length..])
+        );
         foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
         foreach (var mode in Played)
@@ -80,12 +86,14 @@ public static class InGameScene
     /// <param name="isOnline">Whether the session is in a battle on a host already, where others play the other side.</param>
     /// <param name="player">Who plays at this device, where nobody is logged in.</param>
     /// <param name="isPlayed">Whether somebody sits at this device; otherwise the computer plays this side, too.</param>
+    /// <param name="replay">The file of a recorded battle to show instead, in the folder for replays.</param>
     internal static SceneObject Build(
         Platform.Scene scene,
         GameMode mode,
         bool isOnline = false,
         NpcPlayer? player = null,
-        bool isPlayed = false
+        bool isPlayed = false,
+        string replay = ""
     )
     {
         var root = new SceneObject("battle");
@@ -145,6 +153,9 @@ public static class InGameScene
                     bot = TrialPlayers.Opponent,
                     preload = true,
                     randomSeed = 7,
+                    battleType = replay.Length > 0 ? BattleType.Replay : BattleType.Normal,
+                    autoStart = replay.Length == 0,
+                    replayFilePath = Path.Join(UserFolder.Open().Path, "replay", replay),
                 },
             }
         );

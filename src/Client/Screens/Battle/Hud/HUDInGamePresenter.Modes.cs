@@ -80,7 +80,10 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         hudInGame ??= Object.GetComponent<IHudInGame>();
         hudInGame?.OnShow(worldObserver.GameMode);
         infRandomRewardPresenter?.Show(inGameModel).HideOnHide(this);
-        emoticonPresenter?.Show().HideOnHide(this);
+        if (inGameModel.CanControl)
+            emoticonPresenter?.Show().HideOnHide(this);
+        else
+            emoticonPresenter?.Hide();
         if (gameDataObserver != null)
             fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
         WarnOfForcedEnd();

@@ -111,11 +111,11 @@ public sealed partial class HUDInGamePresenter : Presenter
                 inGameModel.RequestSummon();
                 break;
             case ESummonButtonState.InsufficientBoard:
-                systemMessage?.ShowMessage("ingame_insufficient_board_msg");
+                systemMessage.Refuse(summonButton.Area, "ingame_insufficient_board_msg");
                 break;
             case ESummonButtonState.InsufficientMana:
                 manaText.Area.Play(Movement.Jump);
-                systemMessage?.ShowMessage("ingame_insufficient_mana_msg");
+                systemMessage.Refuse(summonButton.Area, "ingame_insufficient_mana_msg");
                 break;
         }
     }

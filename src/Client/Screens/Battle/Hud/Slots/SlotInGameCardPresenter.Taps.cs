@@ -52,7 +52,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
         int cardId = cardSlot.CardId;
         if (worldObserver.GetUnitCount(cardId, faction) < 1)
         {
-            systemMessage?.ShowMessage("ingame_card_skill_fail_msg");
+            systemMessage.Refuse(Area, "ingame_card_skill_fail_msg");
             return;
         }
 
@@ -81,6 +81,6 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     {
         foreach (var (flag, isSet, sid) in reasons)
             if (State.HasFlag(flag) == isSet)
-                systemMessage?.ShowMessage(sid);
+                systemMessage.Refuse(Area, sid);
     }
 }

@@ -210,7 +210,7 @@ public sealed class SlotInGameTowerCardPresenter
             : !IsSufficientMana ? "ingame_insufficient_mana_msg"
             : "";
         if (sid.Length > 0)
-            systemMessage?.ShowMessage(sid);
+            systemMessage.Refuse(Area, sid);
     }
 
     private void ShowCoolTime()

@@ -1,0 +1,20 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Platform;
+
+/// <summary>How the battle says no.</summary>
+internal static class Refusal
+{
+    /// <summary>Shakes its head.</summary>
+    private static readonly Movement Shake = new(0.32f, static t => new Moment(Turn: 7 * MathF.Sin(t * MathF.Tau * 2.5f) * (1 - t)));
+
+    /// <summary>What was tapped shakes, and a sentence says why nothing comes of it.</summary>
+    public static void Refuse(this ISystemMessage? systemMessage, Area tapped, string sid)
+    {
+        tapped.Play(Shake);
+        CommonSFXDefines.Play("refuse");
+        systemMessage?.ShowMessage(sid);
+    }
+}
