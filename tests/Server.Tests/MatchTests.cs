@@ -39,12 +39,17 @@ public sealed class MatchTests : ServerTest
     [Fact]
     public void Whoever_waits_alone_plays_with_a_computer_player_for_a_ticket_and_gold()
     {
+        for (var day = 0; day < 14; day++)
+            Clock.Advance(86_400_000); // to the days on which battles bring more
         var player = Enter("one");
         var host = Run(player.Match(GameMode.inf_random));
         Run(player.Play(host, endurance: 60_000), 240);
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
-        var answer = Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token)["data"]!;
-        Assert.Equal(4, answer["list_game_ticket"]!["@load"]![0]!.GetInt("ticket"));
-        Assert.True(answer["diff"]!["user"]!.GetInt("gold") > 0);
+        var answer = Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token);
+        var data = answer["data"]!;
+        Assert.Equal(4, data["list_game_ticket"]!["@load"]![0]!.GetInt("ticket"));
+        Assert.True(data["diff"]!["user"]!.GetInt("gold") > 50);
+        Assert.Equal(50, answer["extra_data"]!["burst_result"]!.GetInt("cnt"));
+        Assert.Equal(1, data["season_counter"]!.GetInt("event_burst:1"));
     }
 }

@@ -36,6 +36,8 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void Gifts_come_one_after_the_other_and_anew_with_the_players_day()
     {
+        Wait(Get<ITimeModel>().GetNextUserDayStartTimestamp() - Now); // there is a day's time for all of them
+        Ask(new RequestQuestInfo());
         var gifts = Make<IQuestDailyGiftModel, QuestDailyGiftModel>();
         for (var slot = 1; slot <= 3; slot++)
         {
