@@ -55,8 +55,8 @@ internal sealed partial class PlayerApi
         if (isUnlocking)
             BeginNext(Now);
 
-        Progress.Add("open_box", 1);
-        Progress.Add($"open_box_type:{Tables.box[idBox].box_type}", 1);
+        if (!string.IsNullOrEmpty(adUnit))
+            Progress.Add("ad_open_vbox", 1);
         return Receive(Belongings.OpenBox(idBox));
     }
 

@@ -19,6 +19,7 @@ internal sealed partial class PlayerApi
         Records[$"{card}.lv"] = next.lv;
         _ = Belongings.Give(Item.Exp, next.exp);
         Progress.Add("card_lv_up", 1);
+        Progress.Review();
         return answer;
     }
 

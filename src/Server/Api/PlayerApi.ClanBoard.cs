@@ -46,6 +46,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Records["last_timestamp.card_request"] = Now;
+        Progress.Add("request_card", 1);
+        Progress.Add($"request_card_grade:{Tables.card[idCard].grade}", 1);
         return Ask(clan, EClanMessageType.CardRequest, Now + wait, new JsonData { ["id_card"] = idCard, ["req_cnt"] = count });
     }
 
@@ -70,6 +72,12 @@ internal sealed partial class PlayerApi
         clan.Thank(player.Id, points);
         Records[$"card.p|{idCard}.cnt"]--;
         Records["local_daily_counter.card_donate_pt"] += points;
+        foreach (var deed in new[] { "donate_card", "support_card" })
+        {
+            Progress.Add(deed, 1);
+            Progress.Add($"{deed}_grade:{Tables.card[idCard].grade}", 1);
+        }
+
         Belongings.Give(Item.Gold, points * GoldPerPoint);
         _ = Belongings.Give(Item.Exp, points);
         HandOver(server.GetPlayer(request.GetInt("id_user")), request);

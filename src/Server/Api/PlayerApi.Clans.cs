@@ -212,6 +212,8 @@ internal sealed partial class PlayerApi
         member.Records.Set("user.clan_name", clan?.Name ?? "");
         member.Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
         member.Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
+        if (clan is not null)
+            new Progress(member, Tables, Now).Add("join_clan", 1);
         if (member != player)
             member.Notes["clan_changed"] = 1;
         server.Afterwards(() => server.Chat.Move(member.Id, clan?.Id ?? 0));

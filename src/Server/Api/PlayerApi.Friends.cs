@@ -60,6 +60,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);
+        Progress.Add("friend_invite", 1);
         other.Report(EOfflineEvent.FriendInvite, Now, Sign(EFriendInviteState.InviteFrom));
         return answer;
     }

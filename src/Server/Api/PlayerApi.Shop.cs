@@ -78,6 +78,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Records["last_timestamp.shop_daily_refresh"] = Now;
+        Progress.Add("ad_shop_change", 1);
         Calendar.FillDailyShop();
         return answer;
     }
@@ -133,6 +134,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotEnough);
 
         Records[$"shop_daily.sold_0{slot}"] = 1;
+        Progress.Add("buy_daily_shop", 1);
         return Claim(Records[$"shop_daily.id_item_0{slot}"], Records[$"shop_daily.cnt_0{slot}"]);
     }
 
@@ -159,6 +161,8 @@ internal sealed partial class PlayerApi
     {
         if (product.counter_type != "none")
             Records[GetCounter(product)] += count;
+        if (product.id_shop == EmoteShop)
+            Progress.Add("buy_emote", count);
 
         // Boxes of the shop are opened at once.
         return Tables.box.GetValue(product.id_item, false) is null

@@ -168,13 +168,18 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
 
     private void CountChallenge(Player player)
     {
+        var progress = new Progress(player, Tables, server.GetTime());
         foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
         {
             var way = $"challenge.p|{row.id_challenge}|{row.level}|{player.Season}";
             if (player.Records.Find(way) is null)
                 continue;
 
-            player.Records[result!.WinnerIdUser == player.Id ? $"{way}.wins" : $"{way}.losses"]++;
+            var hasWon = result!.WinnerIdUser == player.Id;
+            player.Records[$"{way}.{(hasWon ? "wins" : "losses")}"]++;
+            progress.Add("battle_challenge_play", 1);
+            progress.Add("battle_challenge_win", hasWon ? 1 : 0);
+            progress.Reach("battle_challenge_lv", row.level);
             player.Records[$"{way}.last_id_battle"] = battle.ServiceId;
         }
     }
@@ -187,6 +192,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
         player.Records[$"{season}.crown_highest"] = Math.Max(crown, player.Records[$"{season}.crown_highest"]);
         player.Records["user_record.crown_highest"] = Math.Max(crown, player.Records["user_record.crown_highest"]);
         player.Records[$"{season}.id_band"] = Tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        new Progress(player, Tables, server.GetTime()).Review();
         for (var record = FirstCrownRecord; record <= Math.Min(crown, LastCrownRecord); record += CrownRecordStep)
             KeepCrownRecord(player, record);
     }

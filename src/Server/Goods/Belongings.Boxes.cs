@@ -25,6 +25,9 @@ internal sealed partial class Belongings
     {
         var box = tables.box[idBox];
         var cards = DrawCards(box);
+        var progress = new Progress(player, tables, now);
+        progress.Add("open_box", 1);
+        progress.Add($"open_box_type:{box.box_type}", 1);
         List<JsonData> contents =
         [
             .. Give(Item.Exp, Random.Shared.Next(box.exp_min, box.exp_max + 1)),

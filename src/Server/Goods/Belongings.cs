@@ -163,7 +163,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
             if (category == EItemCategory.exp)
             {
                 Records["user.level"] = tables.exp.Where(row => row.exp <= Records["user.exp"]).Max(row => row.level);
-                new Progress(player, tables, now).Reach("user_level", Records["user.level"]);
+                new Progress(player, tables, now).Review();
             }
 
             return;

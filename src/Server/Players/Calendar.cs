@@ -112,6 +112,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records.Set($"quest.s{slot}_cond_key", Progress.GetKey(quest.cond_key, quest.ref_value));
         Records[$"quest.s{slot}_cond_val"] = 0;
         Records[$"quest.s{slot}_reward_time_u"] = 0;
+        new Progress(player, tables, now).Review();
     }
 
     /// <summary>Begins the quest that leads to a tier; none after the last.</summary>
@@ -132,6 +133,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records.Set("season_quest.cond_key", quest is null ? "" : Progress.GetKey(quest.cond_key, quest.ref_value));
         Records["season_quest.cond_val"] = 0;
         Records["season_quest.update_time_u"] = now;
+        new Progress(player, tables, now).Review();
     }
 
     public void BeginGuideQuest(int step, int seq)
@@ -144,6 +146,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records.Set("quest_guide.cond_key", quest is null ? "" : Progress.GetKey(quest.cond_key, quest.ref_value));
         Records["quest_guide.cond_val"] = 0;
         Records["quest_guide.reward_time_u"] = 0;
+        new Progress(player, tables, now).Review();
     }
 
     private int GetMonth()

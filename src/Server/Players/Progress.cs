@@ -3,14 +3,17 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Globalization;
 using System.Linq;
+using Vorn.CommonData.Json;
 using Vorn.Table;
 
 /// <summary>Counts what a player does towards all quests that ask for it.</summary>
 internal sealed class Progress(Player player, TableMap tables, int now)
 {
-    private const int QuestSlots = 3;
     private const int DaySeconds = 86400;
     private const int SeasonTiersPerDay = 3;
+
+    /// <summary>Where the quests under way stand.</summary>
+    private static readonly string[] Places = ["quest.s1_", "quest.s2_", "quest.s3_", "season_quest.", "quest_guide."];
 
     private Records Records => player.Records;
 
@@ -32,21 +35,30 @@ internal sealed class Progress(Player player, TableMap tables, int now)
     /// <summary>Something was done so many times more.</summary>
     public void Add(string key, int count) => Change(key, value => value + count);
 
-    /// <summary>Something has reached a number, such as a level.</summary>
+    /// <summary>Something has reached a number, such as a wave.</summary>
     public void Reach(string key, int number) => Change(key, value => Math.Max(value, number));
+
+    /// <summary>Some quests ask for what a player has, whenever they came by it.</summary>
+    public void Review()
+    {
+        Reach("user_level", Records["user.level"]);
+        Reach("arena", new Belongings(player, tables, now).Arena);
+        foreach (var key in Places.Select(place => Records.GetText($"{place}cond_key")).ToArray())
+            if (key.Split(':') is ["card_lv_cnt", var level])
+                Reach(key, Records.State["card"]!.Members.Values.Count(card => card!.GetInt("lv") >= int.Parse(level, CultureInfo.InvariantCulture)));
+    }
 
     private void Change(string key, Func<int, int> change)
     {
-        foreach (
-            var place in Enumerable.Range(1, QuestSlots).Select(slot => $"quest.s{slot}_").Append("season_quest.").Append("quest_guide.")
-        )
+        foreach (var place in Places)
         {
             if (Records.GetText($"{place}cond_key") != key || place == "season_quest." && !IsSeasonQuestOpen)
                 continue;
 
-            var (goal, value) = (GetGoal(place), Records[$"{place}cond_val"]);
-            if (Math.Min(goal, change(value)) is var now && now != value)
-                Records[$"{place}cond_val"] = now;
+            var value = Records[$"{place}cond_val"];
+            var changed = Math.Min(GetGoal(place), change(value));
+            if (changed != value)
+                Records[$"{place}cond_val"] = changed;
         }
     }
 

@@ -60,13 +60,15 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void The_guide_leads_through_all_its_steps_and_ends()
     {
+        Change(player => player.Records["user.level"] = 50); // who has a level needn't reach it again
         Make<QuestContentStringMaker>();
         var guide = Make<IQuestGuideModel, QuestGuideModel>();
         var tasks = 0;
         while (!guide.IsComplete())
         {
             var step = guide.Step.CurrentValue;
-            Do(Records.Get<RMQuestGuide>().CondKey.CurrentValue!, 1000);
+            if (Records.Get<RMQuestGuide>().CondKey.CurrentValue is not "user_level" and { } key)
+                Do(key, 1000);
             Assert.True(guide.CanGetSequenceReward() && !guide.CanGetStepReward(step));
             Assert.NotEmpty(Run(guide.RequestGetSequenceReward(step, guide.Seq.CurrentValue))!);
             tasks++;
