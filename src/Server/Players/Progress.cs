@@ -45,7 +45,12 @@ internal sealed class Progress(Player player, TableMap tables, int now)
         Reach("arena", new Belongings(player, tables, now).Arena);
         foreach (var key in Places.Select(place => Records.GetText($"{place}cond_key")).ToArray())
             if (key.Split(':') is ["card_lv_cnt", var level])
-                Reach(key, Records.State["card"]!.Members.Values.Count(card => card!.GetInt("lv") >= int.Parse(level, CultureInfo.InvariantCulture)));
+                Reach(
+                    key,
+                    Records.State["card"]!.Members.Values.Count(card =>
+                        card!.GetInt("lv") >= int.Parse(level, CultureInfo.InvariantCulture)
+                    )
+                );
     }
 
     private void Change(string key, Func<int, int> change)
