@@ -8,7 +8,7 @@ using Vorn.Tiel.Host.Enum;
 public static class BattleSeries
 {
     /// <summary>A mode of each kind: the others differ only in who plays whom, or in a card that one must bring.</summary>
-    private static readonly GameMode[] Modes =
+    public static readonly GameMode[] Modes =
     [
         GameMode.test_single,
         GameMode.pvp_random,

@@ -13,21 +13,33 @@ public static class NoisyBattle
     private const int StepsAfterEnd = 20;
     private const int MaxBattleSteps = 5000;
 
-    /// <param name="plan">What the battles start from; each has a seed of its own.</param>
+    /// <param name="plans">What the battles start from, side by side; each battle has a seed of its own.</param>
     /// <param name="steps">How many steps in all.</param>
-    /// <returns>What went wrong, and the refusals by their code.</returns>
-    public static (IReadOnlyList<string> Faults, IReadOnlyDictionary<int, int> Refusals) Play(BattlePlan plan, int steps)
+    /// <param name="jobs">How many at a time.</param>
+    /// <returns>What went wrong, and how often each code refused something.</returns>
+    public static (IReadOnlyList<string> Faults, IReadOnlyDictionary<int, int> Refusals) Play(
+        IReadOnlyList<BattlePlan> plans,
+        int steps,
+        int jobs = 1
+    )
     {
-        using var log = new BattleLog();
         // With them, everybody may do anything.
         Host.AvailableCheat = false;
+        var results = plans.AsParallel().WithDegreeOfParallelism(jobs).Select(plan => Play(plan, steps / plans.Count)).ToList();
+        Host.AvailableCheat = true;
+        var refusals = results.SelectMany(result => result.Refusals).GroupBy(refusal => refusal.Key, refusal => refusal.Value);
+        return ([.. results.SelectMany(result => result.Faults)], refusals.ToDictionary(code => code.Key, code => code.Sum()));
+    }
+
+    private static (List<string> Faults, IReadOnlyDictionary<int, int> Refusals) Play(BattlePlan plan, int steps)
+    {
+        using var log = new BattleLog();
         var faults = new List<string>();
         for (var seed = plan.Seed; steps > 0 && faults.Count == 0; seed++)
             steps -= PlayOne(plan with { Seed = seed }, steps, faults);
 
         // Refusals are no faults here, whatever their level. A request that fails in any other way is one.
         faults.AddRange(log.Faults.Where(line => line.Contains("\nSystem.", StringComparison.Ordinal)));
-        Host.AvailableCheat = true;
         return (faults, log.Refusals);
     }
 
@@ -70,7 +82,7 @@ public static class NoisyBattle
                 faults.Add($"Client {client.IdUser} heard of {told} refusals, and had {errors.GetValueOrDefault(client.IdUser)}");
         }
 
-        faults.AddRange(battle.Breaches.Select(breach => $"seed {plan.Seed} {breach}"));
+        faults.AddRange(battle.Breaches.Select(breach => $"{plan.Mode} seed {plan.Seed} {breach}"));
         return steps;
     }
 

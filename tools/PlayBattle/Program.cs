@@ -17,7 +17,7 @@ const string Usage = """
         --trace shows what the host said before the first fault.
     PlayBattle --all [--mode pvp_random] [--bots Random] [--seeds 3] [--jobs 2] [--until SECONDS]
         Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.
-    PlayBattle --noise 1000000 [--mode pvp_random] [--cards ...]
+    PlayBattle --noise 1000000 [--all | --mode pvp_random] [--cards ...] [--jobs 2]
         So many steps of battles in which everybody sends nonsense.
     """;
 
@@ -105,7 +105,8 @@ finally
 
 int PlayNoise()
 {
-    var (faults, refusals) = NoisyBattle.Play(plan, noisySteps);
+    var plans = all ? BattleSeries.Modes.Select(played => plan with { Mode = played }).ToArray() : [plan];
+    var (faults, refusals) = NoisyBattle.Play(plans, noisySteps, jobs);
     Console.WriteLine($"{noisySteps} noisy steps: {refusals.Values.Sum()} refusals with {refusals.Count} codes, {faults.Count} faults");
     PrintFaults(faults);
     return faults.Count == 0 ? 0 : 1;

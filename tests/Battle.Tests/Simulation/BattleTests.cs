@@ -152,7 +152,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Nonsense_is_refused_and_disturbs_nobody()
     {
-        var (noise, refusals) = NoisyBattle.Play(new BattlePlan { Mode = GameMode.pvp_random }, 500);
+        var (noise, refusals) = NoisyBattle.Play([new BattlePlan { Mode = GameMode.pvp_random }], 500);
         Assert.Empty(noise);
         Assert.True(refusals.Count > 10);
     }

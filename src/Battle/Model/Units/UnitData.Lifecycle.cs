@@ -15,6 +15,8 @@ public sealed partial class UnitData
     /// <summary>From here on a growing unit's change is certain.</summary>
     private const int GrowUpFixedTime = 1000;
 
+    private int awakeChangeTick;
+
     /// <summary>Strength that the unit gained by attacking: 0 to 3.</summary>
     public int Reinforce { get; private set; }
 
@@ -99,9 +101,12 @@ public sealed partial class UnitData
     public static bool CanFullStarAction(UnitData unit, ConstCard? card) =>
         unit.Star == MaxStar && card != null && card.FullStarAction.ActionType != FullStarActionType.None;
 
-    /// <summary>Ends an awakening; one that has not begun never does.</summary>
+    /// <summary>Ends an awakening. Who is not awake does not wake for it.</summary>
     public void StopAwake(int endTick)
     {
+        if (AwakeEndTick == 0)
+            return;
+
         AwakeEndTick = endTick;
         SaveLocalDataToSyncData();
     }
@@ -109,6 +114,11 @@ public sealed partial class UnitData
     /// <summary>Wakes the unit. One that is still awake at <paramref name="startTick"/> only stays so for longer.</summary>
     public void DoAwake(int startTick, int activeTick, int endTick, bool sync)
     {
+        // It sleeps until it has grown.
+        if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
+            return;
+
+        awakeChangeTick = shared.Tick;
         if (AwakeEndTick < startTick)
         {
             AwakeStartTick = startTick;
@@ -153,6 +163,10 @@ public sealed partial class UnitData
                 Expire(sync);
             else
                 ExpireTick = InactiveTick = 0;
+        }
+        else if (sync && !shared.HostMode)
+        {
+            // A merge is no step: an awakening goes on in the next one, as on the host.
         }
         else if (IsDue(AwakeStartTick, tick))
         {

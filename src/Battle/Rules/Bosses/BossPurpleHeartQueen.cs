@@ -8,10 +8,13 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>Changes her star as she walks. When she dies, it flies to the strongest unit, and she splits into further mobs.</summary>
 public sealed class BossPurpleHeartQueen : PurpleHeartBoss<ConstMob.PurpleHeartQueenBossParam>
 {
-    /// <summary>Nobody tells clients her first star; it follows from when she came.</summary>
+    /// <summary>Nobody tells of her first star; it follows from when she came.</summary>
     public BossPurpleHeartQueen(MobData mob, int tick)
         : base(mob, tick)
     {
+        if (Star != 0)
+            return;
+
         var digit = mob.ActiveTick / GameData.StepTick % 10;
         Star = digit < UnitData.MaxStar ? digit + 1 : digit - 4;
     }

@@ -15,7 +15,8 @@ public abstract class PurpleHeartBoss<T>(MobData mob, int tick) : TimedBoss<T>(m
 
     public event ChangeStarDelegate? OnChangeStar;
 
-    public int Star { get; protected set; }
+    /// <summary>A client that joins late finds the star in the record.</summary>
+    public int Star { get; protected set; } = (int)mob.ExtraData;
 
     /// <summary>It keeps walking.</summary>
     public sealed override bool StopOnSkillUse => false;
@@ -26,6 +27,7 @@ public abstract class PurpleHeartBoss<T>(MobData mob, int tick) : TimedBoss<T>(m
             return;
 
         Star = change.Star;
+        Mob.ExtraData = Star;
         OnChangeStar?.Invoke(Star);
     }
 
