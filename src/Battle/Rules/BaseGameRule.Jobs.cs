@@ -6,7 +6,6 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>Timed jobs of players and units: mana, mobs and further units.</summary>
 public abstract partial class BaseGameRule
@@ -62,10 +61,7 @@ public abstract partial class BaseGameRule
     {
         var card = unit.ConstCard!;
         var activeTick = CurrentTick + MobActiveDelay;
-        if (
-            GameRuleHelper.CreateMobSyncData(GameMode, card.JobArg3, CurrentWave, IdBand, activeTick, MobCreateType.CardAction)
-            is not var (record, constMob)
-        )
+        if (CreateMob(card.JobArg3, CurrentWave, activeTick, MobCreateType.CardAction) is not var (record, constMob))
             return;
 
         record.MaxHp = ConstMobVital.GetData(GameMode, card.JobArg1, CurrentWave, IdBand).Hp * card.JobArg2 / 10000;

@@ -15,8 +15,6 @@ public sealed partial class UnitData
     /// <summary>From here on a growing unit's change is certain.</summary>
     private const int GrowUpFixedTime = 1000;
 
-    private int awakeChangeTick;
-
     /// <summary>Strength that the unit gained by attacking: 0 to 3.</summary>
     public int Reinforce { get; private set; }
 
@@ -100,36 +98,6 @@ public sealed partial class UnitData
 
     public static bool CanFullStarAction(UnitData unit, ConstCard? card) =>
         unit.Star == MaxStar && card != null && card.FullStarAction.ActionType != FullStarActionType.None;
-
-    /// <summary>Ends an awakening. Who is not awake does not wake for it.</summary>
-    public void StopAwake(int endTick)
-    {
-        if (AwakeEndTick == 0)
-            return;
-
-        AwakeEndTick = endTick;
-        SaveLocalDataToSyncData();
-    }
-
-    /// <summary>Wakes the unit. One that is still awake at <paramref name="startTick"/> only stays so for longer.</summary>
-    public void DoAwake(int startTick, int activeTick, int endTick, bool sync)
-    {
-        // It sleeps until it has grown.
-        if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
-            return;
-
-        awakeChangeTick = shared.Tick;
-        if (AwakeEndTick < startTick)
-        {
-            AwakeStartTick = startTick;
-            AwakeActiveTick = activeTick;
-            InactiveTick = startTick;
-        }
-
-        AwakeEndTick = Math.Max(endTick, AwakeEndTick);
-        if (sync)
-            SaveLocalDataToSyncData();
-    }
 
     public void HostSetNextIdCard(int id)
     {
@@ -281,37 +249,6 @@ public sealed partial class UnitData
         instanceId = data.NextInstanceId;
         StrigoyStarCnt = data.NextStrigoyStarCnt;
         strigoyCardKey = data.StrigoyCardKey;
-    }
-
-    private void DropPassedAwakening(int tick)
-    {
-        if (IsDue(AwakeStartTick, tick))
-            AwakeStartTick = 0;
-        if (IsDue(AwakeActiveTick, tick))
-        {
-            AwakeActiveTick = 0;
-            InactiveTick = 0;
-        }
-
-        if (IsDue(AwakeEndTick, tick))
-            AwakeEndTick = 0;
-    }
-
-    /// <summary>A new unit of a card whose enhancement runs wakes with the others.</summary>
-    private void JoinCardEnhancement(int tick)
-    {
-        if (Upper.GetCardEnhancements(IdCard) is not { Const.Type: CardEnhancementType.Awaken } enhancement)
-            return;
-
-        if (enhancement.IsRunning(tick) && enhancement.EndTick == 0)
-        {
-            DoAwake(tick + CardEnhancementData.SwitchDelay, tick + CardEnhancementData.AwakeDelay, int.MaxValue, true);
-        }
-        else if (AwakeEndTick == int.MaxValue)
-        {
-            AwakeEndTick = tick + CardEnhancementData.AwakeDelay - CardEnhancementData.SwitchDelay;
-            SaveLocalDataToSyncData();
-        }
     }
 
     private void Expire(bool sync)

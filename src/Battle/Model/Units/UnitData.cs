@@ -109,14 +109,6 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         OnSynced?.Invoke(this, diff);
     }
 
-    /// <summary>Whether the client, who is ahead, knows more of the unit's awakening than the host's word, which tells of no new one.</summary>
-    private bool HasForeseenAwakening(UnitDiffData diff) =>
-        data.AwakeStartTick <= shared.Tick
-        && (
-            awakeChangeTick > shared.Root!.Tick
-            || diff is { InactiveTick: 0, AwakeStartTick: 0, AwakeActiveTick: 0, AwakeEndTick: 0 }
-        );
-
     private void ApplyNext()
     {
         // What ends in this step ends with the step itself, as on clients, which hear of the change later.

@@ -73,17 +73,6 @@ public sealed class CoopGameRule : PartnerGameRule
         return false;
     }
 
-    protected override void DoOnNewWave(int newWave, int newWaveStartTick)
-    {
-        base.DoOnNewWave(newWave, newWaveStartTick);
-        if (!HostMode)
-            return;
-
-        GenerateWaveMob(newWave, newWaveStartTick, WavePerRound);
-        foreach (var player in GameData.GetPlayerEnumerable())
-            player.World.Road.OnChangeMobsSyncData();
-    }
-
     private MobSelectorCoop CreateMobSelector(PlayerData player) =>
         new(player.World.Road, GetOpPlayer(player.IdUser)!.World.Road, ConstCommon.road_joint_coop_mode);
 
@@ -94,18 +83,18 @@ public sealed class CoopGameRule : PartnerGameRule
     }
 
     /// <summary>Both players get the same mobs at the same ticks.</summary>
-    private void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
+    protected override void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
     {
         var wave = ConstWave.GetData(GetCurrentWaveSet(), newWave, wavePerRound);
         var beginTick = waveStartTick + GameRuleHelper.GetWaveMobCreateDelay(Mode, newWave, wavePerRound);
         foreach (var player in GameData.GetPlayerEnumerable())
         {
             if (wave.Boss)
-                Add(player, GameData.NextIdBoss, beginTick + BossDelay, MobCreateType.Boss);
+                AddWaveMob(player, GameData.NextIdBoss, newWave, beginTick + BossDelay, MobCreateType.Boss);
             else
             {
                 foreach (var (tick, idMob) in wave.Mobs)
-                    Add(player, idMob, beginTick + ActiveDelay + tick, MobCreateType.Rule);
+                    AddWaveMob(player, idMob, newWave, beginTick + ActiveDelay + tick, MobCreateType.Rule);
             }
         }
 
@@ -114,11 +103,5 @@ public sealed class CoopGameRule : PartnerGameRule
 
         var (round, _) = GameRuleHelper.WaveToRoundInfo(Mode, newWave, wavePerRound);
         GameData.SetNextBossId(round + 1, SelectBoss(IdBand, round + 1));
-
-        void Add(PlayerData player, int idMob, int tick, MobCreateType createType)
-        {
-            if (GameRuleHelper.CreateMobSyncData(GameMode, idMob, newWave, IdBand, tick, createType) is var (record, constMob))
-                AddMob(player, record, constMob, true, 0);
-        }
     }
 }

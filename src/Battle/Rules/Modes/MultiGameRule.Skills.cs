@@ -70,10 +70,7 @@ public abstract partial class MultiGameRule
         for (var i = 0; i < towerSkill.MobCnt; i++)
         {
             var activeTick = hitTick + i * towerSkill.GenerateDurationTick;
-            if (
-                GameRuleHelper.CreateMobSyncData(GameMode, towerSkill.IdMob, CurrentWave, IdBand, activeTick, MobCreateType.TowerSkill)
-                is not var (record, constMob)
-            )
+            if (CreateMob(towerSkill.IdMob, CurrentWave, activeTick, MobCreateType.TowerSkill) is not var (record, constMob))
                 continue;
 
             record.MaxHp = record.Hp * towerSkill.HpModifyBp / 10000;

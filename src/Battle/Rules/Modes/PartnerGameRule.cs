@@ -39,6 +39,20 @@ public abstract class PartnerGameRule : MultiGameRule
     protected override MobData? FindMob(WorldData world, int snMob) =>
         base.FindMob(world, snMob) ?? GetOpPlayer(world.Upper.IdUser)!.World.Road.GetMobs(snMob);
 
+    protected override void DoOnNewWave(int newWave, int newWaveStartTick)
+    {
+        base.DoOnNewWave(newWave, newWaveStartTick);
+        if (!HostMode)
+            return;
+
+        GenerateWaveMob(newWave, newWaveStartTick, WavePerRound);
+        foreach (var player in GameData.GetPlayerEnumerable())
+            player.World.Road.OnChangeMobsSyncData();
+    }
+
+    /// <summary>On the host: puts the mobs of a wave on the roads.</summary>
+    protected abstract void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound);
+
     /// <summary>The partner's rune makes a player's mobs weaker.</summary>
     protected override long GetMobHpFromRune(PlayerData player, long hp)
     {

@@ -109,10 +109,7 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
     {
         var pos = HostRandom.Next(ConstCommon.pvp_mob_transfer_min_pos, ConstCommon.pvp_mob_transfer_max_pos);
         var activeTick = CurrentTick + ConstCommon.pvp_mob_transfer_delay + MinScheduleDelay;
-        if (
-            GameRuleHelper.CreateMobSyncData(GameMode, mob.IdMob, CurrentWave, IdBand, activeTick, MobCreateType.Die)
-            is not var (record, constMob)
-        )
+        if (CreateMob(mob.IdMob, CurrentWave, activeTick, MobCreateType.Die) is not var (record, constMob))
             return;
 
         record.Pos = pos;
@@ -129,12 +126,19 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
             {
                 var leftHp = ConsumeMobs(player, newWave, waveStartTick);
                 if (HostMode)
-                    Add(player, GameData.NextIdBoss, beginTick, MobCreateType.Boss, leftHp * ConstCommon.boss_consume_hp_bp / 10000);
+                    AddWaveMob(
+                        player,
+                        GameData.NextIdBoss,
+                        newWave,
+                        beginTick,
+                        MobCreateType.Boss,
+                        leftHp * ConstCommon.boss_consume_hp_bp / 10000
+                    );
             }
             else if (HostMode)
             {
                 foreach (var (tick, idMob) in wave.Mobs)
-                    Add(player, idMob, beginTick + tick, MobCreateType.Rule, 0);
+                    AddWaveMob(player, idMob, newWave, beginTick + tick, MobCreateType.Rule);
             }
         }
 
@@ -143,11 +147,5 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
 
         var (round, _) = GameRuleHelper.WaveToRoundInfo(Mode, newWave, WavePerRound);
         GameData.SetNextBossId(round + 1, SelectBoss(IdBand, round + 1));
-
-        void Add(PlayerData player, int idMob, int tick, MobCreateType createType, long extraHp)
-        {
-            if (GameRuleHelper.CreateMobSyncData(GameMode, idMob, newWave, IdBand, tick, createType) is var (record, constMob))
-                AddMob(player, record, constMob, true, extraHp);
-        }
     }
 }

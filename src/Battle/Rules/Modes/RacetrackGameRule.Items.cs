@@ -7,7 +7,6 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>Items of the race track. The reverse item hands the road to the partner, with all that is on it and still to come.</summary>
 public sealed partial class RacetrackGameRule
@@ -117,8 +116,7 @@ public sealed partial class RacetrackGameRule
         state.RoadOwnerPlayerId = partner.IdUser;
         state.RoadOwnerChangeTick = tick + ReverseDelay;
 
-        (MobSyncData, ConstMob)? CreateReversed(int idMob) =>
-            GameRuleHelper.CreateMobSyncData(GameMode, idMob, CurrentWave, IdBand, activeTick, MobCreateType.ReverseRoad);
+        (MobSyncData, ConstMob)? CreateReversed(int idMob) => CreateMob(idMob, CurrentWave, activeTick, MobCreateType.ReverseRoad);
     }
 
     /// <summary>The same places, seen from the other end.</summary>

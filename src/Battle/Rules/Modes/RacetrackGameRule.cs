@@ -103,17 +103,6 @@ public sealed partial class RacetrackGameRule : PartnerGameRule
         return false;
     }
 
-    protected override void DoOnNewWave(int newWave, int newWaveStartTick)
-    {
-        base.DoOnNewWave(newWave, newWaveStartTick);
-        if (!HostMode)
-            return;
-
-        GenerateWaveMob(newWave, newWaveStartTick, WavePerRound);
-        foreach (var player in GameData.GetPlayerEnumerable())
-            player.World.Road.OnChangeMobsSyncData();
-    }
-
     /// <summary>Both towers are one.</summary>
     protected override void OnTowerAttacked(PlayerData player, int oldHp, int newHp)
     {
@@ -169,17 +158,13 @@ public sealed partial class RacetrackGameRule : PartnerGameRule
 
     protected override void OnMobAddAttacked(int idUser, int idCard, int pos) => base.OnMobAddAttacked(RoadOwnerPlayerId(), idCard, pos);
 
-    private void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
+    protected override void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
     {
         var owner = GetPlayer(RoadOwnerPlayerId())!;
         var beginTick = waveStartTick + GameRuleHelper.GetWaveMobCreateDelay(Mode, newWave, wavePerRound) + ActiveDelay;
         foreach (var (tick, idMob) in ConstWave.GetData(GetCurrentWaveSet(), newWave, wavePerRound).Mobs)
         {
-            if (
-                GameRuleHelper.CreateMobSyncData(GameMode, idMob, newWave, IdBand, beginTick + tick, MobCreateType.Rule)
-                is var (record, constMob)
-            )
-                AddMob(owner, record, constMob, true, 0);
+            AddWaveMob(owner, idMob, newWave, beginTick + tick, MobCreateType.Rule);
         }
     }
 }

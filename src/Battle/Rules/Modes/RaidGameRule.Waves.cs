@@ -16,10 +16,7 @@ public sealed partial class RaidGameRule
     protected override void HostInitOnFirstUpdate()
     {
         base.HostInitOnFirstUpdate();
-        if (
-            GameRuleHelper.CreateMobSyncData(GameMode, constRaid.IdMob, 1, IdBand, BossActiveTick, MobCreateType.Rule)
-            is var (record, constMob)
-        )
+        if (CreateMob(constRaid.IdMob, 1, BossActiveTick, MobCreateType.Rule) is var (record, constMob))
         {
             record.Pos = BossPos;
             AddMob(Player1, record, constMob, false, 0).OnSpecialMobEvent += OnSpecialMobEvent;
@@ -67,29 +64,15 @@ public sealed partial class RaidGameRule
         return true;
     }
 
-    protected override void DoOnNewWave(int newWave, int newWaveStartTick)
-    {
-        base.DoOnNewWave(newWave, newWaveStartTick);
-        if (!HostMode)
-            return;
-
-        GenerateWaveMob(newWave, newWaveStartTick, WavePerRound);
-        foreach (var player in GameData.GetPlayerEnumerable())
-            player.World.Road.OnChangeMobsSyncData();
-    }
-
     /// <summary>The second player gets the first mob. A player without tower gets none.</summary>
-    private void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
+    protected override void GenerateWaveMob(int newWave, int waveStartTick, int wavePerRound)
     {
         var beginTick = waveStartTick + GameRuleHelper.GetWaveMobCreateDelay(Mode, newWave, wavePerRound) + ActiveDelay;
         var target = Player1;
         foreach (var (tick, idMob) in ConstWave.GetData(GetCurrentWaveSet(), newWave, wavePerRound).Mobs)
         {
             target = GetOpPlayer(target.IdUser)!;
-            if (
-                GameRuleHelper.CreateMobSyncData(GameMode, idMob, newWave, IdBand, beginTick + tick, MobCreateType.RaidBossSpawn)
-                is not var (record, constMob)
-            )
+            if (CreateMob(idMob, newWave, beginTick + tick, MobCreateType.RaidBossSpawn) is not var (record, constMob))
                 continue;
 
             record.Pos = HostRandom.Next(ConstCommon.raid_mob_spawn_min_pos, ConstCommon.raid_mob_spawn_max_pos);

@@ -107,11 +107,7 @@ public sealed class SingleGameRule : BaseGameRule
 
         foreach (var (tick, idMob) in wave.Mobs)
         {
-            if (
-                GameRuleHelper.CreateMobSyncData(GameMode, idMob, newWave, IdBand, beginTick + tick, MobCreateType.Rule)
-                is var (record, constMob)
-            )
-                AddMob(player, record, constMob, true, 0);
+            AddWaveMob(player, idMob, newWave, beginTick + tick, MobCreateType.Rule);
         }
     }
 
@@ -120,7 +116,7 @@ public sealed class SingleGameRule : BaseGameRule
         var idBoss = GameData.NextIdBoss;
         var (round, _) = GameRuleHelper.WaveToRoundInfo(Mode, newWave, WavePerRound);
         GameData.SetNextBossId(round + 1, SelectBoss(IdBand, round + 1));
-        if (GameRuleHelper.CreateMobSyncData(GameMode, idBoss, newWave, IdBand, tick, MobCreateType.Boss) is not var (record, constMob))
+        if (CreateMob(idBoss, newWave, tick, MobCreateType.Boss) is not var (record, constMob))
             return;
 
         record.Hp += leftHp * ConstCommon.boss_consume_hp_bp / 10000;

@@ -1,0 +1,78 @@
+namespace Vorn.Tiel.Host.GameData;
+
+using System;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
+
+/// <summary>For a time, a unit may be awake and do more. While it wakes it does nothing.</summary>
+public sealed partial class UnitData
+{
+    /// <summary>When it was last woken.</summary>
+    private int wokenTick;
+
+    /// <summary>Ends an awakening. Who is not awake does not wake for it.</summary>
+    public void StopAwake(int endTick)
+    {
+        if (AwakeEndTick == 0)
+            return;
+
+        AwakeEndTick = endTick;
+        SaveLocalDataToSyncData();
+    }
+
+    /// <summary>Wakes the unit. One that is still awake at <paramref name="startTick"/> only stays so for longer.</summary>
+    public void DoAwake(int startTick, int activeTick, int endTick, bool sync)
+    {
+        // It sleeps until it has grown.
+        if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
+            return;
+
+        wokenTick = shared.Tick;
+        if (AwakeEndTick < startTick)
+        {
+            AwakeStartTick = startTick;
+            AwakeActiveTick = activeTick;
+            InactiveTick = startTick;
+        }
+
+        AwakeEndTick = Math.Max(endTick, AwakeEndTick);
+        if (sync)
+            SaveLocalDataToSyncData();
+    }
+
+    /// <summary>Whether the client, who is ahead, knows more of the unit's awakening than the host's word, which tells of no new one.</summary>
+    private bool HasForeseenAwakening(UnitDiffData diff) =>
+        data.AwakeStartTick <= shared.Tick
+        && (wokenTick > shared.Root!.Tick || diff is { InactiveTick: 0, AwakeStartTick: 0, AwakeActiveTick: 0, AwakeEndTick: 0 });
+
+    private void DropPassedAwakening(int tick)
+    {
+        if (IsDue(AwakeStartTick, tick))
+            AwakeStartTick = 0;
+        if (IsDue(AwakeActiveTick, tick))
+        {
+            AwakeActiveTick = 0;
+            InactiveTick = 0;
+        }
+
+        if (IsDue(AwakeEndTick, tick))
+            AwakeEndTick = 0;
+    }
+
+    /// <summary>A new unit of a card whose enhancement runs wakes with the others.</summary>
+    private void JoinCardEnhancement(int tick)
+    {
+        if (Upper.GetCardEnhancements(IdCard) is not { Const.Type: CardEnhancementType.Awaken } enhancement)
+            return;
+
+        if (enhancement.IsRunning(tick) && enhancement.EndTick == 0)
+        {
+            DoAwake(tick + CardEnhancementData.SwitchDelay, tick + CardEnhancementData.AwakeDelay, int.MaxValue, true);
+        }
+        else if (AwakeEndTick == int.MaxValue)
+        {
+            AwakeEndTick = tick + CardEnhancementData.AwakeDelay - CardEnhancementData.SwitchDelay;
+            SaveLocalDataToSyncData();
+        }
+    }
+}
