@@ -18,7 +18,11 @@ public sealed record EffectRow(
     bool IsFollowing,
     string? Sound,
     IReadOnlyList<ShapeRow> Shapes
-);
+)
+{
+    /// <summary>How many are seen on one body at a time; a further one takes the place of the oldest.</summary>
+    public int Most { get; init; } = 16;
+}
 
 /// <summary>One of the shapes that an effect consists of. What an option means depends on the shape; each has a value for those that aren't given.</summary>
 /// <param name="Width">In metres.</param>

@@ -59,7 +59,17 @@ internal static class MobTemplate
                     MobType.Boss or MobType.RaidBoss => 0.6f,
                     _ => 0.3f,
                 },
-                FloatingUIOffset = new Vector3(0, isBoss ? 1.9f : 0.9f, 0),
+                FloatingUIOffset = new Vector3(
+                    0,
+                    type switch
+                    {
+                        MobType.Big => 1.8f,
+                        MobType.Boss => 3.5f,
+                        MobType.RaidBoss => 5,
+                        _ => 1.35f,
+                    },
+                    0
+                ),
                 AvoidanceDistance = isBoss ? 80000 : 10000,
                 HPBarType =
                     isBoss ? EHPUIType.Boss
