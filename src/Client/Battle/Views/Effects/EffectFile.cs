@@ -61,6 +61,7 @@ public static class EffectFile
                 ["up", var metres] => row with { Up = Number(metres) },
                 ["count", var count] => row with { Count = (int)Number(count) },
                 ["apart"] => row with { IsApart = true },
+                ["to", var goal] when Enum.TryParse(goal, out LootGoal count) => row with { Goal = count },
                 ["sign", "own"] => row with { HasOwnSign = true },
                 ["sign", var sign] => row with { Sign = Sign(sign) },
                 _ => throw new FormatException($"a shape has no option {word}"),

@@ -46,6 +46,9 @@ public sealed record ShapeRow(string Kind, ShapeColour Colour, float Width, floa
     /// <summary>None when it shows no sign.</summary>
     public Icon? Sign { get; init; }
 
+    /// <summary>For loot: where it flies to.</summary>
+    public LootGoal Goal { get; init; }
+
     /// <summary>Whether it shows the sign of whoever plays the effect.</summary>
     public bool HasOwnSign { get; init; }
 }

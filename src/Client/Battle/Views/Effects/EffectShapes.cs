@@ -15,6 +15,7 @@ internal static class EffectShapes
         ["mark"] = static row => new MarkShape(row),
         ["beam"] = static row => new BeamShape(row),
         ["fall"] = static row => new FallShape(row),
+        ["loot"] = static row => new LootShape(row),
         ["tint"] = static row => new TintShape(row),
     };
 
