@@ -13,6 +13,7 @@ public static class AnimTrigger
     public static readonly int Die = Animator.Hash("Die");
     public static readonly int Hit = Animator.Hash("Hit");
     public static readonly int Spawn = Animator.Hash("Spawn");
+    public static readonly int Emerge = Animator.Hash("Emerge");
     public static readonly int Push = Animator.Hash("Move_02");
     public static readonly int ExpireAction = Animator.Hash("Expire_Action");
     public static readonly int Combine = Animator.Hash("Combine");

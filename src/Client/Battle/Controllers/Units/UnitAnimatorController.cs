@@ -14,6 +14,7 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
 {
     private const string SpawnClickVFXId = "Spawn_System_Click";
     private const string SpawnNonClickVFXId = "Spawn_System_NonClick";
+    private const string MergedVFXId = "Merged";
     private const string AttackSpeedTag = "AttackSpeed";
 
     private float attackSpeed = 1;
@@ -161,6 +162,15 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
     private void Spawn(UnitStateReason reason)
     {
         vfxPlayer?.Play(reason == UnitStateReason.Summon ? SpawnClickVFXId : SpawnNonClickVFXId, VFXPlayerParameter.Empty);
+        if (reason == UnitStateReason.CombineTgt)
+            vfxPlayer?.Play(
+                MergedVFXId,
+                new VFXPlayerParameter
+                {
+                    Param = VFXPlayerParam.FireForget | VFXPlayerParam.ColorSet,
+                    HasColorSet = GetEntity<UnitEntity>()?.HasColorSet,
+                }
+            );
 
         // a unit whose stars rise where it stands doesn't arrive
         if (
@@ -174,8 +184,12 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
                 or UnitStateReason.IncreaseStarAria
             )
         )
-            SetTrigger(AnimTrigger.Spawn, SetTriggerArg.None);
+            SetTrigger(IsNewcomer(reason) ? AnimTrigger.Spawn : AnimTrigger.Emerge, SetTriggerArg.None);
     }
+
+    /// <summary>Whether it comes from outside, and not out of a unit that stood there.</summary>
+    private static bool IsNewcomer(UnitStateReason reason) =>
+        reason is UnitStateReason.None or UnitStateReason.Summon or UnitStateReason.SummonByCard;
 
     private void Combine(int reasonArg, int reasonArg2)
     {
