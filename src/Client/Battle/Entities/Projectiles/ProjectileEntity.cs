@@ -70,7 +70,7 @@ public partial class ProjectileEntity : HREntityBehaviour
     public CellEntity? ForeNoticeTargetCell => foreNoticeTargetCell;
 
     /// <summary>Whether somebody wants to know on which cell it will come down.</summary>
-    public bool NeedTargetingCell => CellForeNoticeVFXId.Length > 0 || GetController<ITargetingCell>() != null;
+    public bool NeedTargetingCell => CellForeNoticeVFXId.Length > 0;
 
     /// <summary>Makes it a projectile of the battle's model.</summary>
     public void Setup(int projId, int projSn, int projSnRef, int hitTick, int createTick, int target, FactionType faction)
@@ -217,9 +217,7 @@ public partial class ProjectileEntity : HREntityBehaviour
 
         if (foreNoticeTargetCell is { } cell && tick >= ForeNoticeTick)
         {
-            if (CellForeNoticeVFXId.Length > 0)
-                vfxPlayer?.Play(CellForeNoticeVFXId, cell.ViewData.Object, VFXPlayerParameter.FireForget);
-            GetController<ITargetingCell>()?.OnForeNoticeTick(cell);
+            vfxPlayer?.Play(CellForeNoticeVFXId, cell.ViewData.Object, VFXPlayerParameter.FireForget);
             foreNoticeTargetCell = null;
         }
     }

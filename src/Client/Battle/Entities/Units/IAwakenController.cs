@@ -35,11 +35,5 @@ public interface ITokenController
     void OnTokenChanged(UnitData unitData, int prevToken, int nextToken);
 }
 
-/// <summary>Marks the cell at which a projectile flies.</summary>
-public interface ITargetingCell
-{
-    void OnForeNoticeTick(CellEntity cell);
-}
-
 /// <summary>A controller that wants to know when the board has counted its units anew.</summary>
 public interface IUnitRefreshListener;

@@ -58,7 +58,7 @@ public static class BattleTemplates
                 new UnitEntity(),
                 CardControllers.MakeAnimator(id, GetAttackPace(id)),
                 new UnitLookAtController(),
-                CardControllers.MakeBuffs(id),
+                CardControllers.MakeBuffs(id, parts),
                 new VFXStatePlayer(),
                 new VFXStateController(),
                 new VisualData { ColorSet = FigureColours.Of(id) },
@@ -81,8 +81,10 @@ public static class BattleTemplates
         return Math.Max(slowest, shot.Time * clip.Seconds / HrUtility.GetSecondsFromTick(ticks));
     }
 
-    private static SceneObject Tower(int id) =>
-        FigureTemplate.Build(
+    private static SceneObject Tower(int id)
+    {
+        var parts = new UnitParts();
+        var made = FigureTemplate.Build(
             $"tower {id}",
             "tower",
             (body, muzzle) =>
@@ -93,11 +95,14 @@ public static class BattleTemplates
                     Muzzle = muzzle,
                 },
             [
-                new TowerEntity(),
+                new TowerEntity { TowerTargetVFXId = "Aims_At_Tower" },
                 new TowerAnimatorController(),
                 new TowerMedbController(),
                 new VisualData { ColorSet = FigureColours.Of(id) },
-                .. CardControllers.MakeForTower(id),
+                .. CardControllers.MakeForTower(id, parts),
             ]
         );
+        parts.Root.Transform.SetParent(made.Transform, false);
+        return made;
+    }
 }

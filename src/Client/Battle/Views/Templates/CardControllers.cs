@@ -219,10 +219,12 @@ internal static class CardControllers
             };
 
     /// <summary>What shows a unit's buffs.</summary>
-    public static HRUnitBuffController MakeBuffs(int cardId) =>
-        Find(cardId) is { CriticalActionType: CriticalActionType.SpeedUp } ? new HRDanuBuffController() : new HRUnitBuffController();
+    public static HRUnitBuffController MakeBuffs(int cardId, UnitParts parts) =>
+        Find(cardId) is { CriticalActionType: CriticalActionType.SpeedUp }
+            ? new HRDanuBuffController { CriticalWeapons = [parts.Badge(Icons.Bolt, 54)] }
+            : new HRUnitBuffController();
 
-    public static IEnumerable<Component> MakeForTower(int cardId)
+    public static IEnumerable<Component> MakeForTower(int cardId, UnitParts parts)
     {
         if (Find(cardId) is not { } card)
             yield break;
@@ -238,7 +240,11 @@ internal static class CardControllers
                 },
             };
         if (card.BoardPassiveBuff.BoardPassiveBuffType == BoardPassiveBuffType.MaxIdCardCountOnBoard)
-            yield return new NatalisController { GradeUpVfxId = "PowerUp_System" };
+            yield return new NatalisController
+            {
+                GradeNodes = [parts.Badge(Icons.Flame, 40), parts.Badge(Icons.Flame, 52), parts.Badge(Icons.Flame, 64)],
+                GradeUpVfxId = "PowerUp_System",
+            };
     }
 
     /// <summary>The controllers of a card, in the order in which they are to run.</summary>
