@@ -45,12 +45,14 @@ internal static class EffectTemplate
     {
         var made = isOnCanvas ? SceneObject.OnCanvas(row.Id) : new SceneObject(row.Id);
         var coloured = new List<(IColoured, int)>();
-        made.AddComponent(new VFXEntity
+        made.AddComponent(
+            new VFXEntity
             {
                 Length = row.Seconds,
                 IsEndless = row.IsLoop,
                 MostPerPlayer = row.Most,
-            });
+            }
+        );
         foreach (var shape in row.Shapes)
         {
             var added = EffectShapes.AddTo(made, row, shape);
