@@ -1,0 +1,117 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using System.Linq;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>What a booster lends to a card for a while: a higher level, better runes.</summary>
+public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
+{
+    private readonly ReactiveProperty<bool> isBooster = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly IRuneManager? runeManager;
+
+    [Inject]
+    private readonly ICardDeckQuery? cardDeckQuery;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
+    /// <summary>The card's own level, which the lent one covers.</summary>
+    [Part]
+    private readonly TextSetter? levelText;
+
+    [Part]
+    private readonly SceneObject? boosterLevelRoot;
+
+    [Part]
+    private readonly TextSetter? boosterLevelText;
+
+    [Part]
+    private readonly SceneObject? boosterMark;
+
+    [Part]
+    private readonly CardImageSetter? cardImageSetter;
+
+    [Part]
+    private readonly SceneObject? towerSpecialRuneFrame;
+
+    [Part]
+    private readonly StateActivator? towerSpecialRuneActivator;
+
+    protected override void OnSetup(CardInfo card)
+    {
+        if (tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is not { } row)
+            return;
+
+        var runes = runeManager?.GetRunes(card.Id) ?? [];
+        var levels = card.Level.CombineLatest(card.BoosterLevel, static (own, lent) => (Own: own, Lent: lent));
+        levels.Subscribe(now => ShowLevel(now.Own, now.Lent)).DisposeOnHide(this);
+        isBooster
+            .CombineLatest(FindBoosted(runes), static (card, rune) => card || rune)
+            .Subscribe(isBoosted => boosterMark.SetActiveIfNotNull(isBoosted))
+            .DisposeOnHide(this);
+        isBooster
+            .CombineLatest(seasonModel?.Arena ?? Observable.Return(0), static (isBoosted, arena) => (isBoosted, arena))
+            .Subscribe(now =>
+                boosterLevelRoot.SetActiveIfNotNull(
+                    now.isBoosted && (now.arena >= row.arena || (cardDeckQuery?.IsOwnedCard(card.Id) ?? false))
+                )
+            )
+            .DisposeOnHide(this);
+        card.IsActiveSpecialRune.CombineLatest(card.BoosterSpecialRuneLevel, static (isActive, lent) => isActive || lent > 0)
+            .Subscribe(isActive => ShowSpecialRune(row, isActive && runes.Any(IsSpecial)))
+            .DisposeOnHide(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        isBooster.Dispose();
+    }
+
+    /// <summary>Whether any rune of the card has a lent level.</summary>
+    private static Observable<bool> FindBoosted(IReadOnlyList<IRuneModel> runes) =>
+        runes.Count == 0
+            ? Observable.Return(false)
+            : Observable
+                .CombineLatest(
+                    runes.Select(static rune =>
+                        rune.Level.CombineLatest(
+                            rune.BoosterLevel,
+                            (level, lent) => level < lent && rune.RuneDevState == ERuneDevState.Release
+                        )
+                    )
+                )
+                .Select(static boosted => boosted.Contains(true));
+
+    private static bool IsSpecial(IRuneModel rune) => rune is { RuneType: ERuneType.Type4, RuneDevState: ERuneDevState.Release };
+
+    private void ShowLevel(int own, int lent)
+    {
+        isBooster.Value = own < lent;
+        levelText.SetActiveIfNotNull(own >= lent);
+        boosterLevelText.SetTextFormatIfNotNull("card_level", int.Max(own, lent));
+    }
+
+    private void ShowSpecialRune(tc_card card, bool isSpecial)
+    {
+        cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, card.id_card, isSpecial);
+        towerSpecialRuneFrame.SetActiveIfNotNull(isSpecial);
+        if (isSpecial)
+            towerSpecialRuneActivator?.SetState($"{card.GetCardGrade()}");
+    }
+}

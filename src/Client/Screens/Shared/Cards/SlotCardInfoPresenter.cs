@@ -1,0 +1,44 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>Who a card is, in the colour of its grade.</summary>
+public sealed class SlotCardInfoPresenter : Presenter<CardInfo>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Part]
+    private readonly TextSetter? nameText;
+
+    [Part]
+    private readonly TextSetter? gradeText;
+
+    [Part]
+    private readonly TextSetter? descText;
+
+    /// <summary>Lasts as long as its owner wants.</summary>
+    [Part]
+    private readonly SlotCardPresenter? slotCardPresenter;
+
+    [Part]
+    private readonly CardGradeActivator? cardGradeActivator;
+
+    protected override void OnSetup(CardInfo card)
+    {
+        var row = tableFacade.GetTable<TableCard>()[card.Id];
+        string colour = row.GetCardGradeColor();
+        nameText?.SetText(row.sid_name, Paint);
+        gradeText?.SetText(row.GetCardGradeSid(), Paint);
+        descText?.SetText(row.sid_info);
+        slotCardPresenter?.Show(card);
+        cardGradeActivator?.SetActive(row.GetCardGrade());
+
+        string Paint(string text) => $"<color={colour}>{text}</color>";
+    }
+}

@@ -1,0 +1,105 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Collections.Generic;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
+
+/// <summary>Says that coins are lacking, and leads to the shop. Statistics hear what the player does about it.</summary>
+public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingInfo, IObserver<EConfirmResult>>
+{
+    private const int Steps = 50;
+    private const int GoldItem = 1000;
+    private const int GemItem = 2000;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IGameCoinModel gameCoinModel = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel? navigationOutGameModel;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
+    [Part]
+    private readonly ConfirmBinder confirmBinder = null!;
+
+    protected override void OnSetup(GameCoinChargingInfo info, IObserver<EConfirmResult> confirmResult)
+    {
+        var (coinNameSid, notEnough) = info.GameCoinType switch
+        {
+            EGameCoinType.Gold => (tableFacade.GetItemNameSid(GoldItem), info.Price - gameCoinModel.Gold.CurrentValue),
+            EGameCoinType.Gem => (tableFacade.GetItemNameSid(GemItem), info.Price - gameCoinModel.Gem.CurrentValue),
+            _ => ("", 0),
+        };
+        confirmBinder.Bind(this, new Witness(result => React(info, notEnough, result), confirmResult));
+        OnSetup(coinNameSid ?? "");
+    }
+
+    /// <summary>What the window says.</summary>
+    protected abstract void OnSetup(string coinNameSid);
+
+    /// <summary>More than the answers that both windows have.</summary>
+    protected virtual void React(GameCoinChargingInfo info, int notEnough, EConfirmResult result)
+    {
+        if (result == EConfirmResult.Yes)
+        {
+            navigationOutGameModel?.RequestSelect(ENavigationType.Shop);
+            gameEventLogger?.LogEvent(EGameEventKey.GO_TO_SHOP_BY_CHARGING, Describe(info, notEnough));
+            gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", "goto_shop"));
+        }
+        else if (result == EConfirmResult.Cancel)
+        {
+            gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", "cancel"));
+        }
+    }
+
+    private List<KeyValuePair<string, string>> Describe(GameCoinChargingInfo info, int notEnough)
+    {
+        string purpose = info.ChargeTypeEventParamName;
+        return gameEventLogger!
+            .MakeDefaultParam()
+            .AddKeyValue("coinType", $"{info.GameCoinType}")
+            .AddKeyValue("chargeType", string.IsNullOrEmpty(purpose) ? "undefined" : purpose)
+            .AddKeyValue(
+                "notEnough",
+                info.GameCoinType switch
+                {
+                    EGameCoinType.Gem => StringUtility.FloatToRangeString(notEnough, 0, 100, Steps),
+                    EGameCoinType.Gold => StringUtility.FloatToRangeString(notEnough, 0, 1000, Steps),
+                    _ => $"{notEnough}",
+                }
+            );
+    }
+
+    /// <summary>Hears the answer before the one who asked.</summary>
+    private sealed class Witness(Action<EConfirmResult> hear, IObserver<EConfirmResult> asker) : IObserver<EConfirmResult>
+    {
+        public void OnNext(EConfirmResult value)
+        {
+            hear(value);
+            asker.OnNext(value);
+        }
+
+        public void OnError(Exception error) => asker.OnError(error);
+
+        public void OnCompleted() => asker.OnCompleted();
+    }
+}
+
+/// <summary>Names the coin that is lacking.</summary>
+[ResourceKey("Window_Shop_Lack")]
+public sealed class WindowShopLackPresenter : WindowShopLackPresenterBase
+{
+    [Part]
+    private readonly TextSetter text = null!;
+
+    protected override void OnSetup(string coinNameSid) => text.SetTextFormat("shop_insufficient_currency", text.GetOrErrorString(coinNameSid));
+}
