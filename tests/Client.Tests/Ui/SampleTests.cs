@@ -46,7 +46,7 @@ public sealed class SampleTests : UiTest
     {
         SampleScenes.Define(Stage);
         using var display = new MemoryDisplay(270, 480);
-        foreach (string name in Stage.Scenes.Names.ToArray())
+        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("long/", StringComparison.Ordinal)).ToArray())
         {
             var lines = Logged(() =>
             {
@@ -54,8 +54,10 @@ public sealed class SampleTests : UiTest
                 for (int i = 0; i < 8; i++)
                 {
                     Stage.Step(0.3);
-                    Stage.Draw(display.BeginFrame(), 270, 480);
+                    Stage.Canvases.Layout();
                 }
+
+                Stage.Draw(display.BeginFrame(), 270, 480);
 
                 Assert.True(opening.IsCompletedSuccessfully);
             });

@@ -13,20 +13,20 @@ using Vorn.Tiel.Texts;
 /// <param name="isLong">Whether it speaks as if all words were longer.</param>
 internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
 {
-    public override void InitiateContext(Context defaultContext)
-    {
-        if (isLong)
-            SpeakLong(defaultContext);
-        defaultContext.Register(static _ => ReadTables());
-        defaultContext.RegisterInstance(new SoundSystem());
-        InterfaceServices.AddTo(defaultContext);
-    }
-
-    private static TableFacade ReadTables()
+    private static readonly Lazy<TableFacade> Tables = new(static () =>
     {
         var tables = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         ContentTables.Fill(tables.GetTableMap());
         return tables;
+    });
+
+    public override void InitiateContext(Context defaultContext)
+    {
+        if (isLong)
+            SpeakLong(defaultContext);
+        defaultContext.RegisterParentInstance(Tables.Value);
+        defaultContext.RegisterInstance(new SoundSystem());
+        InterfaceServices.AddTo(defaultContext);
     }
 
     private void SpeakLong(Context context)
