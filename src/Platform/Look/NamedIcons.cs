@@ -125,7 +125,7 @@ internal static class NamedIcons
 
     private static void Rune(Pen p, int type, string sign)
     {
-        Hue[] hues = [Theme.Off, Theme.Bad, Theme.Battle, Theme.Good, Theme.Go, Theme.Event];
+        Hue[] hues = [Theme.Off, Theme.Bad, Theme.Event, Theme.Battle, Theme.Cards, Theme.Go];
         string[] own = ["ring", "fang", "target", "bolt", "star", "die"];
         int i = Math.Clamp(type, 0, 5);
         p.Toon(Gon(0, 0, 46, 6, 0, 9), hues[i].Base);
@@ -159,7 +159,7 @@ internal static class NamedIcons
     {
         p.Toon(Svg("M-37-40Q0-50 37-40L37 6Q34 34 0 47Q-34 34-37 6Z"), SKColors.White);
         p.Fill(Svg("M0-37Q22-37 28-34L28 5Q24 26 0 36Z"), new SKColor(0x22000000));
-        p.Text(number, 0, 0, new TextStyle(number.Length > 1 ? 44 : 54, Theme.Ink, Face.Loud), HorizontalAlign.Centre);
+        p.Text(number, 0, 0, new TextStyle(number.Length > 1 ? 44 : 54, SKColors.White, Face.Loud, 6), HorizontalAlign.Centre);
     }
 
     /// <summary>A crowned plate with one more star for every third, and a colour that grows warmer.</summary>

@@ -1,0 +1,73 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>
+/// What a product costs, in coins or in money, or that it is free or sold: the product, the item to pay with, how much of it, and whether none
+/// is left.
+/// </summary>
+public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly IInAppPurchaseProcessor? inAppPurchaseProcessor;
+
+    [Part]
+    private readonly Label? gameCoinPriceText;
+
+    [Part]
+    private readonly Image? gameCoinIcon;
+
+    [Part]
+    private readonly TextSetter? cashPriceText;
+
+    /// <summary>"SoldOut", "GameCoin", "Cash", "Ad" or "Free".</summary>
+    [Part]
+    private readonly StateActivator stateActivator = null!;
+
+    protected override void OnSetup(int productId, int priceId, int price, bool soldOut)
+    {
+        var category = priceId == 0 ? EItemCategory.none : tableFacade.GetTable<TableItem>().GetItemCategory(priceId);
+        string state = category switch
+        {
+            not EItemCategory.ad_gold when soldOut => "SoldOut",
+            EItemCategory.gold or EItemCategory.gem or EItemCategory.onyx or EItemCategory.bloodgem when price > 0 => "GameCoin",
+            EItemCategory.cash => "Cash",
+            EItemCategory.ad_gold => "Ad",
+            _ => priceId == 0 && price == 0 ? "Free" : "",
+        };
+        switch (state)
+        {
+            case "GameCoin":
+                gameCoinIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(priceId));
+                gameCoinPriceText?.SetCount(price, EIntToStringFormat.CommaNumber);
+                break;
+            case "Cash" when FindPrice(productId) is { } inMoney:
+                cashPriceText.SetRawTextIfNotNull(inMoney);
+                break;
+            case "Cash":
+                cashPriceText.SetTextIfNotNull("purchase_unknown");
+                break;
+            case "Free":
+                cashPriceText.SetTextIfNotNull("shop_package_price_free");
+                break;
+        }
+
+        stateActivator.SetState(state);
+    }
+
+    /// <summary>In the player's currency, as the store writes it.</summary>
+    private string? FindPrice(int productId) =>
+        tableFacade.GetMarketProductId(productId) is { } sku ? inAppPurchaseProcessor?.GetPriceWithCurrencySymbol(sku) : null;
+}
