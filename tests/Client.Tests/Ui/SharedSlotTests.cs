@@ -92,7 +92,8 @@ public sealed class SharedSlotTests : UiTest
         slot.Object.GetComponentsInChildren<Label>().Last(label => label.Object.Name == part).Text;
 
     private T Make<T>()
-        where T : PresenterBase => Now(new PoolingPresenterFactory(Templates, new ComponentPool(AddArea("pool").Transform)).Create<T>(Canvas.Area))!;
+        where T : PresenterBase =>
+        Now(new PoolingPresenterFactory(Templates, new ComponentPool(AddArea("pool").Transform)).Create<T>(Canvas.Area))!;
 
     private sealed class Coins : IGameCoinModel
     {

@@ -39,7 +39,14 @@ public sealed class SampleSmallPartsPresenter : WindowPresenter
 
     protected override void OnSetup()
     {
-        (int Item, int Price, bool IsSold)[] all = [(Gold, 1200, false), (Money, 5, false), (0, 0, false), (Advert, 1, false), (Gold, 800, true)];
+        (int Item, int Price, bool IsSold)[] all =
+        [
+            (Gold, 1200, false),
+            (Money, 5, false),
+            (0, 0, false),
+            (Advert, 1, false),
+            (Gold, 800, true),
+        ];
         for (int i = 0; i < prices.Length; i++)
             prices[i].HideOnHide(this).Show(10001, all[i].Item, all[i].Price, all[i].IsSold);
         for (int i = 0; i < progresses.Length; i++)

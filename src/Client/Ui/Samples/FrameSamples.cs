@@ -17,6 +17,16 @@ internal static class FrameSamples
     [Sample("gift")]
     public static Task Gift(Context services) => services.Open<SampleGiftPresenter>(static w => w.Show(1200, new Answer<bool>()));
 
+    [Sample("list")]
+    public static Task List(Context services) => services.Open<SampleFriendsPresenter>(static w => w.Show());
+
+    [Sample("menu")]
+    public static async Task Menu(Context services)
+    {
+        if (await services.Open<SampleFriendsPresenter>(static w => w.Show()) is { FirstMenu: { } first } list)
+            list.ShowMenu(first.GetParam(), new SampleFriend("Mirabel", 12009, 4812, true));
+    }
+
     [Sample("question")]
     public static Task Question(Context services) =>
         services.CreateNow<ISystemPopup>().ShowAsSid("app_termination_confirm", ESystemPopupType.YesNo);

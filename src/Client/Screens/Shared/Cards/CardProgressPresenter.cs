@@ -58,7 +58,8 @@ public sealed class CardProgressPresenter : Presenter<CardInfo, int>
     protected override void OnSetup(CardInfo card, int added)
     {
         int grade = tableFacade.GetTable<TableCard>()[card.Id].grade;
-        int required = tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card ?? CountProgress.NoNextLevel;
+        int required =
+            tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card ?? CountProgress.NoNextLevel;
         counts = (card.Count.Value, card.Count.Value + added, required);
         Progress.Show(counts.Start, counts.Required);
     }

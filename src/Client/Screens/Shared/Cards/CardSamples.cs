@@ -33,7 +33,13 @@ public sealed class SampleCardsPresenter : WindowPresenter
         );
         PresenterUtility.ShowWithModels(
             collection,
-            [new(11003, 1, 0, false), new(12012, 3, 0, false), new(13020, 5, 0, false), new(14020, 7, 0, false), new CardInfo(15001, 9, 0, false)],
+            [
+                new(11003, 1, 0, false),
+                new(12012, 3, 0, false),
+                new(13020, 5, 0, false),
+                new(14020, 7, 0, false),
+                new CardInfo(15001, 9, 0, false),
+            ],
             (slot, card) => slot.HideOnHide(this).Show(card)
         );
     }

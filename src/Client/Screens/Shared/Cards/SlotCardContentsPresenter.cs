@@ -60,7 +60,9 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
         presetModel?.OnAddCard.Where(card.Id, static (added, id) => added.Id == id).Subscribe(c => ShowOwned(c.Id)).DisposeOnHide(this);
         if (arenaText != null && tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is { arena: var needed })
             seasonModel
-                ?.Arena.Subscribe(arena => arenaText.Set(arena >= needed ? TextSetter.FromRawText("") : TextSetter.FromFormat("arena", needed)))
+                ?.Arena.Subscribe(arena =>
+                    arenaText.Set(arena >= needed ? TextSetter.FromRawText("") : TextSetter.FromFormat("arena", needed))
+                )
                 .DisposeOnHide(this);
         slotCardBoosterPresenter?.HideOnHide(this).Show(card);
     }

@@ -3,9 +3,9 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Model;
 using Vorn.Tiel.Texts;
 
 public enum EPurchaseConfirmResult
@@ -19,8 +19,7 @@ public enum EPurchaseConfirmResult
 
 /// <summary>Asks whether to buy: coin, price, what it is about, the text id of the button's title, and who wants to know.</summary>
 [ResourceKey("Window_Purchase_Confirm")]
-public class WindowPurchaseConfirmPresenter
-    : Presenter<EGameCoinType, int, TextSetter.Setter, string?, IObserver<EPurchaseConfirmResult>>
+public class WindowPurchaseConfirmPresenter : Presenter<EGameCoinType, int, TextSetter.Setter, string?, IObserver<EPurchaseConfirmResult>>
 {
     [Part]
     private readonly TextSetter? descriptionText;

@@ -101,5 +101,6 @@ public sealed class WindowShopLackPresenter : WindowShopLackPresenterBase
     [Part]
     private readonly TextSetter text = null!;
 
-    protected override void OnSetup(string coinNameSid) => text.SetTextFormat("shop_insufficient_currency", text.GetOrErrorString(coinNameSid));
+    protected override void OnSetup(string coinNameSid) =>
+        text.SetTextFormat("shop_insufficient_currency", text.GetOrErrorString(coinNameSid));
 }

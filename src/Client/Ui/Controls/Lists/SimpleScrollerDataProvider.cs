@@ -27,6 +27,24 @@ public sealed class SimpleScrollerDataProvider : Component, IListSource
 
     private ListView List => field ??= Object.GetComponent<ListView>()!;
 
+    /// <summary>
+    /// Shows rows of one kind in the presenters of their cells, as long as their owner shows:
+    /// <c>rows.Bind&lt;SlotMailPresenter, MailRow&gt;(this, (slot, row) =&gt; slot.Show(row.Mail))</c>. Call it in the setup, before the refresh.
+    /// </summary>
+    public void Bind<TPresenter, TRow>(PresenterBase owner, Action<TPresenter, TRow> show)
+        where TPresenter : PresenterBase
+        where TRow : CellDataInfo
+    {
+        fills
+            .Subscribe(filled =>
+            {
+                if (filled.CellDataInfo is TRow row && filled.CellView.Find<TPresenter>() is { } presenter)
+                    show(presenter.HideOnHide(owner), row);
+            })
+            .DisposeOnHide(owner);
+        recycles.Subscribe(static cell => cell.Find<TPresenter>()?.Hide()).DisposeOnHide(owner);
+    }
+
     /// <summary>Shows the rows as they are now, from the first.</summary>
     public Task Refresh()
     {
