@@ -1,8 +1,10 @@
 #:project ../src/Client/Client.csproj
 #:property PublishAot=false
 // Begins windows from a list of their fields: dotnet run tools/new-window.cs says how.
+using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
+using Vorn.Tiel;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI;
@@ -169,7 +171,7 @@ internal static class Types
         typeof(List<>).Assembly,
         typeof(HashSet<>).Assembly,
     }
-        .Concat(typeof(InterfaceAssets).Assembly.GetReferencedAssemblies().Select(global::System.Reflection.Assembly.Load))
+        .Concat(typeof(InterfaceAssets).Assembly.GetReferencedAssemblies().Select(Assembly.Load))
         .Distinct()
         .SelectMany(static a => a.GetExportedTypes())
         .ToLookup(static t => t.Name.Split('`')[0]);
@@ -338,6 +340,8 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         "open",
     ];
 
+    private static readonly Layouts Layouts = new(Path.Combine("content", "layouts"));
+
     private readonly StringBuilder text = new();
 
     public override string ToString()
@@ -385,6 +389,9 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
             ),
         ];
 
+    private int CountParts(Line owner) =>
+        FieldsOf(owner).Sum(f => list.FindIn(owner, f.Item) is { } made && !Types.IsKnown(made.Class) ? CountParts(made) : 1);
+
     /// <summary>Choices above, one thing below the other, and what leads on at the foot.</summary>
     private void Add(Line owner, int depth, bool mayScroll, int buttonsInRow)
     {
@@ -393,7 +400,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         var buttons = fields.Where(static f => f.Item == "button").ToArray();
         if (depth == 1 && line.Layout!.StartsWith("Window", StringComparison.Ordinal) && fields.FirstOrDefault(IsTitle) is { } title)
         {
-            Put(depth, $"heading {title.Name} height=134 size=60 ink=white \"{Field.Speak(line.Class)}\"");
+            Put(depth, $"heading {title.Name} height=134 size=60 ink=white \"{Field.Speak(string.Concat(line.Layout!.Split('_')[1..]))}\"");
             fields = [.. fields.Where(f => f != title)];
         }
 
@@ -403,7 +410,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         foreach (var tab in tabs)
             Put(depth + 1, $"tab {tab.Name} \"{tab.Spoken}\"");
 
-        bool scrolls = mayScroll && rest.Length > 10 && rest[^1].Kind != "scroller";
+        bool scrolls = mayScroll && CountParts(owner) > 10 && rest[^1].Kind != "scroller";
         if (scrolls)
             Put(depth, "scroll");
         foreach (var field in rest)
@@ -469,7 +476,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
                 _ => "",
             };
             Put(depth, $"{part} {field.Name}{sample}");
-            if (Types.NeedsParts(Types.Name(field.Item)))
+            if (!char.IsUpper(part[0]) && Types.NeedsParts(Types.Name(field.Item)))
                 Put(depth + 1, "rest");
         }
     }
@@ -482,18 +489,23 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
                 : $"{(field.Says("title", "name") ? "title" : field.Says("desc", "info", "msg", "content") ? "text" : "label")} {field.Name} \"{field.Spoken}\""
         );
 
-    private static string Part(Field field) =>
-        field.Item switch
+    /// <summary>The layout or piece that draws a class, or the plain part that suits the field.</summary>
+    private static string Part(Field field)
+    {
+        var type = Types.Find(Types.Name(field.Item));
+        if (type?.GetCustomAttribute<ResourceKeyAttribute>() is { ResourceKey: var layout } && Layouts.Contains(layout))
+            return layout;
+
+        return field.Item switch
         {
             "image" => "picture",
             "input" => "input",
             "slider" => "slider",
             "dropdown" => "choice",
             "scroll" => "scroll",
-            _ => Types.Find(Types.Name(field.Item)) is { } type
-                ? ((JoinsPartsAttribute?)Attribute.GetCustomAttribute(type, typeof(JoinsPartsAttribute)))?.Kind ?? "column"
-                : "column",
+            _ => type?.GetCustomAttribute<JoinsPartsAttribute>()?.Kind ?? "column",
         };
+    }
 
     /// <summary>A sign whose name the field's name holds.</summary>
     private static string? Sign(Field field) =>

@@ -9,6 +9,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>The same for a card as it was before, and the copies that are added to it.</summary>
+[JoinsParts("Progress")]
 public sealed class CardProgressPresenter : Presenter<CardInfo, int>
 {
     private (int Start, int End, int Required) counts;

@@ -7,6 +7,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>How far the copies of a rune have come, and how far they go with those that just came: from, to, and what the next level takes.</summary>
+[JoinsParts("Progress")]
 public sealed class ClipProgressPresenter : Presenter<int, int, int>
 {
     private (int Start, int End, int Required) counts;

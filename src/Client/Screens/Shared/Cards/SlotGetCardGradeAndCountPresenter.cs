@@ -6,6 +6,7 @@ using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>So many cards of a grade: what a box holds, what a clan may ask for.</summary>
+[JoinsParts("GradeCount")]
 public sealed class SlotGetCardGradeAndCountPresenter : Presenter<ECardGrade, int>
 {
     [Inject]

@@ -7,6 +7,7 @@ using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>So many runes of a type.</summary>
+[JoinsParts("RuneCount")]
 public sealed class SlotSimpleRunePresenter : Presenter<ERuneType, int>
 {
     /// <summary>"Type1" to "Type4" and "TypeRandom".</summary>

@@ -15,6 +15,7 @@ using Vorn.Tiel.UI.Control;
 /// The button that sells something for one of the game's coins: which, how much, and a title. It says whether the player can pay, and leads
 /// those who can't to the shop. The piece <c>Purchase</c> draws it.
 /// </summary>
+[JoinsParts("Purchase")]
 public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, TextSetter.Setter?>
 {
     private readonly Subject<EChargeMethod> onChargeCoin = new();

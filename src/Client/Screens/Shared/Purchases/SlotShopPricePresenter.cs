@@ -12,6 +12,7 @@ using Vorn.Tiel.UI.Control;
 /// What a product costs, in coins or in money, or that it is free or sold: the product, the item to pay with, how much of it, and whether none
 /// is left.
 /// </summary>
+[JoinsParts("Price")]
 public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
 {
     [Inject]

@@ -9,6 +9,7 @@ using Vorn.Tiel.Table;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A reward on a road or a calendar: large, lit up while it can be taken, ticked once it was.</summary>
+[JoinsParts("RewardEmphasis")]
 public sealed class SlotRewardEmphasisPresenter : Presenter<ItemInfo, Observable<bool>?, Observable<bool>?>
 {
     [Inject]

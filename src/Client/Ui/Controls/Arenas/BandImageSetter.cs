@@ -5,7 +5,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Where a player stands on the road of crowns: the badge of an arena, or the emblem of a league.</summary>
-[JoinsParts("stack")]
+[JoinsParts("BandImage")]
 public sealed class BandImageSetter : Component
 {
     [Inject]

@@ -4,7 +4,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>Shows the mark of a clan, or that there is none.</summary>
-[JoinsParts("picture")]
+[JoinsParts("ClanMark")]
 public sealed class ClanImageSetter : Component
 {
     [Part]
