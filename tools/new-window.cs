@@ -37,7 +37,7 @@ foreach (string name in args[2..])
 
     foreach (var made in lines.Family(line).Where(static l => !Types.IsKnown(l.Class)))
         Write($"src/Client/Screens/{args[1]}/{made.Class}.cs", new ClassText(lines, made).ToString());
-    if (line.Layout is { } layout)
+    if (line.Layout is { } layout && !LayoutText.Exists(layout))
         Write($"content/layouts/{args[1].ToLowerInvariant()}/{layout}.layout", new LayoutText(lines, line, args[1]).ToString());
 }
 
@@ -343,6 +343,8 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
     private static readonly Layouts Layouts = new(Path.Combine("content", "layouts"));
 
     private readonly StringBuilder text = new();
+
+    public static bool Exists(string layout) => Layouts.Contains(layout);
 
     public override string ToString()
     {
