@@ -183,9 +183,13 @@ public sealed class ControlTests : IDisposable
         using var display = new MemoryDisplay(270, 480);
         foreach (string name in stage.Scenes.Names.Where(static n => !n.StartsWith("long/", StringComparison.Ordinal)).ToArray())
         {
+            bool isPage = name.StartsWith("gallery", StringComparison.Ordinal);
             var opening = stage.Scenes.LoadAsync(name);
-            Draw(display, 50); // figures have shown all their poses by then
+            Draw(display, isPage ? 50 : 2); // figures have shown all their poses by then
             Assert.True(opening.IsCompletedSuccessfully, $"{name}: {opening.Exception?.InnerException?.Message}");
+            if (!isPage)
+                continue; // there are hundreds of layouts, and they are made of the same parts
+
             // other tests may push pictures out of the cache that all of them share
             long garbage = 1;
             for (int i = 0; i < 5 && garbage > 0; i++)

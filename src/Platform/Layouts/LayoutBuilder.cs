@@ -180,7 +180,8 @@ internal sealed partial class LayoutBuilder(
                 if (PartFields.Of(made.Components[i].GetType()).TrySet(made.Components[i], name, value))
                     return;
 
-            if (owners.FindLastIndex(static o => o.Target is null) >= open)
+            // A class that isn't written yet may bring components for its fields.
+            if (owners.FindLastIndex(static o => o.Target is null) >= (node.Name.Length > 0 ? 0 : open))
                 return;
         }
         catch (FormatException e)

@@ -1,0 +1,19 @@
+namespace Vorn.Tiel.UI.Control;
+
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Settings;
+
+/// <summary>Says which version of the game this is.</summary>
+[JoinsParts("note")]
+public sealed class VersionTextSetter : Component
+{
+    [Inject]
+    private readonly GameConfig? gameConfig;
+
+    [Part]
+    private readonly Label? versionText;
+
+    protected override void OnStart() =>
+        (versionText ?? Object.GetComponent<Label>()).SetTextIfNotNull((gameConfig ?? GameConfig.Instance).GetVersionString());
+}
