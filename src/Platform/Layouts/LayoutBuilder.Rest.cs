@@ -58,8 +58,7 @@ internal sealed partial class LayoutBuilder
     private LayoutNode PlainPart(int line, string name, PartField field)
     {
         string kind = field.Joining?.Kind ?? Kinds.GetValueOrDefault(field.Item, "column");
-        bool hasParts =
-            !char.IsUpper(kind[0]) && (field.IsRecord || (field.Joining != null && PartFields.Of(field.Item).Parts.Count > 0));
+        bool hasParts = !char.IsUpper(kind[0]) && (field.IsRecord || (field.Joining != null && PartFields.Of(field.Item).Parts.Count > 0));
         return new LayoutNode(line, kind, name, [], "", KindsWithText.Contains(kind) ? Spoken(name) : null, LayoutNode.Empty.Settings)
         {
             Children = hasParts ? [LayoutNode.Empty with { Line = line }] : [],

@@ -37,6 +37,9 @@ public sealed class SampleSmallPartsPresenter : WindowPresenter
     [Part]
     private readonly BandImageSetter[] bands = null!;
 
+    [Part]
+    private readonly DorozPassTierIconSetter[] tiers = null!;
+
     protected override void OnSetup()
     {
         (int Item, int Price, bool IsSold)[] all =
@@ -59,5 +62,7 @@ public sealed class SampleSmallPartsPresenter : WindowPresenter
             runes[i].HideOnHide(this).Show(ERuneType.Type3 + i, 3);
         for (int i = 0; i < bands.Length; i++)
             bands[i].SetBandImage(i + 1);
+        for (int i = 0; i < tiers.Length; i++)
+            tiers[i].Set(i * 9, i == tiers.Length - 1);
     }
 }

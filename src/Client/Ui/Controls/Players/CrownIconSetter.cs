@@ -34,7 +34,10 @@ public sealed class CrownIconSetter : Component
     public async Task SetCrownIcon(ECrownRecordType type)
     {
         int call = ++calls;
-        if (spriteAssetContainer is null || await spriteAssetContainer.GetSprite(SpriteNameUtility.GetCrownIconName(type), true) is not { } sprite)
+        if (
+            spriteAssetContainer is null
+            || await spriteAssetContainer.GetSprite(SpriteNameUtility.GetCrownIconName(type), true) is not { } sprite
+        )
             return;
 
         if (call == calls && !IsDestroyed)

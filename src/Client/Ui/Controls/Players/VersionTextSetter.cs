@@ -1,8 +1,8 @@
 namespace Vorn.Tiel.UI.Control;
 
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Settings;
 
 /// <summary>Says which version of the game this is.</summary>
 [JoinsParts("note")]
