@@ -74,6 +74,14 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void Windows_can_be_tried_in_the_game_itself()
+    {
+        _ = Stage.Scenes.LoadAsync("game/gift");
+        Tap("takeButton");
+        Wait("the gift is taken", () => CanTap("battleButton"));
+    }
+
+    [Fact]
     public void Every_service_is_there_and_the_same_under_all_its_names()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
