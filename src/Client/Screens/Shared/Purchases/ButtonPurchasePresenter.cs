@@ -151,7 +151,11 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
             resourceIconImage.SetSprite(spriteAssetContainer, icon);
     }
 
-    private void UpdateState() => priceText.Ink = purchaseable ? purchaseableColor : cantPurchaseColor;
+    private void UpdateState()
+    {
+        priceText.Ink = purchaseable ? purchaseableColor : cantPurchaseColor;
+        selfButton.Sound = purchaseable && price > 0 ? "purchase" : "tap";
+    }
 
     private async Task OnClicked(Func<Task> task)
     {
