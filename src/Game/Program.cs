@@ -73,7 +73,8 @@ public static class Program
         loop.Drawn += () =>
         {
             visitClock?.Advance((int)(VisitFrame * 1000));
-            line.Script?.Play(display);
+            if (opening.IsCompleted)
+                line.Script?.Play(display);
         };
         while (!opening.IsCompleted && !loop.IsOver)
             loop.RunFrame();
