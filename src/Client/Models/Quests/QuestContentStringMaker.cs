@@ -7,7 +7,7 @@ using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>Says what a quest asks for.</summary>
-public sealed class QuestContentStringMaker(TableFacade tableFacade) : IDisposable
+public sealed class QuestContentStringMaker(TableFacade tableFacade)
 {
     private readonly TableQuest tableQuest = tableFacade.GetTable<TableQuest>();
     private readonly TableQuestGuide tableQuestGuide = tableFacade.GetTable<TableQuestGuide>();
@@ -92,8 +92,6 @@ public sealed class QuestContentStringMaker(TableFacade tableFacade) : IDisposab
             3 => "mob_boss",
             _ => throw new ArgumentException($"Invalid data ({mob})"),
         };
-
-    public void Dispose() { }
 
     /// <summary>A text that names something in the language of the moment. Without a name the label keeps what it shows.</summary>
     private static TextSetter.Setter WithName(Func<string> getNameSid, string sidInfo, int goal) =>

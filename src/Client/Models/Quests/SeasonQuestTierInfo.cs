@@ -75,6 +75,6 @@ public static class SeasonQuestUtility
 {
     private const int TiersPerDay = 3;
 
-    /// <summary>Some more tiers unlock each day.</summary>
+    /// <summary>Three more tiers unlock each day.</summary>
     public static int GetTierUnlockTime(int startTime, int tier) => startTime + tier / TiersPerDay * ApiServerTime.DaySeconds;
 }
