@@ -62,7 +62,7 @@ public sealed partial class HUDInGamePresenter
         waveNumStateActivator?.SetState(inGameModel.IsBoss ? "Boss" : "Normal");
         if (waveText != null)
         {
-            waveText.Text = $"{wave}";
+            waveText.Text = $"{Math.Max(wave, 1)}"; // the first one is on its way
             waveText.Area.Play(Movement.Jump);
         }
 
@@ -75,7 +75,7 @@ public sealed partial class HUDInGamePresenter
         if (inGameModel.IsSuddenDeath)
             roundTextSetter.SetTextIfNotNull("ingame_info_sudden_death");
         else
-            roundTextSetter.SetTextFormatIfNotNull("ingame_info_round", round);
+            roundTextSetter.SetTextFormatIfNotNull("ingame_info_round", Math.Max(round, 1));
     }
 
     private void OnCountdown(int seconds)
