@@ -19,6 +19,7 @@ internal sealed record CommandLine
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
+          --watch           show frame rate, projectiles and memory over the game
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
           --opengl          draw through the graphics driver, even where it has no graphics card
@@ -37,6 +38,8 @@ internal sealed record CommandLine
     public InputScript? Script { get; private init; }
 
     public string? Shot { get; private init; }
+
+    public bool IsWatched { get; private init; }
 
     public int Frames { get; private init; }
 
@@ -74,6 +77,7 @@ internal sealed record CommandLine
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(option, Value()) },
                 "--battles" => line with { Battles = ReadCount(option, Value()) },
+                "--watch" => line with { IsWatched = true },
                 "--server" => line with { Server = Value() },
                 "--display" => line with { Display = ReadChoice<DisplayKind>(option, Value()) },
                 "--log" => line with { Log = ReadChoice<LogKind>(option, Value()) },

@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.IO;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -68,6 +69,8 @@ public static class Program
             return true;
         }
 
+        if (line.IsWatched)
+            TestHelper.Show(stage);
         var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
         var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
         loop.Drawn += () =>

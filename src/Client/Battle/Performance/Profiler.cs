@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.System;
 using global::System;
 using R3;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 
 /// <summary>How well frames keep to the rate that was asked for.</summary>
@@ -21,6 +22,7 @@ public sealed class Profiler : Component, IFrameStep
 
     private readonly ReactiveProperty<FPSStateValue> fpsState = new();
     private WeakReference<ProjectileFactory>? projectileFactory;
+    private WeakReference<DamageTextManager>? damageTextManager;
     private float deltaTime;
     private double loadingStartTimeStamp;
 
@@ -42,6 +44,9 @@ public sealed class Profiler : Component, IFrameStep
     public int ProjectileCount => projectileFactory?.TryGetTarget(out var factory) == true ? factory.ProjCount : -1;
     public int ProjectileCacheCount => projectileFactory?.TryGetTarget(out var factory) == true ? factory.CacheCount : -1;
 
+    public int DamageTextCount => damageTextManager?.TryGetTarget(out var manager) == true ? manager.DamageTextCount : 0;
+    public int MaxDamageTextCount => damageTextManager?.TryGetTarget(out var manager) == true ? manager.MaxDamageTextCount : 0;
+
     public static void LoadingStart()
     {
         if (Instance is { } profiler)
@@ -60,6 +65,8 @@ public sealed class Profiler : Component, IFrameStep
     }
 
     public void SetProjectileFactory(ProjectileFactory projectileFactory) => this.projectileFactory = new(projectileFactory);
+
+    public void SetDamageTextManager(DamageTextManager damageTextManager) => this.damageTextManager = new(damageTextManager);
 
     void IFrameStep.OnFrame()
     {

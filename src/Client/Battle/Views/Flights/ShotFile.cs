@@ -49,6 +49,8 @@ public static class ShotFile
         Load(Name, ReadRow).ToDictionary(static row => row.Id)
     );
 
+    public static IReadOnlyCollection<ShotRow> Rows => Loaded.Value.Values;
+
     /// <summary>One without a line flies like any other.</summary>
     public static ShotRow Find(string id) => Loaded.Value.GetValueOrDefault(id) ?? new ShotRow(id, 4);
 

@@ -2,11 +2,9 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Collections.Generic;
 using global::System.Numerics;
-using SkiaSharp;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
-using Vorn.Tiel.Platform.Text;
 
 /// <summary>Plays every effect over and over, each on somebody of its own: for whoever changes their file.</summary>
 internal sealed class EffectsGallery : Component, IFrameStep
@@ -20,29 +18,7 @@ internal sealed class EffectsGallery : Component, IFrameStep
     private readonly List<(EffectRow Row, VFXPlayer Player)> shown = [];
     private double next;
 
-    public static void Build(Scene scene)
-    {
-        var root = new SceneObject("effects");
-        var camera = new SceneObject("camera");
-        camera.Transform.SetParent(root.Transform, false);
-        camera.Transform.LocalPosition = new Vector3((Columns - 1) / 2f * Wide, 0, -4.75f * Deep);
-        root.AddComponent(
-            new BootStrap(
-                null,
-                root.AddComponent(
-                    new Services { Effects = root.AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() }) }
-                )
-            )
-        );
-        root.AddComponent<EffectsGallery>();
-        root.AddComponent<Field>();
-        scene.Add(root);
-
-        var canvas = SceneObject.OnCanvas("canvas");
-        canvas.AddComponent<Canvas>();
-        canvas.AddComponent(new BattleScreen { Camera = camera.AddComponent<BattleCamera>() });
-        scene.Add(canvas);
-    }
+    public static void Build(Scene scene) => Gallery.Build<EffectsGallery>(scene, (Columns - 1) / 2f * Wide, 4.75f * Deep);
 
     public void OnFrame()
     {
@@ -80,47 +56,12 @@ internal sealed class EffectsGallery : Component, IFrameStep
                     },
                 new VisualData { ColorSet = FigureColours.Of(id) }
             );
-            one.AddComponent<Label>();
+            one.AddComponent<GalleryLabel>();
             one.Transform.Position = new Vector3(i % Columns * Wide, 0, -i / Columns * Deep);
             one.Transform.SetParent(Transform);
             shown.Add((EffectFile.Rows[i], one.GetComponent<VFXPlayer>()!));
             if (EffectFile.Rows[i].IsLoop)
                 shown[i].Player.Play(EffectFile.Rows[i].Id);
         }
-    }
-
-    /// <summary>What the scene of a battle offers to effects.</summary>
-    private sealed class Services : ContextInitiatorBase
-    {
-        private Context? context;
-
-        public VFXSystem Effects { get; init; } = null!;
-
-        public override void InitiateContext(Context defaultContext)
-        {
-            context = Stage.Contexts.Create("ingame").LinkTo(defaultContext.Name!);
-            context.RegisterInstance(new BattlePicture());
-            context.RegisterInstance(Effects);
-        }
-
-        protected override void OnDestroy() => context?.Destroy();
-    }
-
-    private sealed class Field : BattleGraphic
-    {
-        private static readonly PartPainter Anew = static (pen, in part) => pen.Field(Theme.Battle, part.Box);
-
-        public override Vector3 Place => new(0, 0, float.MaxValue);
-
-        public override void PaintGround(BattlePen pen) => pen.Pen.Draw(new PartKey(Anew, 1200, 2200, Room: 0), -150, -300);
-    }
-
-    /// <summary>The name of the effect below the one on whom it plays.</summary>
-    private sealed class Label : BattleGraphic
-    {
-        private static readonly TextStyle Style = new(17, SKColors.White, Face.Text);
-
-        public override void PaintNumbers(BattlePen pen) =>
-            pen.Pen.Text(Object.Name, pen.Foot.X, pen.Foot.Y + 36, Style, HorizontalAlign.Centre);
     }
 }

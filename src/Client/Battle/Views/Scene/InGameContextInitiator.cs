@@ -48,6 +48,7 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
 
     public override void InitiateContext(Context defaultContext)
     {
+        Profiler.LoadingStart();
         var context = inGameContext = Stage.Contexts.Create("ingame").LinkTo(defaultContext.Name!);
         context.RegisterInstance(new HREventSystem());
         var parameter = TakeParameter(defaultContext);
@@ -84,6 +85,11 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance(DamageTexts);
         RegisterPlayer(context, parameter.battleType);
         RegisterInterface(context);
+        if (Profiler.Instance is { } profiler)
+        {
+            profiler.SetProjectileFactory(context.Resolve<ProjectileFactory>()!);
+            profiler.SetDamageTextManager(DamageTexts);
+        }
     }
 
     protected override void OnDestroy()

@@ -56,6 +56,7 @@ public static class InGameScene
         BattleTemplates.AddTo(stage.Assets);
         stage.Scenes.Define("battle", static scene => Build(scene, GameMode.pvp_random));
         stage.Scenes.Define("battle/effects", EffectsGallery.Build);
+        stage.Scenes.Define("battle/shots", ShotsGallery.Build);
         stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent(new CrowdedBattle()));
         stage.Scenes.Define(
             CardPrefix,

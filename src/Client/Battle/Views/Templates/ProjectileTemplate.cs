@@ -9,7 +9,7 @@ using Vorn.Tiel.Platform;
 /// <summary>Makes projectiles: those of the table by "proj_" and their number, the others by the names of their lines.</summary>
 internal static class ProjectileTemplate
 {
-    private const string Prefix = "proj_";
+    public const string Prefix = "proj_";
 
     public static Task<object?>? Find(string key)
     {

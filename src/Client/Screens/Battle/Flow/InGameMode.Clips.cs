@@ -21,6 +21,7 @@ public sealed partial class InGameMode
     private async Task OnGameReady()
     {
         HrLogger.d("OnGameReady");
+        Profiler.LoadingEnd();
         if (main.Disconnected.CurrentValue)
         {
             HudInGamePresenter.Show();

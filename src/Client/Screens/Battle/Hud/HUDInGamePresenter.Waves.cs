@@ -37,6 +37,9 @@ public sealed partial class HUDInGamePresenter
     private readonly TextSetter? bossName;
 
     [Part]
+    private readonly SceneObject? bossRoot;
+
+    [Part]
     private readonly ClipWavePresenter? clipWave;
 
     [Part]
@@ -63,7 +66,7 @@ public sealed partial class HUDInGamePresenter
         if (waveText != null)
         {
             waveText.Text = $"{Math.Max(wave, 1)}"; // the first one is on its way
-            waveText.Area.Play(Movement.Jump);
+            waveText.Area.Play(Movement.Release);
         }
 
         if (wave > 0 && !inGameModel.IsBoss)
@@ -94,6 +97,7 @@ public sealed partial class HUDInGamePresenter
 
     private void SetBossInfo(int bossId, bool isSuddenDeath)
     {
+        bossRoot.SetActiveIfNotNull(!isSuddenDeath); // the last round has no boss
         if (bossIcon != null && (isSuddenDeath || bossId != 0))
             bossIcon.Id = isSuddenDeath ? 0 : bossId;
         if (!isSuddenDeath && bossId != 0)

@@ -47,6 +47,10 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
     [Part]
     private readonly SlotInGameUsablePresenter[]? usableEnemy;
 
+    /// <summary>Shows while there is no room for another item.</summary>
+    [Part]
+    private readonly Area? usableFullFx;
+
     [Part]
     private readonly ClipRaceTrackBossAppearPresenter? bossAppearPresenter;
 
@@ -67,6 +71,11 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
             Follow(tower);
         Show(usableAlly, FactionType.Ally);
         Show(usableEnemy, FactionType.Enemy);
+        worldObserver
+            .TickValue.Select(_ => !worldObserver.HasEmptyUsableSlot(FactionType.Ally))
+            .DistinctUntilChanged()
+            .Subscribe(ShowItemsAreFull)
+            .AddTo(disposable);
         bossAppearPresenter?.Show(gameMode, worldObserver.WaveSetId, worldObserver.Wave);
     }
 
@@ -88,7 +97,14 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
             return;
 
         score.Text = points.ToString("N0", CultureInfo.InvariantCulture);
-        score.Area.Play(Movement.Jump);
+        score.Area.Play(Movement.Release);
+    }
+
+    private void ShowItemsAreFull(bool areFull)
+    {
+        usableFullFx?.Object.SetActive(areFull);
+        if (areFull)
+            usableFullFx?.Play(Movement.Enter);
     }
 
     private void Follow(TowerEntity tower)
