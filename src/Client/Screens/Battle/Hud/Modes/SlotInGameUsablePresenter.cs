@@ -93,7 +93,7 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
     {
         bool isLocked = left > 0 && whole > 0;
         coolTime!.Rate = isLocked ? left / (float)whole : 0;
-        int tenths = isLocked ? (int)(HrUtility.GetSecondsFromTick(left) * 10) : 0;
+        int tenths = isLocked ? (int)MathF.Ceiling(HrUtility.GetSecondsFromTick(left) * 10) : 0;
         if (tenths == shownTenths || coolTimeTxt == null)
             return;
 
