@@ -37,7 +37,7 @@ public sealed partial class HUDInGamePresenter
     private readonly TextSetter? bossName;
 
     [Part]
-    private readonly SceneObject? bossRoot;
+    private readonly Area? bossRoot;
 
     [Part]
     private readonly ClipWavePresenter? clipWave;
@@ -97,10 +97,20 @@ public sealed partial class HUDInGamePresenter
 
     private void SetBossInfo(int bossId, bool isSuddenDeath)
     {
-        bossRoot.SetActiveIfNotNull(!isSuddenDeath); // the last round has no boss
+        ShowBossRoot(bossId != 0 && !isSuddenDeath); // the last round has none
         if (bossIcon != null && (isSuddenDeath || bossId != 0))
             bossIcon.Id = isSuddenDeath ? 0 : bossId;
         if (!isSuddenDeath && bossId != 0)
             bossName.SetTextIfNotNull(tableFacade.GetTable<TableMob>()[bossId].sid_name);
+    }
+
+    private void ShowBossRoot(bool hasBoss)
+    {
+        if (bossRoot is null || bossRoot.Object.ActiveSelf == hasBoss)
+            return;
+
+        bossRoot.Object.SetActive(hasBoss);
+        if (hasBoss)
+            bossRoot.Play(Movement.Enter);
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class HUDInGamePresenter : Presenter
                 systemMessage.Refuse(summonButton.Area, "ingame_insufficient_board_msg");
                 break;
             case ESummonButtonState.InsufficientMana:
-                manaText.Area.Play(Movement.Jump);
+                manaText.Area.Play(Refusal.Shake);
                 systemMessage.Refuse(summonButton.Area, "ingame_insufficient_mana_msg");
                 break;
         }

@@ -8,7 +8,7 @@ using Vorn.Tiel.Platform;
 internal static class Refusal
 {
     /// <summary>Shakes its head.</summary>
-    private static readonly Movement Shake = new(0.32f, static t => new Moment(Turn: 7 * MathF.Sin(t * MathF.Tau * 2.5f) * (1 - t)));
+    public static readonly Movement Shake = new(0.32f, static t => new Moment(Turn: 7 * MathF.Sin(t * MathF.Tau * 2.5f) * (1 - t)));
 
     /// <summary>What was tapped shakes, and a sentence says why nothing comes of it.</summary>
     public static void Refuse(this ISystemMessage? systemMessage, Area tapped, string sid)
