@@ -71,7 +71,7 @@ public sealed class TestHelper : Component, IFrameStep
 
         next = Stage.Time.RealNow + SecondsBetweenLooks;
         foreach (var (tester, lines, _) in testers)
-            foreach (var (label, text) in lines.Zip(tester.Lines))
-                label.Text = text;
+        foreach (var (label, text) in lines.Zip(tester.Lines))
+            label.Text = text;
     }
 }

@@ -65,7 +65,8 @@ public sealed class MemoryTester : ITester
 {
     public TesterType TesterType => TesterType.Memory;
 
-    public IReadOnlyList<string> Lines => [string.Create(CultureInfo.InvariantCulture, $"mem:{GC.GetTotalMemory(false) / 1024.0 / 1024:F2}mb")];
+    public IReadOnlyList<string> Lines =>
+        [string.Create(CultureInfo.InvariantCulture, $"mem:{GC.GetTotalMemory(false) / 1024.0 / 1024:F2}mb")];
 
     public (string Name, Action Press)? Button => ("GC", GC.Collect);
 }
@@ -77,5 +78,6 @@ public sealed class ReloadController : ITester
 
     public IReadOnlyList<string> Lines => [];
 
-    public (string Name, Action Press)? Button => ("Reload", () => _ = Stage.Current.Contexts.Find("default")?.TryResolve<IShutDownHandler>()?.DoShutDownWithNoMessage());
+    public (string Name, Action Press)? Button =>
+        ("Reload", () => _ = Stage.Current.Contexts.Find("default")?.TryResolve<IShutDownHandler>()?.DoShutDownWithNoMessage());
 }
