@@ -41,6 +41,7 @@ public sealed class GameServer : IDisposable
         Battles = new BattleServer(options.Time, OnBattleEnd);
         Lobby = new LobbyServer(this, Battles, options);
         ClanBattles = new ClanBattles(this);
+        Post = new PostOffice(this);
         Chat = new ChatServer(this);
         web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
         web.Start(options.Port);
@@ -59,6 +60,8 @@ public sealed class GameServer : IDisposable
     internal ClanStore Clans { get; }
 
     internal ClanBattles ClanBattles { get; }
+
+    internal PostOffice Post { get; }
 
     internal ChatServer Chat { get; }
 

@@ -1,14 +1,12 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
-using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -17,7 +15,6 @@ public sealed class ClanTests : ServerTest
 {
     private const string Club =
         """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":3,"join_limit":0,"clan_banner":"","clan_notice":""}""";
-    private readonly List<Member> members = [];
 
     [Fact]
     public void A_clan_is_founded_found_joined_talked_in_and_handed_over()
@@ -176,55 +173,6 @@ public sealed class ClanTests : ServerTest
         one.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
         Assert.Equal(1, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
         Assert.Equal(["@load"], other.Do("user/getInfo")["data"]!["list_friend"]!.Members.Keys);
-    }
-
-    public override void Dispose()
-    {
-        members.ForEach(member => member.Records.Dispose());
-        base.Dispose();
-    }
-
-    /// <summary>A client without windows.</summary>
-    private sealed class Member
-    {
-        private readonly ClanTests test;
-        private int serialNumber;
-
-        public Member(ClanTests test, string name)
-        {
-            this.test = test;
-            var folder = Directory.CreateDirectory(Path.Join(test.Folder, $"client {test.members.Count}")).FullName;
-            Records = new ServerResponseMap(new RecordCache(folder, "0123456789abcdef"));
-            test.members.Add(this);
-            var login = test.Ask("login", $$"""{"id_platform":80,"id_platform_account":"{{name}} of these tests"}""")["extra_data"]!;
-            (Token, Id) = (login["session_token"]!.GetString(), login.GetInt("id_user"));
-            Do("user/getInfo");
-        }
-
-        public int Id { get; }
-
-        public string Token { get; }
-
-        public ServerResponseMap Records { get; }
-
-        public GameServer Server => test.Server;
-
-        public ClanInfo Clan => Records.Get<RMClan>().Data;
-
-        public JsonData Do(string path, string body = "{}")
-        {
-            var answer = test.Ask(path, body, Token, ++serialNumber);
-            if (answer.GetInt("code") == 0)
-                Records.UpdateFromJson(answer["data"]);
-            return answer;
-        }
-
-        public void Change(Action<Player> change) =>
-            test.Server.Do(() =>
-            {
-                change(test.Server.GetPlayer(Id));
-                return 0;
-            });
     }
 
     /// <summary>A client of the chat, as Socket.IO writes.</summary>

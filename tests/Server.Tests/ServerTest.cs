@@ -21,7 +21,7 @@ using Vorn.Tiel.Texts;
 
 /// <summary>A server with clients of its own on one stage. The clients' requests go through one queue, so these tests run one by one.</summary>
 [Collection("Server")]
-public abstract class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHandler
+public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShutDownHandler
 {
     private const int FrameMilliseconds = 100;
 

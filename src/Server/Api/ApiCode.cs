@@ -20,4 +20,8 @@ public static class ApiCode
     public const int NotWaiting = -10302;
     public const int NoSuchMode = -10303;
     public const int NoSuchBattle = -10304;
+
+    /// <summary>The player took no part in the last race.</summary>
+    public const int NoRace = -65907;
+    public const int RaceRewardTaken = -65908;
 }

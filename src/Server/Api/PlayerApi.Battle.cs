@@ -36,6 +36,7 @@ internal sealed partial class PlayerApi
         foreach (var record in Touched)
             Records.Tell(record);
         answer.Data["diff"] = Records.Copy(player.Notes.Find("result.diff"));
+        answer.ExtraData["daily_support_box"] = OfferSupportBox(idBattle) ? 1 : 0;
 
         if (player.Notes.Find("result.burst_result") is { } burst)
             answer.ExtraData["burst_result"] = Records.Copy(burst);

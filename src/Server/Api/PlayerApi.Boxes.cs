@@ -1,12 +1,18 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <content>Victory boxes: four places, of which one unlocks at a time and another may wait for its turn.</content>
 internal sealed partial class PlayerApi
 {
     private const int BoxPlaces = 4;
+
+    /// <summary>As boxes number their types.</summary>
+    private const int SupportBox = 20;
 
     /// <summary>The boosted time goes twice as fast.</summary>
     private const int BoostedSpeed = 2;
@@ -58,6 +64,33 @@ internal sealed partial class PlayerApi
         if (!string.IsNullOrEmpty(adUnit))
             Progress.Add("ad_open_vbox", 1);
         return Receive(Belongings.OpenBox(idBox));
+    }
+
+    /// <summary>Comforts whoever has lost a battle, once a day.</summary>
+    protected override ApiAnswer SupportBoxOpen()
+    {
+        if (player.Notes["support_box.is_taken"] > 0 || player.Notes["support_box.id_battle"] == 0)
+            return Refuse(ApiCode.NotPossible);
+
+        player.Notes["support_box.is_taken"] = 1;
+        return Receive(Belongings.OpenBox(Tables.box.First(row => row.box_type == SupportBox && row.arena == Belongings.Arena).id_box));
+    }
+
+    /// <returns>Whether the battle has brought a support box.</returns>
+    private bool OfferSupportBox(int idBattle)
+    {
+        var battle = $"battle.p|{idBattle}";
+        if (player.Notes["support_box.id_battle"] == idBattle)
+            return true;
+        if (
+            player.Notes["support_box.day"] == Calendar.LocalDay
+            || Records.GetText($"{battle}.game_mode") != $"{GameMode.pvp_random}"
+            || Records[$"{battle}.id_winner"] == player.Id
+        )
+            return false;
+
+        player.Notes.Set("support_box", new JsonData { ["day"] = Calendar.LocalDay, ["id_battle"] = idBattle });
+        return true;
     }
 
     private bool HasBox(int slot) => slot is >= 1 and <= BoxPlaces && Records[$"vbox.id_item_{slot}"] > 0;

@@ -12,7 +12,6 @@ internal sealed partial class PlayerApi
 {
     private const int MaxClanTextLength = 200;
     private const int LeaderMailCooldown = 43200;
-    private const int MailSeconds = 30 * Calendar.Day;
 
     private Clan? Clan => server.Clans.Find(Records["user.id_clan"]);
 
@@ -162,6 +161,16 @@ internal sealed partial class PlayerApi
         return TellClan();
     }
 
+    /// <summary>Draws somebody's attention to the clan. Whether they come is up to them.</summary>
+    protected override ApiAnswer ClanInvite(int idUser)
+    {
+        if (!IsElder || server.Players.Find(idUser) is not { } other || other.Records["user.id_clan"] > 0)
+            return Refuse(ApiCode.NotPossible);
+
+        Report(other, EOfflineEvent.ClanInvite);
+        return answer;
+    }
+
     protected override ApiAnswer ClanSendMail(string? title, string? msg)
     {
         if (
@@ -173,7 +182,7 @@ internal sealed partial class PlayerApi
 
         Records["last_timestamp.clan_leader_msg"] = Now;
         foreach (var member in clan.Members)
-            Mail(server.GetPlayer(member.GetInt("id_user")), Clean(title), Clean(msg));
+            server.Post.Send(server.GetPlayer(member.GetInt("id_user")), player, Clean(title), Clean(msg));
         return answer;
     }
 
@@ -242,30 +251,6 @@ internal sealed partial class PlayerApi
                 ["new_member_grade"] = (int)grade,
             }
         );
-
-    private void Mail(Player to, string title, string text)
-    {
-        to.Records.Put(
-            "list_mail",
-            new JsonData
-            {
-                ["id_mail"] = ++to.Notes["last.id_mail"],
-                ["id_user_sender"] = player.Id,
-                ["recv_type"] = 0,
-                ["received"] = 0,
-                ["id_mail_template"] = 0,
-                ["id_mail_icon"] = 0,
-                ["custom_title"] = title,
-                ["custom_text"] = text,
-                ["create_time_u"] = Now,
-                ["expire_time_u"] = Now + MailSeconds,
-                ["recv_time_u"] = 0,
-                ["meta_item"] = "[]",
-                ["meta"] = new JsonData(JsonType.Object),
-            }
-        );
-        server.Afterwards(() => server.Chat.Notify(to.Id, "new_mail"));
-    }
 
     /// <summary>Tells the player's clan and its members as they are now.</summary>
     private ApiAnswer TellClan(bool withApplicants = false)

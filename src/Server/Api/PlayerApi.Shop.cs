@@ -94,8 +94,30 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Nobody hands out coupons for this server.</summary>
-    protected override ApiAnswer UseCoupon(string? idCoupon) => Refuse(ApiCode.NoSuchCoupon);
+    protected override ApiAnswer ShopBillingExpire(string? orderId)
+    {
+        if (orderId is not null && !orderId.Contains('.') && player.Notes.Find($"orders.{orderId}") is not null)
+            player.Notes.Set($"orders.{orderId}", null);
+        return answer;
+    }
+
+    /// <summary>What the coupon is worth comes by mail. Each is good for one letter.</summary>
+    protected override ApiAnswer UseCoupon(string? idCoupon)
+    {
+        if (
+            server.Content.Coupons.GetValueOrDefault(idCoupon?.Trim() ?? "") is not { } coupon
+            || coupon.GetInt("end_time_u") is > 0 and var end && end < Now
+        )
+            return Refuse(ApiCode.NoSuchCoupon);
+
+        var used = $"coupons.{coupon["id_coupon"]!.GetString()}";
+        if (player.Notes[used] > 0)
+            return Refuse(ApiCode.NotPossible);
+
+        player.Notes[used] = 1;
+        server.Post.Send(player, coupon.GetInt("id_mail_template"), coupon["items"]!);
+        return answer;
+    }
 
     /// <summary>Tickets cost more with every purchase of a day; adverts give a few for nothing.</summary>
     protected override ApiAnswer GameTicketCharge(EGameModeGroup gameModeGroup, string? adUnit)

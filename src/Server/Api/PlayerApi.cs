@@ -18,6 +18,7 @@ internal sealed partial class PlayerApi : GameApi
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
         Records.Answer = answer;
         new Calendar(player, Tables, Now, server.Beginning).Refresh();
+        new ShortTermRace(server, player).Refresh();
         if (player.TakeNews() is { } news)
             answer.Data["nklist_offline_event"] = news;
         player.TakeCrownRecords();
@@ -83,6 +84,9 @@ internal sealed partial class PlayerApi : GameApi
     /// <summary>Everything, whatever the client still holds.</summary>
     protected override ApiAnswer UserGetInfo(JsonData? listResponseHash)
     {
+        Invitations.Refresh();
+        TellRace();
+        ClanRacetrackCheckReward();
         var news = answer.Data.GetValue("nklist_offline_event");
         foreach (var (name, record) in Records.State.Members)
             answer.Data[name] = record;

@@ -17,12 +17,16 @@ internal sealed class PublishedContent
     private readonly Dictionary<string, PreparedData> answers = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
+    private Dictionary<string, JsonData>? coupons;
     private readonly Task<(TableMap Map, PublishedTables Published)> loading = Task.Run(Load);
 
     public TableMap Map => loading.GetAwaiter().GetResult().Map;
 
     /// <summary>The decks with which challenges begin, by their number. Clients never see this table.</summary>
     public IReadOnlyDictionary<int, JsonData> PresetDecks => presetDecks ??= ReadPresetDecks();
+
+    /// <summary>What may be typed in for presents.</summary>
+    public IReadOnlyDictionary<string, JsonData> Coupons => coupons ??= ReadCoupons();
 
     /// <summary>The answer that tells every table's version.</summary>
     public PreparedData HashList => hashList ??= new($$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
@@ -46,11 +50,14 @@ internal sealed class PublishedContent
         }
     }
 
-    private static Dictionary<int, JsonData> ReadPresetDecks()
-    {
-        var file = File.ReadAllText(Path.Join(AppContext.BaseDirectory, "content", "tables", "preset_deck.json"));
-        return VornJsonMapper.ToObject(file)!.Items.ToDictionary(deck => deck!.GetInt("id_preset"), deck => deck!);
-    }
+    private static Dictionary<int, JsonData> ReadPresetDecks() =>
+        Read("tables", "preset_deck.json").ToDictionary(deck => deck.GetInt("id_preset"));
+
+    private static Dictionary<string, JsonData> ReadCoupons() =>
+        Read("server", "coupons.json").ToDictionary(coupon => coupon["id_coupon"]!.GetString(), StringComparer.OrdinalIgnoreCase);
+
+    private static IEnumerable<JsonData> Read(string folder, string file) =>
+        VornJsonMapper.ToObject(File.ReadAllText(Path.Join(AppContext.BaseDirectory, "content", folder, file)))!.Items.Select(row => row!);
 
     private static (TableMap Map, PublishedTables Published) Load()
     {

@@ -24,6 +24,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
     private const int VictoryGold = 40;
     private const int BoxPlaces = 4;
     private const int KeptBattles = 30;
+    private const int RoundsPerToken = 3;
 
     /// <summary>As quests number the kinds of monsters.</summary>
     private const int BossType = 3;
@@ -49,6 +50,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
                 CountChallenge(player);
             var isPaid = IsRewarded && PayTicket(player);
             var box = isPaid ? Reward(player, changes[place]) : null;
+            new ShortTermRace(server, player).Refresh();
             Count(player);
             var log = CreateLog(changes);
             log["reward_soul"] = GetWealth(player).Soul - before.Soul;
@@ -131,12 +133,12 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
                 RewardRounds(player, belongings);
                 return null;
             case RuleType.Racetrack:
+                new ClanRaces(server).Count(player, result.RacetrackScore);
                 player.Records["racetrack.score"] += result.RacetrackScore;
                 player.Records["weekly_counter.racetrack_score"] += result.RacetrackScore;
                 return null;
             case RuleType.Raid:
-                player.Records["raid.weekly_play_cnt"]++;
-                _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result.RaidPhase}_reward"), 1);
+                RewardRaid(player, belongings);
                 return null;
             case RuleType.Push when hasWon:
                 player.Records["daily_counter.push_random_win_cnt"]++;
@@ -149,6 +151,18 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             default:
                 return null;
         }
+    }
+
+    /// <summary>A raid costs tokens, which the endless modes bring. Only the first raids of a week give a box.</summary>
+    private void RewardRaid(Player player, Belongings belongings)
+    {
+        var cost = Tables.common.GetInt("raid_token_challenge");
+        if (player.Records["raid.raid_token"] < cost)
+            return;
+
+        player.Records["raid.raid_token"] -= cost;
+        if (++player.Records["raid.weekly_play_cnt"] <= Tables.common.GetInt("raid_limit_week"))
+            _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result!.RaidPhase}_reward"), 1);
     }
 
     /// <summary>Some modes cost a ticket. Whoever has none plays for nothing.</summary>
@@ -222,7 +236,7 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             other.TellCrownRecord(record);
     }
 
-    /// <summary>The endless modes give gold for every round that was survived, and a soul for some.</summary>
+    /// <summary>The endless modes give gold for every round that was survived, and a soul and tokens for some.</summary>
     private void RewardRounds(Player player, Belongings belongings)
     {
         var kind = battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
@@ -233,6 +247,12 @@ internal sealed class BattleResults(GameServer server, HostedBattle battle)
             total += gold[Math.Min(round, gold.Length - 1)];
 
         belongings.Give(Item.Gold, total);
+        var tokens = Math.Min(
+            rounds / RoundsPerToken * Tables.common.GetInt("raid_token_inf"),
+            Tables.common.GetInt("raid_token_obtain_max") - player.Records["weekly_counter.raid_token"]
+        );
+        player.Records["raid.raid_token"] += tokens;
+        player.Records["weekly_counter.raid_token"] += tokens;
         player.Records[$"season.p|{player.Season}.soul"] += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
         player.Records[$"user_record.{kind}_wave"] = Math.Max(result.Wave, player.Records[$"user_record.{kind}_wave"]);
     }

@@ -30,6 +30,9 @@ internal static class Opponents
     ];
     private static readonly string[] Ais = ["AlphaD", "BetaD"];
 
+    public static string GetName(int number) =>
+        number < Names.Length ? Names[number] : $"{Names[number % Names.Length]} {1 + number / Names.Length}";
+
     /// <summary>The same cards, all of one level or as near to it as their grade begins.</summary>
     public static DeckServerData Level(DeckServerData deck, int level, TableMap tables)
     {

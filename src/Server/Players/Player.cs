@@ -47,6 +47,9 @@ public sealed partial class Player : IStored
         set => Notes["gone"] = value ? 1 : 0;
     }
 
+    /// <summary>Hasn't answered yet whether they are a person.</summary>
+    public bool IsUnderSuspicion => Notes["human.number"] > 0;
+
     /// <summary>The last request that was answered, to answer it again if the answer got lost.</summary>
     public Call? LastCall { get; set; }
 

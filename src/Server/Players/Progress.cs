@@ -65,6 +65,9 @@ internal sealed class Progress(Player player, TableMap tables, int now)
             if (changed != value)
                 Records[$"{place}cond_val"] = changed;
         }
+
+        if (player.Notes.GetText("race.cond_key") == key)
+            player.Notes["race.cond_val"] = change(player.Notes["race.cond_val"]);
     }
 
     private int GetGoal(string place) =>

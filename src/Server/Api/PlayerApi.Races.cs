@@ -1,0 +1,126 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <content>Races of clans, and of players who came at the same time.</content>
+internal sealed partial class PlayerApi
+{
+    private ClanRaces ClanRaces => field ??= new ClanRaces(server);
+
+    private ShortTermRace Race => field ??= new ShortTermRace(server, player);
+
+    private int Week => Records["racetrack.key_timestamp"];
+
+    private int LastWeek => Week - ClanRaces.Week;
+
+    protected override ApiAnswer ClanRacetrackRank()
+    {
+        answer.ExtraData["clan_racetrack_cache_timestamp"] = Now;
+        return TellRanking("", Week);
+    }
+
+    protected override ApiAnswer ClanRacetrackPrevRank() => TellRanking("prev_", LastWeek);
+
+    protected override ApiAnswer ClanRacetrackCheckReward()
+    {
+        answer.ExtraData["prev_clan_racetrack_reward"] = (int)GetClanRaceReward();
+        return answer;
+    }
+
+    /// <summary>For those who belonged to the clan when the race began.</summary>
+    protected override ApiAnswer ClanRacetrackReward()
+    {
+        if (GetClanRaceReward() != RacetrackClanRewardState.Ready)
+            return Refuse(ApiCode.NotPossible);
+
+        var ranking = ClanRaces.Rank(LastWeek);
+        var rank = 1 + ranking.Index().First(place => place.Item == Clan).Index;
+        player.Notes["clan_race.taken"] = LastWeek;
+        answer.ExtraData["prev_clan_racetrack_rank"] = rank;
+        return ClanRaces.FindReward(rank, ranking.Count) is { } row
+            ? Claim((row.id_item_1, row.cnt_1), (row.id_item_2, row.cnt_2), (row.id_item_3, row.cnt_3))
+            : Receive([]);
+    }
+
+    protected override ApiAnswer ShortTermRaceExtraInfo()
+    {
+        TellRace();
+        return answer;
+    }
+
+    protected override ApiAnswer ShortTermRaceInfo()
+    {
+        // Racers whom the client knows change in place.
+        answer.Data["list_short_term_race"] = new JsonData { ["@insert"] = ToArray(Race.Describe()) };
+        return answer;
+    }
+
+    protected override ApiAnswer ShortTermRaceFullInfo()
+    {
+        answer.Data["list_short_term_race"] = Load(Race.Describe());
+        Records.Tell("short_term_race_mission");
+        return answer;
+    }
+
+    protected override ApiAnswer ShortTermRaceReward()
+    {
+        if (Race.LastValue == 0)
+            return Refuse(ApiCode.NoRace);
+        if (!Race.HasReward)
+            return Refuse(ApiCode.RaceRewardTaken);
+
+        var (rank, reward) = Race.TakeReward();
+        answer.ExtraData["prev_short_term_race_rank"] = rank;
+        answer.ExtraData["prev_short_term_race_cond_val"] = Race.LastValue;
+        answer.ExtraData["prev_short_term_race_id_mission"] = Race.LastMission;
+        return reward is null
+            ? Receive([])
+            : Claim((reward.id_item_1, reward.cnt_1), (reward.id_item_2, reward.cnt_2), (reward.id_item_3, reward.cnt_3));
+    }
+
+    private ApiAnswer Claim(params (int IdItem, int Count)[] items) =>
+        Receive([.. items.SelectMany(item => Belongings.Give(item.IdItem, item.Count))]);
+
+    private void TellRace()
+    {
+        answer.ExtraData["short_term_race_timestamp"] = Race.Start;
+        answer.ExtraData["next_short_term_race_timestamp"] = Race.End;
+        answer.ExtraData["short_term_race_join"] = 1;
+        answer.ExtraData["short_term_race_group_user_cnt"] = Race.Describe().Count();
+        answer.ExtraData["prev_short_term_race_reward"] = Race.HasReward ? 1 : 0;
+        answer.ExtraData["my_cond_val"] = Race.Value;
+        answer.ExtraData["my_rank"] = Race.GetRank();
+    }
+
+    private RacetrackClanRewardState GetClanRaceReward() =>
+        Clan is not { } clan
+        || ClanRaces.GetScore(clan, LastWeek) == 0
+        || clan.FindMember(player.Id)!.GetInt("clan_register_time_u") >= Week
+            ? RacetrackClanRewardState.None
+        : player.Notes["clan_race.taken"] == LastWeek ? RacetrackClanRewardState.Done
+        : RacetrackClanRewardState.Ready;
+
+    /// <param name="prefix">Of the names in the answer.</param>
+    /// <param name="week">When the race began.</param>
+    private ApiAnswer TellRanking(string prefix, int week)
+    {
+        var ranking = ClanRaces.Rank(week);
+        answer.ExtraData[$"{prefix}racetrack_key_timestamp"] = week;
+        answer.ExtraData[$"{prefix}my_clan_racetrack_rank"] =
+            ranking.Index().FirstOrDefault(place => place.Item == Clan, (-1, null!)).Index + 1;
+        if (Clan is { } own)
+            answer.ExtraData[$"{prefix}my_clan_info"] = DescribeRacer(own);
+        answer.ExtraData[$"nklist_{prefix}clan_racetrack_rank"] = ToArray(ranking.Take(ChartLength).Select(DescribeRacer));
+        return answer;
+
+        JsonData DescribeRacer(Clan clan)
+        {
+            var told = Describe(clan);
+            told["score"] = ClanRaces.GetScore(clan, week);
+            return told;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Vorn.Tiel.Server;
+
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.Table;
+
+/// <summary>Every week the clans race each other: what their members cover on the race track counts for both.</summary>
+internal sealed class ClanRaces(GameServer server)
+{
+    public const int Week = 7 * Calendar.Day;
+
+    /// <summary>Shares of the field are counted in so many parts.</summary>
+    private const int Whole = 10_000;
+
+    /// <param name="week">When it began.</param>
+    public static int GetScore(Clan clan, int week) => clan.Records[$"races.{week}"];
+
+    public void Count(Player member, int score)
+    {
+        if (server.Clans.Find(member.Records["user.id_clan"]) is not { } clan)
+            return;
+
+        var week = member.Records["racetrack.key_timestamp"];
+        clan.Records[$"races.{week}"] += score;
+        var races = clan.Records.Find("races")!;
+        foreach (var old in races.Members.Keys.Where(key => key != $"{week}" && key != $"{week - Week}").ToArray())
+            races.Remove(old);
+    }
+
+    /// <summary>Those who have run, the best first.</summary>
+    public IReadOnlyList<Clan> Rank(int week) =>
+        [.. server.Clans.All.Where(clan => !clan.IsOver && GetScore(clan, week) > 0).OrderByDescending(clan => GetScore(clan, week))];
+
+    /// <summary>What each member gets for the clan's place, or for the part of the field in which it came in.</summary>
+    public tc_racetrack_clan_reward? FindReward(int rank, int clans) =>
+        server.Content.Map.racetrack_clan_reward.FirstOrDefault(row =>
+            row.rank_type == 0
+                ? row.rank_start <= rank && rank <= row.rank_end
+                : row.rank_start < rank * Whole / clans && rank * Whole / clans <= row.rank_end
+        );
+}

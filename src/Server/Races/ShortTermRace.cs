@@ -1,0 +1,144 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
+
+/// <summary>
+/// A race of a few days towards one goal, in a group of players who came to the game one after the other. Computer players fill the field.
+/// </summary>
+internal sealed class ShortTermRace(GameServer server, Player player)
+{
+    private const int Length = 3 * Calendar.Day;
+
+    /// <summary>Before it begins, everybody may look at the goal.</summary>
+    private const int ReadySeconds = 3600;
+    private const int GroupSize = 10;
+    private const int FieldSize = 30;
+
+    /// <summary>How far somebody gets in one race who plays a lot.</summary>
+    private static readonly Dictionary<string, int> Eager = new()
+    {
+        ["kill_mob"] = 6000,
+        ["pvp_win"] = 25,
+        ["summon_unit"] = 2500,
+        ["use_tower_skill"] = 250,
+        ["kill_mob_boss"] = 80,
+        ["inf_wave"] = 60,
+    };
+
+    private TableMap Tables => server.Content.Map;
+
+    private Records Notes => player.Notes;
+
+    public int Start => server.GetTime() - (server.GetTime() - server.Beginning) % Length;
+
+    public int End => Start + Length;
+
+    public int Value => Notes["race.cond_val"];
+
+    /// <summary>Whether a race is over and its reward waits.</summary>
+    public bool HasReward => LastValue > 0 && Notes["last_race.taken"] == 0;
+
+    public int LastMission => Notes["last_race.id_mission"];
+
+    public int LastValue => Notes["last_race.cond_val"];
+
+    /// <summary>Everybody who plays takes part. What they do counts from the race's first second on.</summary>
+    public void Refresh()
+    {
+        if (Notes["race.start"] != Start)
+        {
+            if (Value > 0)
+                Notes.Set("last_race", Records.Copy(Notes.Find("race")));
+            Notes.Set("race", new JsonData { ["start"] = Start, ["cond_val"] = 0 });
+            Notes["race.id_mission"] = GetMission(Start);
+            player.Records["short_term_race_mission.id_mission"] = GetMission(Start);
+        }
+
+        if (Notes.GetText("race.cond_key").Length == 0 && server.GetTime() >= Start + ReadySeconds)
+        {
+            var mission = Tables.short_term_race_mission[GetMission(Start)];
+            Notes.Set("race.cond_key", Progress.GetKey(mission.cond_key, mission.ref_value));
+        }
+    }
+
+    /// <summary>0 for whoever has done nothing yet.</summary>
+    public int GetRank() => GetRank(Start, Value);
+
+    /// <summary>What the last race brought; none for the hindmost.</summary>
+    public (int Rank, tc_short_term_race_reward? Reward) TakeReward()
+    {
+        var rank = GetRank(Notes["last_race.start"], LastValue);
+        Notes["last_race.taken"] = 1;
+        return (rank, Tables.short_term_race_reward.FirstOrDefault(row => row.rank_start <= rank && rank <= row.rank_end));
+    }
+
+    /// <summary>All who are in the race, as clients read them.</summary>
+    public IEnumerable<JsonData> Describe() =>
+        GetPeople(Start)
+            .Select(one =>
+                Describe(one.Player.Id, one.Player.Nick, one.Player.Records["user.id_card"], one.Player.Crown, one.Value, one.Player)
+            )
+            .Concat(GetComputers(Start).Select(one => Describe(one.Id, one.Nick, one.IdCard, player.Crown, one.Value)));
+
+    private int GroupStart => player.Id - (player.Id - 1) % GroupSize;
+
+    private static int GetValue(Player other, int start) =>
+        other.Notes["race.start"] == start ? other.Notes["race.cond_val"]
+        : other.Notes["last_race.start"] == start ? other.Notes["last_race.cond_val"]
+        : 0;
+
+    private int GetRank(int start, int value) =>
+        value == 0 ? 0 : 1 + GetPeople(start).Count(one => one.Value > value) + GetComputers(start).Count(one => one.Value > value);
+
+    private int GetMission(int start)
+    {
+        var rows = Tables.short_term_race_mission.ToArray();
+        return rows[(start / Length + GroupStart) % rows.Length].id_mission;
+    }
+
+    private IEnumerable<(Player Player, int Value)> GetPeople(int start) =>
+        Enumerable
+            .Range(GroupStart, GroupSize)
+            .Select(server.Players.Find)
+            .Where(other => other is { IsGone: false } && (other.Notes["race.start"] == start || other.Notes["last_race.start"] == start))
+            .Select(other => (other!, GetValue(other!, start)));
+
+    /// <summary>The same ones whoever asks, each a little farther every minute.</summary>
+    private IEnumerable<(int Id, string Nick, int IdCard, int Value)> GetComputers(int start)
+    {
+        var random = new Random(start + GroupStart);
+        var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, 40);
+        var passed = Math.Clamp((server.GetTime() - start - ReadySeconds) / (double)(Length - ReadySeconds), 0, 1);
+        var cards = Tables.card.Where(row => row is { hide: 0 } && row.type == (int)CardType.Unit).ToArray();
+        for (var place = 0; place < FieldSize - GroupSize; place++)
+        {
+            var talent = random.NextDouble() * random.NextDouble();
+            yield return (
+                Opponents.FirstId + GroupStart * FieldSize + place,
+                Opponents.GetName(place),
+                cards[random.Next(cards.Length)].id_card,
+                (int)(goal * talent * passed)
+            );
+        }
+    }
+
+    private JsonData Describe(int id, string nick, int idCard, int crown, int value, Player? person = null) =>
+        new()
+        {
+            ["id_user"] = id,
+            ["nick"] = nick,
+            ["id_card"] = idCard,
+            ["clan_mark"] = person?.Records["user.clan_mark"] ?? 0,
+            ["clan_name"] = person?.Records.GetText("user.clan_name") ?? "",
+            ["pass_season"] = person?.PassSeason ?? 0,
+            ["crown"] = crown,
+            ["race_group"] = GroupStart,
+            ["key_timestamp"] = Start,
+            ["cond_val"] = value,
+        };
+}

@@ -1,0 +1,154 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>What players win against or through others, without a battle of their own.</summary>
+public sealed class RaceTests : ServerTest
+{
+    private const int Hour = 3600 * 1000;
+
+    [Fact]
+    public void Whoever_does_most_in_a_race_of_days_is_rewarded_once_when_it_is_over()
+    {
+        var (first, second) = (new Member(this, "first"), new Member(this, "second"));
+        var race = first.Do("shortTermRace/extraInfo")["extra_data"]!;
+        Advance(race.GetInt("short_term_race_timestamp") + 3600 - Server.GetTime());
+        first.Do("shortTermRace/fullInfo");
+        second.Do("quest/info");
+
+        var mission = first.Records.Get<RMShortTermRaceMission>().MissionId.CurrentValue;
+        var tables = Server.Content.Map;
+        Compete(first, 1_000_000);
+        Compete(second, 500_000);
+        first.Do("shortTermRace/info");
+        var racers = first.Records.Get<RMShortTermRace>().Container;
+        Assert.Equal((1_000_000, 500_000), (racers[first.Id].CondVal.CurrentValue, racers[second.Id].CondVal.CurrentValue));
+        Assert.InRange(racers.Count, 10, 30);
+        Assert.Equal(2, second.Do("shortTermRace/extraInfo")["extra_data"]!.GetInt("my_rank"));
+        Assert.Equal(ApiCode.NoRace, first.Do("shortTermRace/reward").GetInt("code"));
+
+        Advance(race.GetInt("next_short_term_race_timestamp") - Server.GetTime());
+        Assert.Equal(1, second.Do("shortTermRace/extraInfo")["extra_data"]!.GetInt("prev_short_term_race_reward"));
+        var won = second.Do("shortTermRace/reward")["extra_data"]!;
+        Assert.Equal((2, mission), (won.GetInt("prev_short_term_race_rank"), won.GetInt("prev_short_term_race_id_mission")));
+        Assert.Equal(3, won["nklist_obtain"]!.Count);
+        Assert.Equal(ApiCode.RaceRewardTaken, second.Do("shortTermRace/reward").GetInt("code"));
+
+        void Compete(Member member, int count) =>
+            member.Change(player =>
+                new Progress(player, tables).Add(
+                    Progress.GetKey(tables.short_term_race_mission[mission].cond_key, tables.short_term_race_mission[mission].ref_value),
+                    count
+                )
+            );
+    }
+
+    [Fact]
+    public void The_clan_that_covers_most_in_a_week_rewards_its_members()
+    {
+        var (runner, mate, rival) = (new Member(this, "runner"), new Member(this, "mate"), new Member(this, "rival"));
+        Found(runner, "Hares");
+        Found(rival, "Snails");
+        mate.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Advance(7 * 24 * 3600);
+        foreach (var (member, score) in new[] { (runner, 300), (rival, 200) })
+        {
+            member.Do("quest/info");
+            member.Change(player => new ClanRaces(Server).Count(player, score));
+        }
+
+        var ranking = rival.Do("clan/racetrack/rank")["extra_data"]!;
+        Assert.Equal(2, ranking.GetInt("my_clan_racetrack_rank"));
+        Assert.Equal([300, 200], ranking["nklist_clan_racetrack_rank"]!.Items.Select(clan => clan!.GetInt("score")));
+        Assert.Equal(ApiCode.NotPossible, mate.Do("clan/racetrack/reward").GetInt("code"));
+
+        Advance(7 * 24 * 3600);
+        Assert.Equal(RacetrackClanRewardState.Ready, GetState());
+        Assert.Equal(1, mate.Do("clan/racetrack/reward")["extra_data"]!.GetInt("prev_clan_racetrack_rank"));
+        Assert.Equal(RacetrackClanRewardState.Done, GetState());
+        Assert.Equal(1, mate.Do("clan/racetrack/prevRank")["extra_data"]!.GetInt("prev_my_clan_racetrack_rank"));
+
+        RacetrackClanRewardState GetState() =>
+            (RacetrackClanRewardState)mate.Do("clan/racetrack/checkReward")["extra_data"]!.GetInt("prev_clan_racetrack_reward");
+        void Found(Member member, string name) =>
+            member.Do(
+                "clan/createNewClan",
+                $$"""{"clan_name":"{{name}}","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}"""
+            );
+    }
+
+    [Fact]
+    public void Players_are_rewarded_for_those_whom_they_invited_step_by_step()
+    {
+        var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));
+        var tag = host.Records.Get<RMUser>().UserPublicId;
+        Assert.Equal(0, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":3}""").GetInt("code"));
+        Assert.Equal(0, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));
+
+        guest.Change(player => player.Records["user_record.crown_highest"] = 100_000);
+        guest.Do("user/getInfo");
+        Assert.Equal(3, guest.Records.Get<RMMailBox>().Container.Count);
+        var profile = host.Do("invite/profile", $$"""{"list_id_user":[{{guest.Id}},{{host.Id}}]}""");
+        Assert.Equal("Player2", Assert.Single(profile["extra_data"]!["nklist_simple_profile"]!.Items)!["nick"]!.GetString());
+        Assert.Equal(ApiCode.NotPossible, Take(6));
+        Assert.Equal((0, 0, 0), (Take(3), Take(6), Take(10)));
+        Assert.Equal(ApiCode.NotPossible, Take(10));
+
+        int Take(int idBand) => host.Do("invite/hostReward", $$"""{"entry_id_user":{{guest.Id}},"id_band":{{idBand}}}""").GetInt("code");
+    }
+
+    [Fact]
+    public void Coupons_support_boxes_and_reminders_are_good_once()
+    {
+        var player = new Member(this, "one");
+        Assert.Equal(ApiCode.NoSuchCoupon, player.Do("coupon/use", """{"id_coupon":"free gems"}""").GetInt("code"));
+        Assert.Equal(0, player.Do("coupon/use", """{"id_coupon":" welcome "}""").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, player.Do("coupon/use", """{"id_coupon":"WELCOME"}""").GetInt("code"));
+        var mail = Assert.Single(player.Records.Get<RMMailBox>().Container.Keys);
+        Assert.Equal(2, player.Do("mailbox/receive", $$"""{"id_mail":{{mail}}}""")["extra_data"]!["nklist_obtain"]!.Count);
+
+        Assert.Equal(ApiCode.NotPossible, player.Do("user/support-box").GetInt("code"));
+        player.Change(one =>
+        {
+            one.Notes["result.id_battle"] = 7;
+            one.Records.Set("battle.p|7.game_mode", "pvp_random");
+        });
+        Assert.Equal(1, player.Do("battle/result", """{"id_battle":7}""")["extra_data"]!.GetInt("daily_support_box"));
+        Assert.Equal(
+            (0, ApiCode.NotPossible),
+            (player.Do("user/support-box").GetInt("code"), player.Do("user/support-box").GetInt("code"))
+        );
+
+        Assert.Equal((0, ApiCode.NotPossible), (Remind(), Remind()));
+        Clock.Advance(24 * Hour);
+        Assert.Equal(0, Remind());
+
+        int Remind() => player.Do("invite/remindReward").GetInt("code");
+    }
+
+    [Fact]
+    public void Whoever_has_played_much_side_by_side_must_prove_to_be_a_person()
+    {
+        var player = new Member(this, "one");
+        Assert.False(player.Do("battle/security/check")["extra_data"]!.Contains("security_number"));
+        player.Change(one => one.Notes["done.inf_play"] = 30);
+        var number = player.Do("battle/security/check")["extra_data"]!.GetInt("security_number");
+        Assert.Equal(ApiCode.NotPossible, Answer(HumanProof.Create(number, "somebody else")));
+        Assert.Equal(0, Answer(HumanProof.Create(number, player.Token)));
+        Assert.False(player.Do("battle/security/check")["extra_data"]!.Contains("security_number"));
+
+        int Answer(string proof) => player.Do("battle/security/answer", $$"""{"security":"{{proof}}"}""").GetInt("code");
+    }
+
+    private void Advance(int seconds)
+    {
+        for (; seconds > 0; seconds -= 1_000_000)
+            Clock.Advance(System.Math.Min(seconds, 1_000_000) * 1000);
+    }
+}
