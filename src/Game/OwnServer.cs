@@ -2,6 +2,7 @@ namespace Vorn.Tiel;
 
 using System;
 using System.IO;
+using System.Threading;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Server;
@@ -9,22 +10,31 @@ using Vorn.Tiel.Server;
 /// <summary>Brings a game server of its own as soon as somebody wants to speak with one and no address is entered.</summary>
 internal sealed class OwnServer : IDisposable
 {
-    private readonly Lazy<LocalServer> server;
+    private readonly TimeProvider time;
+    private readonly Lock gate = new();
+    private LocalServer? server;
 
     public OwnServer(TimeProvider time)
     {
-        server = new(() => Join(time));
-        ApiServerSetting.OwnServer = () => server.Value.Address;
+        this.time = time;
+        ApiServerSetting.OwnServer = GetAddress;
     }
 
     public void Dispose()
     {
         ApiServerSetting.OwnServer = null;
-        if (server.IsValueCreated)
-            server.Value.Dispose();
+        server?.Dispose();
     }
 
-    private static LocalServer Join(TimeProvider time) =>
+    /// <summary>Whoever asks after a failure lets it try again.</summary>
+    /// <exception cref="IOException">The disk is full, or the like.</exception>
+    private string GetAddress()
+    {
+        lock (gate)
+            return (server ??= Join()).Address;
+    }
+
+    private LocalServer Join() =>
         LocalServer.Join(
             new ServerOptions(Path.Join(UserFolder.Open().Path, "server"))
             {

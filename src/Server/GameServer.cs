@@ -174,6 +174,11 @@ public sealed class GameServer : IDisposable
         {
             Do(() => new BattleResults(this, battle).Record());
         }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Its players shall see its end all the same.
+            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count, for it can't be written down: {e.Message}");
+        }
         finally
         {
             Lobby.OnBattleEnd(battle);
@@ -187,6 +192,19 @@ public sealed class GameServer : IDisposable
     }
 
     private WebServer.Reply? Answer(WebServer.Request request)
+    {
+        try
+        {
+            return AnswerAnybody(request);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            CommonLogger.Log(LogLevel.Error, $"Nothing came of {request.Path}, for it can't be written down: {e.Message}");
+            return new(Finish(new ApiAnswer(ApiCode.NotSaved)));
+        }
+    }
+
+    private WebServer.Reply? AnswerAnybody(WebServer.Request request)
     {
         if (!VisitorApi.Answers(request.Path))
             return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;

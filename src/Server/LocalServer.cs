@@ -40,8 +40,16 @@ public sealed class LocalServer : IDisposable
         var joined = new LocalServer(options);
         if (joined.TryOwn())
         {
-            joined.Start(options.Port);
-            return joined;
+            try
+            {
+                joined.Start(options.Port);
+                return joined;
+            }
+            catch
+            {
+                joined.Dispose();
+                throw;
+            }
         }
 
         var end = Environment.TickCount64 + (long)Patience.TotalMilliseconds;

@@ -4,18 +4,22 @@ using System;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
+using System.Threading;
 using System.Threading.Channels;
 using System.Threading.Tasks;
 
-/// <summary>A line to a server on which everything takes its time, and which can be cut.</summary>
+/// <summary>A line to a server on which everything takes its time, which spoils what it carries, and which can be cut.</summary>
 internal sealed class BadLine : IDisposable
 {
+    private const int Spoiled = 60;
+
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly IPEndPoint server;
     private readonly TimeProvider time;
     private readonly TimeSpan delay;
     private readonly ConcurrentBag<Socket> open = [];
     private volatile bool isCut;
+    private int carried;
 
     public BadLine(IPEndPoint server, TimeProvider time, TimeSpan delay)
     {
@@ -23,6 +27,9 @@ internal sealed class BadLine : IDisposable
         listener.Start();
         _ = Accept();
     }
+
+    /// <summary>What becomes of every so many-th piece.</summary>
+    public Func<byte[], byte[]>? Spoil { get; init; }
 
     public IPEndPoint EndPoint => (IPEndPoint)listener.LocalEndpoint;
 
@@ -81,7 +88,12 @@ internal sealed class BadLine : IDisposable
         try
         {
             while (await from.ReceiveAsync(buffer) is var count and > 0)
-                onTheWay.Writer.TryWrite((time.GetTimestamp(), buffer[..count]));
+            {
+                var piece = buffer[..count];
+                if (Spoil is not null && Interlocked.Increment(ref carried) % Spoiled == 0)
+                    piece = Spoil(piece);
+                onTheWay.Writer.TryWrite((time.GetTimestamp(), piece));
+            }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {

@@ -6,6 +6,20 @@ using System.Linq;
 
 public sealed class BadLineTests : ServerTest
 {
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_battle_goes_on_when_garbage_comes_or_everything_twice(bool isGarbage)
+    {
+        var player = Enter("one");
+        var host = Run(player.Match());
+        using var line = new BadLine(host.EndPoint!, Clock, TimeSpan.FromMilliseconds(20))
+        {
+            Spoil = piece => isGarbage ? [0xBA, 0xDB, 0xAD, .. piece] : [.. piece, .. piece],
+        };
+        Run(player.Play(host with { EndPoint = line.EndPoint }, endurance: 30_000), 120);
+    }
+
     [Fact]
     public void A_battle_whose_line_is_slow_and_then_cut_is_joined_again_and_played_to_its_end()
     {

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.IO;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
@@ -34,6 +35,18 @@ public sealed class MatchTests : ServerTest
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 
         static int GetWinner(Visitor player) => player.Game.ExtGameData!.GetSyncData().Winner;
+    }
+
+    [Fact]
+    public void A_battle_ends_for_its_players_even_when_nothing_can_be_written_down()
+    {
+        var player = Enter("one");
+        var host = Run(player.Match());
+        Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
+        Run(player.Play(host, endurance: 0), 120);
+        Assert.NotEqual(0, Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token).GetInt("code"));
+        player.Game.StopGame(true);
+        Assert.False(Run(player.Match()).Invalid);
     }
 
     [Fact]

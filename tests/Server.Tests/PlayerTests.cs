@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System.IO;
 using System.Linq;
-using System.Net.Http;
 using Vorn.CommonData.Json;
 
 public sealed class PlayerTests : ServerTest
@@ -62,7 +61,7 @@ public sealed class PlayerTests : ServerTest
     {
         var token = LogIn(Guest);
         var obstacle = Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
-        Assert.Throws<HttpRequestException>(() => Ask("user/updateNick", """{"nick":"Eva"}""", token));
+        Assert.Equal(ApiCode.NotSaved, Ask("user/updateNick", """{"nick":"Eva"}""", token).GetInt("code"));
         Assert.Equal("Player1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
 
         obstacle.Delete();

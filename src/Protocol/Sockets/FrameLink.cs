@@ -41,7 +41,7 @@ public sealed class FrameLink
 
     public bool IsOpen => isClosed == 0;
 
-    /// <summary>How long nothing has come.</summary>
+    /// <summary>How long no whole frame has come.</summary>
     public TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - Interlocked.Read(ref lastReceived));
 
     /// <summary>Hands over the frames that come, one at a time and in order, until the connection ends.</summary>
@@ -87,10 +87,12 @@ public sealed class FrameLink
         while (IsOpen)
         {
             var result = await reader.ReadAsync().ConfigureAwait(false);
-            Interlocked.Exchange(ref lastReceived, Environment.TickCount64);
             var received = result.Buffer;
             while (IsOpen && RecvPacket.TryTake(ref received, maxFrameSize, out var packet))
+            {
+                Interlocked.Exchange(ref lastReceived, Environment.TickCount64);
                 receive(packet);
+            }
 
             reader.AdvanceTo(received.Start, received.End);
             if (result.IsCompleted)

@@ -13,6 +13,9 @@ public static class ApiCode
     public const int NotEnough = -10202;
     public const int NoSuchCoupon = -10203;
 
+    /// <summary>The disk is full, or the like. Nothing has happened.</summary>
+    public const int NotSaved = -10401;
+
     /// <summary>The player already waits for an opponent, or plays.</summary>
     public const int AlreadyBusy = -10301;
 

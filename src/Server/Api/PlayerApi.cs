@@ -87,6 +87,8 @@ internal sealed partial class PlayerApi : GameApi
         Invitations.Refresh();
         TellRace();
         ClanRacetrackCheckReward();
+        if (server.Battles.FindOf(player.Id) is { } battle)
+            answer.ExtraData["battle_info"] = new JsonData { ["id_battle"] = battle.ServiceId };
         var news = answer.Data.GetValue("nklist_offline_event");
         foreach (var (name, record) in Records.State.Members)
             answer.Data[name] = record;

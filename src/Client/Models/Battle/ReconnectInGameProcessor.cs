@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Diagnostics;
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.HostRender.System;
@@ -17,6 +18,9 @@ public sealed class ReconnectInGameProcessor(
 {
     /// <summary>Nobody would wait for longer without wondering why.</summary>
     private static readonly TimeSpan LongTime = TimeSpan.FromMinutes(1);
+
+    /// <summary>Without the lobby the player does something else. It is looked for all the same.</summary>
+    private static readonly TimeSpan LobbyPatience = TimeSpan.FromSeconds(15);
 
     private readonly ReactiveProperty<bool> reconnecting = new();
 
@@ -54,9 +58,10 @@ public sealed class ReconnectInGameProcessor(
 
     private async Task<bool> Join(int battleId)
     {
+        using var patience = new CancellationTokenSource(LobbyPatience, Stage.Current.TimeProvider);
         try
         {
-            await hrGame.WaitForLobbyClientLogin(default);
+            await hrGame.WaitForLobbyClientLogin(patience.Token);
         }
         catch (OperationCanceledException)
         {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Model;
 
 using System;
+using System.IO;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Http;
@@ -61,6 +62,9 @@ public sealed class LoginSceneProcessor(
                 break;
             case GameLaunchProcessor.ELaunchResult.RequestInitError:
                 await Complain("login_no_server");
+                break;
+            case GameLaunchProcessor.ELaunchResult.Error when result.Exception is IOException:
+                await Complain("error_not_saved");
                 break;
         }
     }

@@ -30,9 +30,13 @@ public static class ApiServerAddress
     public static string GameSSLServerAPI => ToApi(GameSSLServerAddress);
 
     /// <summary>Asks for the addresses. They stay as they were unless this succeeds.</summary>
+    /// <exception cref="System.IO.IOException">There is no server because nothing can be saved.</exception>
     public static async Task<NetworkStartResult> Init()
     {
         StaticHttpHeaders.LogHeader();
+
+        // The game's own server begins here. If it can't, whoever logs in hears why.
+        _ = InitServerAddress;
         var request = new InitRequest();
         await request.Request();
         if (request.IsError)

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Http;
 
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using Vorn.Tiel.Settings;
 
@@ -45,7 +46,10 @@ public sealed class ApiServerSetting
     /// <summary>The name of the server that the player of a test build has chosen for this run; empty for the default.</summary>
     public static string SelectedServerTypeOnRuntime { get; set; } = "";
 
-    /// <summary>Brings a server of the game's own, where no address is entered, and says where it is.</summary>
+    /// <summary>
+    /// Brings a server of the game's own, where no address is entered, and says where it is. Fails with an <see cref="IOException"/> where
+    /// nothing can be saved.
+    /// </summary>
     public static Func<string>? OwnServer { get; set; }
 
     public List<ServerInfo> ApiServerList { get; set; } = [];

@@ -10,6 +10,7 @@ using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.CommonPacket;
 using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.CommonPacket.Exception;
 using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Network;
@@ -38,6 +39,9 @@ public class NetClient : Client
     private readonly TimeProvider time;
     private RemoteServiceController? serviceController;
     private bool hasState;
+
+    /// <summary>Something that came couldn't be read. What this client knows of the battle can't be trusted any more.</summary>
+    private bool isSpoiled;
 
     /// <summary>Milliseconds of the way to the host, smoothed; -1 until the first answer.</summary>
     private float latency = -1;
@@ -88,6 +92,36 @@ public class NetClient : Client
 
         CommonLogger.Log(LogLevel.Warning, $"NetClient.Send() 실패: 연결이 끊김. {packet}");
         return false;
+    }
+
+    /// <summary>When the host sends what makes no sense, the line is cut: whoever joins again gets the battle anew.</summary>
+    public override void Process(int currentTick)
+    {
+        if (isSpoiled)
+            return;
+
+        try
+        {
+            base.Process(currentTick);
+        }
+        catch (Exception e) when (e is PacketException or InvalidProtocolBufferException)
+        {
+            CommonLogger.LogException(e, $"The battle host can't be understood.\n{e}", LogLevel.Error);
+            isSpoiled = true;
+            Disconnect();
+        }
+    }
+
+    public override void ProcessPacket(HostPacket packet)
+    {
+        try
+        {
+            base.ProcessPacket(packet);
+        }
+        catch (Exception e)
+        {
+            throw new PacketException($"{packet.Type} doesn't fit to what was said before: {e}", -75273);
+        }
     }
 
     /// <summary>Goes straight to the host, which knows who sends.</summary>
@@ -225,7 +259,7 @@ public class NetClient : Client
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; IsConnected; i++)
         {
-            if (client.Silence > LongestSilence || !hasState && Stopwatch.GetElapsedTime(start) > FirstStateTimeout)
+            if (hasState ? client.Silence > LongestSilence : Stopwatch.GetElapsedTime(start) > FirstStateTimeout)
             {
                 CommonLogger.Log(LogLevel.Warning, "The battle host says nothing any more.");
                 Disconnect();
