@@ -39,7 +39,7 @@ public sealed class RaceTests : ServerTest
 
         void Compete(Member member, int count) =>
             member.Change(player =>
-                new Progress(player, tables).Add(
+                new Progress(player, tables, Server.GetTime()).Add(
                     Progress.GetKey(tables.short_term_race_mission[mission].cond_key, tables.short_term_race_mission[mission].ref_value),
                     count
                 )

@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+
+/// <content>What quests and challenges count.</content>
+internal sealed partial class BattleResults
+{
+    /// <summary>As quests number the kinds of monsters.</summary>
+    private const int BossType = 3;
+
+    /// <summary>Tells the quests what the player did, and keeps count of battles.</summary>
+    private void Count(Player player)
+    {
+        var (progress, record) = (new Progress(player, Tables, server.GetTime()), battle.Records.Get(player.Id));
+        progress.Add("kill_mob", record.kill_mob);
+        progress.Add("kill_mob_boss", record.kill_mob_boss);
+        progress.Add($"kill_mob_type:{BossType}", record.kill_mob_boss);
+        progress.Add("summon_unit", record.summon_unit);
+        progress.Add("use_tower_skill", record.use_tower_skill);
+        progress.Add("use_emote", record.use_emote);
+        foreach (var (key, count) in record.extra)
+            progress.Add(key, count);
+
+        if (battle.Mode.ToRuleType() == RuleType.Coop)
+        {
+            progress.Reach("inf_wave", result!.Wave);
+            progress.Add("inf_play_total", 1);
+            progress.Add("inf_friend_play_total", battle.Mode.HasTag_Friend() ? 1 : 0);
+            progress.Add("inf_clan_play_total", battle.Mode.HasTag_Clan() ? 1 : 0);
+            player.Records["quest.inf_daily_wave"] = Math.Max(result.Wave, player.Records["quest.inf_daily_wave"]);
+            player.Notes["done.inf_play"]++;
+        }
+
+        if (!battle.Mode.HasTag_Pvp())
+            return;
+
+        var hasWon = result!.WinnerIdUser == player.Id;
+        progress.Add("pvp_play", 1);
+        progress.Add("pvp_win", hasWon ? 1 : 0);
+        player.Notes["done.pvp_play"]++;
+        player.Notes["done.pvp_win"] += hasWon ? 1 : 0;
+    }
+
+    private void CountChallenge(Player player)
+    {
+        var progress = new Progress(player, Tables, server.GetTime());
+        foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
+        {
+            var way = $"challenge.p|{row.id_challenge}|{row.level}|{player.Season}";
+            if (player.Records.Find(way) is null)
+                continue;
+
+            var hasWon = result!.WinnerIdUser == player.Id;
+            player.Records[$"{way}.{(hasWon ? "wins" : "losses")}"]++;
+            progress.Add("battle_challenge_play", 1);
+            progress.Add("battle_challenge_win", hasWon ? 1 : 0);
+            progress.Reach("battle_challenge_lv", row.level);
+            player.Records[$"{way}.last_id_battle"] = battle.ServiceId;
+        }
+    }
+}

@@ -1,0 +1,149 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Host.Utils;
+
+/// <content>What each mode gives.</content>
+internal sealed partial class BattleResults
+{
+    private const int VictoryGold = 40;
+    private const int BoxPlaces = 4;
+    private const int RoundsPerToken = 3;
+
+    /// <returns>The box that was won, if any.</returns>
+    private JsonData? Reward(Player player, int crownChange)
+    {
+        var belongings = new Belongings(player, Tables, server.GetTime());
+        var hasWon = result!.WinnerIdUser == player.Id;
+        ChangeCrown(player, crownChange);
+        switch (battle.Mode.ToRuleType())
+        {
+            case RuleType.Coop:
+                RewardRounds(player, belongings);
+                return null;
+            case RuleType.Racetrack:
+                new ClanRaces(server).Count(player, result.RacetrackScore);
+                player.Records["racetrack.score"] += result.RacetrackScore;
+                player.Records["weekly_counter.racetrack_score"] += result.RacetrackScore;
+                return null;
+            case RuleType.Raid:
+                RewardRaid(player, belongings);
+                return null;
+            case RuleType.Push when hasWon:
+                player.Records["daily_counter.push_random_win_cnt"]++;
+                _ = belongings.Give(Item.Gold, Tables.common.GetInt("push_win_default_reward"));
+                return null;
+            case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
+                player.Records[$"season.p|{player.Season}.soul"] += Tables.common.GetInt("pvp_random_reward_soul");
+                belongings.Give(Item.Gold, VictoryGold);
+                return PutBox(player, belongings);
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>A raid costs tokens, which the endless modes bring. Only the first raids of a week give a box.</summary>
+    private void RewardRaid(Player player, Belongings belongings)
+    {
+        var cost = Tables.common.GetInt("raid_token_challenge");
+        if (player.Records["raid.raid_token"] < cost)
+            return;
+
+        player.Records["raid.raid_token"] -= cost;
+        if (++player.Records["raid.weekly_play_cnt"] <= Tables.common.GetInt("raid_limit_week"))
+            _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result!.RaidPhase}_reward"), 1);
+    }
+
+    /// <summary>The endless modes give gold for every round that was survived, and a soul and tokens for some.</summary>
+    private void RewardRounds(Player player, Belongings belongings)
+    {
+        var kind = battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
+        var rounds = (result!.Wave - 1) / Math.Max(1, GameRuleHelper.GetWavePerRound(battle.Mode));
+        var gold = Tables.common.GetInts($"{kind}_reward_gold");
+        var total = Tables.common.GetInt($"{kind}_reward_gold_default");
+        for (var round = 0; round < rounds && gold.Length > 0; round++)
+            total += gold[Math.Min(round, gold.Length - 1)];
+
+        belongings.Give(Item.Gold, total);
+        var tokens = Math.Min(
+            rounds / RoundsPerToken * Tables.common.GetInt("raid_token_inf"),
+            Tables.common.GetInt("raid_token_obtain_max") - player.Records["weekly_counter.raid_token"]
+        );
+        player.Records["raid.raid_token"] += tokens;
+        player.Records["weekly_counter.raid_token"] += tokens;
+        player.Records[$"season.p|{player.Season}.soul"] += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
+        player.Records[$"user_record.{kind}_wave"] = Math.Max(result.Wave, player.Records[$"user_record.{kind}_wave"]);
+    }
+
+    /// <summary>Some modes cost a ticket. Whoever has none plays for nothing.</summary>
+    private bool PayTicket(Player player)
+    {
+        var group = Tables.game_mode.GetValue(battle.Mode.ToString(), false)?.game_mode_group;
+        if (player.Records.Find("list_game_ticket", row => row["game_mode_group"]!.GetString() == group) is not { } held)
+            return true;
+        if (held.GetInt("ticket") < 1)
+            return false;
+
+        var left = Records.Copy(held)!;
+        left["ticket"] = held.GetInt("ticket") - 1;
+        player.Records.Put("list_game_ticket", left);
+        return true;
+    }
+
+    private static JsonData? PutBox(Player player, Belongings belongings)
+    {
+        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
+        if (place == 0)
+            return null;
+
+        // The better a box, the rarer it is.
+        var idReward = Random.Shared.Next(10) switch
+        {
+            < 6 => 1,
+            < 9 => 2,
+            _ => 3,
+        };
+        var box = new JsonData
+        {
+            [$"id_item_{place}"] = belongings.GetReward(idReward, belongings.Arena),
+            [$"id_reward_{place}"] = idReward,
+            [$"unlock_{place}"] = 0,
+        };
+        foreach (var (name, value) in box.Members)
+            player.Records.Set($"vbox.{name}", value);
+        return box;
+    }
+
+    /// <summary>On some days of a season, the first battles bring more than usual.</summary>
+    private JsonData? AddBurst(Player player, (int Gold, int Gem, int Soul, int Crown) before)
+    {
+        var (season, now) = (player.Season, server.GetTime());
+        var (start, end) = (player.Records["season_schedule.start_dateline"], player.Records["season_schedule.next_dateline"]);
+        var rows = Tables.event_burst.Any(row => row.season == season) ? season : 0;
+        var burst = Tables.event_burst.FirstOrDefault(row =>
+            row.season == rows && start + row.offset_day_begin * Calendar.Day <= now && now <= end - row.offset_day_end * Calendar.Day
+        );
+        var counter = $"season_counter.event_burst:{burst?.index}";
+        if (burst is null || burst.cnt_max > 0 && player.Records[counter] >= burst.cnt_max)
+            return null;
+
+        var after = GetWealth(player);
+        var (idItem, gained) = burst.reward_type switch
+        {
+            "gold" => (Item.Gold, after.Gold - before.Gold),
+            "gem" => (Item.Gem, after.Gem - before.Gem),
+            "soul" => (Item.Soul, after.Soul - before.Soul),
+            _ => default,
+        };
+        var count = burst.reward_bp > 0 ? (int)((long)gained * burst.reward_bp / 10_000) : burst.reward_cnt;
+        if (idItem == 0 || count < 1)
+            return null;
+
+        player.Records[counter]++;
+        _ = new Belongings(player, Tables, now).Give(idItem, count);
+        return new JsonData { ["id_item"] = idItem, ["cnt"] = count };
+    }
+}
