@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
@@ -28,7 +29,7 @@ internal sealed class BadLine : IDisposable
         _ = Accept();
     }
 
-    /// <summary>What becomes of every so many-th piece.</summary>
+    /// <summary>What becomes of every so many-th frame that comes alone.</summary>
     public Func<byte[], byte[]>? Spoil { get; init; }
 
     public IPEndPoint EndPoint => (IPEndPoint)listener.LocalEndpoint;
@@ -90,7 +91,8 @@ internal sealed class BadLine : IDisposable
             while (await from.ReceiveAsync(buffer) is var count and > 0)
             {
                 var piece = buffer[..count];
-                if (Spoil is not null && Interlocked.Increment(ref carried) % Spoiled == 0)
+                var isFrame = count > 4 && BinaryPrimitives.ReadInt32BigEndian(piece) == count;
+                if (Spoil is not null && isFrame && Interlocked.Increment(ref carried) % Spoiled == 0)
                     piece = Spoil(piece);
                 onTheWay.Writer.TryWrite((time.GetTimestamp(), piece));
             }

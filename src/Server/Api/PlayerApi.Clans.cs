@@ -7,7 +7,7 @@ using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
-/// <content>The player's clan: coming, going, and who may do what in it.</content>
+/// <content>The player's clan as a whole, and how it is told.</content>
 internal sealed partial class PlayerApi
 {
     private const int MaxClanTextLength = 200;
@@ -70,107 +70,6 @@ internal sealed partial class PlayerApi
         return TellClan();
     }
 
-    protected override ApiAnswer ClanRequestJoin(int idClan, string? requestMsg)
-    {
-        if (Clan is not null || server.Clans.Find(idClan) is not { IsOver: false } clan || clan.Members.Count >= Clan.MaxMembers)
-            return Refuse(ApiCode.NotPossible);
-        if (player.Crown < clan.Records["clan.join_limit"])
-            return Refuse(ApiCode.NotEnough);
-
-        switch ((EClanJoinMethod)clan.Records["clan.join_method"])
-        {
-            case EClanJoinMethod.Everybody:
-                Admit(clan, player);
-                return TellClan();
-            case EClanJoinMethod.ConfirmedOnly when clan.Applicants.Count < Common.GetInt("clan_standby_max"):
-                clan.Apply(player.Id, Now);
-                return answer;
-            default:
-                return Refuse(ApiCode.NotPossible);
-        }
-    }
-
-    protected override ApiAnswer ClanAcceptRequestJoin(int idUser)
-    {
-        if (FindApplicant(idUser) is not { } applicant || Clan!.Members.Count >= Clan.MaxMembers)
-            return Refuse(ApiCode.NotPossible);
-
-        // Somebody may have found another clan in the meantime.
-        if (applicant.Records["user.id_clan"] > 0)
-            return ClanRejectRequestJoin(idUser);
-
-        Admit(Clan, applicant);
-        Report(applicant, EOfflineEvent.ClanRequestJoinAccepted);
-        return TellClan(withApplicants: true);
-    }
-
-    protected override ApiAnswer ClanRejectRequestJoin(int idUser)
-    {
-        if (FindApplicant(idUser) is not { } applicant)
-            return Refuse(ApiCode.NotPossible);
-
-        Clan!.Reject(idUser);
-        Report(applicant, EOfflineEvent.ClanRequestJoinRejected);
-        return TellClan(withApplicants: true);
-    }
-
-    protected override ApiAnswer ClanGetStandbyMemberInfo() => TellClan(withApplicants: IsElder);
-
-    protected override ApiAnswer ClanLeave()
-    {
-        if (Clan is not { } clan)
-            return Refuse(ApiCode.NotPossible);
-
-        Write(clan, EClanMessageType.Leave, about: player);
-        clan.Dismiss(player.Id);
-        Enter(player, null);
-        return TellClan();
-    }
-
-    protected override ApiAnswer ClanBanMember(int idUser)
-    {
-        if (Clan is not { } clan || !IsElder || clan.GetGrade(idUser) != EClanMemberGrade.Normal || idUser == player.Id)
-            return Refuse(ApiCode.NotPossible);
-
-        var member = server.GetPlayer(idUser);
-        Report(member, EOfflineEvent.ClanBanned);
-        Write(clan, EClanMessageType.BanMember, about: member);
-        clan.Dismiss(idUser);
-        Enter(member, null);
-        return TellClan();
-    }
-
-    protected override ApiAnswer ClanChangeMemberGrade(int idUser, EClanMemberGrade grade)
-    {
-        if (Clan is not { } clan || idUser == player.Id || !MayChange(Grade, clan.GetGrade(idUser), grade))
-            return Refuse(ApiCode.NotPossible);
-
-        var (member, old) = (server.GetPlayer(idUser), clan.GetGrade(idUser));
-        clan.SetGrade(idUser, grade);
-        if (grade == EClanMemberGrade.Master)
-        {
-            clan.SetGrade(player.Id, EClanMemberGrade.SubMaster);
-            Write(clan, EClanMessageType.ChangeMaster, about: member);
-        }
-        else
-        {
-            Write(clan, EClanMessageType.ChangeMemberGrade, about: member, grades: (old, grade));
-        }
-
-        Report(member, EOfflineEvent.ClanChangeMemberGrade, old, grade);
-        return TellClan();
-    }
-
-    /// <summary>Draws somebody's attention to the clan. Whether they come is up to them.</summary>
-    protected override ApiAnswer ClanInvite(int idUser)
-    {
-        if (!IsElder || server.Players.Find(idUser) is not { } other || other.Records["user.id_clan"] > 0)
-            return Refuse(ApiCode.NotPossible);
-
-        Report(other, EOfflineEvent.ClanInvite);
-        return answer;
-    }
-
     protected override ApiAnswer ClanSendMail(string? title, string? msg)
     {
         if (
@@ -186,19 +85,6 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Grades move by one step, below one's own. Only the master hands the clan over.</summary>
-    private static bool MayChange(EClanMemberGrade own, EClanMemberGrade from, EClanMemberGrade to) =>
-        (own, from, to) switch
-        {
-            (EClanMemberGrade.Master, EClanMemberGrade.SubMaster, EClanMemberGrade.Master) => true,
-            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, EClanMemberGrade.None, _) => false,
-            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, _, _) => from > own
-                && to > own
-                && to <= EClanMemberGrade.Normal
-                && Math.Abs(to - from) == 1,
-            _ => false,
-        };
-
     private static string Clean(string? text)
     {
         var clean = string.Concat((text ?? "").Where(character => !char.IsControl(character))).Trim();
@@ -213,44 +99,6 @@ internal sealed partial class PlayerApi
         clan.Records.Set("clan.clan_banner", Clean(banner));
         clan.Records.Set("clan.clan_notice", Clean(notice));
     }
-
-    /// <summary>Notes with a player which clan is theirs now.</summary>
-    private void Enter(Player member, Clan? clan)
-    {
-        member.Records["user.id_clan"] = clan?.Id ?? 0;
-        member.Records.Set("user.clan_name", clan?.Name ?? "");
-        member.Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
-        member.Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
-        if (clan is not null)
-            new Progress(member, Tables, Now).Add("join_clan", 1);
-        if (member != player)
-            member.Notes["clan_changed"] = 1;
-        server.Afterwards(() => server.Chat.Move(member.Id, clan?.Id ?? 0));
-    }
-
-    private void Admit(Clan clan, Player member)
-    {
-        clan.Admit(member.Id, EClanMemberGrade.Normal, Now);
-        Enter(member, clan);
-        Write(clan, EClanMessageType.Join, about: member);
-    }
-
-    private Player? FindApplicant(int idUser) =>
-        IsElder && Clan!.Applicants.Any(row => row.GetInt("id_user") == idUser) ? server.GetPlayer(idUser) : null;
-
-    private void Report(Player member, EOfflineEvent type, EClanMemberGrade old = 0, EClanMemberGrade grade = 0) =>
-        member.Report(
-            type,
-            Now,
-            new JsonData
-            {
-                ["id_clan"] = Clan!.Id,
-                ["clan_name"] = Clan.Name,
-                ["clan_mark"] = Clan.Records["clan.clan_mark"],
-                ["old_member_grade"] = (int)old,
-                ["new_member_grade"] = (int)grade,
-            }
-        );
 
     /// <summary>Tells the player's clan and its members as they are now.</summary>
     private ApiAnswer TellClan(bool withApplicants = false)

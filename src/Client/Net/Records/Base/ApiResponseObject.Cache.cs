@@ -61,7 +61,8 @@ public abstract partial class ApiResponseObject
         }
     }
 
-    /// <summary>Restores the record from the text that it wrote; false when that fails.</summary>
+    /// <summary>Restores the record from the text that it wrote. It may fail.</summary>
+    /// <returns>Whether the record has come back.</returns>
     protected virtual bool OnReadCacheFile(string text) => false;
 
     /// <summary>The text to keep.</summary>
@@ -77,8 +78,21 @@ public abstract partial class ApiResponseObject
 
         IsFirstUpdate = true;
         file.Open(userId);
-        onReadComplete.OnNext(ReadCacheFile(file) is { Length: > 0 } text && OnReadCacheFile(text));
+        onReadComplete.OnNext(TryRestore(file));
         onReadComplete.OnCompleted();
+    }
+
+    private bool TryRestore(RecordFile file)
+    {
+        try
+        {
+            return ReadCacheFile(file) is { Length: > 0 } text && OnReadCacheFile(text);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
     }
 
     private string ReadCacheFile(RecordFile file)

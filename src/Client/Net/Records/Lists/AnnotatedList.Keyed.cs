@@ -6,7 +6,6 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel;
-using Vorn.Tiel.Platform;
 
 /// <inheritdoc/>
 public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
@@ -63,18 +62,10 @@ public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
 
     protected override bool OnReadCacheFile(string text)
     {
-        try
-        {
-            foreach (var entry in VornJsonMapper.ToObject(text)!)
-                Insert(entry!);
+        foreach (var entry in VornJsonMapper.ToObject(text)!)
+            Insert(entry!);
 
-            return true;
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-            return false;
-        }
+        return true;
     }
 
     protected override string OnWriteCacheFile()

@@ -6,7 +6,6 @@ using System.Collections.Generic;
 using System.Globalization;
 using Vorn.CommonData.Json;
 using Vorn.Tiel;
-using Vorn.Tiel.Platform;
 
 /// <inheritdoc/>
 /// <remarks>A key is an int or a text.</remarks>
@@ -52,16 +51,8 @@ public abstract class AssociatedList<T, TK> : AssociatedList, IEnumerable<T>
 
     protected override bool OnReadCacheFile(string text)
     {
-        try
-        {
-            OnUpdateFromJson(VornJsonMapper.ToObject(text));
-            return true;
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-            return false;
-        }
+        OnUpdateFromJson(VornJsonMapper.ToObject(text));
+        return true;
     }
 
     protected override string OnWriteCacheFile()

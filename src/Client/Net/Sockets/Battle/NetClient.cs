@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.ClientNetwork.Host;
 
 using System;
-using System.Collections.Generic;
 using System.Diagnostics;
 using System.Net;
 using System.Threading.Tasks;
@@ -14,7 +13,6 @@ using Vorn.Tiel.CommonPacket.Exception;
 using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Network;
-using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Service;
 
 /// <summary>Plays a battle that runs on a battle host, over one connection.</summary>
@@ -22,7 +20,7 @@ using Vorn.Tiel.Host.Service;
 /// What the host says waits until the battle is stepped; the events come on the connection's thread. A host that is silent for long
 /// counts as lost.
 /// </remarks>
-public class NetClient : Client
+public partial class NetClient : Client
 {
     private const int QuickPings = 10;
     private static readonly TimeSpan QuickPingBreak = TimeSpan.FromMilliseconds(200);
@@ -35,7 +33,7 @@ public class NetClient : Client
     private static readonly TimeSpan FirstStateTimeout = TimeSpan.FromSeconds(20);
 
     private readonly TcpConnection client;
-    private readonly Dictionary<int, Action<RecvPacket>> handlerMap;
+    private readonly PacketHandlers handlerMap;
     private readonly TimeProvider time;
     private RemoteServiceController? serviceController;
     private bool hasState;
@@ -50,11 +48,11 @@ public class NetClient : Client
         : base(idUser, time)
     {
         this.time = time;
-        client = new TcpConnection(OnDataReceived);
+        handlerMap = RegisterHandler();
+        client = new TcpConnection(handlerMap.Handle);
         client.Connected += DoOnConnected;
         client.Closed += DoOnClosed;
         client.Error += DoOnError;
-        handlerMap = RegisterHandler();
     }
 
     public event Action? OnClosed
@@ -139,101 +137,6 @@ public class NetClient : Client
     {
         base.OnClose();
         Disconnect();
-    }
-
-    private Dictionary<int, Action<RecvPacket>> RegisterHandler()
-    {
-        var handlers = new Dictionary<int, Action<RecvPacket>>
-        {
-            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.Pong)] = RecvPong,
-            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.ErrorInfo)] = RecvErrorInfo,
-            [ToHandlerKey(CategoryType.Login, (byte)LoginMsgType.VersionValidate)] = RecvVersionValidate,
-            [ToHandlerKey(CategoryType.Host, (byte)HostMsgType.GameFinished)] = _ => OnGameFinished?.Invoke(),
-        };
-        foreach (
-            var type in (ReadOnlySpan<HostMsgType>)
-                [
-                    HostMsgType.ExportGameData,
-                    HostMsgType.ExtGameDiffData,
-                    HostMsgType.ExtGameSyncData,
-                    HostMsgType.GameDiffData,
-                    HostMsgType.EventError,
-                    HostMsgType.EventFailedRemoveStar,
-                    HostMsgType.EventCombineAction,
-                    HostMsgType.EventTowerSkill,
-                    HostMsgType.EventSendCheering,
-                    HostMsgType.EventSendEmoticon,
-                    HostMsgType.EventUserConnect,
-                    HostMsgType.EventUserDisConnect,
-                    HostMsgType.EventUseUsable,
-                    HostMsgType.EventSendDialog,
-                    HostMsgType.EventChangeFastMode,
-                ]
-        )
-            handlers[ToHandlerKey(CategoryType.Host, (byte)type)] = RecvDefault;
-        return handlers;
-    }
-
-    private static int ToHandlerKey(CategoryType category, byte type) => ((int)category << 8) | type;
-
-    private void OnDataReceived(RecvPacket packet)
-    {
-        if (!handlerMap.TryGetValue(ToHandlerKey(packet.Category, packet.MsgType), out var handler))
-        {
-            CommonLogger.LogError(LogLevel.Error, -75273, $"Invalid MsgType: {packet}");
-            return;
-        }
-
-        try
-        {
-            handler(packet);
-        }
-        catch (Exception e)
-        {
-            CommonLogger.LogException(e, $"Host packet handle failed. ({packet})\n{e}", LogLevel.Error);
-            Disconnect();
-        }
-    }
-
-    private void RecvDefault(RecvPacket packet)
-    {
-        var type = (HostMsgType)packet.MsgType;
-        AddRecvPacket(new HostPacket(0, packet.ReadInt32(), type, UnsafeByteOperations.UnsafeWrap(packet.ReadAllBytes())));
-        hasState |= type == HostMsgType.ExportGameData;
-    }
-
-    private void RecvErrorInfo(RecvPacket packet)
-    {
-        var (code, text) = (packet.ReadInt32(), packet.ReadString());
-        if (OnErrorMessage is { } listeners)
-            listeners(code, text);
-        else
-            CommonLogger.Log(LogLevel.Warning, $"Recv ErrorInfo: {code}, {text}");
-    }
-
-    private void RecvPong(RecvPacket packet) => SetLatency((float)time.GetElapsedTime(packet.ReadInt64()).TotalMilliseconds * 0.5f);
-
-    private void SendVersionInfo()
-    {
-        var body = new List<byte> { ProtocolVersion.Number };
-        PacketUtils.Write(body, BaseReplayData.HostRevision);
-        PacketUtils.Write(body, BaseReplayData.HostMainHash);
-        Send(CommonPacket.SendPacket.Create(LoginMsgType.VersionInfo, [.. body]));
-    }
-
-    /// <summary>A host that plays by other rules or tables is none for this client.</summary>
-    private void RecvVersionValidate(RecvPacket packet)
-    {
-        if (!packet.ReadBool())
-        {
-            Disconnect();
-            return;
-        }
-
-        var body = new List<byte>();
-        foreach (var value in (ReadOnlySpan<int>)[LoginToken, IdUser, IdBattle, ObserveIdUser])
-            PacketUtils.Write(body, value);
-        Send(CommonPacket.SendPacket.Create(LoginMsgType.LoginInfo, [.. body]));
     }
 
     private void DoOnConnected()

@@ -15,44 +15,23 @@ using Vorn.Tiel.CommonPacket.Utils;
 /// <content>What the lobby says.</content>
 public partial class LobbyClient
 {
-    private Dictionary<int, Action<RecvPacket>> RegisterHandler()
+    private PacketHandlers RegisterHandler()
     {
-        var handlers = new Dictionary<int, Action<RecvPacket>>
+        var handlers = new PacketHandlers("Lobby", -75274, Disconnect)
         {
-            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.ErrorInfo)] = RecvErrorInfo,
-            [ToHandlerKey(CategoryType.Common, (byte)CommonMsgType.ActResponse)] = RecvActResponse,
-            [ToHandlerKey(CategoryType.Login, (byte)LoginMsgType.VersionValidate)] = RecvVersionValidate,
-            [ToHandlerKey(CategoryType.Login, (byte)LoginMsgType.LoginResult)] = RecvLoginResult,
-            [ToHandlerKey(CategoryType.Lobby, (byte)LobbyMsgType.SyncDataExport)] = RecvSyncDataExport,
-            [ToHandlerKey(CategoryType.Lobby, (byte)LobbyMsgType.SyncDataDiff)] = RecvSyncDataDiff,
-            [ToHandlerKey(CategoryType.Lobby, (byte)LobbyMsgType.Command)] = RecvCommand,
-            [ToHandlerKey(CategoryType.Lobby, (byte)LobbyMsgType.Event)] = RecvEvent,
-            [ToHandlerKey(CategoryType.Lobby, (byte)LobbyMsgType.SendToUser)] = RecvSendToUser,
+            [CommonMsgType.ErrorInfo] = RecvErrorInfo,
+            [CommonMsgType.ActResponse] = RecvActResponse,
+            [LoginMsgType.VersionValidate] = RecvVersionValidate,
+            [LoginMsgType.LoginResult] = RecvLoginResult,
+            [LobbyMsgType.SyncDataExport] = RecvSyncDataExport,
+            [LobbyMsgType.SyncDataDiff] = RecvSyncDataDiff,
+            [LobbyMsgType.Command] = RecvCommand,
+            [LobbyMsgType.Event] = RecvEvent,
+            [LobbyMsgType.SendToUser] = RecvSendToUser,
         };
         foreach (var type in Enum.GetValues<SocialPacketType>())
-            handlers[ToHandlerKey(CategoryType.Social, (byte)type)] = HandleSocialPacket;
+            handlers[type] = HandleSocialPacket;
         return handlers;
-    }
-
-    private static int ToHandlerKey(CategoryType category, byte type) => ((int)category << 8) | type;
-
-    private void OnDataReceived(RecvPacket packet)
-    {
-        if (!handlerMap.TryGetValue(ToHandlerKey(packet.Category, packet.MsgType), out var handler))
-        {
-            CommonLogger.LogError(LogLevel.Error, -75274, $"Invalid MsgType: {packet}");
-            return;
-        }
-
-        try
-        {
-            handler(packet);
-        }
-        catch (Exception e)
-        {
-            CommonLogger.LogException(e, $"Lobby packet handle failed. ({packet})\n{e}", LogLevel.Error);
-            Disconnect();
-        }
     }
 
     private void SendVersionInfo() => Send(SendPacket.Create(LoginMsgType.VersionInfo, [ProtocolVersion.Number]));

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.ClientNetwork.Lobby;
 
 using System;
-using System.Collections.Generic;
 using System.Net;
 using System.Threading;
 using System.Threading.Tasks;
@@ -27,7 +26,7 @@ public partial class LobbyClient : IDisposable
     private static readonly TimeSpan HeartbeatCheck = TimeSpan.FromSeconds(5);
 
     private readonly TcpConnection client;
-    private readonly Dictionary<int, Action<RecvPacket>> handlerMap;
+    private readonly PacketHandlers handlerMap;
     private readonly ActManager actManager;
     private readonly PingChecker pingChecker;
     private readonly TimeProvider time;
@@ -44,11 +43,11 @@ public partial class LobbyClient : IDisposable
         this.pingChecker = pingChecker;
         this.time = time ?? TimeProvider.System;
         actManager = new ActManager(true, this.time);
-        client = new TcpConnection(OnDataReceived);
+        handlerMap = RegisterHandler();
+        client = new TcpConnection(handlerMap.Handle);
         client.Connected += DoOnConnected;
         client.Closed += DoOnClosed;
         client.Error += DoOnError;
-        handlerMap = RegisterHandler();
         heartbeatTimer = this.time.CreateTimer(_ => CheckConnection(), null, Timeout.InfiniteTimeSpan, HeartbeatCheck);
     }
 

@@ -1,0 +1,66 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.IO;
+using System.Threading;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Api;
+
+/// <content>How requests are answered: each once, and in a way that survives a lost answer.</content>
+public sealed partial class GameServer
+{
+    private WebServer.Reply? Answer(WebServer.Request request)
+    {
+        try
+        {
+            return AnswerAnybody(request);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            CommonLogger.Log(LogLevel.Error, $"Nothing came of {request.Path}, for it can't be written down: {e.Message}");
+            return new(Finish(new ApiAnswer(ApiCode.NotSaved)));
+        }
+    }
+
+    private WebServer.Reply? AnswerAnybody(WebServer.Request request)
+    {
+        if (!VisitorApi.Answers(request.Path))
+            return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
+
+        var answer = new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!;
+        return new(Finish(answer), answer.Prepared);
+    }
+
+    private string? AnswerPlayer(WebServer.Request request)
+    {
+        if (FindSession(request.SessionToken) is not { } player)
+            return Finish(new ApiAnswer(ApiCode.NoSession));
+
+        // The same request after the same answer: the client never saw what came of it.
+        var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");
+        if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
+            return last.Answer;
+
+        if (request.TimeZoneOffset is { } offset && offset != player.Records["user.tz_offset_sec"])
+            player.Records["user.tz_offset_sec"] = offset;
+        var api = new PlayerApi(this, player, request.SessionToken);
+        if (api.Answer(request.Path, request.Body) is not { } answer)
+            return null;
+
+        if (answer.Code != 0)
+        {
+            // The client doesn't look at records then, so none may have changed.
+            Restore();
+            return Finish(answer);
+        }
+
+        // What others do to the player from now on doesn't belong into it.
+        player.Records.Answer = null;
+        var text = Finish(answer);
+        player.LastCall = new Player.Call(request.SerialNumber, key, text);
+        return text;
+    }
+
+    private string Finish(ApiAnswer answer) => answer.ToJson(Interlocked.Increment(ref serialNumber), GetTime());
+}
