@@ -54,6 +54,8 @@ public sealed class TourTests : Tour
         Tap("noButton");
         Tap("confirmButton");
         ApiServerSetting.OwnServer = server;
+        WaitFor(SceneProcessor.StartScene);
+        Tap("loginButton");
         WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
 
         Stage.Scenes.Define(SceneProcessor.InGameScene, static _ => throw new InvalidOperationException("The field is flooded."));

@@ -26,6 +26,7 @@ public sealed class LobbyTests : ServerTest
         var host = Run(player.Match());
         Assert.False(host.Invalid);
         Assert.True(Run(player.Match()).Invalid); // one battle at a time
+        Assert.Equal(host.BattleId, Ask("user/getInfo", "{}", player.Token)["extra_data"]!["battle_info"]!.GetInt("id_battle"));
         Assert.Equal(host, Run(player.Game.RequestReconnectHost(host.BattleId, CancellationToken.None)));
     }
 

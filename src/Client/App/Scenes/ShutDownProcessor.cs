@@ -30,6 +30,8 @@ public sealed class ShutDownProcessor(
         if (shutDownStateModel.IsShutDown.CurrentValue)
             return;
 
+        // The login logs in by itself. Whoever couldn't get past it would only wait for the same again.
+        bool isAtLogin = sceneProcessor.CurSceneNameObservable.CurrentValue == SceneProcessor.LoginScene;
         shutDownStateModel.SetShutDown();
         HttpManager.Instance.Stop();
         HttpSessionValidator.ForceInvalidateSessionToken();
@@ -37,7 +39,7 @@ public sealed class ShutDownProcessor(
         while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
             await sceneProcessor.UntilChangingComplete;
         if (!isDisposed)
-            sceneProcessor.ChangeScene(SceneProcessor.LoginScene, true, false).FireAndForget();
+            sceneProcessor.ChangeScene(isAtLogin ? SceneProcessor.StartScene : SceneProcessor.LoginScene, true, false).FireAndForget();
     }
 
     /// <summary>What can't be said doesn't keep the game from beginning anew.</summary>
