@@ -89,7 +89,7 @@ internal sealed partial class PlayerApi
         answer.ExtraData["short_term_race_timestamp"] = Race.Start;
         answer.ExtraData["next_short_term_race_timestamp"] = Race.End;
         answer.ExtraData["short_term_race_join"] = 1;
-        answer.ExtraData["short_term_race_group_user_cnt"] = Race.Describe().Count();
+        answer.ExtraData["short_term_race_group_user_cnt"] = Race.Count;
         answer.ExtraData["prev_short_term_race_reward"] = Race.HasReward ? 1 : 0;
         answer.ExtraData["my_cond_val"] = Race.Value;
         answer.ExtraData["my_rank"] = Race.GetRank();

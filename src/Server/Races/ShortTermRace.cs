@@ -16,8 +16,9 @@ internal sealed class ShortTermRace(GameServer server, Player player)
 
     /// <summary>Before it begins, everybody may look at the goal.</summary>
     private const int ReadySeconds = 3600;
-    private const int GroupSize = 10;
-    private const int FieldSize = 30;
+    private const int MostPeople = 10;
+    private const int Computers = 20;
+    private const int UsualGoal = 100;
 
     /// <summary>How far somebody gets in one race who plays a lot.</summary>
     private static readonly Dictionary<string, int> Eager = new()
@@ -28,6 +29,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         ["use_tower_skill"] = 250,
         ["kill_mob_boss"] = 80,
         ["inf_wave"] = 60,
+        ["unit_star:{ref_value}"] = 40,
     };
 
     private TableMap Tables => server.Content.Map;
@@ -39,6 +41,9 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     public int End => Start + Length;
 
     public int Value => Notes["race.cond_val"];
+
+    /// <summary>How many take part.</summary>
+    public int Count => GetPeople(Start).Count() + Computers;
 
     /// <summary>Whether a race is over and its reward waits.</summary>
     public bool HasReward => LastValue > 0 && Notes["last_race.taken"] == 0;
@@ -85,7 +90,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
             )
             .Concat(GetComputers(Start).Select(one => Describe(one.Id, one.Nick, one.IdCard, player.Crown, one.Value)));
 
-    private int GroupStart => player.Id - (player.Id - 1) % GroupSize;
+    private int GroupStart => player.Id - (player.Id - 1) % MostPeople;
 
     private static int GetValue(Player other, int start) =>
         other.Notes["race.start"] == start ? other.Notes["race.cond_val"]
@@ -103,7 +108,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
 
     private IEnumerable<(Player Player, int Value)> GetPeople(int start) =>
         Enumerable
-            .Range(GroupStart, GroupSize)
+            .Range(GroupStart, MostPeople)
             .Select(server.Players.Find)
             .Where(other => other is { IsGone: false } && (other.Notes["race.start"] == start || other.Notes["last_race.start"] == start))
             .Select(other => (other!, GetValue(other!, start)));
@@ -112,14 +117,14 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     private IEnumerable<(int Id, string Nick, int IdCard, int Value)> GetComputers(int start)
     {
         var random = new Random(start + GroupStart);
-        var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, 40);
+        var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, UsualGoal);
         var passed = Math.Clamp((server.GetTime() - start - ReadySeconds) / (double)(Length - ReadySeconds), 0, 1);
         var cards = Tables.card.Where(row => row is { hide: 0 } && row.type == (int)CardType.Unit).ToArray();
-        for (var place = 0; place < FieldSize - GroupSize; place++)
+        for (var place = 0; place < Computers; place++)
         {
             var talent = random.NextDouble() * random.NextDouble();
             yield return (
-                Opponents.FirstId + GroupStart * FieldSize + place,
+                Opponents.FirstId + GroupStart * Computers + place,
                 Opponents.GetName(place),
                 cards[random.Next(cards.Length)].id_card,
                 (int)(goal * talent * passed)
