@@ -61,7 +61,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     protected override void OnDestroy()
     {
         backKey?.Dispose();
-        foreach (var question in questions)
+        foreach (var question in questions.ToArray())
             question.Result.TrySetResult(ESystemPopupResult.Cancel);
     }
 
