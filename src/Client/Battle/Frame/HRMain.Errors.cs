@@ -66,7 +66,7 @@ public sealed partial class HRMain
     {
         int delay = tableFacade?.GetIntValueOrDefault("connection_delay_marking_tick", 0) ?? 0;
         await Task.Delay(TimeSpan.FromMilliseconds(delay), Stage.TimeProvider);
-        if (hostState.Value == GameState.Waiting && !IsDestroyed)
+        if (hostState.Value == GameState.Waiting && !Disconnected.CurrentValue && !IsDestroyed)
             clips?.ShowWaitingStart(hostState);
     }
 }
