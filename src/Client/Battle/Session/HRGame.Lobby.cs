@@ -13,6 +13,9 @@ using Vorn.Tiel.HostRender.Utility;
 /// <summary>Asks the lobby for battles. It is refused while the session is in one.</summary>
 public sealed partial class HRGame
 {
+    /// <summary>The line broke while a battle was being looked for.</summary>
+    private const int LobbyLost = ActManager.Error_ActManagerCancelled;
+
     private HRLobbyClient Lobby => lobbyClient ?? throw new InvalidOperationException("This session has no lobby.");
 
     /// <summary>How an invitation to a battle ended.</summary>
@@ -83,10 +86,13 @@ public sealed partial class HRGame
             return RequestPrivateRoomResult.CreateError();
         }
 
-        return await host.ObserveHostInfo()
+        var result = await host.ObserveHostInfo()
             .Select(RequestPrivateRoomResult.CreateSuccess)
             .Merge(cancelled.Where(result => result is not null).Select(result => result!.Value))
             .FirstAsync(token);
+        if (result is { Success: true, HostInfo.Invalid: true })
+            await HandleError(LobbyLost);
+        return result;
     }
 
     /// <returns>Whether the invitation was taken back.</returns>
@@ -133,7 +139,7 @@ public sealed partial class HRGame
 
             var found = await host.WaitForHostInfo(token);
             if (found.Invalid)
-                await HandleError(ActManager.Error_ActManagerCancelled);
+                await HandleError(LobbyLost);
             return found;
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested)
