@@ -36,6 +36,7 @@ public static class EffectFile
                 ["follow"] => row with { IsFollowing = true },
                 ["at", var point] when Enum.TryParse(point, out AnchorType anchor) => row with { Anchor = anchor },
                 ["sound", var sound] => row with { Sound = sound },
+                ["delay", var seconds] => row with { SoundDelay = Number(seconds) },
                 ["most", var count] => row with { Most = (int)Number(count) },
                 _ => throw new FormatException($"an effect has no option {word}"),
             };

@@ -20,6 +20,9 @@ public sealed record EffectRow(
     IReadOnlyList<ShapeRow> Shapes
 )
 {
+    /// <summary>Seconds until its sound is heard.</summary>
+    public float SoundDelay { get; init; }
+
     /// <summary>How many are seen on one body at a time; a further one takes the place of the oldest.</summary>
     public int Most { get; init; } = 16;
 }

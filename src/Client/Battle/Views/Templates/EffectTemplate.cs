@@ -62,7 +62,7 @@ internal static class EffectTemplate
 
         made.AddComponent(new VisualBinder { Parts = coloured });
         if (row.Sound is { } sound)
-            made.AddComponent(new SoundSFX { Sfx = sound });
+            made.AddComponent(new SoundSFX { Sfx = sound, Delay = row.SoundDelay });
         if (isOnCanvas)
             made.AddComponent<EffectView>();
         return made;
