@@ -98,6 +98,19 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void Tabs_turn_pages_that_stand_beside_them()
+    {
+        layouts.Define("Tabs", "column\n    tabs\n        tab as=one +on\n        tab as=two\n    row when=one:on\n    row when=two:on");
+        using var stage = new Stage();
+        var made = stage.Scenes.Kept.Add(layouts.Build("Tabs"));
+        Assert.Equal((true, false), (Shows(1), Shows(2)));
+        made.GetComponentsInChildren<Toggle>()[1].Click();
+        Assert.Equal((false, true), (Shows(1), Shows(2)));
+
+        bool Shows(int part) => made.Transform.GetChild(part).Object.IsActive;
+    }
+
+    [Fact]
     public void A_check_finds_all_mistakes_of_all_layouts_at_once()
     {
         layouts.Define("One", "column ItemSlot\n    bx\n    box wide=3 tall=4\n    list\n        cel");

@@ -24,16 +24,42 @@ internal sealed partial class LayoutBuilder
         }
     }
 
-    /// <summary>"name:word" is meant for the part of that name, past those in between.</summary>
+    /// <summary>
+    /// "name:word" is meant for the part of that name, past those in between. It may also stand beside them: a tab, whose page comes later.
+    /// </summary>
     private static bool IsTaken(string word, SceneObject made)
     {
         int colon = word.IndexOf(':');
         string name = word[..Math.Max(0, colon)];
+        string state = word[(colon + 1)..];
+        var top = made.Transform;
         for (var above = made.Transform.Parent; above != null; above = above.Parent)
-            if (colon < 0 || above.Object.Name == name)
-                foreach (var component in above.Object.Components)
-                    if (component is ISortsParts sorter && sorter.Take(word[(colon + 1)..], made))
-                        return true;
+        {
+            top = above;
+            if ((colon < 0 || above.Object.Name == name) && Takes(above.Object, state, made))
+                return true;
+        }
+
+        return colon > 0 && IsTakenBelow(top, name, state, made);
+    }
+
+    private static bool IsTakenBelow(Transform top, string name, string state, SceneObject made)
+    {
+        for (int i = 0; i < top.ChildCount; i++)
+        {
+            var child = top.GetChild(i);
+            if ((child.Object.Name == name && Takes(child.Object, state, made)) || IsTakenBelow(child, name, state, made))
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool Takes(SceneObject sorter, string state, SceneObject made)
+    {
+        foreach (var component in sorter.Components)
+            if (component is ISortsParts sorts && sorts.Take(state, made))
+                return true;
 
         return false;
     }

@@ -169,6 +169,12 @@ internal sealed partial class LayoutBuilder(
                 return;
             }
 
+            if (name == "as")
+            {
+                made.Name = value;
+                return;
+            }
+
             if (AreaSettings.TrySet(part, name, value))
                 return;
 
