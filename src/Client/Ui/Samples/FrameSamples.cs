@@ -54,4 +54,7 @@ internal static class FrameSamples
 
     [Sample("arrow")]
     public static Task Arrow(Context services) => services.Open<SampleShopPresenter>(static shop => shop.PointAtProduct());
+
+    [Sample("character")]
+    public static Task Character(Context services) => services.Open<SampleCharacterPresenter>(static w => w.Show("card_live_14040"));
 }
