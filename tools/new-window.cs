@@ -75,6 +75,10 @@ internal sealed record Field(string Name, string Kind, bool IsOptional)
 
     public string Item => Kind.TrimEnd('[', ']').Split('.')[^1];
 
+    /// <summary>"goldRoot" holds the fields behind it that begin with "gold".</summary>
+    public string? Group =>
+        Kind is "object" or "rect" && Regex.Match(Name, "^(.{3,}?)(Root|Node|Section)$") is { Success: true } m ? m.Groups[1].Value : null;
+
     /// <summary>"clanNameText" reads "Clan name".</summary>
     public string Spoken => Speak(Regex.Replace(Name, "(?<=.)(Text|Button|Toggle|Image|Root|Input)\\d*$", ""));
 
@@ -415,8 +419,15 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         bool scrolls = mayScroll && CountParts(owner) > 10 && rest[^1].Kind != "scroller";
         if (scrolls)
             Put(depth, "scroll");
+        int inner = depth + (scrolls ? 1 : 0);
+        string? group = null;
         foreach (var field in rest)
-            Add(owner, field, depth + (scrolls ? 1 : 0));
+        {
+            if (group != null && !field.Name.StartsWith(group, StringComparison.Ordinal))
+                group = null;
+            Add(owner, field, inner + (group is null ? 0 : 1));
+            group ??= field.Group;
+        }
 
         foreach (var row in buttons.Chunk(buttonsInRow))
         {
