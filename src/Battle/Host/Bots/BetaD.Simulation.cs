@@ -1,13 +1,15 @@
 namespace Vorn.Tiel.Host.AI;
 
 using System;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>Puts other cards on a unit's cell, on a copy of the board, so that neighbours and the board's buffs count.</summary>
 public sealed partial class BetaD
 {
+    /// <summary>A card that faces a side must face one on trial too. Any will do, and other cards don't mind.</summary>
+    private const int AnyProperty = 1;
+
     /// <summary>Serves a whole decision: what one trial leaves there, the next one finds.</summary>
     private BoardSyncData? cloneBoardSyncData;
 
@@ -73,6 +75,9 @@ public sealed partial class BetaD
 
             var (level, power) = CardStats.GetStat(unit.IdCard);
             unit.SetStat(level, power);
+            // The card that was there before may have left none.
+            if (unit.UniqueProperty == 0)
+                unit.UniqueProperty = AnyProperty;
         }
 
         board.RefreshUnitBuff();
@@ -107,8 +112,7 @@ public sealed partial class BetaD
             record.NextActiveTick = owner.CurrentTick - 1;
             record.NextIdCard = idCard;
             record.NextStar = star;
-            // A card that faces a side must face one here too; any will do.
-            record.NextUniqueProperty = owner.GetCard(idCard, star).UniquePropertyActionType == UniquePropertyActionType.None ? 0 : 1;
+            record.NextUniqueProperty = AnyProperty;
             var power = owner.Stats[idCard].Power;
             if (
                 owner.unitCurrentValues.TryGetValue(ToUnitKey(idCard, cellIndex, star, power, 0), out var current)
