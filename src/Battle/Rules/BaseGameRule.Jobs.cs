@@ -61,7 +61,7 @@ public abstract partial class BaseGameRule
     {
         var card = unit.ConstCard!;
         var activeTick = CurrentTick + MobActiveDelay;
-        if (CreateMob(card.JobArg3, CurrentWave, activeTick, MobCreateType.CardAction) is not var (record, constMob))
+        if (CreateMobRecord(card.JobArg3, CurrentWave, activeTick, MobCreateType.CardAction) is not var (record, constMob))
             return;
 
         record.MaxHp = ConstMobVital.GetData(GameMode, card.JobArg1, CurrentWave, IdBand).Hp * card.JobArg2 / 10000;

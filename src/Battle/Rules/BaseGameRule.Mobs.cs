@@ -40,7 +40,7 @@ public abstract partial class BaseGameRule
         var offset = -posVar * (count / 2);
         for (var i = 0; i < count; i++, offset += posVar)
         {
-            if (CreateMob(idSpawnMob, GameData.Wave, CurrentTick + delay, MobCreateType.MobSpawn) is not var (record, constMob))
+            if (CreateMobRecord(idSpawnMob, GameData.Wave, CurrentTick + delay, MobCreateType.MobSpawn) is not var (record, constMob))
                 continue;
 
             record.Pos = Math.Clamp(mob.Pos + offset, 0, RoadDistance);
@@ -50,13 +50,13 @@ public abstract partial class BaseGameRule
     }
 
     /// <inheritdoc cref="GameRuleHelper.CreateMobSyncData"/>
-    protected (MobSyncData Record, ConstMob ConstMob)? CreateMob(int idMob, int wave, int tick, MobCreateType createType) =>
+    protected (MobSyncData Record, ConstMob ConstMob)? CreateMobRecord(int idMob, int wave, int tick, MobCreateType createType) =>
         GameRuleHelper.CreateMobSyncData(GameMode, idMob, wave, IdBand, tick, createType);
 
     /// <summary>Puts a mob of a wave on a road, unless it does not belong to the players' band.</summary>
     protected void AddWaveMob(PlayerData player, int idMob, int wave, int tick, MobCreateType createType, long extraHp = 0)
     {
-        if (CreateMob(idMob, wave, tick, createType) is var (record, constMob))
+        if (CreateMobRecord(idMob, wave, tick, createType) is var (record, constMob))
             AddMob(player, record, constMob, true, extraHp);
     }
 

@@ -173,7 +173,7 @@ public abstract partial class MultiGameRule
 
         var distance = Distance(CellIndexToVector2(unit.CellIndex), ToOpponentPos(RoadIndexToVector2(0)));
         var activeTick = combineCompleteTick + GetHostProjectileDuration(distance, action.Projectile.ProjectileSpeed) + 500;
-        if (CreateMob(action.IdMob, CurrentWave, activeTick, MobCreateType.CardAction) is not var (record, constMob))
+        if (CreateMobRecord(action.IdMob, CurrentWave, activeTick, MobCreateType.CardAction) is not var (record, constMob))
             return;
 
         record.Hp = record.MaxHp = record.Hp * action.HpModifyBp / 10000;

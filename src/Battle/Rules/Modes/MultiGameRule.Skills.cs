@@ -70,7 +70,7 @@ public abstract partial class MultiGameRule
         for (var i = 0; i < towerSkill.MobCnt; i++)
         {
             var activeTick = hitTick + i * towerSkill.GenerateDurationTick;
-            if (CreateMob(towerSkill.IdMob, CurrentWave, activeTick, MobCreateType.TowerSkill) is not var (record, constMob))
+            if (CreateMobRecord(towerSkill.IdMob, CurrentWave, activeTick, MobCreateType.TowerSkill) is not var (record, constMob))
                 continue;
 
             record.MaxHp = record.Hp * towerSkill.HpModifyBp / 10000;

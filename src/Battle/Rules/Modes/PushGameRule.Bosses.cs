@@ -29,7 +29,7 @@ public sealed partial class PushGameRule
 
         void AddBoss(PlayerData player)
         {
-            if (CreateMob(IdBoss, 1, BossActiveTick, MobCreateType.Rule) is not var (record, constMob))
+            if (CreateMobRecord(IdBoss, 1, BossActiveTick, MobCreateType.Rule) is not var (record, constMob))
                 return;
 
             record.Pos = RoadDistance - ConstCommon.push_boss_start_pos;

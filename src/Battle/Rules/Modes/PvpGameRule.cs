@@ -109,7 +109,7 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
     {
         var pos = HostRandom.Next(ConstCommon.pvp_mob_transfer_min_pos, ConstCommon.pvp_mob_transfer_max_pos);
         var activeTick = CurrentTick + ConstCommon.pvp_mob_transfer_delay + MinScheduleDelay;
-        if (CreateMob(mob.IdMob, CurrentWave, activeTick, MobCreateType.Die) is not var (record, constMob))
+        if (CreateMobRecord(mob.IdMob, CurrentWave, activeTick, MobCreateType.Die) is not var (record, constMob))
             return;
 
         record.Pos = pos;

@@ -116,7 +116,7 @@ public sealed partial class RacetrackGameRule
         state.RoadOwnerPlayerId = partner.IdUser;
         state.RoadOwnerChangeTick = tick + ReverseDelay;
 
-        (MobSyncData, ConstMob)? CreateReversed(int idMob) => CreateMob(idMob, CurrentWave, activeTick, MobCreateType.ReverseRoad);
+        (MobSyncData, ConstMob)? CreateReversed(int idMob) => CreateMobRecord(idMob, CurrentWave, activeTick, MobCreateType.ReverseRoad);
     }
 
     /// <summary>The same places, seen from the other end.</summary>

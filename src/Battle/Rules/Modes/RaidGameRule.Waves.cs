@@ -16,7 +16,7 @@ public sealed partial class RaidGameRule
     protected override void HostInitOnFirstUpdate()
     {
         base.HostInitOnFirstUpdate();
-        if (CreateMob(constRaid.IdMob, 1, BossActiveTick, MobCreateType.Rule) is var (record, constMob))
+        if (CreateMobRecord(constRaid.IdMob, 1, BossActiveTick, MobCreateType.Rule) is var (record, constMob))
         {
             record.Pos = BossPos;
             AddMob(Player1, record, constMob, false, 0).OnSpecialMobEvent += OnSpecialMobEvent;
@@ -72,7 +72,7 @@ public sealed partial class RaidGameRule
         foreach (var (tick, idMob) in ConstWave.GetData(GetCurrentWaveSet(), newWave, wavePerRound).Mobs)
         {
             target = GetOpPlayer(target.IdUser)!;
-            if (CreateMob(idMob, newWave, beginTick + tick, MobCreateType.RaidBossSpawn) is not var (record, constMob))
+            if (CreateMobRecord(idMob, newWave, beginTick + tick, MobCreateType.RaidBossSpawn) is not var (record, constMob))
                 continue;
 
             record.Pos = HostRandom.Next(ConstCommon.raid_mob_spawn_min_pos, ConstCommon.raid_mob_spawn_max_pos);

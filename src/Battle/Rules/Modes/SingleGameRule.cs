@@ -116,7 +116,7 @@ public sealed class SingleGameRule : BaseGameRule
         var idBoss = GameData.NextIdBoss;
         var (round, _) = GameRuleHelper.WaveToRoundInfo(Mode, newWave, WavePerRound);
         GameData.SetNextBossId(round + 1, SelectBoss(IdBand, round + 1));
-        if (CreateMob(idBoss, newWave, tick, MobCreateType.Boss) is not var (record, constMob))
+        if (CreateMobRecord(idBoss, newWave, tick, MobCreateType.Boss) is not var (record, constMob))
             return;
 
         record.Hp += leftHp * ConstCommon.boss_consume_hp_bp / 10000;
