@@ -56,6 +56,8 @@ public static class Program
         );
         Splash.Show(display);
         double firstPicture = SinceStart();
+        if (!line.IsVisit || line.Battles > 0)
+            CodePreparation.Begin();
         var visitClock = line.IsVisit ? new FrameClock() : null;
         using var server = new OwnServer(visitClock ?? TimeProvider.System);
         using var stage = new Stage(display);

@@ -190,15 +190,7 @@ public sealed class ControlTests : IDisposable
             if (!isPage)
                 continue; // there are hundreds of layouts, and they are made of the same parts
 
-            // other tests may push pictures out of the cache that all of them share
-            long garbage = 1;
-            for (int i = 0; i < 5 && garbage > 0; i++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                Draw(display, 10);
-                garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-            }
-
+            long garbage = Steady.Garbage(() => Draw(display, 10));
             if (garbage > 0)
                 calls.Add($"{name} allocates {garbage / 10} bytes a frame");
         }

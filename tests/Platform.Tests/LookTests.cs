@@ -49,9 +49,7 @@ public sealed class LookTests
         for (int i = 0; i < 20; i++)
             Draw();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Draw();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Steady.Garbage(Draw));
 
         void Draw()
         {

@@ -95,7 +95,10 @@ public static partial class GameRuleHelper
         return wave + (wavePerRound - shortened) * ((wave - fullWaves - 1) / shortened + 1);
     }
 
-    /// <summary>The record of a new mob; none if a wave's mob does not belong to the band. The caller adds place and life.</summary>
+    /// <summary>
+    /// The record of a new mob; none if a wave's mob does not belong to the band, or if there is no such mob: a battle goes on without it.
+    /// The caller adds place and life.
+    /// </summary>
     public static (MobSyncData Record, ConstMob ConstMob)? CreateMobSyncData(
         GameMode gameMode,
         int idMob,
@@ -105,7 +108,17 @@ public static partial class GameRuleHelper
         MobCreateType createType
     )
     {
-        var constMob = ConstLookup.Mob(gameMode, idMob, wave, idBand);
+        ConstMob constMob;
+        try
+        {
+            constMob = ConstLookup.Mob(gameMode, idMob, wave, idBand);
+        }
+        catch (GameTableException e)
+        {
+            HostLogger.LogError(LogLevel.Error, e.Code, $"{e.Message} (id_mob: {idMob})");
+            return null;
+        }
+
         var inBand = idBand >= constMob.MinIdBand && (constMob.MaxIdBand == 0 || idBand <= constMob.MaxIdBand);
         if (createType == MobCreateType.Rule && !inBand)
             return null;

@@ -4,6 +4,8 @@ using System;
 using System.Collections;
 using System.IO;
 using System.Reflection;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
 
 /// <summary>The tables that come with the game: what the table service hands out, and what tests and tools play with.</summary>
 /// <remarks>Their files leave out columns that are 0 or empty, and hold a row a line.</remarks>
@@ -17,14 +19,15 @@ public static class ContentTables
     public static TableMap Load(string directory)
     {
         var tableMap = new TableMap();
-        Fill(tableMap, directory);
+        Fill(tableMap, directory, static fault => throw fault);
         return tableMap;
     }
 
-    /// <summary>Reads every table into a map that is still empty, as a patch would fill it.</summary>
-    public static void Fill(ITableMap tableMap) => Fill(tableMap, DefaultDirectory);
+    /// <summary>Reads every table into a map that is still empty, as a patch would fill it. One that can't be read is logged and has no rows.</summary>
+    public static void Fill(ITableMap tableMap) =>
+        Fill(tableMap, DefaultDirectory, static fault => CommonLogger.Log(LogLevel.Error, fault.Message));
 
-    private static void Fill(ITableMap tableMap, string directory)
+    private static void Fill(ITableMap tableMap, string directory, Action<InvalidDataException> report)
     {
         var loader = new TableLoader();
         foreach (var name in tableMap.GetTableNames())
@@ -37,7 +40,8 @@ public static class ContentTables
             }
             catch (Exception exception)
             {
-                throw new InvalidDataException($"{path}: {exception.Message}", exception);
+                report(new InvalidDataException($"{path}: {exception.Message}", exception));
+                table.Load(loader, "[]");
             }
 
             FillTexts((IEnumerable)table);

@@ -92,7 +92,7 @@ internal sealed partial class LayoutBuilder
         owners.RemoveAt(owners.Count - 1);
         owner.CloseLists();
         var missing = owner.Empty().Where(static f => !f.Value.IsOptional).Select(static f => $"{f.Key} ({f.Value.Type.Name})").ToArray();
-        if (missing.Length > 0)
+        if (missing.Length > 0 && !isIncomplete)
             Complain(part.Node, $"{owner.Target!.GetType().Name} expected parts for its fields {string.Join(", ", missing.Order())}");
     }
 

@@ -16,6 +16,9 @@ internal sealed partial class LayoutBuilder(
     List<LayoutException>? mistakes = null
 )
 {
+    /// <summary>Whether a part was left out because its file is missing, so that fields stay empty.</summary>
+    private bool isIncomplete;
+
     public Layouts Layouts => layouts;
 
     public SceneObject Build()
@@ -72,6 +75,13 @@ internal sealed partial class LayoutBuilder(
             return null;
         }
 
+        if (node.IsOtherLayout && mistakes is null && !layouts.Contains(node.Kind))
+        {
+            Log.Error(new LayoutException(file.Name, node.Line, $"there is no layout \"{node.Kind}\", so it is left out").Message);
+            isIncomplete = true;
+            return null;
+        }
+
         var made = node.IsOtherLayout ? BuildOther(node, out var inner) : Make(node, out inner);
         if (parent != null)
             made.Transform.SetParent(parent, false);
@@ -121,9 +131,11 @@ internal sealed partial class LayoutBuilder(
 
         var other = layouts.Load(node.Kind);
         inner = other.IsStencil ? new Stencil(node) : null;
-        var made = inner is null
-            ? new LayoutBuilder(layouts, other, [], null, mistakes is null ? null : []).Build()
-            : new LayoutBuilder(layouts, other, owners, inner, mistakes).Build();
+        var builder = inner is null
+            ? new LayoutBuilder(layouts, other, [], null, mistakes is null ? null : [])
+            : new LayoutBuilder(layouts, other, owners, inner, mistakes);
+        var made = builder.Build();
+        isIncomplete |= builder.isIncomplete;
         if (node.Name.Length > 0)
             made.Name = node.Name;
         return made;

@@ -16,6 +16,8 @@ public static class PartCache
     private static readonly Lock Door = new();
     private static readonly Kept<(PartKey, float), Picture> Known = new(Room);
     private static readonly Kept<(PartKey, float), Uses> Sizes = new(MostSizes);
+    private static readonly Kept<(PartKey, Turn), Uses> Turns = new(MostSizes);
+    private static readonly Kept<(PartKey, Turn), Picture> Turned = new(Room / 2);
 
     [ThreadStatic]
     private static float pixelScale;
@@ -51,9 +53,31 @@ public static class PartCache
             }
             else
             {
-                Find(part, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving);
+                var picture = Find(part, scale);
+                if (!isMoving && !HasDriver && Turn.Of(surface.TotalMatrix) is var turn && !turn.Is(scale) && IsSteady(part, turn))
+                    FindTurned(part, turn, picture, scale).DrawTurned(surface, x, y, multiply, isGrey);
+                else
+                    picture.Draw(surface, x, y, scale, multiply, isGrey, isMoving);
             }
         }
+    }
+
+    /// <summary>Whether a part stands in this position, not only passes it: then a picture of its own is copied many times as fast.</summary>
+    private static bool IsSteady(in PartKey part, in Turn turn)
+    {
+        if (!Turns.TryGet((part, turn), out var uses))
+            Turns.Add((part, turn), uses = new Uses(), 1);
+        return ++uses.Count > UsesWhileGrowing;
+    }
+
+    private static Picture FindTurned(in PartKey part, in Turn turn, Picture straight, float scale)
+    {
+        if (Turned.TryGet((part, turn), out var picture))
+            return picture;
+
+        picture = straight.Turned(turn.Matrix, scale);
+        Turned.Add((part, turn), picture, picture.Size);
+        return picture;
     }
 
     /// <summary>
@@ -91,6 +115,17 @@ public static class PartCache
         picture = Picture.Make(part, scale);
         Known.Add((part, scale), picture, picture.Size);
         return picture;
+    }
+
+    /// <summary>How a surface turns and stretches what is drawn, wherever it lies.</summary>
+    private readonly record struct Turn(float ScaleX, float SkewX, float SkewY, float ScaleY)
+    {
+        public SKMatrix Matrix => new(ScaleX, SkewX, 0, SkewY, ScaleY, 0, 0, 0, 1);
+
+        /// <summary>Whether pictures of this scale can be copied as they are.</summary>
+        public bool Is(float scale) => SkewX == 0 && SkewY == 0 && MathF.Abs(ScaleX - scale) < 0.0005f * scale;
+
+        public static Turn Of(in SKMatrix view) => new(view.ScaleX, view.SkewX, view.SkewY, view.ScaleY);
     }
 
     private sealed class Uses

@@ -22,18 +22,8 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         surface.Canvas.Scale(scale);
         part.Painter(new Pen(surface.Canvas) { IsMaking = true }, part);
 
-        using var pixels = surface.PeekPixels()!;
-        var shown = Trim(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), width, height, out bool isOpaque);
-        if (shown.IsEmpty)
+        if (Cut(surface, out var shown) is not { } image)
             return new Picture(null, 0, 0, default);
-
-        // a copy that is known to be opaque is drawn several times as fast
-        using var subset = pixels.ExtractSubset(shown)!;
-        var image = SKImage.FromPixelCopy(
-            isOpaque ? subset.Info.WithAlphaType(SKAlphaType.Opaque) : subset.Info,
-            subset.GetPixels(),
-            subset.RowBytes
-        );
 
         // the columns and rows that may be repeated
         int middleX = Math.Clamp(room + (int)(part.Width * scale / 2) - shown.Left, 1, Math.Max(1, shown.Width - 1));
@@ -90,7 +80,58 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         surface.Restore();
     }
 
+    /// <summary>The same as it looks turned and stretched: pixel by pixel what a surface with this matrix shows.</summary>
+    /// <param name="matrix">Without a place.</param>
+    /// <param name="scale">Pixels per unit that this picture was made for.</param>
+    public Picture Turned(SKMatrix matrix, float scale)
+    {
+        if (Image is not { } image)
+            return this;
+
+        var box = matrix.MapRect(SKRect.Create(Left / scale, Top / scale, image.Width / scale, image.Height / scale));
+        var (left, top) = ((int)MathF.Floor(box.Left) - 1, (int)MathF.Floor(box.Top) - 1);
+        using var surface = SKSurface.Create(
+            new SKImageInfo((int)MathF.Ceiling(box.Right) + 1 - left, (int)MathF.Ceiling(box.Bottom) + 1 - top)
+        );
+        surface.Canvas.Translate(-left, -top);
+        surface.Canvas.Concat(matrix);
+        Draw(surface.Canvas, 0, 0, scale, SKColors.White, false, isMoving: true);
+        return Cut(surface, out var shown) is { } turned
+            ? new Picture(turned, left + shown.Left, top + shown.Top, default)
+            : new Picture(null, 0, 0, default);
+    }
+
+    /// <summary>Copies a picture that was made turned for this surface.</summary>
+    public void DrawTurned(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey)
+    {
+        if (Image is not { } image)
+            return;
+
+        var corner = surface.TotalMatrix.MapPoint(x, y);
+        surface.Save();
+        surface.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + Left, MathF.Round(corner.Y) + Top));
+        surface.DrawImage(image, 0, 0, SKSamplingOptions.Default, Dyes.For(multiply, isGrey));
+        surface.Restore();
+    }
+
     public void Dispose() => Image?.Dispose();
+
+    /// <summary>A copy of what isn't empty, if anything is.</summary>
+    private static SKImage? Cut(SKSurface surface, out SKRectI shown)
+    {
+        using var pixels = surface.PeekPixels()!;
+        shown = Trim(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), pixels.Width, pixels.Height, out bool isOpaque);
+        if (shown.IsEmpty)
+            return null;
+
+        // a copy that is known to be opaque is drawn several times as fast
+        using var subset = pixels.ExtractSubset(shown)!;
+        return SKImage.FromPixelCopy(
+            isOpaque ? subset.Info.WithAlphaType(SKAlphaType.Opaque) : subset.Info,
+            subset.GetPixels(),
+            subset.RowBytes
+        );
+    }
 
     private static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height, out bool isOpaque)
     {

@@ -38,10 +38,7 @@ public class DifferenceTests
         var copy = state.Clone();
         Assert.Null(SyncDataUtils.GetDiff(state, copy));
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            SyncDataUtils.GetDiff(state, copy);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Steady.Garbage(() => SyncDataUtils.GetDiff(state, copy)));
     }
 
     [Fact]

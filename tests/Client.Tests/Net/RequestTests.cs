@@ -37,11 +37,10 @@ public sealed class RequestTests : IDisposable
     [InlineData("""{"code":"none"}""", "shut down", "shut down silently")]
     public void A_server_that_gives_no_proper_answer_ends_the_game_and_everybody_who_waits_hears_of_it(string answer, params string[] asked)
     {
-        if (answer == FakeServer.Silence)
-            HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec = 900;
-
         session.Server.Answer = _ => answer;
-        var request = new Ask("first") { RequestTimeoutSec = 1 };
+        var request = new Ask("first");
+        if (answer == FakeServer.Silence)
+            (request.RequestTimeoutSec, HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec) = (1, 900);
         var next = new Ask("second");
 
         session.Run(Task.WhenAll(request.Request(), next.Request()));

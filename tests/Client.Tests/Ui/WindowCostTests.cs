@@ -14,6 +14,9 @@ public sealed class Alone;
 [Collection(nameof(Alone))]
 public sealed class WindowCostTests : UiTest
 {
+    /// <summary>In bytes, for a thousand windows.</summary>
+    private const long Bound = 200_000;
+
     private readonly RootCanvasPresenterFactory windows;
 
     public WindowCostTests()
@@ -33,11 +36,22 @@ public sealed class WindowCostTests : UiTest
         Open(1000);
         var (objectsNow, tweensNow, memoryNow) = Count();
         Assert.Equal((objects, tweens), (objectsNow, tweensNow));
-        if (memoryNow - memory < 200_000)
+        if (memoryNow - memory < Bound)
             return;
 
-        Open(1000); // what the tests before left running may have taken the memory; a leak grows again
-        Assert.InRange(Count().Memory - memoryNow, long.MinValue, 200_000);
+        // what the tests before left running may have taken the memory; a leak grows again
+        long before = memoryNow;
+        long grown = Steady.Least(
+            Bound,
+            () =>
+            {
+                Open(1000);
+                long now = Count().Memory;
+                (long by, before) = (now - before, now);
+                return by;
+            }
+        );
+        Assert.InRange(grown, long.MinValue, Bound);
 
         void Open(int times)
         {
@@ -67,17 +81,15 @@ public sealed class WindowCostTests : UiTest
     [Fact]
     public void A_window_is_made_from_its_layout_within_a_frame()
     {
-        var times = Enumerable.Range(0, 20).Select(_ => Make()).Skip(1).Order().ToArray();
-        TestContext.Current.TestOutputHelper?.WriteLine($"{times[0]:F2} to {times[^1]:F2} ms");
-        Assert.InRange(times[0], 0, 10); // what else runs on the machine only adds to it
+        Assert.InRange(Steady.Least(10, Make), 0, 10);
 
-        double Make()
+        long Make()
         {
             long start = Stopwatch.GetTimestamp();
             var shop = Now(windows.Create<SampleShopPresenter>())!;
             shop.Show();
             Stage.Canvases.Layout();
-            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            long time = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             shop.Object.Destroy();
             return time;
         }

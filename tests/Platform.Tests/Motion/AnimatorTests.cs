@@ -152,9 +152,7 @@ public sealed class AnimatorTests : IDisposable
         stage.Scenes.Kept.Add(unit.Object);
         unit.SetTrigger("Attack_01");
         Step(0.01, 0.01, 0.01);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(0.01, 0.01, 0.01);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+        Assert.InRange(Steady.Garbage(() => Step(0.01, 0.01, 0.01), 200), 0, 200);
     }
 
     private void Step(params ReadOnlySpan<double> frames)

@@ -175,9 +175,7 @@ public sealed class TweenTests : IDisposable
         }
 
         Step(0.01, 0.01);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(0.01, 0.01, 0.01);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+        Assert.InRange(Steady.Garbage(() => Step(0.01, 0.01, 0.01), 200), 0, 200);
     }
 
     private void Step(params ReadOnlySpan<double> frames)

@@ -100,9 +100,7 @@ public sealed class WorldTests : IDisposable
         }
 
         stage.Step(0.01);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step(0.01);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Steady.Garbage(() => stage.Step(0.01), 100), 0, 100);
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.InRange(Vector3.Distance(expected, actual), 0, 1e-4f);

@@ -109,6 +109,8 @@ public sealed partial class SceneProcessor(
                     await Recover(sceneName);
                 panels.Dispose();
                 await HideLoadingScene();
+                if (isChanged)
+                    systemMessage?.ShowMessage(IsInGame(sceneName) ? "error_battle_lost" : "text_notice_error_undefined");
                 return false;
             }
 

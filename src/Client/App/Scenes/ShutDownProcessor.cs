@@ -18,6 +18,10 @@ public sealed class ShutDownProcessor(
     ISystemPopup? systemPopup = null
 ) : ModelBase, IShutDownHandler
 {
+    /// <summary>Those who play without an account have none to log in with.</summary>
+    private string FirstScene =>
+        sceneProcessor.MainScene == SceneProcessor.StartScene ? SceneProcessor.StartScene : SceneProcessor.LoginScene;
+
     public Task DoShutDownWithNoMessage() => DoShutDown(null);
 
     public Task DoShutDownWithSid(string sid) => DoShutDown(string.IsNullOrEmpty(sid) ? null : TextSetter.FromSid(sid));
@@ -39,7 +43,7 @@ public sealed class ShutDownProcessor(
         while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
             await sceneProcessor.UntilChangingComplete;
         if (!isDisposed)
-            sceneProcessor.ChangeScene(isAtLogin ? SceneProcessor.StartScene : SceneProcessor.LoginScene, true, false).FireAndForget();
+            sceneProcessor.ChangeScene(isAtLogin ? SceneProcessor.StartScene : FirstScene, true, false).FireAndForget();
     }
 
     /// <summary>What can't be said doesn't keep the game from beginning anew.</summary>

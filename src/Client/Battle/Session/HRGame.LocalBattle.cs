@@ -4,11 +4,14 @@ using global::System;
 using global::System.Collections.Generic;
 using global::System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.Service;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 
@@ -71,6 +74,26 @@ public sealed partial class HRGame
         return new LocalService(0, new Host(state), 0, time);
     }
 
+    /// <summary>Another card takes the place of one that the tables lack.</summary>
+    private static void ReplaceUnknown(RuleType ruleType, List<DeckServerData.DeckSlot> cards)
+    {
+        for (int i = 0; i < cards.Count; i++)
+        {
+            var (missing, level) = (cards[i].IdCard, cards[i].Lv);
+            if (ConstLookup.Card(ruleType, missing, level) != null)
+                continue;
+
+            HrLogger.e($"There is no card {missing}; another one takes its place.");
+            var other = Tables.Card.FirstOrDefault(row =>
+                row.type == (int)CardType.Unit
+                && cards.TrueForAll(card => card.IdCard != row.id_card)
+                && ConstLookup.Card(ruleType, row.id_card, level) != null
+            );
+            if (other != null)
+                cards[i] = new DeckServerData.DeckSlot(other.id_card, level);
+        }
+    }
+
     private static PlayerSyncData CreatePlayerArgs(RuleType ruleType, in PlayerInfo info, GameDataParam param, Random random, TeamType team)
     {
         var user = new UserServerData
@@ -87,6 +110,7 @@ public sealed partial class HRGame
         var tower = info.CardDeck.TowerCardInfo ?? throw new ArgumentException("A deck needs a tower.", nameof(info));
         var deck = new DeckServerData { Tower = new(tower.Id, tower.Level.Value) };
         deck.Slots.AddRange(info.CardDeck.UnitCardInfos.Select(card => new DeckServerData.DeckSlot(card.Id, card.Level.Value)));
+        ReplaceUnknown(ruleType, deck.Slots);
         return Factory.CreatePlayer(
             ruleType,
             user,

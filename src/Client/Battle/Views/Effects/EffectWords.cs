@@ -10,8 +10,19 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>What the files of <c>content/effects</c> have in common: a line for each thing, comments after #, words between spaces.</summary>
 internal static class EffectWords
 {
-    public static List<T> Load<T>(string file, Func<string, T> read) =>
-        Read(file, File.ReadLines(Path.Join(AppContext.BaseDirectory, "content", "effects", file)), read, Log.Error);
+    /// <summary>Reads a file of the game. Without it there is nothing to see of what it describes, and the battle goes on.</summary>
+    public static List<T> Load<T>(string file, Func<string, T> read)
+    {
+        try
+        {
+            return Read(file, File.ReadLines(Path.Join(AppContext.BaseDirectory, "content", "effects", file)), read, Log.Error);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e.Message);
+            return [];
+        }
+    }
 
     /// <summary>Reads the lines of a file; what is wrong in it is reported with its line, and left out.</summary>
     public static List<T> Read<T>(string file, IEnumerable<string> lines, Func<string, T> read, Action<string> report)

@@ -76,12 +76,28 @@ public sealed class GroundGraphic : BattleGraphic
         DrawHalf(FactionType.Enemy, -apart * box.Height / 2);
         DrawHalf(FactionType.Ally, apart * box.Height / 2);
 
+        // a slanted cut is slow to keep to, so only the strip that it runs through has to
         void DrawHalf(FactionType side, float away)
         {
+            bool isAlly = side == FactionType.Ally;
+            var strip = new SKRect(box.Left, box.MidY - Slant, box.Right, box.MidY + Slant);
+            var rest = isAlly ? box with { Top = strip.Bottom } : box with { Bottom = strip.Top };
             using (pen.Pen.At(0, away))
-            using (var half = HalfOf(side))
-            using (pen.Pen.Clip(half))
-                pen.Pen.Draw(picture, box.Left, box.Top);
+            {
+                using (pen.Pen.At(0, 0))
+                {
+                    pen.Pen.Surface.ClipRect(rest);
+                    pen.Pen.Draw(picture, box.Left, box.Top);
+                }
+
+                using (var half = HalfOf(side))
+                using (pen.Pen.At(0, 0))
+                {
+                    pen.Pen.Surface.ClipRect(strip);
+                    pen.Pen.Surface.ClipPath(half, antialias: true);
+                    pen.Pen.Draw(picture, box.Left, box.Top);
+                }
+            }
         }
     }
 

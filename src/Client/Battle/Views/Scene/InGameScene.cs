@@ -192,7 +192,10 @@ public static class InGameScene
             RuleType.Push => "HUD_InGame_Push",
             _ => "HUD_InGame",
         };
-        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<HUDInGamePresenter>(parent);
+        var template =
+            Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()
+            ?? throw new global::System.InvalidOperationException($"There is no template \"{key}\", and without it nobody can play.");
+        return template.Instantiate<HUDInGamePresenter>(parent);
     }
 
     private static SceneObject Below(SceneObject parent, string name)

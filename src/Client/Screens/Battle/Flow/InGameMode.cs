@@ -224,6 +224,10 @@ public sealed partial class InGameMode : Component
                     ? 0
                     : GameRuleHelper.WaveToRoundInfo(game.RuleType, data.Wave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
             HrLogger.d($"init round : {initRound}");
+
+            // The first time takes longer than a frame of the battle has.
+            HudInGamePresenter.Show();
+            HudInGamePresenter.Hide();
             game.SetReady();
         }
         catch (Exception e)
