@@ -48,6 +48,17 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_layout_that_is_missing_costs_only_the_parts_that_it_describes()
+    {
+        layouts.Define("Hand", "row\n    Gone slots\n    Gone slots\n    box title");
+        layouts.Define("Window", "column ItemWindow\n    Hand\n    label note \"left\"");
+
+        var window = layouts.Find("Window")!.Instantiate<ItemWindow>();
+        Assert.Empty(window.slots);
+        Assert.Equal("left", window.note.Object.GetComponent<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_stencil_takes_names_and_settings_from_the_line_that_uses_it()
     {
         layouts.Define("Fact", "column\n    label $name icon=$icon|Star \"$sample\"\n    here\n    note text=$text");

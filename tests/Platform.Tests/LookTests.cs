@@ -14,11 +14,14 @@ public sealed class LookTests
     [Theory]
     [InlineData("parts", 0.5f)]
     [InlineData("collection", 1)]
-    public void Kept_pictures_look_like_what_is_drawn_anew(string name, float scale)
+    [InlineData("parts", 1, 5)]
+    public void Kept_pictures_look_like_what_is_drawn_anew(string name, float scale, float turn = 0)
     {
         var sheet = Sheets.All.Single(s => s.Name == name);
         PartCache.PixelScale = scale;
         using var anew = Draw(true);
+        for (int i = 0; i < 8; i++)
+            Draw(false).Dispose(); // what stays turned is finished after a few frames
         using var kept = Draw(false);
         PartCache.PixelScale = 1;
 
@@ -29,12 +32,13 @@ public sealed class LookTests
             if (Math.Abs(a[i] - b[i]) > 100)
                 different++;
 
-        // kept pictures lie on whole pixels, so edges differ a little
-        Assert.True(different < a.Length * 0.002, $"{different * 100.0 / a.Length:0.00} % differ");
+        // kept pictures lie on whole pixels, so edges differ a little, and slanted ones more
+        Assert.True(different < a.Length * (turn == 0 ? 0.002 : 0.01), $"{different * 100.0 / a.Length:0.00} % differ");
 
         SKSurface Draw(bool isAnew)
         {
             var surface = SKSurface.Create(new SKImageInfo((int)(sheet.Width * scale), (int)(sheet.Height * scale)));
+            surface.Canvas.RotateDegrees(turn);
             surface.Canvas.Scale(scale);
             sheet.Draw(new Pen(surface.Canvas) { IsMaking = isAnew });
             return surface;

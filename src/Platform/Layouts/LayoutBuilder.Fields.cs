@@ -91,9 +91,19 @@ internal sealed partial class LayoutBuilder
         BuildRest(owner);
         owners.RemoveAt(owners.Count - 1);
         owner.CloseLists();
-        var missing = owner.Empty().Where(static f => !f.Value.IsOptional).Select(static f => $"{f.Key} ({f.Value.Type.Name})").ToArray();
-        if (missing.Length > 0 && !isIncomplete)
-            Complain(part.Node, $"{owner.Target!.GetType().Name} expected parts for its fields {string.Join(", ", missing.Order())}");
+        var missing = owner.Empty().Where(static f => !f.Value.IsOptional).ToArray();
+        if (missing.Length == 0)
+            return;
+
+        if (isIncomplete)
+        {
+            foreach (var (_, field) in missing.Where(static f => f.Value.IsList))
+                field.Set(owner.Target!, Array.CreateInstance(field.Item, 0));
+            return;
+        }
+
+        string names = string.Join(", ", missing.Select(static f => $"{f.Key} ({f.Value.Type.Name})").Order());
+        Complain(part.Node, $"{owner.Target!.GetType().Name} expected parts for its fields {names}");
     }
 
     /// <summary>The part that a record belongs to also fills the fields that ask for its components, or else the first for an object.</summary>

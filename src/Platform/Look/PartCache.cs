@@ -16,8 +16,8 @@ public static class PartCache
     private static readonly Lock Door = new();
     private static readonly Kept<(PartKey, float), Picture> Known = new(Room);
     private static readonly Kept<(PartKey, float), Uses> Sizes = new(MostSizes);
-    private static readonly Kept<(PartKey, Turn), Uses> Turns = new(MostSizes);
-    private static readonly Kept<(PartKey, Turn), Picture> Turned = new(Room / 2);
+    private static readonly Kept<(PartKey, Finish), Uses> Finishes = new(MostSizes);
+    private static readonly Kept<(PartKey, Finish), Picture> Finished = new(Room / 2);
 
     [ThreadStatic]
     private static float pixelScale;
@@ -54,29 +54,30 @@ public static class PartCache
             else
             {
                 var picture = Find(part, scale);
-                if (!isMoving && !HasDriver && Turn.Of(surface.TotalMatrix) is var turn && !turn.Is(scale) && IsSteady(part, turn))
-                    FindTurned(part, turn, picture, scale).DrawTurned(surface, x, y, multiply, isGrey);
+                var finish = Finish.Of(surface.TotalMatrix, multiply, isGrey);
+                if (!isMoving && !HasDriver && !finish.IsPlain(scale) && IsSteady(part, finish))
+                    FindFinished(part, finish, picture, scale).DrawFinished(surface, x, y, multiply.Alpha);
                 else
                     picture.Draw(surface, x, y, scale, multiply, isGrey, isMoving);
             }
         }
     }
 
-    /// <summary>Whether a part stands in this position, not only passes it: then a picture of its own is copied many times as fast.</summary>
-    private static bool IsSteady(in PartKey part, in Turn turn)
+    /// <summary>Whether a part stays turned or dyed like this: then a picture that is finished so is copied many times as fast.</summary>
+    private static bool IsSteady(in PartKey part, in Finish finish)
     {
-        if (!Turns.TryGet((part, turn), out var uses))
-            Turns.Add((part, turn), uses = new Uses(), 1);
+        if (!Finishes.TryGet((part, finish), out var uses))
+            Finishes.Add((part, finish), uses = new Uses(), 1);
         return ++uses.Count > UsesWhileGrowing;
     }
 
-    private static Picture FindTurned(in PartKey part, in Turn turn, Picture straight, float scale)
+    private static Picture FindFinished(in PartKey part, in Finish finish, Picture plain, float scale)
     {
-        if (Turned.TryGet((part, turn), out var picture))
+        if (Finished.TryGet((part, finish), out var picture))
             return picture;
 
-        picture = straight.Turned(turn.Matrix, scale);
-        Turned.Add((part, turn), picture, picture.Size);
+        picture = plain.Finish(finish, scale);
+        Finished.Add((part, finish), picture, picture.Size);
         return picture;
     }
 
@@ -115,17 +116,6 @@ public static class PartCache
         picture = Picture.Make(part, scale);
         Known.Add((part, scale), picture, picture.Size);
         return picture;
-    }
-
-    /// <summary>How a surface turns and stretches what is drawn, wherever it lies.</summary>
-    private readonly record struct Turn(float ScaleX, float SkewX, float SkewY, float ScaleY)
-    {
-        public SKMatrix Matrix => new(ScaleX, SkewX, 0, SkewY, ScaleY, 0, 0, 0, 1);
-
-        /// <summary>Whether pictures of this scale can be copied as they are.</summary>
-        public bool Is(float scale) => SkewX == 0 && SkewY == 0 && MathF.Abs(ScaleX - scale) < 0.0005f * scale;
-
-        public static Turn Of(in SKMatrix view) => new(view.ScaleX, view.SkewX, view.SkewY, view.ScaleY);
     }
 
     private sealed class Uses

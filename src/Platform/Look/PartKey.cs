@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform.Look;
 
+using System;
 using SkiaSharp;
 
 /// <summary>Draws a part anew, its upper left corner at the origin.</summary>
@@ -27,6 +28,9 @@ public readonly record struct PartKey(
 {
     public SKRect Box => new(0, 0, Width, Height);
 
+    /// <summary>Of what differs most: every part of every frame is looked up by it.</summary>
+    public override int GetHashCode() => HashCode.Combine(Width, Height, Amount, Line, (uint)Ink, State, Subject);
+
     /// <summary>Whether its even middle is long enough to be stretched.</summary>
     internal bool IsStretching => Even > 0 && (Width > LeastLength || (IsEvenDown && Height > LeastLength));
 
@@ -34,8 +38,8 @@ public readonly record struct PartKey(
     internal PartKey Least =>
         this with
         {
-            Width = System.MathF.Min(Width, LeastLength),
-            Height = IsEvenDown ? System.MathF.Min(Height, LeastLength) : Height,
+            Width = MathF.Min(Width, LeastLength),
+            Height = IsEvenDown ? MathF.Min(Height, LeastLength) : Height,
         };
 
     private float LeastLength => 2 * Even + 4;

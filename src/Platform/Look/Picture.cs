@@ -80,14 +80,14 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         surface.Restore();
     }
 
-    /// <summary>The same as it looks turned and stretched: pixel by pixel what a surface with this matrix shows.</summary>
-    /// <param name="matrix">Without a place.</param>
+    /// <summary>A picture of its own for how it looks turned, stretched and dyed.</summary>
     /// <param name="scale">Pixels per unit that this picture was made for.</param>
-    public Picture Turned(SKMatrix matrix, float scale)
+    public Picture Finish(in Finish finish, float scale)
     {
         if (Image is not { } image)
             return this;
 
+        var matrix = finish.Matrix;
         var box = matrix.MapRect(SKRect.Create(Left / scale, Top / scale, image.Width / scale, image.Height / scale));
         var (left, top) = ((int)MathF.Floor(box.Left) - 1, (int)MathF.Floor(box.Top) - 1);
         using var surface = SKSurface.Create(
@@ -95,14 +95,14 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         );
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Concat(matrix);
-        Draw(surface.Canvas, 0, 0, scale, SKColors.White, false, isMoving: true);
+        Draw(surface.Canvas, 0, 0, scale, finish.Tint, finish.IsGrey, isMoving: !finish.IsStraight(scale));
         return Cut(surface, out var shown) is { } turned
             ? new Picture(turned, left + shown.Left, top + shown.Top, default)
             : new Picture(null, 0, 0, default);
     }
 
-    /// <summary>Copies a picture that was made turned for this surface.</summary>
-    public void DrawTurned(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey)
+    /// <summary>Copies a picture that was finished for this surface.</summary>
+    public void DrawFinished(SKCanvas surface, float x, float y, byte alpha)
     {
         if (Image is not { } image)
             return;
@@ -110,7 +110,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         var corner = surface.TotalMatrix.MapPoint(x, y);
         surface.Save();
         surface.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + Left, MathF.Round(corner.Y) + Top));
-        surface.DrawImage(image, 0, 0, SKSamplingOptions.Default, Dyes.For(multiply, isGrey));
+        surface.DrawImage(image, 0, 0, SKSamplingOptions.Default, Dyes.For(SKColors.White.WithAlpha(alpha), false));
         surface.Restore();
     }
 
