@@ -16,7 +16,11 @@ internal static class PlainDrawing
     public static double Measure(Stage stage, IDisplay display)
     {
         using var recorder = new SKPictureRecorder();
-        stage.Draw(recorder.BeginRecording(SKRect.Create(display.PixelWidth, display.PixelHeight)), display.PixelWidth, display.PixelHeight);
+        stage.Draw(
+            recorder.BeginRecording(SKRect.Create(display.PixelWidth, display.PixelHeight)),
+            display.PixelWidth,
+            display.PixelHeight
+        );
         using var picture = recorder.EndRecording();
         using var surface = display.CreateSurface(display.PixelWidth, display.PixelHeight);
         double[] times = new double[Times];

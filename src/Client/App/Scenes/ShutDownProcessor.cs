@@ -18,10 +18,6 @@ public sealed class ShutDownProcessor(
     ISystemPopup? systemPopup = null
 ) : ModelBase, IShutDownHandler
 {
-    /// <summary>Those who play without an account have none to log in with.</summary>
-    private string FirstScene =>
-        sceneProcessor.MainScene == SceneProcessor.StartScene ? SceneProcessor.StartScene : SceneProcessor.LoginScene;
-
     public Task DoShutDownWithNoMessage() => DoShutDown(null);
 
     public Task DoShutDownWithSid(string sid) => DoShutDown(string.IsNullOrEmpty(sid) ? null : TextSetter.FromSid(sid));
@@ -34,8 +30,10 @@ public sealed class ShutDownProcessor(
         if (shutDownStateModel.IsShutDown.CurrentValue)
             return;
 
-        // The login logs in by itself. Whoever couldn't get past it would only wait for the same again.
-        bool isAtLogin = sceneProcessor.CurSceneNameObservable.CurrentValue == SceneProcessor.LoginScene;
+        // The login logs in by itself. Whoever couldn't get past it would only wait for the same again, and some play without an account.
+        bool isLoginInVain =
+            sceneProcessor.CurSceneNameObservable.CurrentValue == SceneProcessor.LoginScene
+            || sceneProcessor.MainScene == SceneProcessor.StartScene;
         shutDownStateModel.SetShutDown();
         HttpManager.Instance.Stop();
         HttpSessionValidator.ForceInvalidateSessionToken();
@@ -43,7 +41,7 @@ public sealed class ShutDownProcessor(
         while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
             await sceneProcessor.UntilChangingComplete;
         if (!isDisposed)
-            sceneProcessor.ChangeScene(isAtLogin ? SceneProcessor.StartScene : FirstScene, true, false).FireAndForget();
+            sceneProcessor.ChangeScene(isLoginInVain ? SceneProcessor.StartScene : SceneProcessor.LoginScene, true, false).FireAndForget();
     }
 
     /// <summary>What can't be said doesn't keep the game from beginning anew.</summary>
