@@ -9,6 +9,8 @@ using Vorn.Tiel.ApiServerResponseMap;
 public sealed class RaceTests : ServerTest
 {
     private const int Hour = 3600 * 1000;
+    private const string Club =
+        """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}""";
 
     [Fact]
     public void Whoever_does_most_in_a_race_of_days_is_rewarded_once_when_it_is_over()
@@ -73,11 +75,7 @@ public sealed class RaceTests : ServerTest
 
         RacetrackClanRewardState GetState() =>
             (RacetrackClanRewardState)mate.Do("clan/racetrack/checkReward")["extra_data"]!.GetInt("prev_clan_racetrack_reward");
-        void Found(Member member, string name) =>
-            member.Do(
-                "clan/createNewClan",
-                $$"""{"clan_name":"{{name}}","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}"""
-            );
+        void Found(Member member, string name) => member.Do("clan/createNewClan", Club.Replace("Hedgehogs", name));
     }
 
     [Fact]
@@ -130,6 +128,55 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(0, Remind());
 
         int Remind() => player.Do("invite/remindReward").GetInt("code");
+    }
+
+    [Fact]
+    public void A_clan_shares_in_the_crowns_of_its_members_once()
+    {
+        var (star, mate, stranger) = (new Member(this, "star"), new Member(this, "mate"), new Member(this, "stranger"));
+        star.Do("clan/createNewClan", Club);
+        mate.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        var record = new JsonData
+        {
+            ["season"] = 1,
+            ["crown"] = 7000,
+            ["id_user"] = star.Id,
+            ["id_clan"] = 1,
+            ["update_time_u"] = Server.GetTime(),
+        };
+        foreach (var member in new[] { mate, stranger })
+            member.Change(player => player.Records.Put("list_crown_record", record));
+
+        Assert.Equal(ApiCode.NotPossible, Take(stranger).GetInt("code"));
+        Assert.Equal(150, Take(mate)["data"]!["diff"]!["coin"]!["gem"]!.GetInt("free"));
+        Assert.Contains(7000, mate.Records.Get<RMSeason>().GetValue(1).AlreadyGetRewardCrownRecords);
+        Assert.Equal(ApiCode.NotPossible, Take(mate).GetInt("code"));
+
+        static JsonData Take(Member member) => member.Do("clan/crownRecord/reward", """{"crown":7000}""");
+    }
+
+    [Fact]
+    public void Partners_are_reported_once_and_within_a_day()
+    {
+        var (player, partner) = (new Member(this, "one"), new Member(this, "other"));
+        player.Change(one =>
+        {
+            foreach (var (id, mode) in new[] { (7, "inf_random"), (8, "pvp_random"), (9, "inf_random") })
+                one.Records.Set(
+                    $"battle.p|{id}",
+                    new JsonData
+                    {
+                        ["game_mode"] = mode,
+                        ["id_p1"] = partner.Id,
+                        ["end_time_u"] = Server.GetTime(),
+                    }
+                );
+            one.Records["battle.p|9.end_time_u"] -= 86_400;
+        });
+        Assert.Equal((0, ApiCode.NotPossible, ApiCode.NotPossible, ApiCode.NotPossible), (Report(7), Report(7), Report(8), Report(9)));
+        partner.Change(one => Assert.Equal(1, one.Notes["accusations"]));
+
+        int Report(int idBattle) => player.Do("battle/accusation", $$"""{"id_battle":{{idBattle}}}""").GetInt("code");
     }
 
     [Fact]
