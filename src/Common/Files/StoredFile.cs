@@ -34,6 +34,10 @@ public static class StoredFile
     /// <summary>The whole content, or none when there is no such file.</summary>
     public static byte[]? Read(string path)
     {
+        // Far cheaper than the exception, which comes all the same when the file goes in between.
+        if (!File.Exists(path))
+            return null;
+
         try
         {
             return File.ReadAllBytes(path);
