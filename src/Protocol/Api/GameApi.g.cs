@@ -106,6 +106,7 @@ public abstract partial class GameApi
             "shop/purchase" => ShopPurchase(body.GetInt("id_shop"), body.GetInt("slot"), body.GetInt("cnt"), body.GetInt("key_timestamp"), body.GetInt("free") > 0, body.GetText("ad_unit")),
             "shop/billing/reserve" => ShopBillingReserve(body.GetInt("id_shop"), body.GetInt("slot"), body.GetInt("key_timestamp")),
             "shop/billing/complete" => ShopBillingComplete(body.GetText("order_id")),
+            "shop/billing/pay" => ShopBillingPay(body.GetText("order_id")),
             "shop/billing/info" => ShopBillingInfo(),
             "shop/billing/expire" => ShopBillingExpire(body.GetText("order_id")),
             "shop/daily/refresh" => ShopDailyRefresh(body.GetText("ad_unit")),
@@ -465,6 +466,9 @@ public abstract partial class GameApi
     /// <summary>Delivers an order that the store has been paid for.</summary>
     /// <remarks>Extra data in the answer: nklist_obtain, nklist_event_purchase.</remarks>
     protected virtual ApiAnswer ShopBillingComplete(string? orderId) => new();
+
+    /// <summary>Tells that an order was paid for, where the store is a part of the game and takes no money.</summary>
+    protected virtual ApiAnswer ShopBillingPay(string? orderId) => new();
 
     /// <summary>Lists orders that are paid but not delivered.</summary>
     /// <remarks>Extra data in the answer: verified_order.</remarks>

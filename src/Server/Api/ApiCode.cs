@@ -16,6 +16,12 @@ public static class ApiCode
     /// <summary>The disk is full, or the like. Nothing has happened.</summary>
     public const int NotSaved = -10401;
 
+    /// <summary>The player has paid for something that they haven't got yet. That comes first.</summary>
+    public const int OrdersWait = -65573;
+
+    /// <summary>The store hasn't said yet that an order is paid. The client asks again.</summary>
+    public const int NotPaidYet = 65527;
+
     /// <summary>The player already waits for an opponent, or plays.</summary>
     public const int AlreadyBusy = -10301;
 

@@ -10,13 +10,14 @@ using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Table;
 
-/// <content>The shop. Nobody pays real money here: an order that was reserved counts as paid.</content>
+/// <content>The shop, as far as nobody pays real money.</content>
 internal sealed partial class PlayerApi
 {
     private const int DailyShop = 30;
-    private const int DailyPackageShop = 70;
     private const int EmoteShop = 80;
     private const int MaxCount = 100;
+
+    private Shops Shops => field ??= new Shops(player, Tables, Calendar, Now);
 
     protected override ApiAnswer ShopGetInfo(List<int> listIdShop)
     {
@@ -32,12 +33,12 @@ internal sealed partial class PlayerApi
         if (idShop == DailyShop)
             return BuyOfTheDay(slot, keyTimestamp);
 
-        if (FindProduct(idShop, slot) is not { } product || !IsSold(product, cnt))
+        if (Shops.Find(idShop, slot, keyTimestamp) is not { } product || !Shops.IsAvailable(product, cnt))
             return Refuse(ApiCode.NotPossible);
 
         var category = Enum.Parse<EItemCategory>(Tables.item[product.price_id_item].category);
         var isAdvert = category == EItemCategory.ad_gold;
-        if (category == EItemCategory.cash || isAdvert && string.IsNullOrEmpty(adUnit))
+        if (category == EItemCategory.cash || isAdvert && (cnt > 1 || !IsWatched(adUnit)))
             return Refuse(ApiCode.NotPossible);
         if (!isAdvert && !Pay(product.price_id_item, product.price_cnt * cnt))
             return Refuse(ApiCode.NotEnough);
@@ -45,52 +46,30 @@ internal sealed partial class PlayerApi
         return Deliver(product, cnt);
     }
 
-    protected override ApiAnswer ShopBillingReserve(int idShop, int slot, int keyTimestamp)
-    {
-        if (FindProduct(idShop, slot) is not { } product || !IsSold(product, 1) || string.IsNullOrEmpty(product.sku))
-            return Refuse(ApiCode.NotPossible);
-
-        var order = Guid.NewGuid().ToString("N");
-        player.Notes[$"orders.{order}"] = product.id_product;
-        answer.ExtraData["order_id"] = order;
-        answer.ExtraData["sku"] = product.sku;
-        return answer;
-    }
-
-    protected override ApiAnswer ShopBillingComplete(string? orderId)
-    {
-        if (orderId is null || orderId.Contains('.') || player.Notes[$"orders.{orderId}"] is not (> 0 and var idProduct))
-            return Refuse(ApiCode.NotPossible);
-
-        player.Notes.Set($"orders.{orderId}", null);
-        return Deliver(Tables.shop_product[idProduct], 1);
-    }
-
-    protected override ApiAnswer ShopBillingInfo()
-    {
-        answer.ExtraData["verified_order"] = new JsonData(JsonType.Array);
-        return answer;
-    }
-
     protected override ApiAnswer ShopDailyRefresh(string? adUnit)
     {
-        if (Records["last_timestamp.shop_daily_refresh"] + Common.GetInt("shop_daily_refresh_cooltime") > Now)
+        if (!IsWatched(adUnit) || Records["last_timestamp.shop_daily_refresh"] + Common.GetInt("shop_daily_refresh_cooltime") > Now)
             return Refuse(ApiCode.NotPossible);
 
         Records["last_timestamp.shop_daily_refresh"] = Now;
         Progress.Add("ad_shop_change", 1);
-        Calendar.FillDailyShop();
+        Shops.DrawGoods();
         return answer;
     }
 
     protected override ApiAnswer ShopDailyPackageRefresh(string? adUnit, int keyTimestamp)
     {
-        if (keyTimestamp != Records["shop_daily.key_timestamp"] || Records["local_daily_counter.shop_daily_pkg_refresh"] > 0)
+        const string count = "local_daily_counter.shop_daily_pkg_refresh";
+        if (
+            !IsWatched(adUnit)
+            || keyTimestamp != Records["shop_daily.key_timestamp"]
+            || Records[count] >= Common.GetInt("shop_daily_refresh_cnt")
+        )
             return Refuse(ApiCode.NotPossible);
 
-        Records["local_daily_counter.shop_daily_pkg_refresh"]++;
+        Records[count]++;
         Records["last_timestamp.shop_daily_pkg_refresh"] = Now;
-        Calendar.DrawPackage();
+        Shops.DrawPackage();
         return answer;
     }
 
@@ -160,29 +139,9 @@ internal sealed partial class PlayerApi
         return Claim(Records[$"shop_daily.id_item_0{slot}"], Records[$"shop_daily.cnt_0{slot}"]);
     }
 
-    /// <summary>What lies in a place of a shop for this player today.</summary>
-    private tc_shop_product? FindProduct(int idShop, int slot) =>
-        idShop switch
-        {
-            DailyPackageShop => Tables.shop_product.GetValue(Records["shop_daily.pkg_id_product"], false),
-            EmoteShop => Records.GetText("shop_daily.emote_pool").Split(';').ElementAtOrDefault(slot - 1) is { Length: > 0 } id
-                ? Tables.shop_product.GetValue(int.Parse(id, CultureInfo.InvariantCulture), false)
-                : null,
-            _ => Tables
-                .shop_product.Where(row => row.id_shop == idShop && row.slot == slot && row.open > 0 && row.open_arena <= Belongings.Arena)
-                .MaxBy(row => row.open_arena),
-        };
-
-    private bool IsSold(tc_shop_product product, int count) =>
-        product.counter_type == "none" || Records[GetCounter(product)] + count <= product.purchase_limit;
-
-    private string GetCounter(tc_shop_product product) =>
-        $"shop_counter.p|{product.counter_type}|{product.id_product}|{Calendar.GetPeriod(product.counter_type)}.product_cnt";
-
     private ApiAnswer Deliver(tc_shop_product product, int count)
     {
-        if (product.counter_type != "none")
-            Records[GetCounter(product)] += count;
+        Shops.Count(product, count);
         if (product.id_shop == EmoteShop)
             Progress.Add("buy_emote", count);
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
@@ -15,6 +16,7 @@ internal sealed partial class Belongings
     private const int MaxGrade = 4;
     private const int BasisPoints = 10_000;
     private const int RuneTypes = 4;
+    private const int LuckyBoxes = 7;
 
     /// <summary>Cards lie in a box as a few kinds with many copies each.</summary>
     private const int KindsPerGrade = 3;
@@ -79,6 +81,8 @@ internal sealed partial class Belongings
             box.card_grade_cnt_3 + Draw(box.card_grade_bp_3),
             box.card_grade_cnt_4 + Draw(box.card_grade_bp_4)
         );
+        if (box.fortune_cnt > 0)
+            counts[MaxGrade] = TryLuck(counts[MaxGrade]);
         counts[1] = Math.Max(0, box.card_total - counts.Sum());
 
         var cards = new Dictionary<int, int>();
@@ -89,6 +93,8 @@ internal sealed partial class Belongings
                 Math.Max(1, box.arena),
                 box.unit_role_legend_only == 0 || grade == MaxGrade ? box.unit_role : null
             );
+            if (box.fortune_cnt > 0 && GetLuckyCards(grade) is { Length: > 0 } lucky)
+                possible = lucky;
             Random.Shared.Shuffle(possible);
             for (var i = 0; i < counts[grade] && possible.Length > 0; i++)
             {
@@ -99,6 +105,26 @@ internal sealed partial class Belongings
 
         return cards;
     }
+
+    /// <summary>After some lucky boxes without a legendary card, one is certain.</summary>
+    private int TryLuck(int count)
+    {
+        const string failures = "user_record.ac_fortune_box_fail";
+        if (Records[failures] + 1 >= LuckyBoxes)
+            count = Math.Max(1, count);
+        Records[failures] = count > 0 ? 0 : Records[failures] + 1;
+        return count;
+    }
+
+    /// <summary>Of the day.</summary>
+    private int[] GetLuckyCards(int grade) =>
+        [
+            .. Records
+                .GetText("shop_daily.fbox_pool")
+                .Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
+                .Where(id => tables.card.GetValue(id, false)?.grade == grade),
+        ];
 
     private IEnumerable<int> DrawRunes(tc_box box)
     {

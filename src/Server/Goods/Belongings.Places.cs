@@ -9,7 +9,7 @@ using Vorn.Tiel.Table;
 /// <content>Where each kind of item is kept.</content>
 internal sealed partial class Belongings
 {
-    private EItemCategory GetCategory(int idItem) =>
+    public EItemCategory GetCategory(int idItem) =>
         Enum.TryParse<EItemCategory>(tables.item.GetValue(idItem, false)?.category, out var category) ? category : EItemCategory.none;
 
     /// <summary>Where the player's number of such an item stands; none for what isn't counted.</summary>

@@ -4,7 +4,6 @@ using System;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
-using Vorn.Tiel.Host.Enum;
 
 /// <summary>Brings a player's records to the current day, week and season. Whoever was away for long finds one new day, not many.</summary>
 /// <param name="player">Whose day it is.</param>
@@ -18,7 +17,6 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     private const int Season = 28 * Day;
 
     private const int QuestSlots = 3;
-    private const int ShopSlots = 6;
     private const int BoxQuestPoints = 10;
 
     private static readonly string[] LocalCounters =
@@ -44,7 +42,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     public int GetPeriod(string counterType) =>
         counterType switch
         {
-            "daily" => GlobalDay,
+            "daily" => LocalDay,
             "weekly" => now - Modulo(now - beginning, Week),
             "monthly" => GetMonth(),
             "season" => Records["season_schedule.start_dateline"],
@@ -57,40 +55,11 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             BeginSeason();
         if (Records["raid.week_start_time_u"] != now - Modulo(now - beginning, Week))
             BeginWeek();
-        if (Records["shop_daily.key_timestamp"] != GlobalDay)
+        if (player.Notes["global_day"] != GlobalDay)
             BeginGlobalDay();
         if (Records["quest.quest_update_time_u"] != LocalDay)
             BeginLocalDay();
-    }
-
-    /// <summary>Puts other goods into the shop of the day.</summary>
-    public void FillDailyShop()
-    {
-        var cards = tables.card.Where(row => row is { hide: 0, dev: 40 } && row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
-        Random.Shared.Shuffle(cards);
-        for (var slot = 1; slot <= ShopSlots; slot++)
-        {
-            var card = cards[slot];
-            var (count, price) = card.grade switch
-            {
-                1 => (20, 200),
-                2 => (8, 400),
-                _ => (2, 1000),
-            };
-            Records[$"shop_daily.id_item_0{slot}"] = card.id_card;
-            Records[$"shop_daily.cnt_0{slot}"] = count;
-            Records[$"shop_daily.price_id_item_0{slot}"] = Item.Gold;
-            Records[$"shop_daily.price_cnt_0{slot}"] = price;
-            Records[$"shop_daily.sold_0{slot}"] = 0;
-        }
-    }
-
-    public void DrawPackage()
-    {
-        var packages = tables
-            .shop_product.Where(row => row.id_shop == 70 && row.id_product != Records["shop_daily.pkg_id_product"])
-            .ToArray();
-        Records["shop_daily.pkg_id_product"] = packages[Random.Shared.Next(packages.Length)].id_product;
+        new Shops(player, tables, this, now).Refresh();
     }
 
     /// <summary>Draws quests for the places that the player's level has opened since they were last filled.</summary>
@@ -216,18 +185,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
 
     private void BeginGlobalDay()
     {
-        Records["shop_daily.key_timestamp"] = GlobalDay;
-        DrawPackage();
-        var emotes = tables.shop_product.Where(row => row.id_shop == 80).Select(row => row.id_product).ToArray();
-        Random.Shared.Shuffle(emotes);
-        Records.Set("shop_daily.emote_pool", string.Join(';', emotes.Take(3)));
-        var lucky = tables
-            .card.Where(row => row is { hide: 0, dev: 40, grade: 4 } && row.type == (int)CardType.Unit)
-            .Select(row => row.id_card)
-            .ToArray();
-        Random.Shared.Shuffle(lucky);
-        Records.Set("shop_daily.fbox_pool", string.Join(';', lucky.Take(3)));
-        FillDailyShop();
+        player.Notes["global_day"] = GlobalDay;
         (Records["daily_counter.push_random_win_cnt"], Records["daily_counter.push_random_reward_cnt"]) = (0, 0);
         Records["season_schedule.day_of_season"] = (now - Records["season_schedule.start_dateline"]) / Day + 1;
         Records["season_schedule.now"] = now;

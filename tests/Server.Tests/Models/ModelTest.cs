@@ -13,56 +13,56 @@ public abstract class ModelTest : ServerTest
 {
     protected const int Day = 86_400;
 
-    private readonly Context services;
-
     protected ModelTest()
     {
         var visitor = Enter("player");
         PlayerId = visitor.Id;
-        services = Stage.Contexts.Create("models");
-        services.RegisterInstance(new TableFacade(new TableSetting(Folder, "0123456789abcdef"), null!));
-        services.RegisterInstance(new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef")));
-        services.RegisterInstance(UserFolder.Open(Folder));
-        services.RegisterInstance<IUserStateModel>(visitor);
-        services.Register<ITimeModel, TimeModel>();
-        services.Register<ServerCacheModel>();
-        services.Register<IUserInfo, UserInfo>();
-        services.Register<IUserRecordModel, UserRecordModel>();
-        services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
-        ContentTables.Fill(services.CreateNow<TableFacade>().GetTableMap());
+        Services = Stage.Contexts.Create("models");
+        Services.RegisterInstance(new TableFacade(new TableSetting(Folder, "0123456789abcdef"), null!));
+        Services.RegisterInstance(new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef")));
+        Services.RegisterInstance(UserFolder.Open(Folder));
+        Services.RegisterInstance<IUserStateModel>(visitor);
+        Services.Register<ITimeModel, TimeModel>();
+        Services.Register<ServerCacheModel>();
+        Services.Register<IUserInfo, UserInfo>();
+        Services.Register<IUserRecordModel, UserRecordModel>();
+        Services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
+        ContentTables.Fill(Services.CreateNow<TableFacade>().GetTableMap());
         ResponseMapAccessor.ResponseMap = Records;
         Ask(new RequestUserGetInfo([]));
     }
 
+    protected Context Services { get; }
+
     protected int PlayerId { get; }
 
-    protected ServerResponseMap Records => services.CreateNow<ServerResponseMap>();
+    protected ServerResponseMap Records => Services.CreateNow<ServerResponseMap>();
 
     protected int Now => Server.GetTime();
 
     public override void Dispose()
     {
-        services.Destroy();
+        Services.Destroy();
         base.Dispose();
     }
 
     protected T Get<T>()
-        where T : class => services.CreateNow<T>();
+        where T : class => Services.CreateNow<T>();
 
     /// <summary>Makes a model with all that it needs.</summary>
     protected T Make<T>()
         where T : class
     {
-        services.Register<T>();
-        return services.CreateNow<T>();
+        Services.Register<T>();
+        return Services.CreateNow<T>();
     }
 
     protected T Make<TInterface, T>()
         where TInterface : class
         where T : class, TInterface
     {
-        services.Register<TInterface, T>();
-        return (T)services.CreateNow<TInterface>();
+        Services.Register<TInterface, T>();
+        return (T)Services.CreateNow<TInterface>();
     }
 
     /// <summary>Changes what the server knows of the player, and tells them all of it.</summary>

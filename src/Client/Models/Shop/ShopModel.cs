@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Collections.Generic;
-using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -10,7 +9,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 
 /// <summary>Base of all shops. Each decides what it offers, and how that is bought.</summary>
-public abstract class ShopModel : ModelBase, IShopModel
+public abstract partial class ShopModel : ModelBase, IShopModel
 {
     private const int MostRequests = 5;
     private static readonly TimeSpan RequestBreak = TimeSpan.FromSeconds(1);
@@ -46,7 +45,7 @@ public abstract class ShopModel : ModelBase, IShopModel
             return;
         }
 
-        serverResponseMap.Get<RMShopCounter>().Container.OnAdd.Subscribe(added => Count(added.Key.Item2)).AddToModel(this);
+        serverResponseMap.Get<RMShopCounter>().Container.OnAdd.Subscribe(added => Recount(added.Key.Item2)).AddToModel(this);
     }
 
     public int ShopId { get; }
@@ -94,14 +93,5 @@ public abstract class ShopModel : ModelBase, IShopModel
         isOpen.Dispose();
         existNewlyProduct.Dispose();
         onResetProducts.Dispose();
-    }
-
-    private void Count(int productId)
-    {
-        foreach (var product in productModels.OfType<ShopProductModel>().Where(product => product.ProductId.Value == productId))
-        {
-            product.PurchaseCount.Value = shopCounter.GetPurchaseCount(productId);
-            product.SoldOut.Value = !shopCounter.IsPurchasable(productId);
-        }
     }
 }

@@ -70,10 +70,7 @@ public sealed class ShopProductModel : ModelBase, IShopProductModel
             countdown.Disposable = null;
             int left = value - ApiServerTime.GetServerUnixTimestamp();
             if (left > 0)
-            {
-                var timer = Timer.TimerUntil(left).Publish();
-                (ExpireTimer, countdown.Disposable) = (timer, timer.Connect());
-            }
+                ExpireTimer = SharedCountdown.Start(left, countdown);
 
             ExpireTimestamp.Value = value;
         }

@@ -17,12 +17,14 @@ public static class RequestExtension
     }
 
     /// <summary>What the player has got by it; none when the server refused, or tells of nothing.</summary>
-    /// <param name="withMeta">Whether to keep what the server tells about each item, and what is in it.</param>
-    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request, bool withMeta = true)
-    {
-        if (!await request.RequestDone() || request.GetExtraData<ExtraDataObtainItemList>("nklist_obtain") is not { } obtained)
-            return null;
+    /// <inheritdoc cref="GetObtained"/>
+    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request, bool withMeta = true) =>
+        await request.RequestDone() ? request.GetObtained(withMeta: withMeta) : null;
 
-        return [.. obtained.Select(item => withMeta ? item.ToItemInfoWithMeta() : new ItemInfo(item.ItemId, item.Count))];
-    }
+    /// <summary>A list of items that came with the answer; none when there is none of that name.</summary>
+    /// <param name="withMeta">Whether to keep what the server tells about each item, and what is in it.</param>
+    public static List<ItemInfo>? GetObtained(this HttpRequestForJsonData request, string name = "nklist_obtain", bool withMeta = true) =>
+        request.GetExtraData<ExtraDataObtainItemList>(name) is { } obtained
+            ? [.. obtained.Select(item => withMeta ? item.ToItemInfoWithMeta() : new ItemInfo(item.ItemId, item.Count))]
+            : null;
 }

@@ -695,6 +695,14 @@ public sealed partial class RequestShopBillingComplete(string orderId) : GameReq
     public override string ServerApi => "shop/billing/complete";
 }
 
+/// <summary>Tells that an order was paid for, where the store is a part of the game and takes no money.</summary>
+public sealed partial class RequestShopBillingPay(string orderId) : GameRequest
+{
+    public string order_id = orderId;
+
+    public override string ServerApi => "shop/billing/pay";
+}
+
 /// <summary>Lists orders that are paid but not delivered.</summary>
 /// <remarks>Extra data in the answer: verified_order.</remarks>
 public sealed partial class RequestShopBillingInfo : GameRequest

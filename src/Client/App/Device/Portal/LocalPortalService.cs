@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
@@ -114,10 +115,10 @@ public sealed class LocalPortalService : IPortalService
             .. tables
                 .GetTable<TableShopProduct>()
                 .Where(row => items.GetItemCategory(row.price_id_item) == EItemCategory.cash)
-                .Select(row => (Id: tables.GetMarketProductId(row.id_product), row.price_cnt))
+                .Select(row => (Id: tables.GetMarketProductId(row.id_product), Row: row))
                 .Where(static product => !string.IsNullOrEmpty(product.Id))
                 .DistinctBy(static product => product.Id)
-                .Select(static product => Describe(product.Id!, product.price_cnt)),
+                .Select(static product => Describe(product.Id!, product.Row)),
         ];
     }
 
@@ -128,12 +129,31 @@ public sealed class LocalPortalService : IPortalService
         string playerId,
         string extra,
         Action<PortalPurchase> callback
-    ) =>
-        callback(
-            GetProducts().FirstOrDefault(product => product.ProductId == productId) is { } bought
-                ? new PortalPurchase(EPortalPurchaseResult.Success, bought)
-                : new PortalPurchase(EPortalPurchaseResult.Failed, ErrorMessage: Refusal)
-        );
+    ) => Sell(productId, uniqueId, callback).FireAndForget();
+
+    /// <summary>Asks, and tells the game's server that the order is paid. The caller hears of it whatever happens.</summary>
+    private async Task Sell(string productId, string orderId, Action<PortalPurchase> callback)
+    {
+        var answer = new PortalPurchase(EPortalPurchaseResult.Failed, ErrorMessage: Refusal);
+        try
+        {
+            if (GetProducts().FirstOrDefault(product => product.ProductId == productId) is not { } product)
+                return;
+
+            var question = TextSetter.FromFormat("shop_product_purchase_info", $"{product.Title} ({product.PriceWithCurrency})");
+            if (
+                Services.TryResolve<ISystemPopup>() is { } popup
+                && await popup.Show(question, ESystemPopupType.YesNo) != ESystemPopupResult.Yes
+            )
+                answer = new PortalPurchase(EPortalPurchaseResult.Cancelled);
+            else if (await new RequestShopBillingPay(orderId).RequestDone())
+                answer = new PortalPurchase(EPortalPurchaseResult.Success, product);
+        }
+        finally
+        {
+            callback(answer);
+        }
+    }
 
     private static Task<bool> Remember(string key, bool on)
     {
@@ -144,6 +164,10 @@ public sealed class LocalPortalService : IPortalService
     private static void ShowLine(string sid) => Services.TryResolve<ISystemPopup>()?.ShowAsSid(sid, ESystemPopupType.Yes).FireAndForget();
 
     /// <summary>The price is in a money that no country has: none is taken.</summary>
-    private static PortalProduct Describe(string id, int price) =>
-        new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"{price} ◈", id, "");
+    private static PortalProduct Describe(string id, tc_shop_product row)
+    {
+        string name = LanguageConfig.CurrentTable.GetOrErrorString(row.sid_name).Text;
+        int price = row.price_cnt;
+        return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"{price} ¤", name, "");
+    }
 }

@@ -16,8 +16,13 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     public static readonly Greeting[] All =
     [
         new("BattleResult", static (services, _) => ShowBattleResult(services)),
+        new(
+            "ProcessVerifiedOrderIds",
+            static (services, _) => FindAfterLessons<IInAppPurchaseProcessor>(services)?.ProcessVerifiedOrders()
+        ),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
+        new("ShopOpenProcessor", static (services, _) => FindAfterLessons<IShopOpenProcessor>(services)?.RunOnOutGameEnter()),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 
@@ -25,6 +30,13 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     private static Task? ShowBattleResult(Context services) =>
         services.TryResolve<INavigationOutGameModel>() is { SelectedType.CurrentValue: ENavigationType.Battle }
             ? services.TryResolve<IBattleResultSequenceProcessor>()?.Play()
+            : null;
+
+    /// <summary>Whoever still learns the game isn't bothered with the shop.</summary>
+    private static T? FindAfterLessons<T>(Context services)
+        where T : class =>
+        services.TryResolve<ITutorialModel>() is null or { MainTutorialStep.CurrentValue: EMainTutorialStep.CompleteAll }
+            ? services.TryResolve<T>()
             : null;
 
     private static Task? ShutDown(Context services)

@@ -13,6 +13,10 @@ public static partial class TableExtension
     public static List<tc_shop_product> GetShopProducts(this TableShopProduct container, int shopId) =>
         [.. container.Where(row => row.id_shop == shopId).OrderBy(static row => row.slot)];
 
+    /// <summary>What lies in a place of a shop; the first, should there be more.</summary>
+    public static tc_shop_product? FindProduct(this TableShopProduct container, int shopId, int slot) =>
+        container.FirstOrDefault(row => row.id_shop == shopId && row.slot == slot);
+
     /// <inheritdoc cref="GetShopProducts"/>
     public static List<int> GetShopProductIds(this TableShopProduct container, int shopId) =>
         [.. container.GetShopProducts(shopId).Select(static row => row.id_product)];

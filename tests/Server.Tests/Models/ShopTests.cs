@@ -1,0 +1,221 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
+
+/// <summary>The shops as a player finds them, with all windows that stand between a product and its buyer.</summary>
+public sealed class ShopTests : ModelTest, IGameEventLogger
+{
+    private const string Advert = "an advert";
+
+    // The buttons of the game's window, of the store, and of what it has to say.
+    private const string Buy = "purchaseButton";
+    private const string Yes = "yesButton";
+    private const string No = "noButton";
+    private const string Confirm = "confirmButton";
+
+    private readonly IShopManager shops;
+    private readonly NavigationOutGameModel pages = new(ENavigationType.Battle);
+    private readonly Preferences preferences;
+    private readonly List<string> sold = [];
+
+    public ShopTests()
+    {
+        LanguageConfig.InstanceAccess = new LanguageConfig();
+        LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
+        InterfaceAssets.AddTo(Stage);
+        var application = Stage.Contexts.Create(BootStrap.DefaultContext);
+        InterfaceServices.AddTo(application);
+        application.RegisterInstance(preferences = new Preferences(Path.Join(Folder, "preferences.json")));
+        application.RegisterParentInstance(Get<TableFacade>());
+        application.RegisterInstance<IExternalPageModel>(new PortalExternalPageModel());
+
+        Services.LinkTo(BootStrap.DefaultContext);
+        Services.RegisterParentInstance<IGameEventLogger>(this);
+        Services.RegisterInstance<INavigationOutGameModel>(pages);
+        Services.Register<IGameCoinModel, GameCoinModel>();
+        Services.Register<IEmoticonManager, EmoticonManager>();
+        Services.Register<ILevelPassModel, LevelPassModel>();
+        Services.Register<ILeaguePassModel, LeaguePassModel>();
+        Services.Register<ILoginPass1Model, LoginPass1Model>();
+        Services.Register<ILoginPass2Model, LoginPass2Model>();
+        Services.Register<ShopCounter>();
+        Services.Register<PurchaseEventLogger>();
+        Services.Register<IInAppPurchaseProcessor, InAppPurchaseProcessor>();
+        Services.Register<IPurchaseModel, PurchaseModel>();
+        shops = Make<IShopManager, ShopManager>();
+        Make<ShopInitializer>();
+        RunUntil(() => shops.ShopModels.Count > 0);
+    }
+
+    public override void Dispose()
+    {
+        Ask(new RequestShopGetInfo([])); // the last, after all that models ask for by themselves
+        preferences.Dispose();
+        base.Dispose();
+        LanguageConfig.InstanceAccess = null;
+    }
+
+    [Fact]
+    public void Every_shop_of_the_tables_opens_with_what_it_sells()
+    {
+        WaitFor(DayOfWeek.Saturday);
+        Assert.Equal(
+            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 4", "51: 1", "60: 1", "70: 1", "80: 3", "90: 1", "91: 0", "92: 0"],
+            shops
+                .ShopModels.OrderBy(static shop => shop.Key)
+                .Select(static shop => $"{shop.Key}: {(shop.Value.IsOpen.CurrentValue ? shop.Value.ProductModels.Count : "closed")}")
+        );
+        WaitFor(DayOfWeek.Monday);
+        Assert.False(shops.GetShopModel((int)EShopId.ShopLegendBox)!.IsOpen.CurrentValue);
+    }
+
+    [Fact]
+    public void Adverts_bring_gold_three_times_a_day()
+    {
+        var shop = shops.GetShopModel<StaticShopModel>((int)EShopId.ShopGold)!;
+        for (int i = 0; i < 3; i++)
+            Assert.Equal("1000 x500", Write(shop.PurchaseProduct(1, Advert)));
+        Assert.Equal("nothing", Write(shop.PurchaseProduct(1, Advert)));
+        Assert.True(shop.ProductModels[0].SoldOut.CurrentValue);
+        Assert.Equal(Get<ITimeModel>().GetNextUserDayStartTimestamp(), shop.ProductModels[0].ExpireTime);
+
+        Wait(Day);
+        Assert.False(shop.ProductModels[0].SoldOut.CurrentValue);
+        Assert.Equal("nothing", Write(shop.PurchaseProduct(1, "pass_plus")));
+        Assert.Equal("1000 x500", Write(shop.PurchaseProduct(1, Advert)));
+    }
+
+    [Fact]
+    public void Coins_buy_what_is_offered_once_and_only_to_whom_it_is_offered()
+    {
+        Change(player => (player.Records["user.gold"], player.Records["user.onyx"], player.Records["coin.gem.free"]) = (3000, 3000, 1000));
+        Assert.Equal("1000 x1000", Write(Shop(EShopId.ShopGold).PurchaseProduct(2, 1)));
+        Assert.NotEqual("nothing", Write(Shop(EShopId.ShopBox).PurchaseProduct(13, 1)));
+        Assert.Equal(6, Make<ILuckyBoxModel, LuckyBoxModel>().TimesLeftUntilLegendCard.CurrentValue);
+        Assert.Equal("3000 x100", Write(Shop(EShopId.ShopOnyx).PurchaseProduct(1, 1)));
+        Assert.Equal("nothing", Write(Shop(EShopId.ShopOnyx).PurchaseProduct(3, 1)));
+
+        // Each of these is there for one purchase.
+        foreach (var id in (EShopId[])[EShopId.ShopDaily, EShopId.ShopDailyPackage, EShopId.ShopEmoticon])
+        {
+            var (shop, gems) = (Shop(id), Gems);
+            var slot = shop.ProductModels[0].Slot;
+            Assert.NotEqual("nothing", Write(shop.PurchaseProduct(slot, 1)));
+            Assert.True(shop.ProductModels[0].SoldOut.CurrentValue);
+            var left = (Gems, Get<IGameCoinModel>().Gold.CurrentValue);
+            Assert.Equal("nothing", Write(shop.PurchaseProduct(slot, 1)));
+            Assert.Equal(left, (Gems, Get<IGameCoinModel>().Gold.CurrentValue));
+        }
+
+        var daily = shops.GetShopModel<DailyShopModel>((int)EShopId.ShopDaily)!;
+        Assert.True(Run(daily.RequestRefreshShopByAd(Advert)));
+        Assert.Equal((false, false), (daily.ProductModels[0].SoldOut.CurrentValue, daily.CanRefreshByAd()));
+        Assert.False(Run(daily.RequestRefreshShopByAd(Advert)));
+    }
+
+    [Fact]
+    public void Money_buys_what_the_store_was_paid_for()
+    {
+        var (shop, gems) = (Shop(EShopId.ShopGem), Gems);
+        Assert.Equal("nothing", Write(Pay(shop.PurchaseProduct(1, 1), "cancelButton")));
+        Assert.Equal("nothing", Write(Pay(shop.PurchaseProduct(1, 1), Buy, No)));
+        Assert.Equal(gems, Gems);
+
+        // The first purchase brings what the event adds.
+        Assert.Equal("2000 x80 + 1000 x2000", Write(Pay(shop.PurchaseProduct(1, 1), Buy, Yes)));
+        Assert.Equal("2000 x80", Write(Pay(shop.PurchaseProduct(1, 1), Buy, Yes)));
+        Assert.Equal(gems + 160, Gems);
+        Assert.Equal(["IN_APP_PURCHASE", "buy_gems_1", "IN_APP_PURCHASE", "buy_gems_1"], sold);
+    }
+
+    [Fact]
+    public void What_was_paid_for_comes_once_however_often_the_line_breaks()
+    {
+        var (store, gems) = (Get<IInAppPurchaseProcessor>(), Gems);
+        var order = Reserve();
+        Ask(new RequestShopBillingPay(order));
+
+        // The game ended here. Whoever wants to buy more gets this first.
+        Assert.Equal("nothing", Write(Pay(Shop(EShopId.ShopGem).PurchaseProduct(2, 1), Buy, Yes, Confirm)));
+        Assert.Equal(gems + 80, Gems);
+        var again = new RequestShopBillingComplete(order);
+        Ask(again);
+        Assert.Equal((80, gems + 80), (again.GetObtained()!.Single().ItemCount, Gems));
+
+        Ask(new RequestShopBillingPay(Reserve()));
+        Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
+        Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
+        Assert.Equal(gems + 160, Gems);
+
+        // An order that nobody has paid for stays one.
+        var unpaid = new RequestShopBillingComplete(Reserve());
+        Ask(unpaid);
+        Assert.Equal((ApiCode.NotPaidYet, gems + 160), (unpaid.Code, Gems));
+    }
+
+    private int Gems => Get<IGameCoinModel>().Gem.CurrentValue;
+
+    private IShopModel Shop(EShopId id) => shops.GetShopModel((int)id)!;
+
+    private string Reserve()
+    {
+        var request = new RequestShopBillingReserve((int)EShopId.ShopGem, 1, 0);
+        Ask(request);
+        return request.ExtraData!["order_id"]!.GetString();
+    }
+
+    private static async Task<bool> Finish(Task task)
+    {
+        await task;
+        return true;
+    }
+
+    private string Write(Task<(List<ItemInfo>?, List<ItemInfo>?)> purchase) => Write(Run(purchase));
+
+    private static string Write((List<ItemInfo>? Obtained, List<ItemInfo>? Bonus) bought) =>
+        bought.Obtained is null
+            ? "nothing"
+            : string.Join(" + ", bought.Obtained.Concat(bought.Bonus ?? []).Select(static item => $"{item.ItemId} x{item.ItemCount}"));
+
+    private void WaitFor(DayOfWeek day)
+    {
+        while (DateTimeOffset.FromUnixTimeSeconds(Now).DayOfWeek != day)
+            Wait(Day);
+        Ask(new RequestUserGetInfo([]));
+        RunUntil(() => Get<ITimeModel>().UserDayStartTimestamp.CurrentValue > Now - Day);
+    }
+
+    void IGameEventLogger.LogEvent(EGameEventKey key) => sold.Add($"{key}");
+
+    void IGameEventLogger.LogEvent(EGameEventKey key, List<KeyValuePair<string, string>> parameters) => sold.Add($"{key}");
+
+    List<KeyValuePair<string, string>> IGameEventLogger.MakeDefaultParam() => [];
+
+    void IGameEventLogger.LogPurchaseEvent(string keyName, double revenue, string? transactionId) => sold.Add(keyName);
+
+    /// <summary>Lets a purchase go on, and presses these buttons wherever they come up.</summary>
+    private T Pay<T>(Task<T> purchase, params string[] buttons)
+    {
+        RunUntil(
+            () => purchase.IsCompleted,
+            each: () =>
+            {
+                foreach (var button in Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>()))
+                    if (buttons.Contains(button.Object.Name))
+                        button.Click();
+            }
+        );
+        return purchase.GetAwaiter().GetResult();
+    }
+}
