@@ -6,7 +6,9 @@ using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
+using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -14,7 +16,7 @@ using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
 /// <summary>The shops as a player finds them, with all windows that stand between a product and its buyer.</summary>
-public sealed class ShopTests : ModelTest, IGameEventLogger
+public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProcessor, IObtainResourceManager
 {
     private const string Advert = "an advert";
 
@@ -24,10 +26,14 @@ public sealed class ShopTests : ModelTest, IGameEventLogger
     private const string No = "noButton";
     private const string Confirm = "confirmButton";
 
+    /// <summary>That of a price in coins.</summary>
+    private const string Coins = "selfButton";
+
     private readonly IShopManager shops;
     private readonly NavigationOutGameModel pages = new(ENavigationType.Battle);
     private readonly Preferences preferences;
     private readonly List<string> sold = [];
+    private readonly List<string> shown = [];
 
     public ShopTests()
     {
@@ -53,6 +59,9 @@ public sealed class ShopTests : ModelTest, IGameEventLogger
         Services.Register<PurchaseEventLogger>();
         Services.Register<IInAppPurchaseProcessor, InAppPurchaseProcessor>();
         Services.Register<IPurchaseModel, PurchaseModel>();
+        application.RegisterParentInstance(Get<IGameCoinModel>());
+        application.RegisterParentInstance(Records);
+        application.Register<IPrivilegeModel, PrivilegeModel>();
         shops = Make<IShopManager, ShopManager>();
         Make<ShopInitializer>();
         RunUntil(() => shops.ShopModels.Count > 0);
@@ -164,6 +173,60 @@ public sealed class ShopTests : ModelTest, IGameEventLogger
         Assert.Equal((ApiCode.NotPaidYet, gems + 160), (unpaid.Code, Gems));
     }
 
+    [Fact]
+    public void The_package_of_an_arena_is_offered_for_a_day_and_again_after_another()
+    {
+        var shop = Shop(EShopId.ShopArenaPackage);
+        Assert.True(shop.ProductModels.Single().IsNewly.CurrentValue && shop.ExistNewlyProduct.CurrentValue);
+        shop.ConfirmProduct(shop.ProductModels.Single());
+        Assert.False(shop.ExistNewlyProduct.CurrentValue);
+        Wait(Day);
+        Assert.False(shop.IsOpen.CurrentValue);
+        Wait(Day);
+        Ask(new RequestShopGetInfo([]));
+        Assert.True(shop.IsOpen.CurrentValue && shop.ExistNewlyProduct.CurrentValue);
+
+        Change(player => player.Records[$"season.p|{player.Season}.crown"] = 100);
+        Assert.Equal(2, shop.ProductModels.Single().Slot);
+        Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(2, 1), Buy, Yes)));
+        Assert.Equal(1, shop.ProductModels.Single().Slot);
+    }
+
+    [Fact]
+    public void A_package_shows_what_is_in_it_before_its_coins_fly()
+    {
+        Services.RegisterParentInstance<IRewardSequenceProcessor>(this);
+        Services.RegisterParentInstance<IObtainResourceManager>(this);
+        Change(player => player.Records["shop_daily.pkg_id_product"] = 70001);
+        var shop = Shop(EShopId.ShopDailyPackage);
+        var seller = Make<PurchasePackageProcessor>();
+        var place = new SceneObject("slot").Transform;
+        Pay(Finish(seller.Purchase(shop, shop.ProductModels[0], place)), "close");
+        Assert.Empty(shown);
+
+        Pay(Finish(seller.Purchase(shop, shop.ProductModels[0], place)), Coins);
+        Assert.Equal(
+            ["HUDGold waits", "1000 shown", "500 Gold to HUDGold", "HUDGold goes on", "level"],
+            shown.Where(static line => !line.StartsWith("101"))
+        );
+        Assert.Equal(260, Gems);
+    }
+
+    [Fact]
+    public void Whoever_has_no_ticket_may_buy_one_and_asks_again()
+    {
+        Services.Register<IGameTicketModel, GameTicketModel>();
+        Services.RegisterInstance<IRewardedAdProcessor>(new DummyRewardedAdProcessor());
+        var tickets = Make<IPurchaseGameTicketProcessor, PurchaseGameTicketProcessor>();
+        Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.pvp)));
+        Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf)));
+
+        Change(player => player.Records.Put("list_game_ticket", new JsonData { ["game_mode_group"] = "inf", ["ticket"] = 0 }));
+        Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), "close"));
+        Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), Coins));
+        Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf)));
+    }
+
     private int Gems => Get<IGameCoinModel>().Gem.CurrentValue;
 
     private IShopModel Shop(EShopId id) => shops.GetShopModel((int)id)!;
@@ -203,6 +266,37 @@ public sealed class ShopTests : ModelTest, IGameEventLogger
     List<KeyValuePair<string, string>> IGameEventLogger.MakeDefaultParam() => [];
 
     void IGameEventLogger.LogPurchaseEvent(string keyName, double revenue, string? transactionId) => sold.Add(keyName);
+
+    Task IRewardSequenceProcessor.PlayRewardSequence(List<ItemInfo> receiveItemInfos, int count, bool showLevelUp)
+    {
+        shown.AddRange(receiveItemInfos.Select(static item => $"{item.ItemId} shown"));
+        return Task.CompletedTask;
+    }
+
+    Task<bool> IRewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(bool skipLevelPassAd)
+    {
+        shown.Add("level");
+        return Task.FromResult(false);
+    }
+
+    IDisposable IObtainResourceManager.Lock(EObtainerType obtainerType)
+    {
+        shown.Add($"{obtainerType} waits");
+        return Disposable.Create(() => shown.Add($"{obtainerType} goes on"));
+    }
+
+    Task IObtainResourceManager.Emit(
+        EObtainResourceType obtainResourceType,
+        EObtainerType obtainerType,
+        Transform emitter,
+        int count,
+        bool wait,
+        Action<SceneObject>? onInstantiate
+    )
+    {
+        shown.Add($"{count} {obtainResourceType} to {obtainerType}");
+        return Task.CompletedTask;
+    }
 
     /// <summary>Lets a purchase go on, and presses these buttons wherever they come up.</summary>
     private T Pay<T>(Task<T> purchase, params string[] buttons)

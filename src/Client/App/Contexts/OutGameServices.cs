@@ -30,10 +30,13 @@ internal static class OutGameServices
         Service.Of<ShopMoveHelper>(typeof(IShopMoveHelper)),
         Service.Of<PurchaseModel>(typeof(IPurchaseModel)),
         Service.Of<InAppPurchaseProcessor>(typeof(IInAppPurchaseProcessor)),
+        Service.Of<PurchasePackageProcessor>(),
+        Service.Of<PurchaseGameTicketProcessor>(typeof(IPurchaseGameTicketProcessor)),
         Service.Of<PurchaseEventLogger>(),
         Service.Of<PassPurchaseModel>(typeof(IPassPurchaseModel)),
         Service.Of<LuckyBoxModel>(typeof(ILuckyBoxModel)),
         Service.Of<EventPurchaseModel>(typeof(IEventPurchaseModel)),
+        Service.Of<EventPurchaseAdProcessor>(typeof(IEventPurchaseAdProcessor)),
         Service.Of<OnyxShopOpenProcessor>(typeof(IShopOpenProcessor)),
         // their cards
         Service.Of<CardExchanger>(typeof(ICardExchanger)),

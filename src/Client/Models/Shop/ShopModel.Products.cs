@@ -31,6 +31,10 @@ public abstract partial class ShopModel
         }
     }
 
+    /// <summary>How many things the player gets. A package counts as one: it shows what is in it.</summary>
+    protected int GetItemCount(tc_shop_product row) =>
+        row.GetMetaInspectItems() is null ? tableFacade.GetItemCountOfProduct(row.id_product) : row.cnt;
+
     /// <param name="errorCode">Goes to the log when nothing lies there.</param>
     protected ShopProductModel? FindProduct(int slot, int errorCode)
     {

@@ -39,7 +39,7 @@ public sealed partial class StaticShopModel
             product.ItemId.Value = isLegendBox
                 ? tableFacade.GetBoxIdInShopItemSet(row.id_item)
                 : tableFacade.GetMarketItemId(row.id_product);
-            product.ItemCount.Value = tableFacade.GetItemCountOfProduct(row.id_product);
+            product.ItemCount.Value = GetItemCount(row);
             product.PurchaseCount.Value = shopCounter.GetPurchaseCount(row.id_product);
             product.PurchaseLimit.Value = row.purchase_limit;
             product.SoldOut.Value = isSoldOut;
@@ -91,7 +91,7 @@ public sealed partial class StaticShopModel
             Log.Info($"[Schedule Shop] ({ShopId}, {row.id_product}) 상품 개시 : {from}, 상품 만료 : {to}");
             var product = CreateProduct(row);
             product.ItemId.Value = tableFacade.GetMarketItemId(row.id_product);
-            product.ItemCount.Value = tableFacade.GetItemCountOfProduct(row.id_product);
+            product.ItemCount.Value = GetItemCount(row);
             product.PurchaseCount.Value = shopCounter.GetPurchaseCount(row.id_product);
             product.Index.Value = current.index;
             product.ExpireTime = isEqualAllProductsExpireTime.Value ? 0 : end;

@@ -16,13 +16,9 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     public static readonly Greeting[] All =
     [
         new("BattleResult", static (services, _) => ShowBattleResult(services)),
-        new(
-            "ProcessVerifiedOrderIds",
-            static (services, _) => FindAfterLessons<IInAppPurchaseProcessor>(services)?.ProcessVerifiedOrders()
-        ),
+        new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
-        new("ShopOpenProcessor", static (services, _) => FindAfterLessons<IShopOpenProcessor>(services)?.RunOnOutGameEnter()),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 
@@ -33,10 +29,9 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             : null;
 
     /// <summary>Whoever still learns the game isn't bothered with the shop.</summary>
-    private static T? FindAfterLessons<T>(Context services)
-        where T : class =>
+    private static Task? ProcessVerifiedOrders(Context services) =>
         services.TryResolve<ITutorialModel>() is null or { MainTutorialStep.CurrentValue: EMainTutorialStep.CompleteAll }
-            ? services.TryResolve<T>()
+            ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()
             : null;
 
     private static Task? ShutDown(Context services)

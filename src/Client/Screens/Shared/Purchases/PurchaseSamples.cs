@@ -34,7 +34,7 @@ internal static class PurchaseSamples
         );
     }
 
-    private static void AddCoins(Context services)
+    public static void AddCoins(Context services)
     {
         if (services.TryResolve<IGameCoinModel>() is null)
             services.RegisterInstance<IGameCoinModel>(new Coins());

@@ -26,6 +26,9 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
     private readonly INavigationOutGameModel? navigationOutGameModel;
 
     [Inject]
+    private readonly IShopMoveHelper? moveHelper;
+
+    [Inject]
     private readonly IGameEventLogger? gameEventLogger;
 
     [Part]
@@ -52,6 +55,8 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
         if (result == EConfirmResult.Yes)
         {
             navigationOutGameModel?.RequestSelect(ENavigationType.Shop);
+            if (info.GameCoinType is EGameCoinType.Gem or EGameCoinType.Gold)
+                moveHelper?.MoveTo(info.GameCoinType == EGameCoinType.Gem ? EShopId.ShopGem : EShopId.ShopGold, notEnough);
             gameEventLogger?.LogEvent(EGameEventKey.GO_TO_SHOP_BY_CHARGING, Describe(info, notEnough));
             gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", "goto_shop"));
         }

@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.Model;
+
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
+
+/// <summary>Sees to it that the player has a ticket before a battle that takes one.</summary>
+public interface IPurchaseGameTicketProcessor
+{
+    /// <summary>Offers a ticket to a player without one. Whoever takes it asks for the battle once more.</summary>
+    /// <returns>Whether the battle may begin now.</returns>
+    Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup);
+}
+
+/// <inheritdoc cref="IPurchaseGameTicketProcessor"/>
+public sealed class PurchaseGameTicketProcessor(
+    IGameTicketModel gameTicketModel,
+    IRewardedAdProcessor rewardedAdProcessor,
+    IGameEventLogger gameEventLogger,
+    ISystemMessage systemMessage,
+    RootCanvasPresenterFactory rootCanvasPresenterFactory,
+    TableFacade tableFacade,
+    ServerResponseMap serverResponseMap
+) : ModelBase, IPurchaseGameTicketProcessor
+{
+    public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup)
+    {
+        if (!gameTicketModel.IsNeedTicket(gameModeGroup) || gameTicketModel.GetCurTicketCount(gameModeGroup)?.CurrentValue > 0)
+            return true;
+        if (tableFacade.GetTable<TableGameModeGroup>().GetValue(gameModeGroup.ToString(), false) is not { } group)
+            return false;
+
+        int price = group.GetTicketChargeCost(serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount.CurrentValue);
+        var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w =>
+            w.Show(EGameCoinType.Gem, price, TextSetter.FromSid("mode_ticket_charge_all_confirm"), "charge_all", true, answer)
+        );
+        if (window is null)
+            return false;
+
+        switch (await answer.Last)
+        {
+            case WindowPurchaseTicketConfirmPresenter.EResult.PurchaseByCoin:
+                await gameTicketModel.RequestPurchaseTicket(gameModeGroup);
+                break;
+            case WindowPurchaseTicketConfirmPresenter.EResult.PurchaseByAd:
+                await ChargeByAd(gameModeGroup, false);
+                break;
+            case WindowPurchaseTicketConfirmPresenter.EResult.PurchaseByAdSkip:
+                await ChargeByAd(gameModeGroup, true);
+                break;
+        }
+
+        window.Hide();
+        return false;
+    }
+
+    private Task ChargeByAd(EGameModeGroup gameModeGroup, bool skip) =>
+        ChargeGameTicketByAdProcessor.ChargeByAd(rewardedAdProcessor, systemMessage, gameTicketModel, gameModeGroup, gameEventLogger, skip);
+}

@@ -1,0 +1,55 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System.Linq;
+using System.Threading.Tasks;
+using Vorn.ApiServerResponseMap;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+
+/// <summary>What stands between a player and what they want to buy.</summary>
+internal static class ShopSamples
+{
+    [Sample("purchase_money")]
+    public static Task Money(Context services)
+    {
+        if (services.TryResolve<IExternalPageModel>() is null)
+            services.Register<IExternalPageModel, PortalExternalPageModel>();
+        return services.Open<WindowShopPurchaseRefund>(static w => w.Show("product_10002", "5 ¤", new Answer<int>()));
+    }
+
+    [Sample("purchase_ticket")]
+    public static Task Ticket(Context services)
+    {
+        PurchaseSamples.AddCoins(services);
+        if (services.TryResolve<IPrivilegeModel>() is null)
+            services.Register<IPrivilegeModel, PrivilegeModel>();
+        if (services.TryResolve<ServerResponseMap>() is null)
+            services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
+        return services.Open<WindowPurchaseTicketConfirmPresenter>(static w =>
+            w.Show(
+                EGameCoinType.Gem,
+                40,
+                TextSetter.FromSid("mode_ticket_charge_all_confirm"),
+                "charge_all",
+                true,
+                new Answer<WindowPurchaseTicketConfirmPresenter.EResult>()
+            )
+        );
+    }
+
+    [Sample("event_purchase")]
+    public static Task EventPurchase(Context services) =>
+        services.Open<WindowEventPurchaseAdPresenter>(w =>
+            w.Show(services.CreateNow<TableFacade>().GetTable<TableEventPurchase>().First())
+        );
+
+    [Sample("onyx_shop")]
+    public static Task OnyxShop(Context services) => services.Open<WindowOnyxShopOpenPresenter>(static w => w.Show(new Answer<bool>()));
+
+    [Sample("bloodgem_shop")]
+    public static Task BloodGemShop(Context services) =>
+        services.Open<WindowOnyxBloodGemShopOpenPresenter>(static w => w.Show(new Answer<bool>()));
+}

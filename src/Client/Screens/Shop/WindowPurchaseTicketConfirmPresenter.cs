@@ -1,0 +1,94 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+/// <summary>Offers a ticket for coins or for an advert: coin, price, what it is about, the text id of the button's title, whether adverts count.</summary>
+[ResourceKey("Window_Purchase_Ticket_Confirm")]
+public sealed class WindowPurchaseTicketConfirmPresenter
+    : Presenter<EGameCoinType, int, TextSetter.Setter, string, bool, IObserver<WindowPurchaseTicketConfirmPresenter.EResult>>
+{
+    [Inject]
+    private readonly IPrivilegeModel privilegeModel = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ServerResponseMap serverResponseMap = null!;
+
+    [Part]
+    private readonly TextSetter? descriptionText;
+
+    [Part]
+    private readonly ButtonPurchasePresenter purchaseButton = null!;
+
+    [Part]
+    private readonly Button adButton = null!;
+
+    [Part]
+    private readonly Button? adSkipButton;
+
+    public enum EResult
+    {
+        Cancel = 0,
+        PurchaseByCoin = 1,
+        PurchaseByAd = 2,
+
+        /// <summary>The player's pass spares them the advert.</summary>
+        PurchaseByAdSkip = 3,
+
+        /// <summary>The player went for more coins instead.</summary>
+        ChargeCoin = 4,
+    }
+
+    protected override void OnSetup(
+        EGameCoinType coinType,
+        int price,
+        TextSetter.Setter description,
+        string buttonSid,
+        bool offersAdvert,
+        IObserver<EResult> result
+    )
+    {
+        var answer = new OwedAnswer<EResult>(result).DisposeOnHide(this);
+        descriptionText?.Set(description);
+        purchaseButton.HideOnHide(this).Show(coinType, price, TextSetter.FromSid(buttonSid));
+        purchaseButton.OnChargeCoin.Subscribe(_ => Give(EResult.ChargeCoin)).DisposeOnHide(this);
+        purchaseButton
+            .BindToOnClick(() =>
+            {
+                Give(EResult.PurchaseByCoin);
+                return Task.CompletedTask;
+            })
+            .DisposeOnHide(this);
+        adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
+        adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
+
+        int limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
+        privilegeModel
+            .AdSkip.CombineLatest(
+                serverResponseMap.Get<RMLocalDailyCounter>().GameTicketAdChargeCount,
+                (skip, count) => (skip, isLeft: count < limit)
+            )
+            .Subscribe(adverts =>
+            {
+                adButton.SetActive(adverts.isLeft && !adverts.skip);
+                adSkipButton.SetActiveIfNotNull(adverts.isLeft && adverts.skip);
+            })
+            .DisposeOnHide(this);
+
+        void Give(EResult what)
+        {
+            answer.OnNext(what);
+            Hide();
+        }
+    }
+}
