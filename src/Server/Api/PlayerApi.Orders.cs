@@ -74,12 +74,11 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
+    /// <summary>What was paid for can't be given up.</summary>
     protected override ApiAnswer ShopBillingExpire(string? orderId)
     {
-        if (FindOrder(orderId) is not { } order || order.TryGetMember(Paid, out _))
-            return Refuse(ApiCode.NotPossible);
-
-        player.Notes.Set("orders", new JsonData(JsonType.Object));
+        if (FindOrder(orderId) is { } order && !order.TryGetMember(Paid, out _))
+            player.Notes.Set("orders", new JsonData(JsonType.Object));
         return answer;
     }
 

@@ -73,13 +73,6 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    protected override ApiAnswer ShopBillingExpire(string? orderId)
-    {
-        if (orderId is not null && !orderId.Contains('.') && player.Notes.Find($"orders.{orderId}") is not null)
-            player.Notes.Set($"orders.{orderId}", null);
-        return answer;
-    }
-
     /// <summary>What the coupon is worth comes by mail. Each is good for one letter.</summary>
     protected override ApiAnswer UseCoupon(string? idCoupon)
     {
