@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
@@ -19,6 +20,7 @@ public sealed class TourTests : Tour
         int first = LogIn();
         Fight();
         Fight();
+        Assert.Equal(2, Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMBattleLog>().Container.Count); // the server has told what they brought
 
         Tap("logOut");
         Tap("yesButton");

@@ -46,7 +46,8 @@ internal sealed class BattleServer : IDisposable
             param,
             random.Next(1, int.MaxValue)
         );
-        var battle = new HostedBattle(Interlocked.Increment(ref lastId), state, [.. new[] { first, second }.OfType<BattlePlayer>()], time);
+        state.IdBattle = Interlocked.Increment(ref lastId); // by it players ask what the battle has brought
+        var battle = new HostedBattle(state, [.. new[] { first, second }.OfType<BattlePlayer>()], time);
         battle.Ended += onEnd;
         battle.Closed += () => battles.TryRemove(battle.ServiceId, out _);
         battles[battle.ServiceId] = battle;

@@ -34,8 +34,8 @@ internal sealed class HostedBattle : BaseService
     private readonly List<ComputerPlayer> computers = [];
     private readonly long beginTime;
 
-    public HostedBattle(int id, GameSyncData state, IReadOnlyList<BattlePlayer> players, TimeProvider time)
-        : base(id, new Host(state), PassesPerSecond, time)
+    public HostedBattle(GameSyncData state, IReadOnlyList<BattlePlayer> players, TimeProvider time)
+        : base(state.IdBattle, new Host(state), PassesPerSecond, time)
     {
         this.time = time;
         Mode = (GameMode)state.GameMode;
