@@ -57,6 +57,27 @@ public class BattleBenchmarks
         return host;
     }
 
+    /// <summary>Says what steps and requests allocate while nobody asks for differences.</summary>
+    public void MeasureAllocation()
+    {
+        PlayHost();
+        var host = new Host(diary.GetInitData());
+        var requests = diary.CloneRequests();
+        var (free, bytes) = (0, 0L);
+        for (var tick = GameData.StepTick; tick <= Steps * GameData.StepTick; tick += GameData.StepTick)
+        {
+            while (requests.TryPeek(out var next) && next.ProcessTick <= tick)
+                host.PushRequest(requests.Dequeue().Message);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            host.Process(tick);
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            free += allocated == 0 ? 1 : 0;
+            bytes += allocated;
+        }
+
+        Console.WriteLine($"{100 * free / Steps} % of the steps allocate nothing, {bytes / Steps} bytes on average");
+    }
+
     /// <summary>The same on all cores at once: the step of one battle among many.</summary>
     [Benchmark(OperationsPerInvoke = Steps * Cores)]
     public void PlayHosts() => Parallel.For(0, Cores, _ => PlayHost());

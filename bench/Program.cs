@@ -1,8 +1,13 @@
 using BenchmarkDotNet.Running;
 using Vorn.Tiel.Bench;
+using Vorn.Tiel.Host.Lockstep;
 
 switch (args)
 {
+    case ["steps"]:
+        using (new BattleLog())
+            new BattleBenchmarks().MeasureAllocation();
+        break;
     case ["start"]:
         StartMeasurement.Run();
         break;
