@@ -27,7 +27,12 @@ public sealed class MatchTests : ServerTest
         Assert.Equal((one.Id, one.Id), (GetWinner(one), GetWinner(other)));
 
         var brought = new OutGameSceneParameter.LastBattleResultInfo();
-        var result = new ServerBattleResult(one.Game.GameData!.IdBattle, GameMode.pvp_random, records, new TableFacade(new TableSetting("", key), null!));
+        var result = new ServerBattleResult(
+            one.Game.GameData!.IdBattle,
+            GameMode.pvp_random,
+            records,
+            new TableFacade(new TableSetting("", key), null!)
+        );
         Run(result.Request(brought));
         Assert.Equal((30, 40, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
         Assert.Equal((true, 30, 40, 2, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
