@@ -23,6 +23,7 @@ internal static class OutGameServices
         Service.Of<SeasonOpenProcessor>(typeof(ISeasonOpenProcessor)),
         Service.Of<RankModel>(typeof(IRankModel)),
         Service.Of<SeasonAttendanceEventModel>(typeof(ISeasonAttendanceEventModel)),
+        Service.Of<RewardSequenceProcessor>(typeof(IRewardSequenceProcessor), typeof(RewardSequenceProcessor)),
         // the shop
         Service.Of<ShopCounter>(),
         Service.Of<ShopManager>(typeof(IShopManager)),

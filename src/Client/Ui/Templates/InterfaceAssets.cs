@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Globalization;
 using System.IO;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -15,6 +16,9 @@ public static class InterfaceAssets
     /// <summary>The pictures that are always there.</summary>
     public const string SpriteLabel = "Sprites";
 
+    /// <summary>Boxes as large as life, by the number of their type.</summary>
+    private const string BoxPrefix = "box_";
+
     /// <summary>What the back key does to a frame that says nothing else: <c>back=ignore</c>.</summary>
     private enum BackKey
     {
@@ -28,6 +32,7 @@ public static class InterfaceAssets
     {
         var layouts = ReadLayouts();
         stage.Assets.Add(key => layouts.Find(key) is { } template ? Task.FromResult<object?>(template) : null);
+        stage.Assets.Add(BoxPrefix, type => new Template(BoxPrefix + type, () => MakeBox(layouts, type)));
         stage.Assets.Add("atlas/", static _ => SpriteAtlas.Signs);
         stage.Assets.AddLabel(SpriteLabel, "atlas/signs");
         return layouts;
@@ -44,6 +49,14 @@ public static class InterfaceAssets
         layouts.ExtendPart("toast", FinishToast);
         layouts.ExtendPart("widget", static part => part.Object.AddComponent<FloatingUI>());
         return layouts;
+    }
+
+    /// <summary>All boxes are built alike and have the colours of their icons.</summary>
+    private static SceneObject MakeBox(Layouts layouts, string type)
+    {
+        var box = layouts.Find("Reward_Box")!.Instantiate();
+        box.GetComponent<ClipRewardBoxActor>()!.Look = 1 + int.Parse(type, CultureInfo.InvariantCulture) % 5;
+        return box;
     }
 
     private static void FinishWindow(Part part)

@@ -1,0 +1,103 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
+
+/// <summary>What happens when the player gets something.</summary>
+internal static class RewardClipSamples
+{
+    private const int Gold = 1000;
+    private const int Gem = 2000;
+    private const int Experience = 3000;
+
+    [Sample("box_reward")]
+    public static Task Box(Context services) =>
+        OpenBox(services, 1, new(14014, 1), new(Experience, 60), new(12009, 4), new(11001, 3), new(Gold, 1500), new(11001, 4));
+
+    /// <summary>Only the best of them is celebrated, and the list is long.</summary>
+    [Sample("box_reward_many")]
+    public static Task Boxes(Context services) =>
+        OpenBox(
+            services,
+            10,
+            new(Gold, 15_000),
+            new(Gem, 50),
+            new(11001, 70),
+            new(11002, 70),
+            new(11003, 70),
+            new(11004, 70),
+            new(12009, 40),
+            new(12010, 40),
+            new(12011, 40),
+            new(12012, 40),
+            new(13018, 3),
+            new(13020, 3),
+            new(14014, 1),
+            new(15003, 1)
+        );
+
+    [Sample("single_reward")]
+    public static Task Coins(Context services) => services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(Gold, 500)));
+
+    [Sample("single_reward_emote")]
+    public static Task Emote(Context services) => services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(7, 1)));
+
+    [Sample("single_card")]
+    public static Task Card(Context services)
+    {
+        AddPlayer(services);
+        return services.Open<ClipSingleRewardCardPresenter>(static clip => clip.Show(new ItemInfo(15003, 3)));
+    }
+
+    [Sample("new_card")]
+    public static Task NewCard(Context services) => services.Open<ClipNewCardPresenter>(static clip => clip.Show(14040));
+
+    [Sample("level_up")]
+    public static Task LevelUp(Context services) => services.Open<ClipUserLevelUpPresenter>(static clip => clip.Show(6));
+
+    [Sample("pass_unlocked")]
+    public static Task Pass(Context services) => services.Open<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
+
+    private static Task OpenBox(Context services, int count, params List<ItemInfo> rewards)
+    {
+        AddPlayer(services);
+        return services.Open<ClipBoxRewardPresenter>(clip => clip.Show(EBoxType.Common1, rewards, count));
+    }
+
+    private static void AddPlayer(Context services)
+    {
+        PurchaseSamples.AddCoins(services);
+        if (services.TryResolve<ICardDeckQuery>() is null)
+            services.RegisterInstance<ICardDeckQuery>(new Cards());
+        if (services.TryResolve<IUserExpInfo>() is null)
+            services.RegisterInstance<IUserExpInfo>(new Learner());
+    }
+
+    private sealed class Cards : ICardDeckQuery
+    {
+        public ReadOnlyReactiveProperty<bool> HasMaxLevelHighGradeCard { get; } = new ReactiveProperty<bool>();
+
+        public ReadOnlyReactiveProperty<bool> HasMaxLevelLowGradeCard => HasMaxLevelHighGradeCard;
+
+        public bool IsOwnedCard(int cardId) => true;
+
+        public bool IsCardInDeck(int cardId) => false;
+
+        public CardInfo GetCardInfo(int id) => new(id, 7, 16, false);
+
+        public bool IsNewCard(int cardId) => cardId == 14014;
+    }
+
+    private sealed class Learner : IUserExpInfo
+    {
+        public ReadOnlyReactiveProperty<int> Exp { get; } = new ReactiveProperty<int>(70);
+
+        public int OldExp => 10;
+
+        public UnShownLevelUp UnShownLevelUp { get; } = new();
+    }
+}

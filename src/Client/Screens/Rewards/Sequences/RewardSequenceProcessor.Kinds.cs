@@ -1,0 +1,54 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
+
+/// <content>Boxes, cards and runes, each in its own way.</content>
+public sealed partial class RewardSequenceProcessor
+{
+    /// <param name="count">How many boxes were opened together.</param>
+    public async Task PlayBoxRewardSequence(int boxId, List<ItemInfo> receiveItemInfos, int count)
+    {
+        Log.Info($"Receive! : {string.Join(", ", receiveItemInfos)}");
+        var type = tableFacade.GetBoxType(boxId);
+        switch (type)
+        {
+            case EBoxType.Undefined:
+                break;
+            case EBoxType.DraftCard:
+                throw new NotImplementedException($"Nobody can choose from box {boxId} yet. It stays in the inventory.");
+            case >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5:
+                List<ItemInfo> inside = [.. receiveItemInfos.SelectMany(static item => item.NestedItemInfos ?? [])];
+                await ShowUntilHidden<ClipBoxRewardPresenter>(clip => clip.Show(type, inside, count));
+                break;
+            default:
+                await ShowUntilHidden<ClipBoxRewardPresenter>(clip => clip.Show(type, receiveItemInfos, count));
+                break;
+        }
+    }
+
+    public Task PlayCardRewardSequence(ItemInfo itemInfo) => PlayOne<ClipSingleRewardCardPresenter>(itemInfo);
+
+    /// <summary>A card that chance has chosen.</summary>
+    public Task PlayRCardRewardSequence(ItemInfo itemInfo) => PlayOne<ClipRandomCardRewardPresenter>(itemInfo);
+
+    public Task PlayRuneRewardSequence(ItemInfo itemInfo) => PlayOne<ClipSingleRewardRunePresenter>(itemInfo);
+
+    /// <summary>A rune that chance has chosen.</summary>
+    public Task PlayRRuneRewardSequence(ItemInfo itemInfo) => PlayOne<ClipRandomRuneRewardPresenter>(itemInfo);
+
+    private async Task PlayOne<T>(ItemInfo item)
+        where T : Presenter<ItemInfo>
+    {
+        if (item.IsEmpty)
+            return;
+
+        Log.Info($"Receive! : {item}");
+        await ShowUntilHidden<T>(clip => clip.Show(item));
+    }
+}

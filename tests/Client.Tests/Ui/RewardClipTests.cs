@@ -1,0 +1,29 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
+
+public sealed class RewardClipTests : UiTest
+{
+    [Fact]
+    public void A_box_gives_coins_first_and_the_rarest_card_last_and_then_shows_each_thing_once()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/box_reward");
+        Step(0.1, 0.1);
+        var clip = Stage.Scenes.Active.GetComponent<ClipBoxRewardPresenter>(true)!;
+        var page = clip.Object.GetComponentInChildren<StepsToTap>(true)!.Object.GetComponent<Button>()!;
+
+        for (int i = 0; i < 60 && clip.Object.GetComponentInChildren<SlotRewardPresenter>(false) is null; i++)
+        {
+            Step(0.1, 0.1, 0.1, 0.1);
+            page.Click();
+        }
+
+        var shown = clip.Object.GetComponentsInChildren<SlotRewardPresenter>().Select(static slot =>
+            slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
+        );
+        Assert.Equal(["1500", "60", "x7", "x4", ""], shown);
+    }
+}
