@@ -21,9 +21,11 @@ public sealed class RewardClipTests : UiTest
             page.Click();
         }
 
-        var shown = clip.Object.GetComponentsInChildren<SlotRewardPresenter>().Select(static slot =>
-            slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
-        );
+        var shown = clip
+            .Object.GetComponentsInChildren<SlotRewardPresenter>()
+            .Select(static slot =>
+                slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
+            );
         Assert.Equal(["1500", "60", "x7", "x4", ""], shown);
     }
 }

@@ -41,7 +41,8 @@ internal static class RewardClipSamples
         );
 
     [Sample("single_reward")]
-    public static Task Coins(Context services) => services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(Gold, 500)));
+    public static Task Coins(Context services) =>
+        services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(Gold, 500)));
 
     [Sample("single_reward_emote")]
     public static Task Emote(Context services) => services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(7, 1)));

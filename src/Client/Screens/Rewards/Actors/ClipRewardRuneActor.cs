@@ -74,11 +74,8 @@ public sealed class ClipRewardRuneActor : ClipRewardItemActor
     }
 
     protected override Task OnWait(CancellationToken token) =>
-        (
-            isLocked
-                ? lockedRuneCountAnimator?.Animate(ProgressSeconds, token)
-                : progressPresenter?.AnimateProgress(ProgressSeconds, token)
-        ) ?? Task.CompletedTask;
+        (isLocked ? lockedRuneCountAnimator?.Animate(ProgressSeconds, token) : progressPresenter?.AnimateProgress(ProgressSeconds, token))
+        ?? Task.CompletedTask;
 
     private void ShowCount(IRuneModel? rune, int added)
     {

@@ -205,7 +205,12 @@ public sealed class ClipBoxRewardPresenter : Presenter<EBoxType, List<ItemInfo>,
     private Reward ToReward(int itemId, int count)
     {
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(itemId);
-        return new Reward(itemId, count, category, category == EItemCategory.card ? tableFacade.GetCardGrade(itemId) : ECardGrade.Undefined);
+        return new Reward(
+            itemId,
+            count,
+            category,
+            category == EItemCategory.card ? tableFacade.GetCardGrade(itemId) : ECardGrade.Undefined
+        );
     }
 
     /// <param name="Grade">Of a card.</param>
