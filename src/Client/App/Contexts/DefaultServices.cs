@@ -56,6 +56,14 @@ internal static class DefaultServices
         Service.Of<AttendanceEventModel>(typeof(IAttendanceEventModel)),
         Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
         Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
+        // the modes
+        Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
+        Service.Of<GameModeModel>(typeof(IInfGameModeModel)),
+        Service.Of<RaidModel>(typeof(IRaidModel)),
+        Service.Of<RaceTrackModel>(typeof(IRaceTrackModel)),
+        Service.Of<RaceTrackClanModel>(typeof(IRaceTrackClanModel)),
+        Service.Of<RaceTrackClanRankingModel>(typeof(IRaceTrackClanRankingModel)),
+        Service.Of<ShortTermRaceModel>(typeof(IShortTermRaceModel)),
         // quests
         Service.Of<QuestContentStringMaker>(),
         Service.Of<QuestDailyGiftModel>(typeof(IQuestDailyGiftModel)),

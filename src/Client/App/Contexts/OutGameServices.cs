@@ -43,5 +43,12 @@ internal static class OutGameServices
         Service.Of<CardExchanger>(typeof(ICardExchanger)),
         Service.Of<JokerCardModel>(),
         Service.Of<EmoticonEquipController>(),
+        // the modes
+        Service.Of<ArenaModel>(typeof(IArenaModel)),
+        Service.Of<InfAchievementModel>(typeof(IInfAchievementModel)),
+        Service.Of<PushGameModeModel>(typeof(IPushGameModeModel)),
+        Service.Now<ChallengeContentOpenNotiModel>(typeof(IChallengeContentNoti)),
+        Service.Now<RaceTrackClanRewardCheckModel>(),
+        Service.Now<ShortTermRaceRankUpdater>(),
     ];
 }

@@ -1,4 +1,46 @@
 namespace Vorn.Tiel.Model;
 
-/// <summary>What the player's clan has won on the race track.</summary>
-public partial interface IRaceTrackClanModel;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>What the player's clan has won in the last week's race.</summary>
+public interface IRaceTrackClanModel
+{
+    /// <summary>When the running race began.</summary>
+    ReadOnlyReactiveProperty<int> KeyTimestamp { get; }
+
+    ReadOnlyReactiveProperty<RacetrackClanRewardState> RewardState { get; }
+
+    /// <summary>Whenever the server has told the state, even if it is the same.</summary>
+    Observable<RacetrackClanRewardState> OnUpdatedRewardState { get; }
+
+    Task<RaceTrackClanResult> RequestReward();
+}
+
+/// <param name="Success">False when the server refused.</param>
+/// <param name="KeyTimestamp">When the race began.</param>
+/// <param name="Rank">The clan's.</param>
+public readonly record struct RaceTrackClanResult(bool Success, int KeyTimestamp, int Rank, List<ItemInfo>? Rewards);
+
+/// <summary>How the clans stand in this week's race, and how they stood in the last.</summary>
+public interface IRaceTrackClanRankingModel
+{
+    /// <summary>When the server has counted this week's ranking.</summary>
+    int SnapshotTimestamp { get; }
+
+    Task<RaceTrackClanRankingResult> RequestRank();
+
+    Task<RaceTrackClanRankingResult> RequestPrevRank();
+}
+
+/// <param name="KeyTimestamp">When the race began.</param>
+/// <param name="MyClanRank">0 for none.</param>
+/// <param name="RankClanInfos">The best first; none when they aren't known.</param>
+public readonly record struct RaceTrackClanRankingResult(
+    int KeyTimestamp,
+    int MyClanRank,
+    ClanInfo? MyClanInfo,
+    IReadOnlyList<ClanInfo>? RankClanInfos
+);

@@ -151,6 +151,29 @@ public static class LocalPushModel
         }
     }
 
+    public sealed class LocalPushRegisterChallengeStart(
+        ICurrentLanguageTableAccessor texts,
+        IPushOptionController options,
+        IChallengeModel challengeModel,
+        IChallengeContentOpen contentOpen
+    ) : Register(texts, options.GameChallengePush)
+    {
+        protected override IEnumerable<LocalPushInfo> Compute(LanguageTable table)
+        {
+            if (!contentOpen.Opened.CurrentValue)
+                yield break;
+
+            foreach (var info in challengeModel.ChallengeInfos)
+            {
+                if (info.ScheduleState.CurrentValue != ChallengeInfo.EScheduleState.Scheduled || info.LeftTime.CurrentValue <= 0)
+                    continue;
+
+                string message = table.GetString("push_challenge_info").Replace("{0}", table.GetString(info.TcChallenge.sid_name));
+                yield return new LocalPushInfo(table.GetString("push_challenge_title"), message, info.StartTimestamp.CurrentValue);
+            }
+        }
+    }
+
     /// <summary>For those who stay away.</summary>
     public sealed class LocalPushRegisterAttendance(
         ICurrentLanguageTableAccessor texts,

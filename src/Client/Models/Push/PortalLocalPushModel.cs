@@ -25,7 +25,9 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
         ICurrentLanguageTableAccessor texts,
         UserFolder userFolder,
         ISeasonModel? seasonModel = null,
-        IAttendanceEventModel? attendance = null
+        IAttendanceEventModel? attendance = null,
+        IChallengeModel? challengeModel = null,
+        IChallengeContentOpen? challengeContentOpen = null
     )
     {
         this.pushOptions = pushOptions;
@@ -39,6 +41,13 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
         AddLocalPushRegister(new LocalPushModel.LocalPushRegisterCanOpenVictoryBoxWithAd(texts, pushOptions, boxes));
         AddLocalPushRegister(new LocalPushModel.LocalPushRegisterOpenedQueueVictoryBox(texts, pushOptions, boxes, last, rewards));
         AddLocalPushRegister(new LocalPushModel.LocalPushRegisterCanOpenQueueVictoryBoxWithAd(texts, pushOptions, boxes, last, rewards));
+        if (challengeModel != null && challengeContentOpen != null)
+        {
+            AddLocalPushRegister(
+                new LocalPushModel.LocalPushRegisterChallengeStart(texts, pushOptions, challengeModel, challengeContentOpen)
+            );
+        }
+
         if (attendance != null)
             AddLocalPushRegister(new LocalPushModel.LocalPushRegisterAttendance(texts, pushOptions, timeModel, attendance));
 

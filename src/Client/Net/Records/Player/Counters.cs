@@ -28,6 +28,12 @@ public sealed partial class RMWeeklyCounter
     public void Reset() => raidToken.Value = raceTrackScore.Value = raceTrackScoreReward.Value = 0;
 }
 
+public sealed partial class RMRaid
+{
+    /// <summary>From now on raids bring something again.</summary>
+    public void ResetWeeklyPlayCount() => weeklyPlayCount.Value = 0;
+}
+
 /// <summary>What is counted over the season, under keys such as "event_burst:7".</summary>
 public sealed class RMSeasonCounter : DynamicKeyContainer;
 

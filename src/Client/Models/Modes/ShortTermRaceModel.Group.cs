@@ -1,0 +1,153 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Json;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Platform;
+
+/// <content>The other racers, and what the last race has brought.</content>
+public sealed partial class ShortTermRaceModel
+{
+    private const int MostGroupRequests = 3;
+    private const int MostRewardRequests = 5;
+
+    /// <summary>The player was in no race.</summary>
+    private const int NoRaceCode = -65908;
+    private const int AlreadyRewardedCode = -65907;
+    private static readonly TimeSpan TryBreak = TimeSpan.FromSeconds(2);
+
+    private List<RaceUserModel> groupUsers = [];
+    private RaceUserModel? myModel;
+
+    public IEnumerable<IShortTermRaceUserModel> GroupUsers => groupUsers;
+
+    public IShortTermRaceUserModel? MyData => myModel;
+
+    public int MissionVal => myModel?.CondVal.CurrentValue ?? 0;
+
+    public async Task<bool> RequestGroupInfo()
+    {
+        bool isKnown = groupUsers.Count > 0 && groupUsers[0].KeyTimestamp == currRaceStartTimeStamp;
+        for (int i = 0; i < MostGroupRequests && !isDisposed; i++)
+        {
+            GameRequest request = isKnown ? new RequestShortTermRaceInfo() : new RequestShortTermRaceFullInfo();
+            if (await request.RequestDone())
+            {
+                UpdateGroupRank();
+                return true;
+            }
+
+            await Task.Delay(TryBreak, Stage.Current.TimeProvider);
+        }
+
+        return false;
+    }
+
+    public async Task<ShortTermRaceResult> TryGetPrevRaceReward()
+    {
+        if (!existPrevRaceReward.Value || state.Value != EShortTermRaceState.Started)
+            return default;
+
+        var (missionId, rank, condVal, rewards) = await RequestPrevRaceResult();
+        return tableFacade.GetTable<TableShortTermRaceMission>().GetValue(missionId, false) is { } mission
+            ? new ShortTermRaceResult(mission.sid_name, mission.rid_icon, rank, condVal, rewards)
+            : default;
+    }
+
+    private void FollowGroup(RMShortTermRace racers)
+    {
+        racers.Container.OnReset.Subscribe(_ => groupUsers.Clear()).AddToModel(this);
+        racers
+            .Container.OnAdd.Subscribe(added =>
+            {
+                var racer = new RaceUserModel(added.Value, seasonModel.SeasonId.CurrentValue, userInfo.UserId);
+                groupUsers.Add(racer);
+                if (racer.MyUser)
+                    myModel = racer;
+            })
+            .AddToModel(this);
+    }
+
+    /// <summary>Whoever has done nothing yet keeps the rank that they had. Equals share theirs.</summary>
+    private void UpdateGroupRank()
+    {
+        int rank = 1;
+        var places = groupUsers
+            .Where(static racer => racer.CondVal.CurrentValue > 0)
+            .GroupBy(static racer => racer.CondVal.CurrentValue)
+            .OrderByDescending(static racers => racers.Key);
+        foreach (var racers in places)
+        {
+            foreach (var racer in racers)
+            {
+                racer.Rank = rank;
+                if (racer.MyUser)
+                    myRank.Value = rank;
+            }
+
+            rank += racers.Count();
+        }
+
+        groupUsers = [.. groupUsers.OrderBy(static racer => racer.Rank > 0 ? racer.Rank : int.MaxValue)];
+    }
+
+    /// <returns>Nothing but zeros when there is nothing to take.</returns>
+    private async Task<(int MissionId, int Rank, int CondVal, List<ItemInfo>? Rewards)> RequestPrevRaceResult()
+    {
+        for (int i = 0; i < MostRewardRequests && !isDisposed; i++)
+        {
+            var request = new RequestShortTermRaceReward();
+            var rewards = await request.RequestObtained();
+            if (!request.IsError && request.ExtraData is { } told)
+            {
+                existPrevRaceReward.Value = false;
+                var (missionId, rank, condVal) = (0, 0, 0);
+                told.GetValue("prev_short_term_race_id_mission", ref missionId);
+                told.GetValue("prev_short_term_race_rank", ref rank);
+                told.GetValue("prev_short_term_race_cond_val", ref condVal);
+                return (missionId, rank, condVal, rewards);
+            }
+
+            if (request.Code is NoRaceCode or AlreadyRewardedCode)
+            {
+                existPrevRaceReward.Value = false;
+                Log.Error($"{(request.Code == NoRaceCode ? -76476 : -76477)}|{request.Code}");
+                return default;
+            }
+
+            await Task.Delay(TryBreak, Stage.Current.TimeProvider);
+        }
+
+        return default;
+    }
+
+    /// <summary>One of those who race each other, as they were when the server told of them first.</summary>
+    private sealed class RaceUserModel(RMShortTermRace.Data racer, int season, int userId) : IShortTermRaceUserModel
+    {
+        public int UserId { get; } = racer.UserId;
+
+        public int KeyTimestamp { get; } = racer.KeyTimestamp;
+
+        public string Nick { get; } = racer.Nick ?? "";
+
+        public int CardId { get; } = racer.CardId;
+
+        public int ClanMark { get; } = racer.ClanMark;
+
+        public string ClanName { get; } = racer.ClanName ?? "";
+
+        /// <summary>Follows the server's word.</summary>
+        public ReadOnlyReactiveProperty<int> CondVal { get; } = racer.CondVal;
+
+        public int Rank { get; set; }
+
+        public bool Pass { get; } = racer.PassSeason == season;
+
+        public bool MyUser { get; } = racer.UserId == userId;
+    }
+}
