@@ -140,7 +140,7 @@ internal sealed partial class PlayerApi
     {
         var taken = Records.GetText("quest.inf_first_reward").Split(';', StringSplitOptions.RemoveEmptyEntries);
         if (
-            Records["user_record.inf_wave"] < wave
+            Records["quest.inf_first_wave"] < wave
             || taken.Contains($"{wave}")
             || Tables.inf_reward_first.GetValue(wave, false) is not { } reward
         )

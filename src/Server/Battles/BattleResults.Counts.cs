@@ -29,6 +29,7 @@ internal sealed partial class BattleResults
             progress.Add("inf_play_total", 1);
             progress.Add("inf_friend_play_total", battle.Mode.HasTag_Friend() ? 1 : 0);
             progress.Add("inf_clan_play_total", battle.Mode.HasTag_Clan() ? 1 : 0);
+            player.Records["quest.inf_first_wave"] = Math.Max(result.Wave, player.Records["quest.inf_first_wave"]);
             player.Records["quest.inf_daily_wave"] = Math.Max(result.Wave, player.Records["quest.inf_daily_wave"]);
             player.Notes["done.inf_play"]++;
         }
