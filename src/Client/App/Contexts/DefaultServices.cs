@@ -58,6 +58,7 @@ internal static class DefaultServices
         Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
         // the modes
         Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
+        Service.Of<ChallengeDeckSettingPresenterModelFactory>(),
         Service.Of<GameModeModel>(typeof(IInfGameModeModel)),
         Service.Of<RaidModel>(typeof(IRaidModel)),
         Service.Of<RaceTrackModel>(typeof(IRaceTrackModel)),

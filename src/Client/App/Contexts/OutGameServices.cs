@@ -46,6 +46,7 @@ internal static class OutGameServices
         // the modes
         Service.Of<ArenaModel>(typeof(IArenaModel)),
         Service.Of<InfAchievementModel>(typeof(IInfAchievementModel)),
+        Service.Of<TrainingProcessor>(typeof(ITrainingProcessor)),
         Service.Of<PushGameModeModel>(typeof(IPushGameModeModel)),
         Service.Now<ChallengeContentOpenNotiModel>(typeof(IChallengeContentNoti)),
         Service.Now<RaceTrackClanRewardCheckModel>(),
