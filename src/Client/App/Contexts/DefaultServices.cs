@@ -56,6 +56,7 @@ internal static class DefaultServices
         Service.Of<AttendanceEventModel>(typeof(IAttendanceEventModel)),
         Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
         Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
+        Service.Of<TutorialModel>(typeof(ITutorialModel)),
         // the modes
         Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
         Service.Of<ChallengeDeckSettingPresenterModelFactory>(),

@@ -93,3 +93,19 @@ public sealed partial class RequestShopBillingInfo
 {
     public override ECustomFlag Flag => ECustomFlag.HideIndicator | ECustomFlag.DontBlockInput;
 }
+
+public sealed partial class RequestShortTermRaceExtraInfo
+{
+    /// <summary>The player's rank is kept up to date while they do other things.</summary>
+    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
+
+    public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
+}
+
+public sealed partial class RequestClanRacetrackCheckReward
+{
+    /// <summary>Nobody waits for it.</summary>
+    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
+
+    public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
+}
