@@ -78,6 +78,21 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void Whoever_trains_takes_their_own_deck_against_a_partner()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        var services = Stage.Contexts.Get("outgame");
+        var deck = services.Resolve<ICurrentCardDeck>()!;
+        int[] cards = [.. deck.UnitCardInfos.Select(static card => card.Id)];
+        services.Resolve<ITrainingProcessor>()!.StartTraining(null, deck).FireAndForget();
+        Tap("yesButton");
+        var battle = WaitForBattle();
+        Assert.True(battle.IsPracticeMode);
+        Assert.Equal(cards, Enumerable.Range(0, cards.Length).Select(slot => battle.AllyDeck.GetCardSlot(slot).CardId));
+    }
+
+    [Fact]
     public void Windows_can_be_tried_in_the_game_itself()
     {
         _ = Stage.Scenes.LoadAsync("game/gift");

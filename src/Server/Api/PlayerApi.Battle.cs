@@ -56,7 +56,12 @@ internal sealed partial class PlayerApi
     /// <summary>An opponent of the player's own strength, for a battle on their device.</summary>
     protected override ApiAnswer Bot(GameMode gameMode, int crown)
     {
-        answer.ExtraData["bot"] = Opponents.Create(player.ToBattle(gameMode), Tables, System.Random.Shared).Describe();
+        var opponent = Opponents.Create(player.ToBattle(gameMode), Tables, System.Random.Shared);
+        var bot = opponent.Describe();
+
+        // The client plays it itself, and knows by this that nobody else will.
+        bot["user"]!["id_user"] = -opponent.Id;
+        answer.ExtraData["bot"] = bot;
         return answer;
     }
 }

@@ -78,7 +78,7 @@ public sealed class TrainingProcessor(
         bot.clanMarkId = PracticeClanMark;
 
         var parameter = sceneParameterHolderModel.GetOrCreateInGameSceneParameter();
-        (parameter.battleType, parameter.bot) = (BattleType.Practice, bot);
+        (parameter.battleType, parameter.preload, parameter.bot) = (BattleType.Practice, true, bot);
         return parameter;
     }
 
