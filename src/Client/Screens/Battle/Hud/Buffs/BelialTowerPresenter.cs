@@ -79,7 +79,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
                 static (value, l) =>
                 {
                     l.Text = $"{value}";
-                    l.Area.Play(Movement.Jump);
+                    l.Area.Play(Movement.Release);
                 }
             )
             .DisposeOnHide(this);
