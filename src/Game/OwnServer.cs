@@ -11,12 +11,15 @@ using Vorn.Tiel.Server;
 internal sealed class OwnServer : IDisposable
 {
     private readonly TimeProvider time;
+    private readonly int? port;
     private readonly Lock gate = new();
     private LocalServer? server;
 
-    public OwnServer(TimeProvider time)
+    /// <param name="time">The clock of the server's battles.</param>
+    /// <param name="port">The first one to try, unless it's the usual one.</param>
+    public OwnServer(TimeProvider time, int? port = null)
     {
-        this.time = time;
+        (this.time, this.port) = (time, port);
         ApiServerSetting.OwnServer = GetAddress;
     }
 
@@ -34,12 +37,13 @@ internal sealed class OwnServer : IDisposable
             return (server ??= Join()).Address;
     }
 
-    private LocalServer Join() =>
-        LocalServer.Join(
-            new ServerOptions(Path.Join(UserFolder.Open().Path, "server"))
-            {
-                HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix,
-                Time = time,
-            }
-        );
+    private LocalServer Join()
+    {
+        var options = new ServerOptions(Path.Join(UserFolder.Open().Path, "server"))
+        {
+            HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix,
+            Time = time,
+        };
+        return LocalServer.Join(options with { Port = port ?? options.Port });
+    }
 }

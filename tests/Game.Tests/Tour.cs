@@ -15,13 +15,16 @@ public abstract class Tour : IDisposable
     private const int FrameMilliseconds = 50;
 
     private readonly MemoryDisplay display = new(540, 960);
+
+    /// <summary>Far from where other games on this machine would take it while the server is gone.</summary>
+    private readonly int port = Random.Shared.Next(20_000, 30_000);
     private OwnServer server;
     private readonly string folder = Directory.CreateTempSubdirectory("tiel-tour-").FullName;
 
     protected Tour()
     {
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
-        server = new OwnServer(Clock);
+        server = new OwnServer(Clock, port);
         Stage = new Stage(display);
         Scenery.Define(Stage, Clock);
     }
@@ -45,7 +48,7 @@ public abstract class Tour : IDisposable
     /// <summary>At the address where the last one was.</summary>
     protected void StartServer()
     {
-        server = new OwnServer(Clock);
+        server = new OwnServer(Clock, port);
         _ = ApiServerSetting.OwnServer!();
     }
 
