@@ -88,6 +88,11 @@ public sealed class Context
     public T? TryResolve<T>()
         where T : class => (T?)Find(typeof(T));
 
+    /// <summary>Makes an object that isn't registered and belongs to whoever asks; none, with a warning, when it needs what isn't here.</summary>
+    /// <param name="given">Values for its constructor, in the order of their parameters there.</param>
+    public T? Make<T>(params ReadOnlySpan<object> given)
+        where T : class => (T?)contexts.Make(typeof(T), this, given);
+
     /// <summary>Disposes all that is registered, in order, then ends the contexts below and the scene objects that it served.</summary>
     public void Destroy()
     {

@@ -73,9 +73,7 @@ public sealed class Contexts
     /// <summary>Makes an object with the constructor that takes most, its arguments resolved; what is missing is none or its default.</summary>
     internal object Create(Type type, Context context)
     {
-        var constructor =
-            type.GetConstructors().MaxBy(c => c.GetParameters().Length)
-            ?? throw new InvalidOperationException($"{type.Name} has no public constructor.");
+        var constructor = FindConstructor(type);
         object?[] arguments =
         [
             .. constructor
@@ -84,6 +82,37 @@ public sealed class Contexts
         ];
         return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
+
+    /// <summary>The same with some values given, and without an object when a service is missing.</summary>
+    internal object? Make(Type type, Context context, ReadOnlySpan<object> given)
+    {
+        var constructor = FindConstructor(type);
+        var parameters = constructor.GetParameters();
+        var arguments = new object?[parameters.Length];
+        for (int i = 0; i < parameters.Length; i++)
+        {
+            var parameter = parameters[i];
+            if (given.Length > 0 && parameter.ParameterType == given[0].GetType())
+            {
+                arguments[i] = given[0];
+                given = given[1..];
+                continue;
+            }
+
+            arguments[i] = context.Find(parameter.ParameterType);
+            if (arguments[i] != null || parameter.HasDefaultValue)
+                continue;
+
+            Log.Warning($"There is no {type.Name}: it needs {parameter.ParameterType.Name}, which isn't registered.");
+            return null;
+        }
+
+        return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private static ConstructorInfo FindConstructor(Type type) =>
+        type.GetConstructors().MaxBy(c => c.GetParameters().Length)
+        ?? throw new InvalidOperationException($"{type.Name} has no public constructor.");
 
     private static IEnumerable<(FieldInfo Field, bool MayBeMissing)> FindMarked(Type type)
     {

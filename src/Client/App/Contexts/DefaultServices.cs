@@ -78,6 +78,22 @@ internal static class DefaultServices
         Service.Of<RuneManager>(typeof(IRuneManager)),
         Service.Now<CardBoosterModel>(typeof(ICardBoosterModel)),
         Service.Now<EmoticonManager>(typeof(IEmoticonManager)),
+        // the chat, clans and friends
+        Service.Of<ChatLogicEventModel>(
+            typeof(ChatLogicEventModel),
+            typeof(INewMailEvent),
+            typeof(INewCardDonateEvent),
+            typeof(IShutdownRequired)
+        ),
+        Service.Of<ChatSocketModel>(typeof(IChatSocketConnection), typeof(IChatRoomEventObservable)),
+        Service.Of<ChatRoomModel>(typeof(IChatRoomModel)),
+        Service.Of<UserClanModel>(typeof(IUserClanModel)),
+        Service.Of<UserClanActionAuthorityModel>(typeof(IUserClanActionAuthority)),
+        Service.Of<InviteEntryModel>(typeof(IInviteEntryModel)),
+        Service.Of<OfflineEventModel>(typeof(IOfflineEventModel)),
+        Service.Of<FriendFavoriteModel>(typeof(IFriendFavoriteModel)),
+        Service.Of<FriendModel>(typeof(IFriendModel)),
+        Service.Of<FriendOnlineModel>(typeof(IFriendOnlineStateUpdater)),
         // options
         Service.Now<GraphicOptionController>(typeof(IGraphicOptionController)),
         Service.Now<FX.SoundOptionController>(typeof(FX.ISoundOptionController)),
@@ -104,6 +120,7 @@ internal static class DefaultServices
         Service.Now<QuestModel>(typeof(IQuestModel)),
         Service.Now<QuestGuideModel>(typeof(IQuestGuideModel)),
         Service.Now<SeasonQuestNotiProcessor>(),
+        Service.Now<NewContentsModel>(typeof(INewContentsModel)),
         Service.Now<CrownRecordModel>(typeof(ICrownRecordModel)),
     ];
 }

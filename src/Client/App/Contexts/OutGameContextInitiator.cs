@@ -29,6 +29,7 @@ public sealed class OutGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance(new TooltipPositionHandler());
         var templates = defaultContext.CreateNow<PresenterTemplateContainer>();
         context.RegisterInstance(new TooltipPresenterFactory(templates, pool, TooltipCanvasRoot));
+        context.Register<INotiModel>(static services => new NotiModel(services));
         Service.Register(context, OutGameServices.All);
         defaultContext.CreateNow<LanguageConfig>().Load().FireAndForget();
         windows.HandOver();

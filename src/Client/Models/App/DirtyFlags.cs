@@ -24,12 +24,6 @@ public sealed class ReactiveDirtyFlag
     public void ClearDirty() => value.Value = false;
 }
 
-/// <summary>A line that is there or not.</summary>
-public partial interface IChatSocketConnection
-{
-    ReadOnlyReactiveProperty<bool> Connected { get; }
-}
-
 /// <summary>What has to be asked anew after every break of a line: until it is there again, nobody knows what was missed.</summary>
 public sealed class DirtyByConnection : ModelBase
 {

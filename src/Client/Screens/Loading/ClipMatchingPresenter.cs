@@ -196,7 +196,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
         if (info.Cancelled)
             return;
 
-        readyUserNickNameSetter?.Set(info.Nick, info.Pass != 0);
+        readyUserNickNameSetter?.Set(info.Nick, info.Pass);
         if (readyUserCard != null && tableFacade != null && spriteAssetContainer != null)
             readyUserCard.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
     }

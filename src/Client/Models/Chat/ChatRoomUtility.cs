@@ -1,0 +1,20 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using System.Globalization;
+
+/// <summary>How rooms of the chat are called.</summary>
+public static class ChatRoomUtility
+{
+    private const string ClanRoomPrefix = "clan@ch_";
+
+    /// <summary>The empty text without a clan.</summary>
+    public static string GetClanRoomName(int clanId) =>
+        clanId < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"{ClanRoomPrefix}{clanId}");
+
+    public static bool IsClanTypeRoom(string room) => room.StartsWith(ClanRoomPrefix, StringComparison.Ordinal);
+
+    /// <summary>0 for a name that is none.</summary>
+    public static int ClanIdFromClanRoomName(string room) =>
+        IsClanTypeRoom(room) && int.TryParse(room.AsSpan(ClanRoomPrefix.Length), CultureInfo.InvariantCulture, out int id) ? id : 0;
+}

@@ -1,0 +1,31 @@
+namespace Vorn.Tiel.Model;
+
+using R3;
+
+/// <summary>The line to the chat.</summary>
+public interface IChatSocketConnection
+{
+    /// <summary>Whether the chat knows the player.</summary>
+    ReadOnlyReactiveProperty<bool> Connected { get; }
+
+    /// <summary>The clan in whose room the player is; 0 for none.</summary>
+    ReadOnlyReactiveProperty<int> ConnectedToClanRoom { get; }
+}
+
+/// <summary>Who comes into rooms of the chat and who goes.</summary>
+public interface IChatRoomEventObservable
+{
+    Observable<ChatRoomUser> OnRoomJoinObservable { get; }
+
+    Observable<ChatRoomUser> OnRoomLeaveObservable { get; }
+
+    /// <summary>Somebody is still of the room, but away.</summary>
+    Observable<ChatRoomUser> OnRoomDisconnectObservable { get; }
+
+    /// <summary>All who are there.</summary>
+    Observable<ChatRoomUsers> OnUpdateRoomOnlineListObservable { get; }
+}
+
+public readonly record struct ChatRoomUser(int UserId, string Nick, string Room);
+
+public sealed record ChatRoomUsers(string Room, int[] UserIds);
