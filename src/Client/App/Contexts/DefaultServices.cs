@@ -92,7 +92,6 @@ internal static class DefaultServices
         Service.Of<InviteEntryModel>(typeof(IInviteEntryModel)),
         Service.Of<OfflineEventModel>(typeof(IOfflineEventModel)),
         Service.Of<FriendFavoriteModel>(typeof(IFriendFavoriteModel)),
-        Service.Of<FriendModel>(typeof(IFriendModel)),
         Service.Of<FriendOnlineModel>(typeof(IFriendOnlineStateUpdater)),
         // options
         Service.Now<GraphicOptionController>(typeof(IGraphicOptionController)),
@@ -121,6 +120,9 @@ internal static class DefaultServices
         Service.Now<QuestGuideModel>(typeof(IQuestGuideModel)),
         Service.Now<SeasonQuestNotiProcessor>(),
         Service.Now<NewContentsModel>(typeof(INewContentsModel)),
+        Service.Now<FriendModel>(typeof(IFriendModel)),
+        Service.Now<FriendBattleInviteModel>(typeof(IFriendBattleInviteModel)),
+        Service.Now<OfflineEventProcessor>(),
         Service.Now<CrownRecordModel>(typeof(ICrownRecordModel)),
     ];
 }

@@ -16,6 +16,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     public static readonly Greeting[] All =
     [
         new("BattleResult", static (services, _) => ShowBattleResult(services)),
+        new("OfflineEventProcessor", static (services, _) => ShowOfflineEvents(services)),
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
@@ -33,6 +34,12 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         services.TryResolve<ITutorialModel>() is null or { MainTutorialStep.CurrentValue: EMainTutorialStep.CompleteAll }
             ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()
             : null;
+
+    /// <summary>Whoever is still in the first lessons hears of it later.</summary>
+    private static Task? ShowOfflineEvents(Context services) =>
+        services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) == false
+            ? null
+            : services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn();
 
     private static Task? ShutDown(Context services)
     {
