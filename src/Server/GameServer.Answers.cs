@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -59,7 +60,19 @@ public sealed partial class GameServer
         player.Records.Answer = null;
         var text = Finish(answer);
         player.LastCall = new Player.Call(request.SerialNumber, key, text);
+        TellOthers(player.Id);
         return text;
+    }
+
+    /// <summary>Whoever is in the chat needn't ask first to hear what others did to them.</summary>
+    private void TellOthers(int except)
+    {
+        foreach (var id in Chat.GetPlayers().Where(id => id != except))
+            if (Players.Find(id) is { HasNews: true } other)
+            {
+                var news = PlayerApi.TakeNews(this, other);
+                Afterwards(() => Chat.TellPlayer(id, news));
+            }
     }
 
     private string Finish(ApiAnswer answer) => answer.ToJson(Interlocked.Increment(ref serialNumber), GetTime());

@@ -23,6 +23,7 @@ internal sealed partial class PlayerApi
                 return TellClan();
             case EClanJoinMethod.ConfirmedOnly when clan.Applicants.Count < Common.GetInt("clan_standby_max"):
                 clan.Apply(player.Id, Now);
+                TellMembers(clan);
                 return answer;
             default:
                 return Refuse(ApiCode.NotPossible);
@@ -49,6 +50,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Clan!.Reject(idUser);
+        TellMembers(Clan);
         Report(applicant, EOfflineEvent.ClanRequestJoinRejected);
         return TellClan(withApplicants: true);
     }
@@ -62,6 +64,7 @@ internal sealed partial class PlayerApi
 
         Write(clan, EClanMessageType.Leave, about: player);
         clan.Dismiss(player.Id);
+        TellMembers(clan);
         Enter(player, null);
         return TellClan();
     }
@@ -75,6 +78,7 @@ internal sealed partial class PlayerApi
         Report(member, EOfflineEvent.ClanBanned);
         Write(clan, EClanMessageType.BanMember, about: member);
         clan.Dismiss(idUser);
+        TellMembers(clan);
         Enter(member, null);
         return TellClan();
     }
@@ -96,6 +100,7 @@ internal sealed partial class PlayerApi
             Write(clan, EClanMessageType.ChangeMemberGrade, about: member, grades: (old, grade));
         }
 
+        TellMembers(clan);
         Report(member, EOfflineEvent.ClanChangeMemberGrade, old, grade);
         return TellClan();
     }
@@ -142,6 +147,14 @@ internal sealed partial class PlayerApi
         clan.Admit(member.Id, EClanMemberGrade.Normal, Now);
         Enter(member, clan);
         Write(clan, EClanMessageType.Join, about: member);
+        TellMembers(clan);
+    }
+
+    /// <summary>Lets the others know who belongs to the clan now, and who wants to.</summary>
+    private void TellMembers(Clan clan)
+    {
+        foreach (int id in clan.Members.Select(member => member.GetInt("id_user")).Where(id => id != player.Id))
+            server.GetPlayer(id).Notes["clan_changed"] = 1;
     }
 
     private Player? FindApplicant(int idUser) =>

@@ -82,6 +82,7 @@ internal sealed partial class PlayerApi
     {
         Records.Drop("list_friend", new JsonData { ["friend_id_user"] = targetIdUser });
         server.Players.Find(targetIdUser)?.Records.Drop("list_friend", new JsonData { ["friend_id_user"] = player.Id });
+        TellFriend(targetIdUser, "@delete", new JsonData { ["friend_id_user"] = player.Id });
         return answer;
     }
 
@@ -131,7 +132,14 @@ internal sealed partial class PlayerApi
     {
         Records.Put("list_friend", Describe(player, other, own));
         other.Records.Put("list_friend", Describe(other, player, others));
+        TellFriend(other.Id, "@insert", Describe(other, player, others));
     }
+
+    /// <summary>Whoever is in the chat doesn't ask for the list again.</summary>
+    private void TellFriend(int idUser, string note, JsonData entry) =>
+        server.Afterwards(() =>
+            server.Chat.TellPlayer(idUser, new JsonData { ["list_friend"] = new JsonData { [note] = new JsonData { entry } } })
+        );
 
     /// <summary>Tells a friend who did something.</summary>
     private JsonData Sign(EFriendInviteState state) =>

@@ -26,8 +26,16 @@ internal sealed partial class PlayerApi : GameApi
         {
             player.Notes["clan_changed"] = 0;
             Records.Tell("user");
-            TellClan();
+            TellClan(withApplicants: IsElder);
         }
+    }
+
+    /// <summary>What any answer would bring the player now.</summary>
+    public static JsonData TakeNews(GameServer server, Player player)
+    {
+        var news = new PlayerApi(server, player, "").answer.Data;
+        player.Records.Answer = null;
+        return news;
     }
 
     private Records Records => player.Records;

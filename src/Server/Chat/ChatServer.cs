@@ -56,6 +56,16 @@ internal sealed class ChatServer(GameServer server) : IDisposable
             session.Send("s_logic_event", "notice_event", about);
     }
 
+    /// <summary>Who is there.</summary>
+    public IEnumerable<int> GetPlayers() => rooms.Keys.Select(session => session.IdUser).Where(id => id > 0).Distinct();
+
+    /// <summary>Changes records of one player, if they are there.</summary>
+    public void TellPlayer(int idUser, JsonData records)
+    {
+        foreach (var session in FindSessions(idUser))
+            session.Send("s_sync_event", "response_data", records);
+    }
+
     /// <summary>Changes records of all members of a clan who are there.</summary>
     /// <param name="except">Who knows already, if anybody does.</param>
     public void Tell(int idClan, int except, JsonData records)

@@ -94,6 +94,9 @@ public sealed partial class Player : IStored
         Notes.Set("news", news);
     }
 
+    /// <summary>Whether others did something that the player should know of.</summary>
+    public bool HasNews => Notes.Find("news") is { Count: > 0 } || Notes["clan_changed"] > 0;
+
     /// <summary>What the player hasn't heard of yet; none if there is nothing.</summary>
     public JsonData? TakeNews()
     {

@@ -63,6 +63,8 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
                 defaultContext.TryResolve<IDeepLinkReceiver>()
             )
         );
+        defaultContext.Register<InvitationLinkProcessor>();
+        defaultContext.CreateNow<InvitationLinkProcessor>();
         Log.Info("Default Context Initialize Complete.");
     }
 

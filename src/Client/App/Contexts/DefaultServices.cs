@@ -6,6 +6,7 @@ using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
 
 /// <summary>
@@ -90,6 +91,11 @@ internal static class DefaultServices
         Service.Of<UserClanModel>(typeof(IUserClanModel)),
         Service.Of<UserClanActionAuthorityModel>(typeof(IUserClanActionAuthority)),
         Service.Of<InviteEntryModel>(typeof(IInviteEntryModel)),
+        Service.Of<DeepLinkReceiver>(typeof(DeepLinkReceiver), typeof(IDeepLinkReceiver)),
+        Service.Of<ClanChatModel>(typeof(IClanMessageModel)),
+        Service.Of<ClanRequestModel>(typeof(IClanRequestModel)),
+        Service.Of<ClanBattleRequestReadyModel>(typeof(IClanBattleRequestReadyModel)),
+        Service.Of<ClanRecommendModel>(typeof(IClanRecommendModel)),
         Service.Of<OfflineEventModel>(typeof(IOfflineEventModel)),
         Service.Of<FriendFavoriteModel>(typeof(IFriendFavoriteModel)),
         Service.Of<FriendOnlineModel>(typeof(IFriendOnlineStateUpdater)),
@@ -120,6 +126,7 @@ internal static class DefaultServices
         Service.Now<QuestGuideModel>(typeof(IQuestGuideModel)),
         Service.Now<SeasonQuestNotiProcessor>(),
         Service.Now<NewContentsModel>(typeof(INewContentsModel)),
+        Service.Now<ClanChatRequestBindModel>(),
         Service.Now<FriendModel>(typeof(IFriendModel)),
         Service.Now<FriendBattleInviteModel>(typeof(IFriendBattleInviteModel)),
         Service.Now<OfflineEventProcessor>(),

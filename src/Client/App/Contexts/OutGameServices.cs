@@ -22,6 +22,11 @@ internal static class OutGameServices
         Service.Of<CardUpgradeChecker>(),
         Service.Of<SeasonOpenProcessor>(typeof(ISeasonOpenProcessor)),
         Service.Of<RankModel>(typeof(IRankModel)),
+        Service.Of<ClanInfoModel>(typeof(IClanInfoModel)),
+        Service.Of<ClanSearchModel>(typeof(IClanSearchModel)),
+        Service.Of<ClanStandbyMemberModel>(typeof(IClanStandbyMember)),
+        Service.Of<ClanRankModel>(typeof(IClanRankModel)),
+        Service.Of<ClanRewardModel>(typeof(IClanRewardModel)),
         Service.Of<SeasonAttendanceEventModel>(typeof(ISeasonAttendanceEventModel)),
         Service.Of<RewardSequenceProcessor>(typeof(IRewardSequenceProcessor), typeof(RewardSequenceProcessor)),
         // the shop

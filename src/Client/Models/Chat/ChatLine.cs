@@ -35,13 +35,13 @@ internal sealed class ChatLine : IDisposable
             address,
             new SocketIOOptions
             {
-                Path = "/socket.io/",
                 Transport = TransportProtocol.WebSocket,
                 AutoUpgrade = false,
                 ReconnectionAttempts = ReconnectionAttempts,
             }
         );
         socket.OnConnected += (_, _) => Post(() => Connected?.Invoke());
+        socket.OnReconnectError += (_, e) => Log.Warning($"The chat doesn't answer: {e.Message}");
         socket.OnReconnectFailed += (_, _) => closed.TrySetResult();
         socket.OnDisconnected += (_, reason) =>
         {

@@ -83,8 +83,7 @@ public sealed class FriendBattleInviteModel : ModelBase, IFriendBattleInviteMode
             seasonModel.PassState.CurrentValue != EPassState.None
         );
 
-    public void RequestCancelReady(int roomId, int requestUserId) =>
-        lobby.RequestCancelReadyRoom(roomId, requestUserId, userInfo.UserId);
+    public void RequestCancelReady(int roomId, int requestUserId) => lobby.RequestCancelReadyRoom(roomId, requestUserId, userInfo.UserId);
 
     private void Take(PrivateRoomJoinRequestInfoEvent info)
     {

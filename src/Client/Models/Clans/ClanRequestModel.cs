@@ -1,0 +1,161 @@
+namespace Vorn.Tiel.Model;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
+
+/// <inheritdoc cref="IClanRequestModel"/>
+public sealed class ClanRequestModel : ModelBase, IClanRequestModel
+{
+    private readonly IClanMessageModel clanMessageModel;
+    private readonly RMClanRequestList requests;
+    private readonly ReactiveProperty<int> maxDonateCardDailyPoint = new();
+    private readonly ReactiveProperty<int> canDonateAfterClanJoinTimestamp = new();
+    private readonly Dictionary<ECardGrade, ReactiveProperty<int>> maxDonateCounts = new()
+    {
+        [ECardGrade.Common] = new(),
+        [ECardGrade.Rare] = new(),
+        [ECardGrade.Epic] = new(),
+    };
+    private readonly ReactiveProperty<int> canCardRequestByCoolTime = new();
+    private readonly ReactiveProperty<bool> canCardRequestByUserLevel = new();
+
+    public ClanRequestModel(
+        ServerResponseMap responseMap,
+        TableFacade tableFacade,
+        IUserClanModel userClanModel,
+        IClanMessageModel clanMessageModel,
+        ISeasonModel seasonModel,
+        ITimeModel timeModel,
+        IUserInfo userInfo
+    )
+    {
+        (requests, this.clanMessageModel) = (responseMap.Get<RMClanRequestList>(), clanMessageModel);
+        var (user, times) = (responseMap.Get<RMUser>(), responseMap.Get<RMLastTimestamp>());
+        CurDonateCardDailyPoint = responseMap.Get<RMLocalDailyCounter>().CardDonatePoint;
+        ResetPointTimestamp = timeModel.NextUserDayStartTimestamp;
+        LastCardRequestTime = times.ClanCardRequestTimeU;
+        IsBonusRequestCardDay = timeModel
+            .UserDayStartTimestamp.Select(_ => timeModel.GetUserDayOfWeek() == (int)ClanRequestUtility.BonusCardRequestDayOfWeek)
+            .ToReadOnlyReactiveProperty()
+            .AddToModel(this);
+        IsEpicRequestedToday = times
+            .ClanCardRequestEpicTimeU.CombineLatest(timeModel.UserDayStartTimestamp, static (last, today) => last >= today)
+            .ToReadOnlyReactiveProperty()
+            .AddToModel(this);
+
+        clanMessageModel.OnClanMessageLoaded.Now().Subscribe(_ => Refresh().FireAndForget()).AddToModel(this);
+        tableFacade
+            .GetTable<TableArena>()
+            .OnInitComplete()
+            .SelectMany(arenas => seasonModel.Arena.Select(arena => arenas.GetValue(arena, false)))
+            .Subscribe(SetArena)
+            .AddToModel(this);
+        user.OnInitComplete.Subscribe(_ => WatchMembership(userClanModel.UserClanMemberInfo, user.UserId)).AddToModel(this);
+        tableFacade
+            .GetTable<TableCommon>()
+            .OnInitComplete()
+            .Take(1)
+            .Subscribe(common => WatchRules(common, timeModel, userInfo))
+            .AddToModel(this);
+    }
+
+    public ISubject<Unit> OnRefreshExpired { get; } = new Subject<Unit>();
+
+    public ReadOnlyReactiveProperty<int> CurDonateCardDailyPoint { get; }
+
+    public ReadOnlyReactiveProperty<int> MaxDonateCardDailyPoint => maxDonateCardDailyPoint;
+
+    public ReadOnlyReactiveProperty<int> ResetPointTimestamp { get; }
+
+    public ReadOnlyReactiveProperty<int> CanDonateAfterClanJoinTimestamp => canDonateAfterClanJoinTimestamp;
+
+    public ReadOnlyReactiveProperty<int> LastCardRequestTime { get; }
+
+    public ReadOnlyReactiveProperty<int> CanCardRequestByCoolTime => canCardRequestByCoolTime;
+
+    public ReadOnlyReactiveProperty<bool> CanCardRequestByUserLevel => canCardRequestByUserLevel;
+
+    public ReadOnlyReactiveProperty<bool> IsBonusRequestCardDay { get; }
+
+    public ReadOnlyReactiveProperty<bool> IsEpicRequestedToday { get; }
+
+    public ClanRequest? GetClanRequestInfo(int requestId) => requests.Container.TryGetValue(requestId, out var request) ? request : null;
+
+    public ReadOnlyReactiveProperty<int>? GetMaxDonateCountPerOnRequest(ECardGrade grade) => maxDonateCounts.GetValueOrDefault(grade);
+
+    public Task<bool> RequestDonate(int requestId) => new RequestClanCardDonate(requestId).RequestDone();
+
+    public Task<bool> RequestRewardPassGoldGift(int requestId) => new RequestClanRewardPassGoldGift(requestId).RequestDone();
+
+    public Task<bool> RequestCardRequest(int cardId) => new RequestClanCardRequest(cardId).RequestDone();
+
+    private static int GetRequestId(ClanMessage message) => message.ClanChatRequestMetaInfo?.RequestId ?? 0;
+
+    /// <summary>Fetches what the messages ask for. Messages whose request is gone go, too.</summary>
+    private async Task Refresh()
+    {
+        ClanMessage[] asked =
+        [
+            .. clanMessageModel.ClanMessages.Values.Where(static message => ClanUtility.IsRequestType(message.MessageType)),
+        ];
+        int[] ids = [.. asked.Select(GetRequestId).Where(static id => id > 0).Distinct()];
+        if (ids.Length == 0)
+            return;
+
+        if (!await new RequestClanRequestInfo(ids).RequestDone())
+        {
+            Log.Error("-76142|RMClanRequestList is invalid.");
+            return;
+        }
+
+        ClanMessage[] gone = [.. asked.Where(message => !message.Invisible && GetClanRequestInfo(GetRequestId(message)) is null)];
+        foreach (var message in gone)
+            message.Invisible = true;
+        if (gone.Length > 0)
+            OnRefreshExpired.OnNext(Unit.Default);
+    }
+
+    private void SetArena(tc_arena? arena)
+    {
+        if (arena is null)
+            return;
+
+        maxDonateCardDailyPoint.Value = arena.daily_donate_point;
+        maxDonateCounts[ECardGrade.Common].Value = arena.card_donate_1;
+        maxDonateCounts[ECardGrade.Rare].Value = arena.card_donate_2;
+        maxDonateCounts[ECardGrade.Epic].Value = arena.card_donate_3;
+    }
+
+    private void WatchMembership(IReadOnlyReactiveDictionary<int, ClanMemberInfo> members, int userId)
+    {
+        if (members.TryGetValue(userId, out var known))
+            Join(known);
+        members.OnAdd.Where(member => member.Key == userId).Subscribe(member => Join(member.Value)).AddToModel(this);
+        members
+            .OnRemove.Where(member => member.Key == userId)
+            .AsUnitObservable()
+            .Merge(members.OnReset)
+            .Subscribe(_ => canDonateAfterClanJoinTimestamp.Value = 0)
+            .AddToModel(this);
+
+        void Join(ClanMemberInfo member) =>
+            canDonateAfterClanJoinTimestamp.Value = member.ClanRegisterTime.Value + ClanRequestUtility.ClanDonateCoolTimeAfterJoin;
+    }
+
+    private void WatchRules(TableCommon common, ITimeModel timeModel, IUserInfo userInfo)
+    {
+        int coolTime = common.GetIntValueOrDefault("card_request_cooltime", 0);
+        int level = common.GetIntValueOrDefault("card_donate_level", 0);
+        LastCardRequestTime
+            .CombineLatest(timeModel.CurServerTimeStampObservable, (last, now) => last + coolTime - now)
+            .Subscribe(left => canCardRequestByCoolTime.Value = left)
+            .AddToModel(this);
+        userInfo.Level.Subscribe(own => canCardRequestByUserLevel.Value = own >= level).AddToModel(this);
+    }
+}

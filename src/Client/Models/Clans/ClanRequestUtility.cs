@@ -1,0 +1,27 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using Vorn.Table;
+using Vorn.Tiel.Table;
+
+/// <summary>The rules of asking the clan for cards, and of giving them.</summary>
+public static class ClanRequestUtility
+{
+    /// <summary>Seconds for which new members can't give.</summary>
+    public const int ClanDonateCoolTimeAfterJoin = 10800;
+
+    /// <summary>On this day epic cards can be asked for.</summary>
+    public static DayOfWeek BonusCardRequestDayOfWeek { get; private set; } = DayOfWeek.Sunday;
+
+    /// <summary>For developers, who can't wait for Sunday.</summary>
+    public static void FakeBonusCardRequestDayOfWeek(DayOfWeek day) => BonusCardRequestDayOfWeek = day;
+
+    /// <summary>What giving one copy of a card brings.</summary>
+    public static int GetCardDonatePoint(TableFacade tableFacade, int cardId) =>
+        tableFacade.GetTable<TableCard>().GetValue(cardId, false)?.GetCardGrade()
+            is { } grade
+                and <= ECardGrade.Epic
+                and >= ECardGrade.Common
+            ? tableFacade.GetTable<TableCommon>().GetIntValueOrDefault($"card_donate_point_{(int)grade}", 0)
+            : 0;
+}
