@@ -82,12 +82,6 @@ public sealed partial class RequestLobbyServerAddr
     public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
 }
 
-public sealed partial class RequestChatInfoAddr
-{
-    /// <summary>So is the chat.</summary>
-    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
-}
-
 /// <content>Asked by the game itself, while the player may already do something else.</content>
 public sealed partial class RequestShopBillingInfo
 {
