@@ -109,6 +109,8 @@ public sealed class TourTests : Tour
             Check("default", service);
         foreach (var service in OutGameServices.All)
             Check("outgame", service);
+        var badges = Stage.Contexts.Get("outgame").CreateNow<INotiModel>();
+        Assert.InRange(Enum.GetValues<ENotiType>().Count(type => badges.GetNotiInfo(type) != null), 40, 62);
 
         void Check(string context, Service service)
         {

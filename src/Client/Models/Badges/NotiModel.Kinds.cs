@@ -6,6 +6,11 @@ public sealed partial class NotiModel
     private INotiInfo? Create(ENotiType type) =>
         type switch
         {
+            ENotiType.ExistNewlyArenaPackage => Make<NotiInfoExistNewlyArenaPackage>(),
+            ENotiType.ExistNewlyDaily => Make<NotiInfoExistNewlyDailyPackage>(),
+            ENotiType.ExistNewlyScheduledProduct => Make<NotiInfoExistNewlyScheduleProduct>(),
+            ENotiType.ExistNewlyWeekly => Make<NotiInfoExistNewlyWeeklyProduct>(),
+            ENotiType.ExistNewlyEventPurchase => Make<NotiInfoExistNewlyEventPurchase>(),
             ENotiType.ExistNewlyLoginPass1Content => Make<NotiInfoNewlyLoginPass1Content>(),
             ENotiType.ExistLoginPass1Reward => Make<NotiInfoExistLoginPass1Reward>(),
             ENotiType.ExistNewlyLoginPass2Content => Make<NotiInfoNewlyLoginPass2Content>(),
@@ -77,15 +82,22 @@ public sealed partial class NotiModel
             ENotiWithParamType.IsNewlyAcquiredUnreadEmoticonId => Make<IsNewlyAcquiredUnreadEmoticon>(id),
             ENotiWithParamType.IsNewlyFriendUserId => Make<IsNewlyFriendUserId>(id),
             ENotiWithParamType.IsEmoticonItemInMail => Make<NotiInfoIsEmoticonItemInMail>(),
+            ENotiWithParamType.IsNewlyShopEventPurchase => Make<NotiInfoIsNewlyShopEventPurchase>(id),
             ENotiWithParamType.IsReceivableLevelPassRewardIfPurchase => Make<NotiInfoIsReceivableLevelPassRewardIfPurchase>(id),
             ENotiWithParamType.CountReceivableLevelPassRewardIfPurchaseInStage => Make<NotiInfoCountLevelPassRewardIfPurchaseInStage>(id),
             ENotiWithParamType.CountReceivableLevelPassRewardInStage => Make<NotiInfoCountLevelPassRewardInStage>(id),
             ENotiWithParamType.ExistNewlyAcquiredUnreadRune => Make<ExistNewlyAcquiredUnreadRune>(id),
             ENotiWithParamType.IsNewlyAcquiredUnreadRuneId => Make<IsNewlyAcquiredUnreadRune>(id),
             ENotiWithParamType.ExistUpgradableRune => Make<ExistUpgradableRune>(id),
+            ENotiWithParamType.ExistNewlyShopEventPurchaseOnCategory => Make<NotiInfoExistNewlyEventPurchaseOnCategory>(id),
+            ENotiWithParamType.ExistNewlyWeeklyOnCategory => Make<NotiInfoExistNewlyWeeklyProductOnCategory>(id),
+            ENotiWithParamType.ExistNewlyScheduledProductOnCategory => Make<NotiInfoExistNewlyScheduleProductOnCategory>(id),
+            ENotiWithParamType.ExistNewlyArenaPackageOnCategory => Make<NotiInfoExistNewlyArenaPackageOnCategory>(id),
+            ENotiWithParamType.ExistNewlyDailyOnCategory => Make<NotiInfoExistNewlyDailyPackageOnCategory>(id),
             ENotiWithParamType.IsReceivableLeaguePassRewardIfPurchase => Make<NotiInfoIsReceivableLeaguePassRewardIfPurchase>(id),
             ENotiWithParamType.CountReceivableLeaguePassRewardIfPurchaseInStage => Make<NotiInfoCountLeaguePassRewardIfPurchaseInStage>(id),
             ENotiWithParamType.CountReceivableLeaguePassRewardInStage => Make<NotiInfoCountLeaguePassRewardInStage>(id),
+            ENotiWithParamType.IsNewlyArenaPackageProduct => Make<NotiInfoIsNewlyArenaPackageProduct>(id),
             _ => null,
         };
 
@@ -93,8 +105,10 @@ public sealed partial class NotiModel
         type switch
         {
             ENotiWithParamType.ExistRewardChallengeId => Make<ExistRewardChallengeId>(id, param2),
+            ENotiWithParamType.IsNewlyWeeklyProduct => Make<NotiInfoIsNewlyWeeklyProduct>(id, param2),
             _ => null,
         };
 
-    private INotiInfo? Create(ENotiWithParamType type, int param1, int param2, int param3) => null;
+    private INotiInfo? Create(ENotiWithParamType type, int param1, int param2, int param3) =>
+        type == ENotiWithParamType.IsNewlyScheduledProduct ? Make<IsNewlyScheduleProduct>(param2) : null;
 }
