@@ -74,7 +74,11 @@ internal sealed partial class LobbyServer
 
             rooms.Remove(idRoom);
             room.Master.Update(data => data.ClientState = (int)ClientState.None);
-            room.Master.Tell(GetEnd(room, (PrivateRoomCancelReason)reason));
+            var end = GetEnd(room, (PrivateRoomCancelReason)reason);
+            room.Master.Tell(end);
+
+            // Whoever was busy has refused at once, and keeps the invitation until the room is gone.
+            session.Tell(end);
         }
     }
 

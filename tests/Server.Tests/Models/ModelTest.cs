@@ -46,9 +46,6 @@ public abstract class ModelTest : ServerTest
         base.Dispose();
     }
 
-    /// <summary>What models are made of.</summary>
-    protected Context Services => services;
-
     protected T Get<T>()
         where T : class => Services.CreateNow<T>();
 

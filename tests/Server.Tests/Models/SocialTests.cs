@@ -1,6 +1,12 @@
 namespace Vorn.Tiel.Server;
 
+using System.Linq;
+using System.Threading;
+using R3;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.CommonPacket.Enum;
+using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Model;
 
 /// <summary>A player and another one, who hear of each other through the chat.</summary>
@@ -80,6 +86,60 @@ public sealed class SocialTests : ModelTest
         Do("friend/remove", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.GetFriend(other.Id) is null);
         Assert.Equal((0, 0), (friends.FriendCount.CurrentValue, friends.NewFriendUserIds.Count));
+    }
+
+    [Fact]
+    public void Invitations_to_a_battle_go_when_they_are_refused_and_come_again()
+    {
+        var player = (Visitor)Get<IUserStateModel>();
+        Services.RegisterParentInstance<IPrivateRoomEventObservable>(player.Lobby);
+        var invitations = Make<IFriendBattleInviteModel, FriendBattleInviteModel>();
+        Run(other.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Invite();
+        Assert.Equal(other.Id, invitations.InviteInfo.CurrentValue!.UserId);
+        invitations.RequestReady(invitations.InviteInfo.CurrentValue.RoomId, other.Id);
+        invitations.RequestRejectCurRoomInvitation(PrivateRoomCancelReason.RejectByTargetUser);
+        Assert.Null(invitations.InviteInfo.CurrentValue);
+
+        // Whoever is busy refuses at once, but sees who has asked until the room is gone.
+        player.ReportUserState(UserReportedState.Matching);
+        Invite();
+        RunUntil(() => invitations.InviteInfo.CurrentValue is null);
+
+        void Invite()
+        {
+            var invited = invitations.InviteInfo.Skip(1).FirstAsync(TestContext.Current.CancellationToken);
+            _ = other.Game.RequestPrivateRoomEx(GameMode.pvp_friend, PlayerId, "Play?", CancellationToken.None);
+            Run(invited);
+        }
+    }
+
+    [Fact]
+    public void Members_ask_for_cards_as_often_as_they_may_and_hear_what_came()
+    {
+        Change(static player => player.Records["user.level"] = 5);
+        Run(clan.RequestCreate("Hedgehogs", 3, (int)EClanJoinMethod.Everybody, 0, "", ""));
+        Do("clan/requestJoin", $$"""{"id_clan":{{clan.ClanId.CurrentValue}},"request_msg":""}""");
+        RunUntil(() => clan.UserClanMemberInfo.Count == 2);
+        Make<ClanChatRequestBindModel>();
+        Services.Register<IOfflineEventModel, OfflineEventModel>();
+        var requests = Make<IClanRequestModel, ClanRequestModel>();
+        Assert.Equal((true, true), (requests.CanCardRequestByUserLevel.CurrentValue, requests.CanCardRequestByCoolTime.CurrentValue < 1));
+
+        const int cardId = 11001;
+        Assert.True(Run(requests.RequestCardRequest(cardId)));
+        Assert.True(requests.CanCardRequestByCoolTime.CurrentValue > 0);
+        Assert.False(Run(requests.RequestCardRequest(cardId)));
+        var asked = Assert.Single(Get<IClanMessageModel>().ClanMessages.Values, static message => message.UseRequestInfo);
+        int requestId = asked.ClanRequest.CurrentValue!.RequestId;
+
+        Server.Do(() => Server.GetPlayer(other.Id).Records[$"card.p|{cardId}.cnt"] = 9);
+        Wait(ClanRequestUtility.ClanDonateCoolTimeAfterJoin + 1);
+        var events = Get<IOfflineEventModel>();
+        Do("clan/card/donate", $$"""{"req_sn":{{requestId}}}""");
+        RunUntil(() => events.StackedEvent.Any(static e => e.Type == EOfflineEvent.CardRequest));
+        Assert.True(Get<INewCardDonateEvent>().Value.CurrentValue);
     }
 
     private void Do(string path, string body = "{}") => Assert.Equal(0, Ask(path, body, other.Token, ++serialNumber)["code"]!.GetInt());
