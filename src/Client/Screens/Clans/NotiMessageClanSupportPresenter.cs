@@ -62,9 +62,7 @@ public sealed class NotiMessageClanSupportPresenter : Presenter<IClanSupportMess
             .CardCurCount.CombineLatest(model.CardMaxCount, static (count, goal) => (count, goal))
             .Subscribe(latest => ShowCount(latest.count, latest.goal))
             .DisposeOnHide(this);
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
+        this.HideBy(closeButton);
     }
 
     private void ShowCount(int count, int goal)

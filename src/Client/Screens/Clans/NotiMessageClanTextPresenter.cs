@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -25,16 +24,8 @@ public sealed class NotiMessageClanTextPresenter : Presenter<int, TextSetter.Set
     protected override void OnSetup(int clanMark, TextSetter.Setter? title, TextSetter.Setter? text)
     {
         clanImageSetter?.SetClanMark(clanMark);
-        Write(titleText, title);
-        Write(textText, text);
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
-    }
-
-    private static void Write(TextSetter? target, TextSetter.Setter? text)
-    {
-        target.SetActiveIfNotNull(text is not null);
-        target?.Set(text);
+        titleText.SetOrHide(title);
+        textText.SetOrHide(text);
+        this.HideBy(closeButton);
     }
 }

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -38,8 +37,6 @@ public sealed class NotiMessageUserTextPresenter : Presenter<int, string, int, T
         cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
         nickNameSetter?.Set(nick, seasonModel?.SeasonId.CurrentValue == passSeason);
         messageText?.Set(message);
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
+        this.HideBy(closeButton);
     }
 }

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -32,21 +31,13 @@ public class NotiMessageQuestTextPresenter : Presenter<TextSetter.Setter?, TextS
 
     protected override void OnSetup(TextSetter.Setter? title, TextSetter.Setter? text, int value, int goal)
     {
-        Write(titleText, title);
-        Write(textText, text);
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
+        titleText.SetOrHide(title);
+        textText.SetOrHide(text);
+        this.HideBy(closeButton);
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)value / goal;
         fullBarRoot.SetActiveIfNotNull(value >= goal);
         countText.SetTextIfNotNull($"{Math.Min(value, goal)}/{goal}");
-    }
-
-    private static void Write(TextSetter? target, TextSetter.Setter? text)
-    {
-        target.SetActiveIfNotNull(text is not null);
-        target?.Set(text);
     }
 }
 

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -39,9 +38,7 @@ public sealed class NotiMessageSeasonQuestTextPresenter : Presenter<Condition, t
     {
         titleText?.Set(setter => setter.SetRawText($"{setter.GetOrErrorString("season_quest")} {tier}"));
         textText?.Set(questContentStringMaker.GetTextSetter(quest));
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
+        this.HideBy(closeButton);
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)condition.CurValue / condition.MaxValue;
         barImageFullRoot.SetActiveIfNotNull(condition.CurValue >= condition.MaxValue);

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -56,8 +55,6 @@ public sealed class NotiMessageUserClanTextPresenter : Presenter<int, string, bo
         }
 
         messageText?.Set(message);
-        closeButton
-            ?.OnClick.Subscribe(this, static (_, toast) => toast.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(this);
+        this.HideBy(closeButton);
     }
 }
