@@ -17,7 +17,7 @@ public static class Program
 
     public static int Main(string[] arguments)
     {
-        NativeHeap.KeepSmall();
+        ProcessMemory.Limit();
         try
         {
             var line = CommandLine.Read(arguments);

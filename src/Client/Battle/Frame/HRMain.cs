@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.HostRender.System;
 
-using global::System;
 using global::System.Collections.Generic;
 using R3;
 using Vorn.CommonData.Enum;
@@ -168,7 +167,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
         HrLogger.d("HRMain - Game Ready");
 
         // Loading leaves much garbage, and now nobody sees that a frame takes longer.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        ProcessMemory.Clean();
         gameReady.Value = true;
         waitingClip.Disposable = hostState
             .Where(static state => state == GameState.Waiting)
