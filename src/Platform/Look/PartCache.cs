@@ -10,7 +10,7 @@ using SkiaSharp;
 /// </summary>
 public static class PartCache
 {
-    private const long Room = 64 << 20;
+    private const long Room = 48 << 20;
     private const int MostSizes = 4000;
     private const int UsesWhileGrowing = 6;
     private static readonly Lock Door = new();

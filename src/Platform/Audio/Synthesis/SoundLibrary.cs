@@ -18,6 +18,9 @@ public sealed class SoundLibrary(string folder)
     /// <summary>Twice what all of today's sounds take.</summary>
     private const long Room = 128 << 20;
 
+    /// <summary>No effect is as long.</summary>
+    private const long Large = 4 << 20;
+
     private readonly Lazy<Texts> texts = new(() => new Texts(folder));
     private readonly Kept<string, SoundSet> made = new(Room);
     private readonly Dictionary<string, Task<SoundSet?>> making = [];
@@ -73,6 +76,9 @@ public sealed class SoundLibrary(string folder)
                 making.Remove(name);
             }
 
+            // what a tune was made from takes many times its room
+            if (sounds.Sum(sound => (long)sound.ByteCount) > Large)
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             return set;
         }
         catch (Exception e) when (e is FormatException or IOException)

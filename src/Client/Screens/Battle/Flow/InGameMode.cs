@@ -225,9 +225,12 @@ public sealed partial class InGameMode : Component
                     : GameRuleHelper.WaveToRoundInfo(game.RuleType, data.Wave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
             HrLogger.d($"init round : {initRound}");
 
-            // The first time takes longer than a frame of the battle has.
+            // The first time takes longer than a frame of the battle has. Nobody sees it behind the loading screen.
             HudInGamePresenter.Show();
-            HudInGamePresenter.Hide();
+            await Stage.NextFrame();
+            await Stage.NextFrame();
+            if (!main.GameReady.CurrentValue)
+                HudInGamePresenter.Hide();
             game.SetReady();
         }
         catch (Exception e)
