@@ -12,7 +12,10 @@ public static class PartCache
 {
     private const long Room = 48 << 20;
     private const int MostSizes = 4000;
-    private const int UsesWhileGrowing = 6;
+
+    /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>
+    private const int UsesWhileGrowing = 60;
+    private const int UsesWhileTurning = 6;
     private static readonly Lock Door = new();
     private static readonly Kept<(PartKey, float), Picture> Known = new(Room);
     private static readonly Kept<(PartKey, float), Uses> Sizes = new(MostSizes);
@@ -68,7 +71,7 @@ public static class PartCache
     {
         if (!Finishes.TryGet((part, finish), out var uses))
             Finishes.Add((part, finish), uses = new Uses(), 1);
-        return ++uses.Count > UsesWhileGrowing;
+        return ++uses.Count > UsesWhileTurning;
     }
 
     private static Picture FindFinished(in PartKey part, in Finish finish, Picture plain, float scale)

@@ -94,7 +94,7 @@ public static partial class Parts
         );
         if (part > 0)
         {
-            float width = MathF.Max(r.Width * MathF.Min(part, 1), r.Height);
+            float width = MathF.Max(MathF.Round(r.Width * MathF.Min(part, 1)), r.Height);
             pen.Draw(new PartKey(FillingAnew, width, r.Height, hue, Round: round, Room: 1, Even: round + 1), r);
         }
 
