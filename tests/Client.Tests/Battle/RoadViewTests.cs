@@ -3,10 +3,13 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using global::System.Linq;
 using global::System.Numerics;
+using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 
@@ -89,6 +92,38 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal(count, volley.Count);
         Step(500);
         Assert.All(volley, static shot => Assert.True(shot.HitTick == 0 || shot.ShotTick > 0));
+    }
+
+    [Fact]
+    public void What_the_rules_plan_for_a_unit_is_shown_once()
+    {
+        OpenField();
+        Summon(7, 14039);
+        Step(800);
+        var tower = Ally.WorldEntity.TowerEntity!;
+        var plan = new ScheduleReduceTowerSkillCoolTime
+        {
+            CellIndex = 7,
+            ShotTick = Tick + 300,
+            HitTick = Tick + 900,
+            ReduceTick = 1000,
+            IdProj = 2019,
+        };
+        Change(state =>
+            state.Schedules.Add(
+                1,
+                new ScheduleSyncData
+                {
+                    ScheduleTick = plan.HitTick,
+                    DestUsn = tower.Usn,
+                    ScheduleType = (int)ScheduleType.Tower,
+                    EventType = (int)HostMsgType.ScheduleReduceTowerSkillCoolTime,
+                    EventData = plan.ToByteString(),
+                }
+            )
+        );
+        Step();
+        Assert.Equal(1, Get<ProjectileFactory>().ProjCount);
     }
 
     [Fact]

@@ -4,23 +4,27 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
 
-/// <summary>Shows what the rules have planned for its unit as soon as they have planned it.</summary>
+/// <summary>
+/// Shows what the rules have planned for its unit as soon as they have planned it. It hears of plans by itself: a unit with several of
+/// these controllers would tell each of them several times.
+/// </summary>
 /// <param name="type">The kind of plan that <typeparamref name="T"/> stands for.</param>
 /// <param name="isForAnySide">Whether it also hears of the opponent's plans.</param>
-public abstract class ScheduleController<T>(HostMsgType type, bool isForAnySide = false) : UnitController
+public abstract class ScheduleController<T>(HostMsgType type, bool isForAnySide = false) : UnitController, IHREventListener
     where T : class
 {
     public override void Begin()
     {
         base.Begin();
-        Unit!.RegisterEvent<HREventOnSyncScheduleData>();
+        HREventSystem.Instance?.RegisterEvent(typeof(HREventOnSyncScheduleData), this);
     }
 
     public override void End()
     {
         base.End();
-        Unit!.UnregisterEvent<HREventOnSyncScheduleData>();
+        HREventSystem.Instance?.UnregisterEvent(typeof(HREventOnSyncScheduleData), this);
     }
 
     public override void OnEvent(IHREvent hrEvent)

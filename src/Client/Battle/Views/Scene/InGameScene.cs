@@ -76,7 +76,16 @@ public static class InGameScene
             ReplayPrefix,
             static scene => Build(scene, GameMode.pvp_random, isPlayed: true, replay: scene.Name[ReplayPrefix.Length..])
         );
-        foreach (var mode in new[] { GameMode.inf_random, GameMode.push_random, GameMode.racetrack_random, GameMode.raid_random_01 })
+        foreach (
+            var mode in new[]
+            {
+                GameMode.inf_random,
+                GameMode.push_random,
+                GameMode.racetrack_random,
+                GameMode.raid_random_01,
+                GameMode.raid_random_02,
+            }
+        )
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));
         foreach (var mode in Played)
             stage.Scenes.Define(SceneProcessor.SceneNameFromGameMode(mode), scene => Build(scene, mode, isPlayed: true));
