@@ -9,9 +9,7 @@ public static class ToastExtensions
 {
     /// <summary>Lets a button, if there is one, end the display at once.</summary>
     public static void HideBy(this PresenterBase toast, Button? closeButton) =>
-        closeButton
-            ?.OnClick.Subscribe(toast, static (_, t) => t.Object.GetComponent<NotiMessageController>()?.Hide())
-            .DisposeOnHide(toast);
+        closeButton?.OnClick.Subscribe(toast, static (_, t) => t.Object.GetComponent<NotiMessageController>()?.Hide()).DisposeOnHide(toast);
 
     /// <summary>A line without a text takes no place.</summary>
     public static void SetOrHide(this TextSetter? line, TextSetter.Setter? text)
