@@ -137,9 +137,11 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     private protected sealed class Visitor : IUserStateModel, IDisposable
     {
         private readonly ReactiveProperty<UserReportedState> userState = new(UserReportedState.OutGame);
+        private readonly ServerTest test;
 
         public Visitor(ServerTest test, string name)
         {
+            this.test = test;
             var login = test.Ask("login", $$"""{"id_platform":80,"id_platform_account":"guest of this test {{name}}"}""")["extra_data"]!;
             (Id, Token) = (login["id_user"]!.GetInt(), login["session_token"]!.GetString());
             Lobby = new HRLobbyClient(test, this, null, test.Pings);
@@ -163,7 +165,10 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
             return await Game.RequestMatching(mode, CancellationToken.None);
         }
 
-        /// <summary>Lets a bot play for the player until the end of the battle. Whoever stops before soon loses.</summary>
+        /// <summary>
+        /// Lets a bot play for the player until the end of the battle, which may also come while the line is cut. Whoever stops before soon
+        /// loses.
+        /// </summary>
         public async Task Play(HostInfo host, Action? each = null, int endurance = int.MaxValue)
         {
             var game = Game;
@@ -175,7 +180,8 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
             {
                 if (!game.IsConnected)
                 {
-                    await Return();
+                    if (!await Return())
+                        return;
                     bot = game.CreateBot(Id);
                 }
 
@@ -189,16 +195,21 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
             game.Update(game.ExtGameData!.GetCurrentTick());
         }
 
-        private async Task Return()
+        /// <returns>Not when the battle is long over.</returns>
+        private async Task<bool> Return()
         {
             for (; !Game.IsConnected || !Game.DataInit; await Stage.Current.NextFrame())
             {
+                if (test.Errors.Contains(ApiCode.NoSuchBattle))
+                    return false;
                 if (Game.IsConnected)
                     continue;
 
                 Game.StopGame(false);
                 await Game.Reconnect();
             }
+
+            return true;
         }
 
         public bool MailRequested { get; set; }

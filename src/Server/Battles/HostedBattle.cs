@@ -99,6 +99,7 @@ internal sealed class HostedBattle : BaseService
     protected override void OnEndGame(HostResult result)
     {
         Tell();
+        ExtData.GetSyncData().GameFinished = 1; // for those who come back only after the message below
         base.OnEndGame(result);
         BroadcastPacket(new HostPacket(0, Host.LastLogicTick, HostMsgType.GameFinished, ByteString.Empty));
         Task.Delay(Farewell, time).ContinueWith(_ => Stop(), TaskScheduler.Default);
