@@ -28,6 +28,9 @@ public static partial class Icons
         .. Theme.Grades.Select((hue, grade) => new Icon("BoxLid" + grade, (p, _) => PaintLid(p, hue), false)),
     ];
 
+    /// <summary>The colour of a type of boxes, as a place in these lists.</summary>
+    public static int GetBoxColour(int type) => 1 + type % 5;
+
     private static Icon MakeBox(string name, Hue hue, bool isReady) =>
         new(
             name,

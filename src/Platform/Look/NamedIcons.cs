@@ -70,7 +70,7 @@ internal static class NamedIcons
             "crowngrade" => p => Crown(p, hue, number),
             "medal" => p => Medal(p, number),
             "imgclanmark" => p => ClanMark(p, number),
-            "box" or "shopbox" => p => Icons.Boxes[1 + number % 5].Paint(p, 0, 0, 100, Theme.Ink),
+            "box" or "shopbox" => p => Icons.Boxes[Icons.GetBoxColour(number)].Paint(p, 0, 0, 100, Theme.Ink),
             "product" => p => Icons.PaintGift(p, Parts.Areas[number % 5].Hue),
             "uipushnum" => p => p.Text($"{number}", 0, 4, new TextStyle(100, SKColors.White, Face.Fast, 8), HorizontalAlign.Centre),
             "levelpass" or "leaguepass" => p => Counted(p, Icons.Pass, number),

@@ -55,7 +55,7 @@ public static class InterfaceAssets
     private static SceneObject MakeBox(Layouts layouts, string type)
     {
         var box = layouts.Find("Reward_Box")!.Instantiate();
-        box.GetComponent<ClipRewardBoxActor>()!.Look = 1 + int.Parse(type, CultureInfo.InvariantCulture) % 5;
+        box.GetComponent<ClipRewardBoxActor>()!.Look = Platform.Look.Icons.GetBoxColour(int.Parse(type, CultureInfo.InvariantCulture));
         return box;
     }
 

@@ -1,0 +1,267 @@
+namespace Vorn.Tiel.UI;
+
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>What is in a victory box, and every way to get at it: wait, line it up, pay, or watch an advert.</summary>
+[ResourceKey("Window_Box_Total_Info")]
+public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
+{
+    /// <summary>Tells the server that a privilege took the place of the advert.</summary>
+    private const string NoAdvert = "pass_plus";
+
+    private readonly SerialDisposable timerDisposables = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IContentVBoxModel contentVBoxModel = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
+    [Inject]
+    private readonly TimeConverter timeConverter = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+
+    [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Inject]
+    private readonly IRewardedAdProcessor? rewardedAdProcessor;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IPrivilegeModel? privilegeModel;
+
+    [Part]
+    private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
+
+    [Part]
+    private readonly SlotSimpleBoxRewardInfoPresenter slotSimpleBoxRewardInfoPresenter = null!;
+
+    [Part]
+    private readonly SlotBoxRewardContainsCardInfoPresenter slotBoxRewardContainsCardInfoPresenter = null!;
+
+    /// <summary>"Lock", "UnlockingThis", "UnlockingAny" or "Unlocked".</summary>
+    [Part]
+    private readonly StateActivator unlockStateActivator = null!;
+
+    [Part]
+    private readonly Button unlockButton = null!;
+
+    [Part]
+    private readonly TextSetterForTime unlockTimeText = null!;
+
+    [Part]
+    private readonly SceneObject openSection = null!;
+
+    [Part]
+    private readonly TextSetterForTime remainUnlockTimeText = null!;
+
+    [Part]
+    private readonly ButtonPurchasePresenter openNowButton = null!;
+
+    /// <summary>What the season's pass does for boxes.</summary>
+    [Part]
+    private readonly SceneObject dorozPassSection = null!;
+
+    [Part]
+    private readonly TextSetter dorozPassDescText = null!;
+
+    /// <summary>Lines the box up.</summary>
+    [Part]
+    private readonly Button addQueueButton = null!;
+
+    [Part]
+    private readonly Button openButton = null!;
+
+    [Part]
+    private readonly SceneObject openByAdSection = null!;
+
+    [Part]
+    private readonly Button openByAdButton = null!;
+
+    [Part]
+    private readonly SceneObject passPlusSection = null!;
+
+    [Part]
+    private readonly Button openByPassPlusButton = null!;
+
+    /// <summary>Boxes are faster now.</summary>
+    [Part]
+    private readonly SceneObject? boostBG;
+
+    protected override void OnSetup(IVBoxModel box)
+    {
+        int boxId = box.Id.CurrentValue;
+        unlockButton.BindToOnClick(() => OnUnlock(box)).DisposeOnHide(this);
+        addQueueButton.BindToOnClick(() => OnAddQueue(box.Slot)).DisposeOnHide(this);
+        openButton.BindToOnClick(() => Open(box.Slot, boxId, false, "")).DisposeOnHide(this);
+        openByAdButton.BindToOnClick(() => OnOpenByAd(box.Slot, boxId)).DisposeOnHide(this);
+        openByPassPlusButton.BindToOnClick(() => OnOpenByPassPlus(box.Slot, boxId)).DisposeOnHide(this);
+        openNowButton.HideOnHide(this).Show(EGameCoinType.Gem, 0, TextSetter.FromSid("victory_box_open_now_btn"));
+        openNowButton.BindToOnClick(() => OnOpenNow(box, boxId)).DisposeOnHide(this);
+        openNowButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
+
+        slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
+        slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
+        Observable
+            .CombineLatest(
+                contentVBoxModel.UnlockingSlot.AsUnitObservable(),
+                contentVBoxModel.NextUnlockSlot.AsUnitObservable(),
+                contentVBoxModel.UnlockTimeU.AsUnitObservable(),
+                contentVBoxModel.IsBoost.AsUnitObservable(),
+                box.Unlocked.AsUnitObservable(),
+                seasonModel?.Pass.AsUnitObservable() ?? Observable.ReturnUnit()
+            )
+            .Subscribe(_ => Refresh(box))
+            .DisposeOnHide(this);
+    }
+
+    protected override void OnHide() => timerDisposables.Disposable = null;
+
+    private void Refresh(IVBoxModel box)
+    {
+        int unlocking = contentVBoxModel.UnlockingSlot.CurrentValue;
+        bool isThis = unlocking == box.Slot;
+        bool isOpen = !isThis && box.Unlocked.CurrentValue;
+        unlockStateActivator.SetState(
+            isThis ? "UnlockingThis"
+            : isOpen ? "Unlocked"
+            : unlocking > 0 ? "UnlockingAny"
+            : "Lock"
+        );
+        boostBG.SetActiveIfNotNull(contentVBoxModel.IsBoost.CurrentValue);
+        ShowPass(box.Slot, isThis || isOpen, unlocking);
+
+        int seconds = GetUnlockSeconds(box);
+        unlockTimeText.SetText(seconds);
+        timerDisposables.Disposable = null;
+        if (isThis)
+            timerDisposables.Disposable = contentVBoxModel.UnlockTimer.InSeconds().Subscribe(ShowOffers);
+        else
+            ShowOffers(seconds);
+    }
+
+    private int GetUnlockSeconds(IVBoxModel box) =>
+        tableFacade.GetUnlockSeconds(box.ArenaRewardId.CurrentValue, contentVBoxModel.IsBoost.CurrentValue);
+
+    /// <summary>What it takes not to wait so long.</summary>
+    private void ShowOffers(int seconds)
+    {
+        bool isShort = VictoryBoxes.IsShortEnoughForAdvert(seconds, tutorialModel);
+        bool isFree = privilegeModel?.AdSkip.CurrentValue == true;
+        passPlusSection.SetActive(isShort && isFree);
+        openByAdSection.SetActive(isShort && !isFree);
+        openSection.SetActive(!isShort || !isFree);
+        remainUnlockTimeText.SetText(seconds);
+        openNowButton.SetPrice(timeConverter.ConvertToGem(seconds));
+    }
+
+    /// <summary>Players with the season's pass may line up a box behind the one that unlocks.</summary>
+    private void ShowPass(int slot, bool isUnderway, int unlocking)
+    {
+        bool hasPass = seasonModel?.Pass.CurrentValue == true && !tutorialModel.IsLearning();
+        bool isBooked = contentVBoxModel.NextUnlockSlot.CurrentValue == slot;
+        dorozPassSection.SetActive(!hasPass || (!isUnderway && unlocking > 0));
+        addQueueButton.SetActive(hasPass && !isBooked);
+        dorozPassDescText.SetText(
+            !hasPass ? "victory_box_doroz_pass_info"
+            : isBooked ? "victory_box_book_unlock_progress_info"
+            : "victory_box_book_unlock_info"
+        );
+    }
+
+    private async Task OnUnlock(IVBoxModel box)
+    {
+        if (contentVBoxModel.UnlockingSlot.CurrentValue is >= 1 and var unlocking)
+            Log.Error($"-76481|[VBox] 이미 언락중인 슬롯이 있다. ==> (unlocking slot:{unlocking}, slot:{box.Slot})");
+        else if (box.Unlocked.CurrentValue)
+            Log.Error($"-76241|[VBox] 이미 언락된 슬롯이다. (slot : {box.Slot})");
+        else if (await contentVBoxModel.RequestVBoxUnlock(box.Slot))
+            Close();
+    }
+
+    private async Task OnAddQueue(int slot)
+    {
+        if (contentVBoxModel.NextUnlockSlot.CurrentValue == slot)
+            Log.Error($"-76242|[VBox] 이미 해제 예약된 슬롯이다. (slot : {slot})");
+        else if (await contentVBoxModel.RequestVBoxUnlock(slot))
+            Close();
+    }
+
+    private async Task OnOpenNow(IVBoxModel box, int boxId)
+    {
+        int end = contentVBoxModel.UnlockTimeU.CurrentValue;
+        bool isUnlocking = end > 0 && contentVBoxModel.UnlockingSlot.CurrentValue == box.Slot;
+        var answer = new Answer<int>();
+        var question = new VBoxOpenNowParam(boxId, box.Slot, isUnlocking ? end : GetUnlockSeconds(box));
+        var window = await rootCanvasPresenterFactory.Open<WindowBoxOpenNowPresenter>(w => w.Show(question, answer));
+        if (window?.HideOnHide(this) is not null && await answer.Last == 1)
+            await Open(box.Slot, boxId, true, "");
+    }
+
+    private async Task OnOpenByAd(int slot, int boxId)
+    {
+        if (rewardedAdProcessor is null)
+            return;
+
+        gameEventLogger?.LogEvent(EGameEventKey.AD_5_START);
+        var (result, adUnitId, message) = await rewardedAdProcessor.ShowAd("open_vbox");
+        switch (result)
+        {
+            case EShowAdResult.EarnedReward:
+                gameEventLogger?.LogEvent(EGameEventKey.AD_5_END);
+                if (await Open(slot, boxId, false, adUnitId))
+                    gameEventLogger?.LogEvent(EGameEventKey.AD_5_REWARD);
+                break;
+            case EShowAdResult.AdClosed:
+                break;
+            case EShowAdResult.NotReady:
+                systemMessage.ShowMessage("not_ready_ads_msg");
+                break;
+            default:
+                Log.Error($"-76357|[OpenBox Ad] Result : {result},   Message : {message}");
+                break;
+        }
+    }
+
+    private Task OnOpenByPassPlus(int slot, int boxId)
+    {
+        gameEventLogger?.LogEvent(EGameEventKey.AD_SKIP_5);
+        return Open(slot, boxId, false, NoAdvert);
+    }
+
+    /// <returns>Whether the server has opened it.</returns>
+    private async Task<bool> Open(int slot, int boxId, bool useGem, string adUnitId)
+    {
+        if (await contentVBoxModel.RequestVBoxOpen(slot, useGem, adUnitId) is not { } items)
+            return false;
+
+        if (rewardSequenceProcessor is not null)
+            await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        Close();
+        return true;
+    }
+}
