@@ -30,7 +30,8 @@ internal static class VictoryBoxes
         (timer ?? Observable.Empty<float>()).Select(static left => (int)MathF.Ceiling(left)).DistinctUntilChanged();
 
     /// <summary>The picture of a box, which sleeps until it may be opened.</summary>
-    public static Sprite GetPicture(EBoxType type, bool isAwake) => (isAwake ? Icons.ReadyBoxes : Icons.Boxes)[Icons.GetBoxColour((int)type)];
+    public static Sprite GetPicture(EBoxType type, bool isAwake) =>
+        (isAwake ? Icons.ReadyBoxes : Icons.Boxes)[Icons.GetBoxColour((int)type)];
 }
 
 /// <summary>A box that the player wants to open before its time.</summary>

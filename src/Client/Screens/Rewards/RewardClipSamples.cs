@@ -54,6 +54,12 @@ internal static class RewardClipSamples
         return services.Open<ClipSingleRewardCardPresenter>(static clip => clip.Show(new ItemInfo(15003, 3)));
     }
 
+    [Sample("choose_card")]
+    public static Task Choose(Context services) => Choose(services, 12009, 12013);
+
+    [Sample("choose_of_five")]
+    public static Task ChooseOfFive(Context services) => Choose(services, 13003, 13006, 13018, 13020, 13021);
+
     [Sample("new_card")]
     public static Task NewCard(Context services) => services.Open<ClipNewCardPresenter>(static clip => clip.Show(14040));
 
@@ -62,6 +68,12 @@ internal static class RewardClipSamples
 
     [Sample("pass_unlocked")]
     public static Task Pass(Context services) => services.Open<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
+
+    private static Task Choose(Context services, params int[] cards)
+    {
+        AddPlayer(services);
+        return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(cards, 8, new Answer<int>()));
+    }
 
     private static Task OpenBox(Context services, int count, params List<ItemInfo> rewards)
     {
@@ -84,7 +96,7 @@ internal static class RewardClipSamples
 
         public ReadOnlyReactiveProperty<bool> HasMaxLevelLowGradeCard => HasMaxLevelHighGradeCard;
 
-        public bool IsOwnedCard(int cardId) => true;
+        public bool IsOwnedCard(int cardId) => cardId != 12013;
 
         public bool IsCardInDeck(int cardId) => false;
 

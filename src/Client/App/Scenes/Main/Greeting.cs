@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 /// <summary>Something that the main screen shows its player before it leaves them alone.</summary>
 /// <param name="Name">As the log calls it.</param>
@@ -15,6 +16,10 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     /// <summary>In the order in which they come, each after the one before. Whoever writes one adds its line.</summary>
     public static readonly Greeting[] All =
     [
+        new(
+            "RewardSequenceIfNotComplete",
+            static (s, token) => s.TryResolve<RewardSequenceProcessor>()?.PlayRewardSequenceIfNotComplete(token)
+        ),
         new("BattleResult", static (services, _) => ShowBattleResult(services)),
         new("OfflineEventProcessor", static (services, _) => ShowOfflineEvents(services)),
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -21,7 +20,10 @@ public sealed partial class RewardSequenceProcessor
             case EBoxType.Undefined:
                 break;
             case EBoxType.DraftCard:
-                throw new NotImplementedException($"Nobody can choose from box {boxId} yet. It stays in the inventory.");
+                // with other things it waits for the next start
+                if (receiveItemInfos is [var box] && box.ItemId == boxId)
+                    await PlayChoiceSequence(boxId, box.GetMetaJsonData());
+                break;
             case >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5:
                 List<ItemInfo> inside = [.. receiveItemInfos.SelectMany(static item => item.NestedItemInfos ?? [])];
                 await ShowUntilHidden<ClipBoxRewardPresenter>(clip => clip.Show(type, inside, count));

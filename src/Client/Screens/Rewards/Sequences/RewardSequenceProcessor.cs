@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
@@ -14,7 +15,9 @@ using Vorn.Tiel.Table;
 public sealed partial class RewardSequenceProcessor(
     TableFacade tableFacade,
     RootCanvasPresenterFactory rootCanvasPresenterFactory,
+    ServerResponseMap serverResponseMap,
     ISeasonModel seasonModel,
+    ISystemPopup systemPopup,
     IUserExpInfo userExpInfo,
     IBoosterActiveProcessor? boosterActiveProcessor = null
 ) : ModelBase, IRewardSequenceProcessor
@@ -126,7 +129,7 @@ public sealed partial class RewardSequenceProcessor(
             case EItemCategory.rrune:
                 return PlayRRuneRewardSequence(items[0]);
             case EItemCategory.dcard or EItemCategory.drune or EItemCategory.rdcard or EItemCategory.rdrune:
-                throw new NotImplementedException($"Nobody can choose from item {itemId} yet. It stays in the inventory.");
+                return PlayChoiceSequences(items);
             case EItemCategory.pass:
                 return ShowUntilHidden<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
             case EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade:
@@ -141,6 +144,12 @@ public sealed partial class RewardSequenceProcessor(
         Log.Info($"Receive! : {string.Join(", ", items)}");
         foreach (var item in items)
             await ShowUntilHidden<ClipSingleRewardPresenter>(window => window.Show(item));
+    }
+
+    private async Task PlayChoiceSequences(List<ItemInfo> items)
+    {
+        foreach (var item in items)
+            await PlayChoiceSequence(item.ItemId, item.GetMetaJsonData());
     }
 
     private async Task ShowUntilHidden<T>(Action<T> show)
