@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.IO;
 using System.Linq;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 
@@ -57,8 +58,11 @@ public static class Gallery
     }
 
     /// <summary>Makes a text as long as the longest translations are; numbers stay.</summary>
-    public static string Lengthen(string text) =>
-        text.Any(char.IsLetter) ? $"{text} {text[..((text.Length + 1) / 2)].ToLowerInvariant()}" : text;
+    public static string Lengthen(string text)
+    {
+        string words = Regex.Replace(text, @"\{[^}]*\}", "");
+        return words.Any(char.IsLetter) ? $"{text} {words[..((words.Length + 1) / 2)].ToLowerInvariant()}" : text;
+    }
 
     /// <summary>They lie over pages and under windows.</summary>
     private static void DrawBars(Pen pen, SKRect r)
