@@ -28,6 +28,7 @@ internal static class OutGameServices
         Service.Of<ClanRankModel>(typeof(IClanRankModel)),
         Service.Of<ClanRewardModel>(typeof(IClanRewardModel)),
         Service.Of<SeasonAttendanceEventModel>(typeof(ISeasonAttendanceEventModel)),
+        Service.Of<BoosterActiveProcessor>(typeof(IBoosterActiveProcessor)),
         Service.Of<RewardSequenceProcessor>(typeof(IRewardSequenceProcessor), typeof(RewardSequenceProcessor)),
         // the shop
         Service.Of<ShopCounter>(),

@@ -66,6 +66,9 @@ internal static class RewardClipSamples
     [Sample("level_up")]
     public static Task LevelUp(Context services) => services.Open<ClipUserLevelUpPresenter>(static clip => clip.Show(6));
 
+    [Sample("booster")]
+    public static Task Booster(Context services) => services.Open<ClipBoosterActivePresenter>(static clip => clip.Show(86_400, 0));
+
     [Sample("pass_unlocked")]
     public static Task Pass(Context services) => services.Open<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
 

@@ -1,0 +1,34 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+/// <summary>Boxes unlock faster: for how many seconds more, and until when. The time that is left counts up.</summary>
+[ResourceKey("Clip_Booster_Active")]
+public sealed class ClipBoosterActivePresenter : Presenter<int, int>
+{
+    private const float StartTweenTimeSec = 1;
+    private const float TweenTimeSec = 1;
+
+    [Part]
+    private readonly TextSetter titleText = null!;
+
+    [Part]
+    private readonly TextSetterForTime leftTimeText = null!;
+
+    protected override void OnSetup(int addSecond, int endTime)
+    {
+        titleText.SetTextFormat("bag_booster_get_title", RewardCount.ToTime(addSecond));
+        int end = Math.Max(endTime - ApiServerTime.GetServerUnixTimestamp(), 0);
+        int start = Math.Max(end - addSecond, 0);
+        leftTimeText.SetText(start);
+        Tween
+            .Wait(StartTweenTimeSec)
+            .Then(Tween.Count(start, end, TweenTimeSec, left => leftTimeText.SetText((int)left)))
+            .InRealTime()
+            .EndingWith(this);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
+
+/// <summary>Rewards with all windows that show them, and a player who taps.</summary>
+public sealed class RewardTests : ModelTest
+{
+    /// <summary>One of two cards: the second and eight of it, or the first.</summary>
+    private const int Choice = 4202;
+    private const int Second = 12013;
+
+    public RewardTests()
+    {
+        LanguageConfig.InstanceAccess = new LanguageConfig();
+        LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
+        InterfaceAssets.AddTo(Stage);
+        var application = Stage.Contexts.Create(BootStrap.DefaultContext);
+        InterfaceServices.AddTo(application);
+        Services.LinkTo(BootStrap.DefaultContext);
+        Services.RegisterInstance(new ComponentPool(Stage.Scenes.Kept.Add(SceneObject.OnCanvas("pool")).Transform));
+        application.RegisterParentInstance(Get<TableFacade>());
+        application.RegisterParentInstance(Make<PoolingPresenterFactory>());
+        Services.Register<IPresetModel, PresetModel>();
+        Services.Register<ICardDeckQuery, PresetModel>();
+        application.RegisterParentInstance(Get<ICardDeckQuery>());
+        Services.RegisterParentInstance((IUserExpInfo)Get<IUserInfo>());
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        LanguageConfig.InstanceAccess = null;
+    }
+
+    [Fact]
+    public void A_choice_that_was_left_open_is_offered_again_until_the_player_has_the_card()
+    {
+        Change(player => new Belongings(player, Server.Content.Map, Now).Give(Choice, 1).ToArray());
+        Assert.Contains(Records.Get<RMListItem>(), static item => item.id_item == Choice);
+
+        var rewards = Make<RewardSequenceProcessor>();
+        Tap(rewards.PlayRewardSequenceIfNotComplete(CancellationToken.None));
+        Assert.DoesNotContain(Records.Get<RMListItem>(), static item => item.id_item == Choice && item.cnt.Value > 0);
+        Assert.True(Get<ICardDeckQuery>().IsOwnedCard(Second));
+    }
+
+    /// <summary>Takes the last of all that is offered, and closes whatever comes up.</summary>
+    private void Tap(Task task)
+    {
+        RunUntil(
+            () => task.IsCompleted,
+            each: () =>
+            {
+                var buttons = Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>());
+                buttons.LastOrDefault(static b => b.Object.Name is "slotButton" or "okButton" or "confirmButton" or "yesButton")?.Click();
+            }
+        );
+        task.GetAwaiter().GetResult();
+    }
+}
