@@ -55,6 +55,16 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_gives_up_a_tug_of_war_stays_out_of_the_next_for_a_while()
+    {
+        var player = Enter("one");
+        Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()), 120);
+        RunUntil(() => Server.Battles.FindOf(player.Id) is null);
+        int end = Server.Do(() => Server.GetPlayer(player.Id).Records["last_timestamp.push_surrender_penalty"]);
+        Assert.InRange(end, Server.GetTime() + 500, Server.GetTime() + 600);
+    }
+
+    [Fact]
     public void Whoever_waits_alone_plays_with_a_computer_player_for_a_ticket_and_gold()
     {
         for (var day = 0; day < 14; day++)

@@ -13,6 +13,9 @@ internal sealed partial class BattleResults
     private const int BoxPlaces = 4;
     private const int RoundsPerToken = 3;
 
+    /// <summary>Seconds for which whoever has given up a tug of war stays out of the next.</summary>
+    private const int SurrenderPenalty = 600;
+
     /// <returns>The box that was won, if any.</returns>
     private JsonData? Reward(Player player, int crownChange)
     {
@@ -31,6 +34,9 @@ internal sealed partial class BattleResults
                 return null;
             case RuleType.Raid:
                 RewardRaid(player, belongings);
+                return null;
+            case RuleType.Push when result.SurrenderIdUser == player.Id:
+                player.Records["last_timestamp.push_surrender_penalty"] = server.GetTime() + SurrenderPenalty;
                 return null;
             case RuleType.Push when hasWon:
                 player.Records["daily_counter.push_random_win_cnt"]++;
