@@ -110,7 +110,7 @@ public sealed class TourTests : Tour
         foreach (var service in OutGameServices.All)
             Check("outgame", service);
         var badges = Stage.Contexts.Get("outgame").CreateNow<INotiModel>();
-        Assert.InRange(Enum.GetValues<ENotiType>().Count(type => badges.GetNotiInfo(type) != null), 40, 62);
+        Assert.Equal(62, Enum.GetValues<ENotiType>().Count(type => badges.GetNotiInfo(type) != null));
 
         void Check(string context, Service service)
         {
