@@ -30,6 +30,7 @@ internal static class OutGameServices
         Service.Of<SeasonAttendanceEventModel>(typeof(ISeasonAttendanceEventModel)),
         Service.Of<BoosterActiveProcessor>(typeof(IBoosterActiveProcessor)),
         Service.Of<RewardSequenceProcessor>(typeof(IRewardSequenceProcessor), typeof(RewardSequenceProcessor)),
+        Service.Of<RewardTooltipHandler>(),
         // the shop
         Service.Of<ShopCounter>(),
         Service.Of<ShopManager>(typeof(IShopManager)),

@@ -44,7 +44,8 @@ public sealed class SlotBoxTitlePresenter : Presenter<int>
     }
 }
 
-/// <summary>What a box holds for certain: coins, cards and runes.</summary>
+/// <summary>What a box holds for certain: coins, cards and runes. The piece <c>BoxFacts</c> draws it.</summary>
+[JoinsParts("BoxFacts")]
 public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
 {
     [Inject]

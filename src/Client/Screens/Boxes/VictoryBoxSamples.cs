@@ -27,6 +27,16 @@ internal static class VictoryBoxSamples
     [Sample("box_info_waiting")]
     public static Task Waiting(Context services) => ShowInfo(services, 1, 2);
 
+    [Sample("box_tooltip")]
+    public static async Task Tooltip(Context services)
+    {
+        AddBoxes(services, 2);
+        var page = await services.Open<SampleVictoryBoxesPresenter>(static p => p.Show());
+        await services
+            .Resolve<TooltipManager>()!
+            .Show<TooltipBoxInfoPresenter>(page!.Area, EAnchorEdge.Top, static t => t.Show(1050104, 0));
+    }
+
     [Sample("box_open_now")]
     public static Task OpenNow(Context services)
     {

@@ -1,0 +1,41 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Table;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+/// <summary>What is in a box, in one look, and how many of its cards the player may change.</summary>
+[ResourceKey("Tooltip_Box_Info")]
+public sealed class TooltipBoxInfoPresenter : TooltipPresenter<int, int>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Part]
+    private readonly TextSetter boxNameText = null!;
+
+    [Part]
+    private readonly SlotSimpleBoxRewardInfoPresenter slotSimpleBoxRewardInfoPresenter = null!;
+
+    [Part]
+    private readonly SlotBoxRewardContainsCardInfoPresenter slotBoxRewardContainsCardInfoPresenter = null!;
+
+    [Part]
+    private readonly TextSetter strikeText = null!;
+
+    protected override void OnSetup(int boxId, int strikes)
+    {
+        if (tableFacade.GetBox(boxId) is not { } box)
+        {
+            Log.Error("-76291|TooltipBoxInfoPresenter - tcBox is null");
+            return;
+        }
+
+        boxNameText.SetText(tableFacade.GetBoxSid(boxId));
+        slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
+        strikeText.SetActive(box.strike > 0);
+        strikeText.SetTextFormat("doroz_pass_box_card_change", box.strike_cnt + strikes);
+    }
+}
