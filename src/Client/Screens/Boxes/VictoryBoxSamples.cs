@@ -37,6 +37,9 @@ internal static class VictoryBoxSamples
             .Show<TooltipBoxInfoPresenter>(page!.Area, EAnchorEdge.Top, static t => t.Show(1050104, 0));
     }
 
+    [Sample("support_box")]
+    public static Task Support(Context services) => services.Open<WindowSupportBoxPresenter>(static w => w.Show(1200104));
+
     [Sample("box_open_now")]
     public static Task OpenNow(Context services)
     {
