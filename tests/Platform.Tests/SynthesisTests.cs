@@ -70,5 +70,46 @@ public sealed class SynthesisTests : IDisposable
         Assert.Same(ping, await library.GetAsync("ping"));
     }
 
+    [Fact]
+    public async Task A_finished_sound_is_read_again_unless_it_is_damaged_or_its_text_has_changed()
+    {
+        string storage = Path.Combine(folder, "storage");
+        byte[] made = await Get();
+        string file = Assert.Single(Directory.GetFiles(storage, "*", SearchOption.AllDirectories));
+        var written = File.GetLastWriteTimeUtc(file);
+        Assert.Equal(made, await Get());
+        Assert.Equal(written, File.GetLastWriteTimeUtc(file));
+
+        byte[] whole = File.ReadAllBytes(file);
+        byte[] changed = [.. whole];
+        changed[^100] ^= 1;
+        foreach (
+            byte[] damaged in (byte[][])
+                [
+                    [],
+                    whole[..20],
+                    whole[..^1],
+                    changed,
+                    new byte[whole.Length],
+                ]
+        )
+        {
+            File.WriteAllBytes(file, damaged);
+            Assert.Equal(made, await Get());
+            Assert.Equal(whole, File.ReadAllBytes(file));
+        }
+
+        Write("effects.txt", "ping\n  bell c''\n");
+        Assert.NotEqual(made, await Get());
+        Assert.NotEqual(file, Assert.Single(Directory.GetFiles(storage, "*", SearchOption.AllDirectories)));
+
+        async Task<byte[]> Get()
+        {
+            var library = new SoundLibrary(folder);
+            library.KeepIn(storage);
+            return (await library.GetAsync("ping"))!.Sounds[0].Bytes.ToArray();
+        }
+    }
+
     private void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);
 }

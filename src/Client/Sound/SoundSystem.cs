@@ -16,8 +16,12 @@ public sealed partial class SoundSystem : IDisposable
     private readonly Stage stage = Stage.Current;
     private readonly IDisposable updates;
 
-    public SoundSystem()
+    /// <param name="userFolder">Where finished sounds are kept for the next start, if they are to be.</param>
+    public SoundSystem(UserFolder? userFolder = null)
     {
+        if (userFolder != null)
+            Library.KeepIn(Path.Join(userFolder.Path, "Caches", "sounds"));
+
         Instance = this;
         music = new MusicStack(Device, Library);
         Device.Open();

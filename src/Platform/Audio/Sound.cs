@@ -43,6 +43,8 @@ public sealed unsafe class Sound
 
     internal int ByteCount => samples.Length * sizeof(short);
 
+    internal ReadOnlySpan<byte> Bytes => MemoryMarshal.AsBytes<short>(samples);
+
     internal nint Address => Marshal.UnsafeAddrOfPinnedArrayElement(samples, 0);
 
     /// <summary>Reads a WAV file. More than two channels are mixed down.</summary>
@@ -65,6 +67,14 @@ public sealed unsafe class Sound
         var sound = new Sound(length / sizeof(short), to.channels, to.freq);
         new ReadOnlySpan<short>(converted, sound.samples.Length).CopyTo(sound.samples);
         SDL_free(converted);
+        return sound;
+    }
+
+    /// <summary>Reads what <see cref="Bytes"/> gave.</summary>
+    internal static Sound Read(Stream stream, int byteCount, int channels, int rate)
+    {
+        var sound = new Sound(byteCount / sizeof(short), channels, rate);
+        stream.ReadExactly(MemoryMarshal.AsBytes(sound.samples.AsSpan()));
         return sound;
     }
 

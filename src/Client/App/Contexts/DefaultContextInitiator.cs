@@ -43,7 +43,7 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
         var userFolder = UserFolder.Open();
         defaultContext.RegisterInstance(userFolder);
         RegisterPreferences(defaultContext, userFolder);
-        defaultContext.RegisterInstance(new SoundSystem());
+        defaultContext.RegisterInstance(new SoundSystem(userFolder));
         RegisterSettings(defaultContext);
         RegisterTexts(defaultContext, userFolder);
 

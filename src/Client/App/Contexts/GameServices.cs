@@ -9,9 +9,9 @@ using Vorn.Tiel.UI;
 /// <summary>What every scene of the game may ask for, whether the player is on a server or not.</summary>
 public static class GameServices
 {
-    public static void AddTo(Context context)
+    public static void AddTo(Context context, UserFolder userFolder)
     {
-        context.RegisterInstance(new SoundSystem());
+        context.RegisterInstance(new SoundSystem(userFolder));
         InterfaceServices.AddTo(context);
         if (context.TryResolve<IUserStateModel>() is null)
             context.Register<IUserStateModel, UserStateModel>();

@@ -22,14 +22,19 @@ public sealed class SoundLibrary(string folder)
     private const long Large = 4 << 20;
 
     private readonly Lazy<Texts> texts = new(() => new Texts(folder));
+    private readonly Dictionary<string, WeakReference<SoundSet>> tunes = []; // those that lie in the storage: who plays one keeps it
     private readonly Kept<string, SoundSet> made = new(Room);
     private readonly Dictionary<string, Task<SoundSet?>> making = [];
     private readonly Lock access = new();
+    private Lazy<SoundStorage>? storage;
 
     public IEnumerable<string> Names =>
         texts.Value.Effects.Names.Concat(
             Directory.EnumerateFiles(Path.Combine(folder, "music"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path))
         );
+
+    /// <summary>Keeps finished sounds in a folder of their own, so that the next start need not make them again.</summary>
+    public void KeepIn(string path) => storage = new Lazy<SoundStorage>(() => new SoundStorage(path, folder));
 
     /// <summary>The sound of this name, at once if it was made before. What is wrong with its text is logged once, and there is no sound.</summary>
     public Task<SoundSet?> GetAsync(string name)
@@ -37,6 +42,8 @@ public sealed class SoundLibrary(string folder)
         lock (access)
         {
             if (made.TryGet(name, out var known))
+                return Task.FromResult<SoundSet?>(known);
+            if (tunes.TryGetValue(name, out var tune) && tune.TryGetTarget(out known))
                 return Task.FromResult<SoundSet?>(known);
             if (!making.TryGetValue(name, out var task))
                 making.Add(name, task = Task.Run(() => Make(name)));
@@ -68,16 +75,27 @@ public sealed class SoundLibrary(string folder)
     {
         try
         {
-            Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
-            var set = new SoundSet(sounds, texts.Value.Effects.Find(name)?.MostPlays ?? 1);
+            var set = storage?.Value.Read(name);
+            bool isStored = set != null;
+            if (set == null)
+            {
+                Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
+                set = new SoundSet(sounds, texts.Value.Effects.Find(name)?.MostPlays ?? 1);
+                isStored = storage?.Value.TryWrite(name, set) == true;
+            }
+
+            long size = set.Sounds.Sum(sound => (long)sound.ByteCount);
             lock (access)
             {
-                made.Add(name, set, sounds.Sum(sound => (long)sound.ByteCount));
+                if (isStored && size > Large)
+                    tunes[name] = new WeakReference<SoundSet>(set);
+                else
+                    made.Add(name, set, size);
                 making.Remove(name);
             }
 
-            // what a tune was made from takes many times its room
-            if (sounds.Sum(sound => (long)sound.ByteCount) > Large)
+            // what a tune was made from takes many times its room, and the tune before is no longer needed
+            if (size > Large)
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             return set;
         }

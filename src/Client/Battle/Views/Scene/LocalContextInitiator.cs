@@ -13,7 +13,8 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
 {
     public override void InitiateContext(Context defaultContext)
     {
-        string folder = UserFolder.Open().Path;
+        var userFolder = UserFolder.Open();
+        string folder = userFolder.Path;
         BaseReplayData.SaveDirPath = Path.Join(folder, "replay");
         var preferences = new Preferences(Path.Join(folder, "local"));
         defaultContext.RegisterInstance(preferences);
@@ -29,7 +30,7 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         performanceSetting.EnableManaVfx = true;
         defaultContext.RegisterInstance(performanceSetting);
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
-        GameServices.AddTo(defaultContext);
+        GameServices.AddTo(defaultContext, userFolder);
         defaultContext.Register<LocalBattles>();
     }
 }

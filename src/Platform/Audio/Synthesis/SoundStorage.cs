@@ -1,0 +1,129 @@
+namespace Vorn.Tiel.Platform.Audio.Synthesis;
+
+using System;
+using System.IO;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Threading;
+
+/// <summary>
+/// Finished sounds on the disk, for making them takes seconds. They lie in a folder named after the texts and the code that they were made
+/// from: when either changes, all are made anew.
+/// </summary>
+internal sealed class SoundStorage
+{
+    private const int MostSounds = 64;
+
+    private readonly string storage;
+    private readonly string folder;
+    private readonly Lock tidying = new();
+    private bool isTidy;
+
+    /// <param name="storage">Holds nothing else.</param>
+    /// <param name="texts">The folder of the texts that sounds are made from.</param>
+    public SoundStorage(string storage, string texts)
+    {
+        this.storage = storage;
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(typeof(SoundStorage).Module.ModuleVersionId.ToByteArray());
+        foreach (string path in Directory.EnumerateFiles(texts, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(path)));
+        folder = Path.Combine(storage, Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 8)));
+    }
+
+    /// <summary>The sound as it was written, or none when it is missing or damaged.</summary>
+    public SoundSet? Read(string name)
+    {
+        string path = Path.Combine(folder, name);
+        if (!File.Exists(path))
+            return null;
+
+        try
+        {
+            using var file = new BinaryReader(File.OpenRead(path));
+            int mostPlays = file.ReadInt32();
+            int count = file.ReadInt32();
+            if (count is < 1 or > MostSounds)
+                return null;
+
+            var sounds = new Sound[count];
+            for (int i = 0; i < count; i++)
+            {
+                var (channels, rate, length) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
+                if (length > file.BaseStream.Length - file.BaseStream.Position)
+                    return null;
+                sounds[i] = Sound.Read(file.BaseStream, length, channels, rate);
+            }
+
+            var set = new SoundSet(sounds, mostPlays);
+            return file.ReadBytes(SHA256.HashSizeInBytes).AsSpan().SequenceEqual(Hash(set)) ? set : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or OverflowException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Other files wait for none of these: they needn't reach the disk at once, for half a file is found out when it is read.</summary>
+    /// <returns>Whether it can be read from now on.</returns>
+    public bool TryWrite(string name, SoundSet set)
+    {
+        string path = Path.Combine(folder, name);
+        string temporary = path + ".tmp";
+        try
+        {
+            Tidy();
+            using (var file = new BinaryWriter(new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None)))
+            {
+                file.Write(set.MostPlays);
+                file.Write(set.Sounds.Count);
+                foreach (var sound in set.Sounds)
+                {
+                    file.Write(sound.Channels);
+                    file.Write(sound.Rate);
+                    file.Write(sound.ByteCount);
+                    file.Write(sound.Bytes);
+                }
+
+                file.Write(Hash(set));
+            }
+
+            File.Move(temporary, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Debug($"The sound \"{name}\" has to be made again next time: {e.Message}");
+            return false;
+        }
+    }
+
+    private static byte[] Hash(SoundSet set)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(BitConverter.GetBytes(set.MostPlays));
+        foreach (var sound in set.Sounds)
+        {
+            hash.AppendData([(byte)sound.Channels, .. BitConverter.GetBytes(sound.Rate)]);
+            hash.AppendData(sound.Bytes);
+        }
+
+        return hash.GetHashAndReset();
+    }
+
+    /// <summary>Removes what other texts or other code have made.</summary>
+    private void Tidy()
+    {
+        lock (tidying)
+        {
+            if (isTidy)
+                return;
+
+            Directory.CreateDirectory(folder);
+            isTidy = true;
+            foreach (string other in Directory.EnumerateDirectories(storage))
+                if (other != folder)
+                    Directory.Delete(other, recursive: true);
+        }
+    }
+}
