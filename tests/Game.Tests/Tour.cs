@@ -2,6 +2,7 @@ namespace Vorn.Tiel;
 
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -12,8 +13,12 @@ using Vorn.Tiel.Platform;
 /// <summary>The program without a window, and somebody who taps on what they see. It plays on a server of its own.</summary>
 public abstract class Tour : IDisposable
 {
-    private const int FrameMilliseconds = 50;
+    private const int LongestFrame = 50;
 
+    /// <summary>The game's time may run ahead of the machine's, but its server needs some of that to answer in.</summary>
+    private const int Haste = 12;
+
+    private readonly Stopwatch sinceFrame = Stopwatch.StartNew();
     private readonly MemoryDisplay display = new(540, 960);
 
     /// <summary>Far from where other games on this machine would take it while the server is gone.</summary>
@@ -81,9 +86,16 @@ public abstract class Tour : IDisposable
 
     protected void Frame()
     {
-        Clock.Advance(FrameMilliseconds);
+        int milliseconds = (int)Math.Clamp(sinceFrame.ElapsedMilliseconds * Haste, 1, LongestFrame);
+        sinceFrame.Restart();
+        Frame(milliseconds);
+    }
+
+    protected void Frame(int milliseconds)
+    {
+        Clock.Advance(milliseconds);
         Stage.Canvases.Fit(Stage.Display);
-        Stage.Step(FrameMilliseconds / 1000.0);
+        Stage.Step(milliseconds / 1000.0);
         Stage.Canvases.Layout();
     }
 

@@ -130,7 +130,7 @@ public sealed class TourTests : Tour
         WaitForBattle();
         for (int frame = 0; frame < 1200; frame++)
         {
-            Frame();
+            Frame(milliseconds: 50);
             if (frame % 100 == 0)
                 Draw();
         }
