@@ -64,6 +64,7 @@ public class BattleBenchmarks
         var host = new Host(diary.GetInitData());
         var requests = diary.CloneRequests();
         var (free, bytes) = (0, 0L);
+        var (arrivals, arrivalBytes, lastMob) = (0, 0L, 0);
         for (var tick = GameData.StepTick; tick <= Steps * GameData.StepTick; tick += GameData.StepTick)
         {
             while (requests.TryPeek(out var next) && next.ProcessTick <= tick)
@@ -73,9 +74,28 @@ public class BattleBenchmarks
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
             free += allocated == 0 ? 1 : 0;
             bytes += allocated;
+            if (FindLastMob(host) is var newest && newest == lastMob)
+                continue;
+
+            lastMob = newest;
+            arrivals++;
+            arrivalBytes += allocated;
         }
 
         Console.WriteLine($"{100 * free / Steps} % of the steps allocate nothing, {bytes / Steps} bytes on average");
+        Console.WriteLine($"In {100 * arrivals / Steps} % mobs come, which takes {100 * arrivalBytes / bytes} % of all bytes");
+    }
+
+    private static int FindLastMob(Host host)
+    {
+        var last = 0;
+        foreach (var player in host.GetGameData().GetPlayerEnumerable())
+        {
+            foreach (var serial in player.World.Road.GetSyncData().Mobs.Keys)
+                last = Math.Max(last, serial);
+        }
+
+        return last;
     }
 
     /// <summary>The same on all cores at once: the step of one battle among many.</summary>

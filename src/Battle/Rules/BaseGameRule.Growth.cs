@@ -100,7 +100,7 @@ public abstract partial class BaseGameRule
         if (unit.StateReason is not (UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele))
             record.OnNewUnit(unit.Star);
         if (unit.StateReason == UnitStateReason.Summon)
-            record.IncrExtraRecord($"summon_unit_grade:{unit.ConstCard.Grade}", 1);
+            record.IncrExtraRecord("summon_unit_grade", unit.ConstCard.Grade, 1);
         else if (unit.StateReason == UnitStateReason.Transform)
             record.IncrExtraRecord("change_wisp", 1);
     }

@@ -5,6 +5,8 @@ using System.Collections.Generic;
 /// <summary>What one player did in a battle. The names are those of the result's statistics.</summary>
 public sealed class BattleRecord
 {
+    private readonly Dictionary<(string Key, int Number), string> numberedKeys = [];
+
     public int matching_delay { get; set; }
     public int summon_unit { get; set; }
     public int card_action { get; set; }
@@ -18,7 +20,16 @@ public sealed class BattleRecord
 
     public void IncrExtraRecord(string key, int cnt) => extra[key] = extra.GetValueOrDefault(key) + cnt;
 
-    public void OnNewUnit(int star) => IncrExtraRecord($"unit_star:{star}", 1);
+    /// <summary>Counts one kind of many. Units come all the time, so each name is put together only once.</summary>
+    public void IncrExtraRecord(string key, int number, int cnt)
+    {
+        if (!numberedKeys.TryGetValue((key, number), out var numberedKey))
+            numberedKeys.Add((key, number), numberedKey = $"{key}:{number}");
+
+        IncrExtraRecord(numberedKey, cnt);
+    }
+
+    public void OnNewUnit(int star) => IncrExtraRecord("unit_star", star, 1);
 }
 
 /// <summary>The records of all users of a battle, and the bosses that it chose.</summary>

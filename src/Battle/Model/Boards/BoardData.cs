@@ -20,6 +20,7 @@ public sealed partial class BoardData : IScheduleHandler
     private readonly FastSortedList<int, UnitData> cells = new();
     private readonly Dictionary<int, UnitData> cellsUsn = [];
     private readonly FastSortedList<int, CardEnhancementData> cardEnhancements = new();
+    private readonly Dictionary<ConstCard, UnitConstCard> unitConstCards = [];
     private readonly ManagedRandom passiveBuffRandom;
     private int lastUpdateTick;
 
@@ -85,6 +86,20 @@ public sealed partial class BoardData : IScheduleHandler
     public ReadOnlySpan<CardEnhancementData> CardEnhancementDataEnumerable => cardEnhancements.Values;
 
     public BoardSyncData GetSyncData() => data;
+
+    /// <summary>The card after runes. Units share it, except for one that an action lets grow in another way.</summary>
+    internal UnitConstCard GetUnitConstCard(ConstCard card, UnitData unit)
+    {
+        var shares = unit.ReplaceActionType == ReplaceActionType.None;
+        if (shares && unitConstCards.TryGetValue(card, out var known))
+            return known;
+
+        CardRunes.TryGetValue(CardStats.GetOriginIdCard(card.IdCard), out var runes);
+        var created = new UnitConstCard(card, unit, runes, unit.RuleType);
+        if (shares)
+            unitConstCards.Add(card, created);
+        return created;
+    }
 
     public bool IsHostMode() => shared.HostMode;
 

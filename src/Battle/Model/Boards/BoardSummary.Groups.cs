@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
 
 /// <summary>Units of one card that touch.</summary>
 public sealed partial class BoardSummary
@@ -37,8 +38,9 @@ public sealed partial class BoardSummary
     /// <summary>Counts a unit in. The one with most stars stands for the group, of equal ones the one that attacked most.</summary>
     internal void UpdateUnitConnectedGroupInfo(int groupId, UnitData unit)
     {
-        if (!connectedGroupInfos.TryGetValue(groupId, out var info))
-            connectedGroupInfos.Add(groupId, info = new ConnectedGroupInfo(groupId));
+        ref var info = ref CollectionsMarshal.GetValueRefOrAddDefault(connectedGroupInfos, groupId, out var known);
+        if (!known)
+            info = new ConnectedGroupInfo(groupId);
         info.Add(unit);
     }
 
@@ -50,7 +52,7 @@ public sealed partial class BoardSummary
 }
 
 /// <summary>One group of connected units.</summary>
-public sealed class ConnectedGroupInfo(int groupId)
+public struct ConnectedGroupInfo(int groupId)
 {
     public int GroupId { get; } = groupId;
     public int MaxSnAttack { get; private set; } = -1;

@@ -12,7 +12,20 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>Timed buffs and debuffs of a mob, and what they make of its speed and of the damage that it takes.</summary>
 public sealed partial class MobData
 {
-    private readonly MobBuffLists buffs;
+    /// <summary>Most mobs never have more kinds of buffs at once.</summary>
+    private const int UsualBuffs = 4;
+
+    /// <summary>Those that end first come first.</summary>
+    private readonly FastSortedList<long, StateLocalData> states = new(2 * UsualBuffs);
+
+    /// <summary>One value for each kind and card.</summary>
+    private readonly FastSortedList<int, int> buffSummary = new(UsualBuffs);
+
+    /// <summary>Until when shots in flight will have brought a buff.</summary>
+    private readonly FastSortedList<int, int> preStates = new(UsualBuffs);
+
+    /// <summary>When damage and healing over time fall next.</summary>
+    private readonly FastSortedList<int, int> nextDamageTicks = new(UsualBuffs);
     private int lastSnState;
 
     public delegate void DotDamagedDelegate(MobData mob, int damage, BuffType buffType);
@@ -51,30 +64,30 @@ public sealed partial class MobData
             return;
 
         var key = StateLocalData.ToBuffKey(constProj.BuffType, constProj.IdCard);
-        buffs.PreStates[key] = Math.Max(buffs.PreStates.GetValueOrDefault(key), shared.Tick + constProj.BuffTick);
+        preStates[key] = Math.Max(preStates.GetValueOrDefault(key), shared.Tick + constProj.BuffTick);
     }
 
-    public bool HasPreBuffState(int buffKey) => buffs.PreStates.TryGetValue(buffKey, out var until) && shared.Tick < until;
+    public bool HasPreBuffState(int buffKey) => preStates.TryGetValue(buffKey, out var until) && shared.Tick < until;
 
-    public bool HasBuffState() => buffs.States.Count > 0;
+    public bool HasBuffState() => states.Count > 0;
 
-    public bool HasBuffState(int buffKey) => buffs.Summary.ContainsKey(buffKey);
+    public bool HasBuffState(int buffKey) => buffSummary.ContainsKey(buffKey);
 
     public bool HasBuffType(BuffType buffType)
     {
-        for (var i = 0; i < buffs.Summary.Count; i++)
+        for (var i = 0; i < buffSummary.Count; i++)
         {
-            if (StateLocalData.FromBuffKey(buffs.Summary.KeyAt(i)).BuffType == buffType)
+            if (StateLocalData.FromBuffKey(buffSummary.KeyAt(i)).BuffType == buffType)
                 return true;
         }
 
         return false;
     }
 
-    public int GetBuffValue(int buffKey) => buffs.Summary.GetValueOrDefault(buffKey);
+    public int GetBuffValue(int buffKey) => buffSummary.GetValueOrDefault(buffKey);
 
     /// <summary>One value for each kind and card, by key.</summary>
-    public FastSortedList<int, int> GetBuffSummary() => buffs.Summary;
+    public FastSortedList<int, int> GetBuffSummary() => buffSummary;
 
     /// <summary>The state that a projectile brings. Without duration it ends at once.</summary>
     private void AddBuffState(ConstProjectile constProj, int buffValue) =>
@@ -95,10 +108,10 @@ public sealed partial class MobData
             ExpireTick = expireTick,
             ExtraData = extraData,
         };
-        buffs.States.Add(state.GetSortKey(), state);
+        states.Add(state.GetSortKey(), state);
         // A state that renews another keeps its rhythm.
-        if (!buffs.Summary.ContainsKey(state.BuffKey))
-            buffs.NextDamageTicks[state.BuffKey] = shared.Tick + ConstCommon.tick_overtime;
+        if (!buffSummary.ContainsKey(state.BuffKey))
+            nextDamageTicks[state.BuffKey] = shared.Tick + ConstCommon.tick_overtime;
         CheckBuffSummary();
         ApplyBuffState(shared.Tick);
     }
@@ -109,12 +122,12 @@ public sealed partial class MobData
     /// <summary>Folds the states into the summary: of one kind and card the strongest counts, or all together.</summary>
     private void CheckBuffSummary()
     {
-        buffs.Summary.Clear();
-        for (var i = 0; i < buffs.States.Count; i++)
+        buffSummary.Clear();
+        for (var i = 0; i < states.Count; i++)
         {
-            var state = buffs.States.ValueAt(i);
-            buffs.Summary[state.BuffKey] =
-                !buffs.Summary.TryGetValue(state.BuffKey, out var value) ? state.BuffValue
+            var state = states.ValueAt(i);
+            buffSummary[state.BuffKey] =
+                !buffSummary.TryGetValue(state.BuffKey, out var value) ? state.BuffValue
                 : GameRuleHelper.IsOverlap(state.BuffType) ? (int)Math.Min(int.MaxValue, (long)value + state.BuffValue)
                 : Math.Max(value, state.BuffValue);
         }
@@ -124,10 +137,10 @@ public sealed partial class MobData
     private bool PurgeBuffState(int tick)
     {
         var purged = false;
-        while (buffs.States.Count > 0 && buffs.States.KeyAt(0) < StateLocalData.TimeToSortKey(tick + 1))
+        while (states.Count > 0 && states.KeyAt(0) < StateLocalData.TimeToSortKey(tick + 1))
         {
-            var state = buffs.States.ValueAt(0);
-            buffs.States.RemoveAt(0);
+            var state = states.ValueAt(0);
+            states.RemoveAt(0);
             if (state.BuffType == BuffType.DebuffBomb)
                 Explode(state);
             purged = true;
@@ -148,10 +161,10 @@ public sealed partial class MobData
     /// <summary>Whether damage or healing over time falls now. What fell behind by more than its interval never comes.</summary>
     private bool TakeDamageTick(int buffKey, int tick)
     {
-        if (!buffs.NextDamageTicks.TryGetValue(buffKey, out var next) || tick < next || next < tick - ConstCommon.tick_overtime)
+        if (!nextDamageTicks.TryGetValue(buffKey, out var next) || tick < next || next < tick - ConstCommon.tick_overtime)
             return false;
 
-        buffs.NextDamageTicks[buffKey] = next + ConstCommon.tick_overtime;
+        nextDamageTicks[buffKey] = next + ConstCommon.tick_overtime;
         return true;
     }
 
@@ -168,12 +181,12 @@ public sealed partial class MobData
 
         // Most changes of speed multiply into one factor, which has bounds.
         var factor = 10000L;
-        if (buffs.States.Count > 0)
+        if (states.Count > 0)
         {
             if (PurgeBuffState(tick))
                 CheckBuffSummary();
-            for (var i = 0; i < buffs.Summary.Count; i++)
-                ApplyBuff(buffs.Summary.KeyAt(i), buffs.Summary.ValueAt(i), tick, ref factor);
+            for (var i = 0; i < buffSummary.Count; i++)
+                ApplyBuff(buffSummary.KeyAt(i), buffSummary.ValueAt(i), tick, ref factor);
         }
 
         var roadSlow = ConstMob.FixedMoveSpeed ? 10000 : Upper.GetSlow(this);
@@ -253,17 +266,20 @@ public sealed partial class MobData
 
     private void LoadStates()
     {
+        states.Clear();
+        preStates.Clear();
+        nextDamageTicks.Clear();
         lastSnState = data.LastSnState;
         foreach (var (sn, record) in data.States.Entries())
         {
             var state = StateLocalData.Create(sn, record);
-            buffs.States.Add(state.GetSortKey(), state);
+            states.Add(state.GetSortKey(), state);
         }
 
         foreach (var (key, tick) in data.PreStates.Entries())
-            buffs.PreStates.Add(key, tick);
+            preStates.Add(key, tick);
         foreach (var (key, tick) in data.NextDamage.Entries())
-            buffs.NextDamageTicks.Add(key, tick);
+            nextDamageTicks.Add(key, tick);
         CheckBuffSummary();
     }
 
@@ -278,9 +294,9 @@ public sealed partial class MobData
     {
         syncData.LastSnState = lastSnState;
         syncData.States.Clear();
-        for (var i = 0; i < buffs.States.Count; i++)
-            syncData.States.Add(buffs.States.ValueAt(i).Sn, buffs.States.ValueAt(i).ToSyncData());
-        Save(buffs.PreStates, syncData.PreStates);
-        Save(buffs.NextDamageTicks, syncData.NextDamage);
+        for (var i = 0; i < states.Count; i++)
+            syncData.States.Add(states.ValueAt(i).Sn, states.ValueAt(i).ToSyncData());
+        Save(preStates, syncData.PreStates);
+        Save(nextDamageTicks, syncData.NextDamage);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using System;
-using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
@@ -12,36 +12,16 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>A mob on its way to the tower. Host and clients step it alike; the record only says how it began.</summary>
 public sealed partial class MobData : IDisposable, IScheduleHandler
 {
-    private readonly MobSyncData data;
     private readonly SharedGameData shared;
-    private readonly ISpecialMob? specialLogic;
+    private MobSyncData data;
+    private ISpecialMob? specialLogic;
     private int lastUpdateTick;
 
     public MobData(int key, MobSyncData data, SharedGameData shared, RoadData upper)
     {
-        this.data = data;
         this.shared = shared;
         Upper = upper;
-        SnMob = key;
-        buffs = upper.TakeMobBuffLists();
-        if (shared.HostMode && data.Usn == 0)
-            data.Usn = shared.GetNewUsn();
-        shared.Root?.AddScheduleHandler(ScheduleType.Mob, data.Usn, this);
-
-        lastUpdateTick = data.UpdateTick;
-        PredictHp = data.PredictHp;
-        Hp = data.Hp;
-        LastPos = data.LastPos;
-        Pos = data.Pos;
-        MobState = (MobState)data.MobState;
-        ExpireTick = data.ExpireTick;
-        pushEndTick = data.PushEndTick;
-        ConstMob = ConstLookup.Mob(shared.GameMode, data.IdMob, data.Wave, shared.IdBand);
-        ReadExtraData();
-        LoadStates();
-        specialLogic = SpecialMobs.Create(this, lastUpdateTick);
-        UpdateState(lastUpdateTick, true);
-        upper.ReportMobNew(this);
+        Begin(key, data);
     }
 
     public delegate void MobDelegate(MobData mob);
@@ -67,8 +47,8 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
     public event SyncedDelegate? OnSynced;
 
     public RoadData Upper { get; }
-    public int SnMob { get; }
-    public ConstMob ConstMob { get; }
+    public int SnMob { get; private set; }
+    public ConstMob ConstMob { get; private set; }
 
     /// <summary>Hit points less the damage of all shots that are aimed and have not hit yet.</summary>
     public long PredictHp { get; set; }
@@ -181,11 +161,31 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
         SaveStates(syncData);
     }
 
-    /// <summary>For the host, where no view shows the mob any longer: leaves its lists to others.</summary>
-    internal void ReturnLists(Stack<MobBuffLists> spent)
+    /// <summary>Starts a mob's life, in a new object or in that of a mob that is gone.</summary>
+    [MemberNotNull(nameof(data), nameof(ConstMob))]
+    internal void Begin(int key, MobSyncData data)
     {
-        buffs.Clear();
-        spent.Push(buffs);
+        this.data = data;
+        SnMob = key;
+        if (shared.HostMode && data.Usn == 0)
+            data.Usn = shared.GetNewUsn();
+        shared.Root?.AddScheduleHandler(ScheduleType.Mob, data.Usn, this);
+
+        lastUpdateTick = data.UpdateTick;
+        lastApplyBuffStateTick = 0;
+        PredictHp = data.PredictHp;
+        Hp = data.Hp;
+        LastPos = data.LastPos;
+        Pos = data.Pos;
+        MobState = (MobState)data.MobState;
+        ExpireTick = data.ExpireTick;
+        pushEndTick = data.PushEndTick;
+        ConstMob = ConstLookup.Mob(shared.GameMode, data.IdMob, data.Wave, shared.IdBand);
+        ReadExtraData();
+        LoadStates();
+        specialLogic = SpecialMobs.Create(this, lastUpdateTick);
+        UpdateState(lastUpdateTick, true);
+        Upper.ReportMobNew(this);
     }
 
     public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Mob, data.Usn, this);

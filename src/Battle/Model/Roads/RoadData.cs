@@ -20,7 +20,7 @@ public sealed partial class RoadData : IScheduleHandler
     private readonly SharedGameData shared;
     private readonly FastSortedList<int, MobData> mobs = new();
     private readonly List<MobData> newMobs = [];
-    private readonly Stack<MobBuffLists> spentBuffLists = new();
+    private readonly Stack<MobData> spentMobs = new();
     private readonly List<int> requestRemoveMobs = [];
     private int newMobMaxActiveTick;
     private int lastUpdateTick;
@@ -76,13 +76,11 @@ public sealed partial class RoadData : IScheduleHandler
             mobSyncData.ActiveTick = Math.Max(mobSyncData.ActiveTick, newMobMaxActiveTick + MobIntervalTick);
 
         data.Mobs.Add(snMob, mobSyncData);
-        var mob = new MobData(snMob, mobSyncData, shared, this);
+        var mob = TakeMob(snMob, mobSyncData);
         newMobs.Add(mob);
         newMobMaxActiveTick = Math.Max(newMobMaxActiveTick, mob.ActiveTick);
         return mob;
     }
-
-    internal MobBuffLists TakeMobBuffLists() => spentBuffLists.TryPop(out var lists) ? lists : new MobBuffLists();
 
     /// <summary>None for a mob that was only just added.</summary>
     public MobData? GetMobs(int key) => mobs.GetValueOrDefault(key);
@@ -259,8 +257,24 @@ public sealed partial class RoadData : IScheduleHandler
 
             data.Mobs.Remove(mob.SnMob);
             Drop(mob);
-            mob.ReturnLists(spentBuffLists);
+            ReturnMob(mob);
         }
+    }
+
+    private MobData TakeMob(int sn, MobSyncData record)
+    {
+        if (!spentMobs.TryPop(out var mob))
+            return new MobData(sn, record, shared, this);
+
+        mob.Begin(sn, record);
+        return mob;
+    }
+
+    /// <summary>Takes back a mob of the host, where no view shows it any longer. What a boss set up stays with its object.</summary>
+    private void ReturnMob(MobData mob)
+    {
+        if (mob.GetSpecialLogic() == null)
+            spentMobs.Push(mob);
     }
 
     private void Drop(MobData mob)

@@ -192,8 +192,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         UnitConstCard = null;
         if (card != null)
         {
-            Upper.CardRunes.TryGetValue(CardStats.GetOriginIdCard(IdCard), out var runes);
-            UnitConstCard = new UnitConstCard(card, this, runes, RuleType);
+            UnitConstCard = Upper.GetUnitConstCard(card, this);
             if (card.ActionType == CardActionType.CombineStrigoy)
                 strigoyCardKey = ConstCard.ToKey(card.IdCard, card.Lv, 1, 1, RuleType);
         }

@@ -10,11 +10,12 @@ using System.Runtime.CompilerServices;
 /// <see cref="Keys"/> and <see cref="Values"/> are snapshots: whoever walks them may change the list. The arrays are
 /// copied only if they were handed out since the last change. Reading by position hands out nothing.
 /// </remarks>
-public sealed class FastSortedList<TKey, TValue>
+/// <param name="capacity">How many entries it holds before it grows.</param>
+public sealed class FastSortedList<TKey, TValue>(int capacity = 0)
     where TKey : IComparable<TKey>
 {
-    private TKey[] keys = [];
-    private TValue[] values = [];
+    private TKey[] keys = capacity == 0 ? [] : new TKey[capacity];
+    private TValue[] values = capacity == 0 ? [] : new TValue[capacity];
     private bool handedOut;
     private bool lockSort;
     private bool dirtySort;
