@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 
 public class MobEffectTests
@@ -48,5 +49,21 @@ public class MobEffectTests
         Assert.Equal(mob.GetMaxHp() - lost, mob.Hp);
         battle.Step(2000);
         Assert.Equal(mob.GetMaxHp() - 3 * lost, mob.Hp);
+    }
+
+    [Fact]
+    public void A_mob_that_takes_over_the_object_of_one_that_is_gone_has_nothing_of_its_life()
+    {
+        var battle = new QuietBattle();
+        var gone = battle.AddMob(1000);
+        gone.AddBuffState(11001, BuffType.DebuffSlow, 5000, 0);
+        gone.DoDamage(gone.Hp, false, TeamType.Team01, 11001);
+        battle.Step(10100);
+
+        var mob = battle.AddMob(2000);
+        Assert.Same(gone, mob);
+        Assert.Equal((mob.GetMaxHp(), MobState.Normal, 0), (mob.Hp, mob.MobState, mob.ExpireTick));
+        Assert.Equal((100, false), (mob.Speed, mob.HasBuffState()));
+        Assert.Same(mob, battle.Road.GetMobs(mob.SnMob));
     }
 }
