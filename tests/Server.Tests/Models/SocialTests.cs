@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -96,6 +97,7 @@ public sealed class SocialTests : ModelTest
         var invitations = Make<IFriendBattleInviteModel, FriendBattleInviteModel>();
         Run(other.Game.WaitForLobbyClientLogin(CancellationToken.None));
         Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Task last = Task.CompletedTask;
         Invite();
         Assert.Equal(other.Id, invitations.InviteInfo.CurrentValue!.UserId);
         invitations.RequestReady(invitations.InviteInfo.CurrentValue.RoomId, other.Id);
@@ -109,8 +111,9 @@ public sealed class SocialTests : ModelTest
 
         void Invite()
         {
+            Run(last); // nobody has two rooms
             var invited = invitations.InviteInfo.Skip(1).FirstAsync(TestContext.Current.CancellationToken);
-            _ = other.Game.RequestPrivateRoomEx(GameMode.pvp_friend, PlayerId, "Play?", CancellationToken.None);
+            last = other.Game.RequestPrivateRoomEx(GameMode.pvp_friend, PlayerId, "Play?", CancellationToken.None);
             Run(invited);
         }
     }
