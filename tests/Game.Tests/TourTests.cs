@@ -22,7 +22,9 @@ public sealed class TourTests : Tour
         Fight();
         Assert.Equal(2, Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMBattleLog>().Container.Count); // the server has told what they brought
 
-        Tap("logOut");
+        Tap("menuButton");
+        Tap("optionButton");
+        Tap("logoutButton");
         Tap("yesButton");
         WaitFor(SceneProcessor.LoginScene);
         _ = Portal.Service.Withdraw();
@@ -34,7 +36,7 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        Tap("battleButton");
+        Tap("playPvPButton");
         var model = WaitForBattle();
         Wait("the first wave", () => CanTap("summonButton") && model.Wave.CurrentValue > 0);
         Stage.Contexts.Get("ingame").Resolve<HRGame>()!.DisconnectFromHost();
@@ -61,16 +63,16 @@ public sealed class TourTests : Tour
         WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
 
         Stage.Scenes.Define(SceneProcessor.InGameScene, static _ => throw new InvalidOperationException("The field is flooded."));
-        Tap("battleButton");
+        Tap("playPvPButton");
         Wait("the flood", () => Stage.Scenes.Active.Name != SceneProcessor.OutGameScene);
         WaitFor(SceneProcessor.OutGameScene);
         Scenery.Define(Stage, Clock);
         StopServer();
-        Tap("battleButton");
+        Tap("playPvPButton");
         Wait("words", () => CanTap("tryAgainButton"));
         Tap("cancelButton");
         WaitFor(SceneProcessor.OutGameScene);
-        Tap("battleButton");
+        Tap("playPvPButton");
         Wait("words", () => CanTap("tryAgainButton"));
         StartServer();
         Tap("tryAgainButton");
@@ -97,7 +99,7 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync("game/gift");
         Tap("takeButton");
-        Wait("the gift is taken", () => CanTap("battleButton"));
+        Wait("the gift is taken", () => CanTap("playPvPButton"));
     }
 
     [Fact]
@@ -166,7 +168,7 @@ public sealed class TourTests : Tour
 
     private void Fight()
     {
-        Tap("battleButton");
+        Tap("playPvPButton");
         WaitForBattle();
         Tap("surrenderButton");
         Tap("surrenderButton");

@@ -26,6 +26,10 @@ public sealed class OutGameContextInitiator : ContextInitiatorBase
         var pool = new ComponentPool(PoolingUIRoot);
         context.RegisterInstance(pool);
         context.RegisterInstance<INavigationOutGameModel>(new NavigationOutGameModel(page));
+        context.Register<IObtainResourceManager>(static services => new ObtainResourceManager(
+            services.Resolve<UIRoot>()!,
+            ObtainResourceSetting.Instance
+        ));
         context.RegisterInstance(new TooltipPositionHandler());
         var templates = defaultContext.CreateNow<PresenterTemplateContainer>();
         context.RegisterInstance(new TooltipPresenterFactory(templates, pool, TooltipCanvasRoot));

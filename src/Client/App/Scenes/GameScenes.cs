@@ -48,7 +48,14 @@ public static class GameScenes
                 )
             )
         );
-        page.AddComponent(new OutGameSceneMain { Presenters = [Make<PageHomePresenter>(page)] });
+        page.AddComponent(
+            new OutGameSceneMain
+            {
+                ContentsOutGameGroupPresenter = Make<ContentsOutGameGroupPresenter>(page),
+                NavigationOutGamePresenter = Make<NavigationOutGamePresenter>(page),
+                HudBarPresenter = Make<HUDBarPresenter>(page),
+            }
+        );
     }
 
     /// <summary>Whoever shows the scene chooses what of it.</summary>

@@ -10,7 +10,8 @@ public interface INavigationOutGameModel
 
     void RequestSelect(ENavigationType type);
 
-    Observable<ENavigationType> OnRequestSelect { get; }
+    /// <summary>Some push into it: the page turns, and whoever asked goes on there even if it shows already.</summary>
+    Subject<ENavigationType> OnRequestSelect { get; }
 
     /// <summary>Somebody wants the page that shows already: it goes back to its beginning.</summary>
     Observable<ENavigationType> OnRequestSelectAgain { get; }
@@ -36,7 +37,7 @@ public sealed class NavigationOutGameModel(ENavigationType defaultNavigationType
 
     public ENavigationType DefaultNavigationType => defaultNavigationType;
 
-    public Observable<ENavigationType> OnRequestSelect => onRequestRequestSelect;
+    public Subject<ENavigationType> OnRequestSelect => onRequestRequestSelect;
 
     public Observable<ENavigationType> OnRequestSelectAgain => onRequestRequestSelectAgain;
 

@@ -7,9 +7,21 @@ using Vorn.Tiel.Platform;
 /// <summary>Lets what was won fly to the counter that shows it.</summary>
 public interface IObtainResourceManager
 {
+    /// <summary>Makes a counter known until the answer is disposed. There is one of each type.</summary>
+    IObtainHandler CreateHandler(IObtainer obtainer);
+
+    void RemoveHandler(IObtainHandler handler);
+
+    IObtainHandler? GetHandler(EObtainerType type);
+
     /// <summary>Keeps a counter at its old number until the answer is disposed, or until the first icon arrives.</summary>
     /// <returns>None when no such counter is there.</returns>
     IDisposable? Lock(EObtainerType obtainerType);
+
+    /// <inheritdoc cref="Lock"/>
+    IDisposable? LockWhile(EObtainerType obtainerType, float sec);
+
+    void Unlock(EObtainerType obtainerType);
 
     /// <param name="emitter">Where the icons come from.</param>
     /// <param name="wait">Whether the task ends with the flight, and not with its beginning.</param>
@@ -22,6 +34,9 @@ public interface IObtainResourceManager
         bool wait,
         Action<SceneObject>? onInstantiate
     );
+
+    /// <summary>Says how much of everything has flown since the last time, where it came from.</summary>
+    Task ShowObtainText();
 }
 
 /// <summary>What flies. Layouts name their states after these.</summary>

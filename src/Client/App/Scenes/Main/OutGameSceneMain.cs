@@ -39,8 +39,11 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
     [Inject]
     private readonly ISystemPopup? systemPopup;
 
-    /// <summary>The pages and what frames them, in the order in which they are shown.</summary>
-    public Presenter[] Presenters { get; init; } = [];
+    public required ContentsOutGameGroupPresenter ContentsOutGameGroupPresenter { get; init; }
+
+    public required NavigationOutGamePresenter NavigationOutGamePresenter { get; init; }
+
+    public required HUDBarPresenter HudBarPresenter { get; init; }
 
     public ReadOnlyReactiveProperty<bool> Ready => readyObservable;
 
@@ -68,7 +71,7 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         {
             isWelcome = await LogIn();
             if (isWelcome && !token.IsCancellationRequested)
-                ShowPages();
+                await ShowPages();
         }
         finally
         {
@@ -105,11 +108,14 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         }
     }
 
-    private void ShowPages()
+    /// <summary>Ends when there is something to be seen on every page.</summary>
+    private Task ShowPages()
     {
         Log.Info("OutGameSceneMain - Show UIs");
-        foreach (var presenter in Presenters)
-            presenter.Show();
+        ContentsOutGameGroupPresenter.Show();
+        NavigationOutGamePresenter.Show();
+        HudBarPresenter.Show();
+        return ContentsOutGameGroupPresenter.WaitForAllContentLoaded();
     }
 
     private async Task Greet(CancellationToken token)

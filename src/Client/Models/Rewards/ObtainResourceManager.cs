@@ -1,0 +1,217 @@
+namespace Vorn.Tiel.Model;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Text;
+using Vorn.Tiel.UI;
+
+/// <inheritdoc cref="IObtainResourceManager"/>
+/// <param name="root">Where the flying signs are drawn.</param>
+public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting setting) : IObtainResourceManager, IDisposable
+{
+    private const float SignSize = 84;
+    private const float TextWidth = 320;
+
+    private readonly List<ObtainHandler> obtainHandlers = [];
+    private readonly List<(EObtainResourceType Type, int Count, Vector2 At)> obtainValueList = [];
+    private readonly List<SceneObject> obtainValueInstances = [];
+
+    public IObtainHandler CreateHandler(IObtainer obtainer)
+    {
+        if (GetHandler(obtainer.ObtainerType) is { } known)
+        {
+            Log.Error($"-76185|이미 등록된 ObtainerType({obtainer.ObtainerType})");
+            return known;
+        }
+
+        var handler = new ObtainHandler(obtainer);
+        handler.OnDisposeAsObservable().Subscribe(_ => RemoveHandler(handler));
+        obtainHandlers.Add(handler);
+        return handler;
+    }
+
+    public void RemoveHandler(IObtainHandler handler)
+    {
+        if (handler is ObtainHandler known)
+            obtainHandlers.Remove(known);
+    }
+
+    public IObtainHandler? GetHandler(EObtainerType type) => obtainHandlers.Find(handler => handler.ObtainerType == type);
+
+    public IDisposable? Lock(EObtainerType obtainerType)
+    {
+        obtainValueList.Clear();
+        return Find(obtainerType)?.Lock();
+    }
+
+    public IDisposable? LockWhile(EObtainerType obtainerType, float sec)
+    {
+        obtainValueList.Clear();
+        return Find(obtainerType)?.LockWhile(sec);
+    }
+
+    public void Unlock(EObtainerType obtainerType) => Find(obtainerType)?.Unlock();
+
+    public async Task Emit(
+        EObtainResourceType obtainResourceType,
+        EObtainerType obtainerType,
+        Transform emitter,
+        int count,
+        bool wait,
+        Action<SceneObject>? onInstantiate
+    )
+    {
+        if (!emitter.IsAlive())
+            return;
+
+        if (Find(obtainerType) is not { } handler)
+        {
+            Log.Error($"-76187|Not found Handler ({obtainerType})");
+            return;
+        }
+
+        var from = MiddleOf(emitter);
+        obtainValueList.Add((obtainResourceType, count, from));
+        try
+        {
+            await Fly(obtainResourceType, handler, from, count, wait, onInstantiate);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            handler.Unlock();
+        }
+    }
+
+    public async Task ShowObtainText()
+    {
+        foreach (var (type, count, at) in obtainValueList.OrderBy(static value => value.Type).ToArray())
+        {
+            if (Place("value", at, TextWidth) is not { } text)
+                continue;
+
+            obtainValueInstances.Add(text);
+            text.AddComponent(
+                new Label
+                {
+                    Text = count < 0 ? "" : $"+{count}",
+                    Face = Face.Loud,
+                    Size = 56,
+                    Edge = 9,
+                    Ink = SkiaSharp.SKColors.White,
+                    Icon = Platform.Look.Icons.Find(setting.GetInfo(type)?.assetReference ?? ""),
+                }
+            );
+            text.Area.Play(Movement.Enter);
+            await Wait(0.5f);
+        }
+
+        await Wait(2);
+        ClearTexts();
+    }
+
+    public void Dispose()
+    {
+        ClearTexts();
+        while (obtainHandlers.Count > 0)
+            obtainHandlers[0].Dispose();
+    }
+
+    private static Vector2 MiddleOf(Transform part)
+    {
+        var r = ((Area)part).CanvasRect;
+        return new Vector2(r.MidX, r.MidY);
+    }
+
+    private static Task Wait(float seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), Stage.Current.TimeProvider);
+
+    private static float Between(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
+
+    private IObtainHandler? Find(EObtainerType type)
+    {
+        var handler = GetHandler(type);
+        if (handler is null)
+            Log.Error($"-76186|({type}) 으로 등록된 Handler가 없다.");
+        return handler;
+    }
+
+    /// <summary>A burst of signs, each of which then finds its own way. The first to arrive lets the counter go on.</summary>
+    private async Task Fly(
+        EObtainResourceType type,
+        IObtainHandler handler,
+        Vector2 from,
+        int count,
+        bool wait,
+        Action<SceneObject>? onInstantiate
+    )
+    {
+        var info = setting.GetInfo(type) ?? throw new InvalidOperationException($"Nothing says how {type} flies.");
+        int signs = setting.GetInstantiateCount(type, count);
+        var to = MiddleOf(handler.Target);
+        float seconds = Vector2.Distance(from, to) / (info.selfVelocity ? info.velocity : setting.velocity);
+        if (info.soundId.Length > 0)
+            CommonSFXDefines.Play(info.soundId);
+
+        var arrival = new TaskCompletionSource();
+        for (int i = 0; i < signs; i++)
+        {
+            if (Place("sign", from) is not { } sign)
+                break;
+
+            sign.AddComponent(new Image { Sprite = SpriteAtlas.Signs.GetSprite(info.assetReference) });
+            onInstantiate?.Invoke(sign);
+            sign.Area.Scale = Between(info.minScale, info.maxScale);
+            float reach = Between(info.minEmitRange, info.maxEmitRange) / 2;
+            var start = sign.Area.Offset;
+            var aside = start + new Vector2(Between(-reach, reach), Between(-reach, reach));
+            sign.Area.SlideTo(aside, Between(setting.minEmitDuration, setting.maxEmitDuration))
+                .InRealTime()
+                .Then(sign.Area.SlideTo(start + to - from, seconds).InRealTime())
+                .OnComplete(() => Arrive(sign, handler, arrival))
+                .OnKill(() => arrival.TrySetResult());
+            await Wait(setting.instantiateDelay);
+        }
+
+        if (signs < 1)
+            Arrive(null, handler, arrival);
+        if (wait)
+            await arrival.Task;
+    }
+
+    private static void Arrive(SceneObject? sign, IObtainHandler handler, TaskCompletionSource arrival)
+    {
+        sign?.Destroy();
+        if (!arrival.TrySetResult())
+            return;
+
+        handler.Unlock();
+        handler.Update();
+    }
+
+    /// <summary>Something with its middle at a point of the canvas; none when the scene is over.</summary>
+    private SceneObject? Place(string name, Vector2 at, float width = SignSize)
+    {
+        if (root.RootUITransform is not Area canvas || !canvas.IsAlive())
+            return null;
+
+        var made = SceneObject.OnCanvas(name, canvas);
+        (made.Area.Width, made.Area.Height, made.Area.Floats) = (width, SignSize, true);
+        made.Area.Align = Vector2.Zero;
+        made.Area.Offset = canvas.FromCorner(at) - new Vector2(width, SignSize) / 2;
+        return made;
+    }
+
+    private void ClearTexts()
+    {
+        obtainValueList.Clear();
+        foreach (var text in obtainValueInstances.Where(static text => !text.IsDestroyed))
+            text.Destroy();
+        obtainValueInstances.Clear();
+    }
+}

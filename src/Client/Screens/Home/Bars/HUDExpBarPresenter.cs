@@ -1,0 +1,102 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>The player's level, and how far it is to the next one.</summary>
+public sealed class HUDExpBarPresenter : Presenter, IObtainer
+{
+    private const float SecondsToFill = 0.3f;
+
+    private int lastExp;
+
+    [Inject]
+    private readonly TableFacade? tableFacade;
+
+    [Inject]
+    private readonly IUserInfo? userInfo;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    [Part]
+    private readonly Label? levelText;
+
+    [Part]
+    private readonly Label? expText;
+
+    [Part]
+    private readonly BarImageScaler? expGauge;
+
+    /// <summary>Full, for players on the last level.</summary>
+    [Part]
+    private readonly BarImageScaler? expOverMaxGauge;
+
+    [Part]
+    private readonly Area collectTransform = null!;
+
+    public EObtainerType ObtainerType => EObtainerType.HUDStar;
+
+    public Transform GetTargetTransform() => collectTransform;
+
+    public void ObtainFeedback() => collectTransform.Play(Movement.Jump);
+
+    protected override void OnSetup()
+    {
+        if (userInfo is null)
+        {
+            Log.Error("-76223|HUDExpBarPresenter - UserInfo is null");
+            return;
+        }
+
+        if (levelText != null)
+            userInfo.Level.SubscribeToText(levelText).DisposeOnHide(this);
+        if (tableFacade is null)
+        {
+            Log.Error("-76224|HUDExpBarPresenter - TableExp is null");
+            return;
+        }
+
+        var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
+        Draw(userInfo.Exp.CurrentValue);
+        handler
+            .Combine(userInfo.Exp)
+            .Skip(1)
+            .Where(static now => !now.IsLocked)
+            .Subscribe(now => Tween.Count(lastExp, now.Value, SecondsToFill, exp => Draw((int)exp)).EndingWith(this).InRealTime())
+            .DisposeOnHide(this);
+        handler.OnUpdate.Subscribe(this, static (_, bar) => bar.ObtainFeedback()).DisposeOnHide(this);
+    }
+
+    private void Draw(int exp)
+    {
+        lastExp = exp;
+        try
+        {
+            var level = tableFacade!.GetExpLevelInfo(exp);
+            bool isLast = level.IsOverMaxLevel;
+            Draw(isLast ? 0 : level.Rate, isLast ? 1 : 0, isLast ? "MAX" : $"{level.CurOfSegment}/{level.BaseOfSegment}");
+        }
+        catch (InvalidOperationException e)
+        {
+            Log.Exception(e);
+            Draw(0, 0, "ERROR");
+        }
+    }
+
+    private void Draw(float rate, float rateBeyond, string text)
+    {
+        if (expGauge != null)
+            expGauge.Rate = rate;
+        if (expOverMaxGauge != null)
+            expOverMaxGauge.Rate = rateBeyond;
+        expGauge.SetActiveIfNotNull(rateBeyond == 0);
+        expOverMaxGauge.SetActiveIfNotNull(rateBeyond > 0);
+        expText.SetTextIfNotNull(text);
+    }
+}

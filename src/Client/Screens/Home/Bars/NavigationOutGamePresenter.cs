@@ -1,0 +1,87 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>The bar at the lower edge of the main screen, with a button for each page.</summary>
+[ResourceKey("Navigation_OutGame")]
+public sealed class NavigationOutGamePresenter : Presenter
+{
+    private bool isTutorialComplete;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly IServerCacheSaveRequest? serverCacheSaveRequest;
+
+    [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Inject]
+    private readonly ISystemMessage? systemMessage;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
+    [Part]
+    private readonly NavigationButton[] navigationButtons = [];
+
+    [Part]
+    private readonly OnyxObtainerPresenter? onyxObtainerPresenter;
+
+    protected override void OnSetup()
+    {
+        navigationOutGameModel.SelectedType.Subscribe(ShowSelected).DisposeOnHide(this);
+        tutorialModel.ObserveMainComplete().Subscribe(Unlock).DisposeOnHide(this);
+        foreach (var button in navigationButtons)
+            button.Toggle.OnTap.Subscribe(_ => Select(button.Type)).DisposeOnHide(this);
+
+        tutorialNotifierOutGame?.OnShowOutGameNavigationComplete(Find(ENavigationType.Deck), Find(ENavigationType.Battle));
+        onyxObtainerPresenter?.HideOnHide(this).Show();
+    }
+
+    /// <summary>Pages that the first lessons don't need.</summary>
+    private static bool ComesLater(ENavigationType type) =>
+        type is ENavigationType.Shop or ENavigationType.Social or ENavigationType.Challenge;
+
+    private void ShowSelected(ENavigationType type)
+    {
+        if (navigationButtons.FirstOrDefault(button => button.Type == type) is { } selected)
+            selected.Toggle.IsOn = true;
+        serverCacheSaveRequest?.Request();
+    }
+
+    private void Unlock(bool isComplete)
+    {
+        isTutorialComplete = isComplete;
+        foreach (var button in navigationButtons)
+            button.Toggle.Interactable = isComplete || !ComesLater(button.Type);
+    }
+
+    private void Select(ENavigationType type)
+    {
+        if (isTutorialComplete || !ComesLater(type))
+            navigationOutGameModel.RequestSelect(type);
+        else
+            systemMessage?.ShowMessage("tutorial_lock_contents_msg");
+    }
+
+    private SceneObject? Find(ENavigationType type) => navigationButtons.FirstOrDefault(button => button.Type == type)?.Toggle.Object;
+
+    private sealed class NavigationButton
+    {
+        [Part]
+        private readonly ENavigationType type = ENavigationType.Undefined;
+
+        [Part]
+        private readonly Toggle toggle = null!;
+
+        public ENavigationType Type => type;
+
+        public Toggle Toggle => toggle;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Vorn.Tiel.UI;
+
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>Who the player is: name, clan and crowns. Crowns won in a battle land here.</summary>
+public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
+{
+    private const float LongestLock = 10;
+    private const float SecondsToCount = 0.5f;
+
+    [Inject]
+    private readonly IUserClanModel? userClanModel;
+
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    /// <summary>None unless a battle led here.</summary>
+    [Inject]
+    private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
+
+    [Inject]
+    private readonly ISpriteAssetContainer? spriteAssetContainer;
+
+    [Part]
+    private readonly NickNameSetter? nickNameSetter;
+
+    [Part]
+    private readonly ClanImageSetter? clanImageSetter;
+
+    [Part]
+    private readonly TextSetter? clanNameText;
+
+    [Part]
+    private readonly CrownIconSetter? crownIconSetter;
+
+    [Part]
+    private readonly Label? crownText;
+
+    [Part]
+    private readonly Area? obtainTransform;
+
+    public EObtainerType ObtainerType => EObtainerType.ButtonUserInfo;
+
+    public Transform GetTargetTransform() => obtainTransform ?? Transform;
+
+    public void ObtainFeedback() => ((Area)GetTargetTransform()).Play(Movement.Jump);
+
+    protected override void OnSetup()
+    {
+        nickNameSetter?.Set(userInfo.Nick, seasonModel.Pass, this);
+        (userClanModel?.ClanMark ?? Observable.Return(0))
+            .Subscribe(mark => clanImageSetter?.SetClanMark(spriteAssetContainer, mark))
+            .DisposeOnHide(this);
+        (userClanModel?.ClanName ?? Observable.Return<string?>("")).Subscribe(ShowClanName).DisposeOnHide(this);
+
+        var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
+        handler.OnUpdate.Subscribe(this, static (_, button) => button.ObtainFeedback()).DisposeOnHide(this);
+        crownIconSetter?.SetCrownIcon(userInfo.UserId);
+        if (crownText is null)
+            return;
+
+        if (battleResult is { Crown: > 0, SeasonChanged: false })
+        {
+            handler.LockWhile(LongestLock).DisposeOnHide(this);
+            crownText.SetCount(seasonModel.OldCrown, EIntToStringFormat.Number);
+        }
+
+        handler
+            .Combine(seasonModel.Crown)
+            .Where(static now => !now.IsLocked)
+            .Subscribe(now => crownText.DOCount(seasonModel.OldCrown, now.Value, SecondsToCount, EIntToStringFormat.Number))
+            .DisposeOnHide(this);
+    }
+
+    private void ShowClanName(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            clanNameText.SetTextIfNotNull("clan_not_joined");
+        else
+            clanNameText.SetRawTextIfNotNull(name);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Vorn.Tiel.UI;
+
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+/// <summary>The page from which battles begin: the player's favourite character, the deck, and one great button.</summary>
+[ResourceKey("Contents_OutGame_Battle")]
+public sealed class ContentsOutGameBattlePresenter : Presenter
+{
+    [Inject]
+    private readonly HRGame hrGame = null!;
+
+    [Inject]
+    private readonly SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly TooltipManager tooltipManager = null!;
+
+    [Inject]
+    private readonly TableFacade? tableFacade;
+
+    [Inject]
+    private readonly IUserInfo? userInfo;
+
+    [Inject]
+    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
+    [Part]
+    private readonly CharacterViewImagePresenter? characterViewImagePresenter;
+
+    [Part]
+    private readonly ButtonUserInfoPresenter? buttonUserInfoPresenter;
+
+    [Part]
+    private readonly ButtonArenaInfoPresenter? buttonArenaInfoPresenter;
+
+    [Part]
+    private readonly SlotTutorialPresenter? slotTutorialPresenter;
+
+    [Part]
+    private readonly SlotCurrentDeckPresenter? slotCurrentDeckPresenter;
+
+    [Part]
+    private readonly ContentsOutGameVBoxPresenter? vBoxPresenter;
+
+    [Part]
+    private readonly Button? playPvPButton;
+
+    /// <summary>Leads to all other ways to play.</summary>
+    [Part]
+    private readonly Button? playInfButton;
+
+    [Part]
+    private readonly ButtonGameModePresenter? buttonGameModePresenter;
+
+    [Part]
+    private readonly Button? menuButton;
+
+    protected override void OnSetup()
+    {
+        playInfButton.BindToOnClick(OnClickMultiInf).DisposeOnHide(this);
+        playPvPButton.BindToOnClick(OnClickMultiPvP).DisposeOnHide(this);
+        vBoxPresenter?.HideOnHide(this).Show();
+        buttonUserInfoPresenter?.HideOnHide(this).Show();
+        buttonArenaInfoPresenter?.HideOnHide(this).Show();
+        slotCurrentDeckPresenter?.HideOnHide(this).Show();
+        ShowFavorite();
+        menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);
+        slotTutorialPresenter?.HideOnHide(this).Show();
+        tutorialNotifierOutGame?.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
+        buttonGameModePresenter?.HideOnHide(this).Show();
+    }
+
+    private void ShowFavorite()
+    {
+        if (characterViewImagePresenter is null || userInfo is null)
+        {
+            Log.Error("-76211|ContentsOutGameBattlePresenter - userInfoModel is null");
+            return;
+        }
+
+        var resourceKey = userInfo.FavoriteCardId.Select(GetCharacterKey).ToReadOnlyReactiveProperty("").DisposeOnHide(this);
+        characterViewImagePresenter.HideOnHide(this).Show(resourceKey, true);
+    }
+
+    /// <summary>Common cards have no pose of their own; they stand as they do in battles.</summary>
+    private string GetCharacterKey(int cardId) =>
+        tableFacade?.GetTable<TableCard>().GetValue(cardId, false) is not { } card ? ""
+        : string.IsNullOrEmpty(card.rid_live2d) ? card.rid_prefab ?? ""
+        : card.rid_live2d;
+
+    private async Task OnClickMultiPvP()
+    {
+        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
+            await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.pvp_random);
+    }
+
+    private Task OnClickMultiInf() => rootCanvasPresenterFactory.Open<WindowGameModePresenter>(static window => window.Show());
+
+    private void OnClickMenu() => tooltipManager.Show<TooltipMainMenuPresenter>(menuButton!.Area, EAnchorEdge.Bottom, this).FireAndForget();
+}

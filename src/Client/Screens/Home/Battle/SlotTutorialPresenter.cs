@@ -1,0 +1,67 @@
+namespace Vorn.Tiel.UI;
+
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>How many of the first battles a new player has behind them.</summary>
+public sealed class SlotTutorialPresenter : Presenter
+{
+    private const float SecondsToFill = 0.3f;
+
+    [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? mainTutorialNotifierOutGame;
+
+    [Part]
+    private readonly BarImageScaler? gauge;
+
+    [Part]
+    private readonly TextSetter? descText;
+
+    [Part]
+    private readonly Button? tutorialPlayButton;
+
+    [Part]
+    private readonly SceneObject? vBoxTargetUI;
+
+    [Part]
+    private readonly SceneObject? combatButtonTargetUI;
+
+    protected override void OnSetup()
+    {
+        if (tutorialModel is null || tutorialModel.IsMainComplete())
+        {
+            Hide();
+            return;
+        }
+
+        mainTutorialNotifierOutGame?.OnShowOutGameBattleUIComplete(tutorialPlayButton, vBoxTargetUI, combatButtonTargetUI);
+        SetGauge(tutorialModel.MainCombatCount.CurrentValue);
+        tutorialModel.MainCombatCount.Skip(1).Subscribe(this, static (count, slot) => slot.TweenGauge(count)).DisposeOnHide(this);
+    }
+
+    private void SetGauge(int count)
+    {
+        SetRate((float)count / TutorialStepUtility.MaxBattleCount);
+        descText.SetRawTextIfNotNull($"{count}/{TutorialStepUtility.MaxBattleCount}");
+    }
+
+    private void TweenGauge(int toCount) =>
+        Tween
+            .Number(gauge?.Rate ?? 0, (float)toCount / TutorialStepUtility.MaxBattleCount, SecondsToFill, SetRate)
+            .InRealTime()
+            .EndingWith(this)
+            .OnComplete(() => SetGauge(toCount));
+
+    private void SetRate(float rate)
+    {
+        if (gauge != null)
+            gauge.Rate = rate;
+    }
+}

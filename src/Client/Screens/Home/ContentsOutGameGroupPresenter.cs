@@ -1,0 +1,131 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>The five pages of the main screen, side by side. Swipes turn them, and whoever asks the navigation model.</summary>
+[ResourceKey("Contents_OutGame")]
+public sealed class ContentsOutGameGroupPresenter : Presenter
+{
+    /// <summary>A page is chosen when the view has rested on it for so long, not while it passes.</summary>
+    private static readonly TimeSpan TimeToRest = TimeSpan.FromMilliseconds(200);
+
+    private bool isTutorialComplete;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Part]
+    private readonly PageScrollView pageScrollView = null!;
+
+    [Part]
+    private readonly ContentsInfo[] contentPresenters = [];
+
+    /// <summary>Ends when every page has what it shows.</summary>
+    public async Task WaitForAllContentLoaded()
+    {
+        var pages = contentPresenters.Select(static page => page.Presenter).OfType<IAsyncLoadPresenter>().ToArray();
+        while (IsShow && !pages.All(static page => page.Loaded))
+            await Stage.NextFrame();
+    }
+
+    /// <summary>Whether a page can be seen: the one that the view rests on, or both between which it is.</summary>
+    /// <param name="position">In pages from the first one.</param>
+    internal static bool IsSeen(int page, float position)
+    {
+        const float still = 0.05f;
+        float nearest = MathF.Round(position);
+        return MathF.Abs(position - nearest) < still ? page == nearest : page == MathF.Floor(position) || page == MathF.Ceiling(position);
+    }
+
+    protected override void OnSetup()
+    {
+        foreach (var page in contentPresenters)
+            page.Presenter.HideOnHide(this).Show();
+
+        pageScrollView.OnPageChangeStarted.Subscribe(BeginChange).DisposeOnHide(this);
+        navigationOutGameModel.OnRequestSelect.Subscribe(Turn).DisposeOnHide(this);
+
+        var first = navigationOutGameModel.DefaultNavigationType;
+        Log.Info($"ContentsOutGameGroupPresenter - 기본 페이지 : {first}");
+        pageScrollView.StartPage = (int)first;
+        pageScrollView.GoToPage((int)first);
+        pageScrollView.OnPageChanged.Prepend((int)first).Debounce(TimeToRest).Subscribe(Rest).DisposeOnHide(this);
+
+        tutorialModel.ObserveMainComplete().Subscribe(AllowSwipes).DisposeOnHide(this);
+        pageScrollView.View.OnScroll.Subscribe(this, static (at, group) => group.ShowPages(at.X)).DisposeOnHide(this);
+        SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX("music_menu"))?.DisposeOnHide(this);
+    }
+
+    private void BeginChange(int page)
+    {
+        Log.Info($"ContentsOutGameGroupPresenter - 스크롤 시작 : {(ENavigationType)page}");
+        navigationOutGameModel.SetStartChangeType((ENavigationType)page);
+    }
+
+    private void Turn(ENavigationType type)
+    {
+        Log.Info($"ContentsOutGameGroupPresenter - 스크롤 요청 : {type}");
+        pageScrollView.GoToPage((int)type);
+    }
+
+    private void Rest(int page)
+    {
+        Log.Info($"ContentsOutGameGroupPresenter - 스크롤 완료 시점 : {(ENavigationType)page}");
+        navigationOutGameModel.SetSelectType((ENavigationType)page);
+    }
+
+    /// <summary>New players go back and forth between their cards and the battles; the other pages aren't there yet.</summary>
+    private void AllowSwipes(bool isComplete)
+    {
+        isTutorialComplete = isComplete;
+        pageScrollView.View.Enabled = isComplete;
+        if (isComplete)
+            ShowPages(
+                pageScrollView.View.Travel > 0
+                    ? pageScrollView.View.NormalisedPosition.X
+                    : pageScrollView.CurrentPage / MathF.Max(1, contentPresenters.Length - 1)
+            );
+        else
+            foreach (var page in contentPresenters)
+                page.SetSeen(page.Type is ENavigationType.Deck or ENavigationType.Battle);
+    }
+
+    private void ShowPages(float position)
+    {
+        if (!isTutorialComplete)
+            return;
+
+        foreach (var page in contentPresenters)
+            page.SetSeen(IsSeen((int)page.Type, position * (contentPresenters.Length - 1)));
+    }
+
+    /// <summary>A page, and its place in the row.</summary>
+    private sealed class ContentsInfo
+    {
+        [Part]
+        private readonly ENavigationType type = ENavigationType.Undefined;
+
+        [Part]
+        private readonly Presenter contentPresenter = null!;
+
+        public ENavigationType Type => type;
+
+        public Presenter Presenter => contentPresenter;
+
+        private CanvasGroup Group => field ??= contentPresenter.Object.GetOrAddComponent<CanvasGroup>();
+
+        /// <summary>Pages out of sight go on living; they are only not drawn.</summary>
+        public void SetSeen(bool isSeen) => Group.Alpha = isSeen ? 1 : 0;
+    }
+}

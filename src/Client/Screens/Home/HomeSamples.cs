@@ -1,0 +1,40 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System.Threading.Tasks;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>The main screen of a player who has been there for a while. "game/home" shows it; made-up pages have nothing of it.</summary>
+internal static class HomeSamples
+{
+    [Sample("home")]
+    public static async Task Home(Context services)
+    {
+        if (services.TryResolve<ServerResponseMap>() is not { } records)
+            return;
+
+        records.UpdateFromJson(
+            VornJsonMapper.ToObject(
+                $$"""
+                {
+                    "user": { "nick": "Mirabel", "exp": 420, "level": 4, "id_card": 14040, "gold": 128450 },
+                    "vbox": {
+                        "id_item_1": 1010101, "id_reward_1": 1, "unlock_1": 1,
+                        "id_item_2": 1010102, "id_reward_2": 1, "unlock_slot": 2, "unlock_time_u": {{ApiServerTime.GetServerUnixTimestamp() + 8000}},
+                        "id_item_3": 1010103, "id_reward_3": 1
+                    }
+                }
+                """
+            )
+        );
+        if (services.TryResolve<IObtainResourceManager>() is not { } flights || services.TryResolve<UIRoot>()?.RootUITransform is not { } middle)
+            return;
+
+        await flights.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, middle, 120, false, null);
+        await flights.Emit(EObtainResourceType.Crown, EObtainerType.ButtonUserInfo, middle, 30, false, null);
+        flights.ShowObtainText().FireAndForget();
+    }
+}

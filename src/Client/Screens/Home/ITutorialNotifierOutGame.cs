@@ -1,0 +1,17 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Platform;
+
+/// <summary>Hears which parts the main screen has, so that a lesson can point at them.</summary>
+public interface ITutorialNotifierOutGame
+{
+    void OnShowOutGameNavigationComplete(SceneObject? wispMenu, SceneObject? battleMenu);
+
+    void OnShowOutGameBattleUIComplete(
+        Button? combatButton,
+        SceneObject? tutorialVictoryBoxTarget,
+        SceneObject? tutorialCombatButtonTarget
+    );
+
+    void OnShowArenaButton(Button? arenaButton);
+}

@@ -1,0 +1,131 @@
+namespace Vorn.Tiel.UI;
+
+using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>The road that two players hold together for as long as they can: its tickets, and the way in.</summary>
+public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
+{
+    private const EGameModeGroup Group = EGameModeGroup.inf;
+
+    [Inject]
+    private readonly IRewardedAdProcessor? rewardedAdProcessor;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
+    [Inject]
+    private readonly IGameTicketModel gameTicketModel = null!;
+
+    [Inject]
+    private readonly HRGame hrGame = null!;
+
+    [Inject]
+    private readonly IPresetModel presetModel = null!;
+
+    [Inject]
+    private readonly SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+
+    [Inject]
+    private readonly ServerResponseMap serverResponseMap = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Part]
+    private readonly Area? ticketFeedBack;
+
+    [Part]
+    private readonly TextSetter? ticketText;
+
+    [Part]
+    private readonly TextSetterForTime? chargeTimeText;
+
+    /// <summary>"normal" or "charge".</summary>
+    [Part]
+    private readonly StateActivator? chargeState;
+
+    [Part]
+    private readonly Button? randomMatchButton;
+
+    [Part]
+    private readonly Button? adButton;
+
+    protected override void OnSetup(PresenterBase rootPresenter)
+    {
+        FollowTickets();
+        timeModel
+            .CurServerTimeStampObservable.CombineLatest(timeModel.NextUserDayStartTimestamp, static (now, next) => Math.Max(0, next - now))
+            .Subscribe(left => chargeTimeText?.SetText(left))
+            .DisposeOnHide(this);
+        randomMatchButton.BindToOnClick(OnClickRandomMatch).DisposeOnHide(this);
+
+        int mostAdverts = tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue);
+        serverResponseMap
+            .Get<RMLocalDailyCounter>()
+            .GameTicketAdChargeCount.Select(count => rewardedAdProcessor != null && count < mostAdverts)
+            .Subscribe(isOffered => adButton.SetActiveIfNotNull(isOffered))
+            .DisposeOnHide(this);
+        adButton.BindToOnClick(OnClickAd).DisposeOnHide(this);
+    }
+
+    private void FollowTickets()
+    {
+        if (gameTicketModel.GetCurTicketCount(Group) is not { } current || gameTicketModel.GetMaxTicketCount(Group) is not { } largest)
+            return;
+
+        var tickets = current.CombineLatest(largest, static (now, most) => (now, most));
+        tickets.Subscribe(count => ShowTickets(count.now, count.most)).DisposeOnHide(this);
+        tickets.Skip(1).Subscribe(_ => ticketFeedBack?.Play(Movement.Jump)).DisposeOnHide(this);
+    }
+
+    private void ShowTickets(int current, int largest)
+    {
+        ticketText.SetTextFormatIfNotNull("mode_contents_ticket", current, largest);
+        chargeState?.SetState(current != 0 ? "normal" : "charge");
+    }
+
+    private async Task OnClickRandomMatch()
+    {
+        if (seasonMaintenanceProcessor?.CanPlayBattle() == false)
+            return;
+
+        if (HasBannedCard(GameMode.inf_random))
+            systemMessage.ShowMessage("inf_random_ban_card_msg");
+        else
+            await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.inf_random);
+    }
+
+    private bool HasBannedCard(GameMode mode)
+    {
+        var banned = GameExtensions.GetIntValuesFromSemicolonSeperated(
+            tableFacade.GetTable<TableGameMode>().GetValue($"{mode}", false)?.ban_card
+        );
+        return presetModel.GetCardIdPreset(presetModel.SelectDeckId.CurrentValue) is { } deck
+            && deck.UnitCardIds.Append(deck.TowerCardId).Intersect(banned).Any();
+    }
+
+    private Task OnClickAd() =>
+        ChargeGameTicketByAdProcessor.ChargeByAd(rewardedAdProcessor!, systemMessage, gameTicketModel, Group, gameEventLogger, false);
+}

@@ -1,0 +1,50 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+public sealed class HomeTests : UiTest
+{
+    [Theory]
+    [InlineData(2.04f, 2)]
+    [InlineData(2.5f, 2, 3)]
+    [InlineData(0f, 0)]
+    [InlineData(4.3f, 4)] // pulled beyond the last one
+    [InlineData(-0.2f, 0)]
+    public void Only_pages_that_can_be_seen_are_drawn(float position, params int[] seen) =>
+        Assert.Equal(seen, Enumerable.Range(0, 5).Where(page => ContentsOutGameGroupPresenter.IsSeen(page, position)));
+
+    [Fact]
+    public async Task A_counter_keeps_its_number_until_the_first_thing_arrives()
+    {
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        var from = AddArea("from");
+        var counter = new Counter(AddArea("counter").Area);
+        var gold = new ReactiveProperty<int>(100);
+        using var handler = manager.CreateHandler(counter);
+        handler.Combine(gold).Where(static now => !now.IsLocked).Subscribe(now => Say($"{now.Value}"));
+        handler.OnUpdate.Subscribe(_ => Say("arrived"));
+
+        manager.Lock(EObtainerType.HUDGold);
+        gold.Value = 101;
+        var flight = manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, from.Transform, 1, true, null);
+        Assert.Equal(["100"], Calls);
+        for (int frame = 0; frame < 60; frame++)
+            Step(0.05);
+        await flight;
+        Assert.Equal(["100", "101", "arrived"], Calls);
+
+        handler.Dispose();
+        Assert.Contains("Error: -76186|(HUDGold) 으로 등록된 Handler가 없다.", Logged(() => manager.Lock(EObtainerType.HUDGold)));
+    }
+
+    private sealed class Counter(Transform target) : IObtainer
+    {
+        public EObtainerType ObtainerType => EObtainerType.HUDGold;
+
+        public Transform GetTargetTransform() => target;
+    }
+}
