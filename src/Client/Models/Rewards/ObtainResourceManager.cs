@@ -17,6 +17,7 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
 {
     private const float SignSize = 84;
     private const float TextWidth = 320;
+    private const float TextHeight = 80;
 
     private readonly List<ObtainHandler> obtainHandlers = [];
     private readonly List<(EObtainResourceType Type, int Count, Vector2 At)> obtainValueList = [];
@@ -93,7 +94,7 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
     {
         foreach (var (type, count, at) in obtainValueList.OrderBy(static value => value.Type).ToArray())
         {
-            if (Place("value", at, TextWidth) is not { } text)
+            if (Place("value", at - new Vector2(0, TextHeight * obtainValueInstances.Count), TextWidth) is not { } text)
                 continue;
 
             obtainValueInstances.Add(text);

@@ -23,14 +23,18 @@ internal static class HomeSamples
                     "user": { "nick": "Mirabel", "exp": 420, "level": 4, "id_card": 14040, "gold": 128450 },
                     "vbox": {
                         "id_item_1": 1010101, "id_reward_1": 1, "unlock_1": 1,
-                        "id_item_2": 1010102, "id_reward_2": 1, "unlock_slot": 2, "unlock_time_u": {{ApiServerTime.GetServerUnixTimestamp() + 8000}},
+                        "id_item_2": 1010102, "id_reward_2": 1, "unlock_slot": 2, "unlock_time_u": {{ApiServerTime.GetServerUnixTimestamp()
+                    + 8000}},
                         "id_item_3": 1010103, "id_reward_3": 1
                     }
                 }
                 """
             )
         );
-        if (services.TryResolve<IObtainResourceManager>() is not { } flights || services.TryResolve<UIRoot>()?.RootUITransform is not { } middle)
+        if (
+            services.TryResolve<IObtainResourceManager>() is not { } flights
+            || services.TryResolve<UIRoot>()?.RootUITransform is not { } middle
+        )
             return;
 
         await flights.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, middle, 120, false, null);
