@@ -11,6 +11,14 @@ public sealed partial class RequestChatInfoAddr
     public override IRetryHandler RetryHandler => Background.Retry;
 }
 
+/// <content>What the player has seen is told whenever they turn a page: the next tap mustn't wait for it.</content>
+public sealed partial class RequestServerCacheSet
+{
+    public override ECustomFlag Flag => Background.Flag;
+
+    public override IRetryHandler RetryHandler => Background.Retry;
+}
+
 public sealed partial class RequestFriendInfo
 {
     public override ECustomFlag Flag => Background.Flag;
