@@ -30,6 +30,9 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private readonly IGameTicketModel gameTicketModel = null!;
 
     [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
     private readonly HRGame hrGame = null!;
 
     [Inject]
@@ -69,6 +72,10 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     [Part]
     private readonly Button? randomMatchButton;
 
+    /// <summary>Fills up all tickets. Each time of a day costs more than the one before.</summary>
+    [Part]
+    private readonly ButtonPurchasePresenter? buttonPurchasePresenter;
+
     [Part]
     private readonly Button? adButton;
 
@@ -81,6 +88,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
             .DisposeOnHide(this);
         randomMatchButton.BindToOnClick(OnClickRandomMatch).DisposeOnHide(this);
 
+        OfferRefill(rootPresenter);
         int mostAdverts = tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue);
         serverResponseMap
             .Get<RMLocalDailyCounter>()
@@ -88,6 +96,48 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
             .Subscribe(isOffered => adButton.SetActiveIfNotNull(isOffered))
             .DisposeOnHide(this);
         adButton.BindToOnClick(OnClickAd).DisposeOnHide(this);
+    }
+
+    private void OfferRefill(PresenterBase rootPresenter)
+    {
+        if (buttonPurchasePresenter is null)
+            return;
+
+        if (tableFacade.GetTable<TableGameModeGroup>().GetValue($"{Group}", false) is not { } group)
+        {
+            buttonPurchasePresenter.Hide();
+            return;
+        }
+
+        var charges = serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount;
+        charges
+            .Subscribe(count =>
+                buttonPurchasePresenter
+                    .HideOnHide(this)
+                    .Show(EGameCoinType.Gem, group.GetTicketChargeCost(count), TextSetter.FromSid("charge_all"))
+            )
+            .DisposeOnHide(this);
+        buttonPurchasePresenter
+            .BindToOnClick(() => OnClickPurchase(group.GetTicketChargeCost(charges.CurrentValue), rootPresenter))
+            .DisposeOnHide(this);
+    }
+
+    /// <summary>Whoever has too few gems leaves for the shop.</summary>
+    private async Task OnClickPurchase(int price, PresenterBase rootPresenter)
+    {
+        var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w =>
+            w.Show(EGameCoinType.Gem, price, TextSetter.FromSid("mode_ticket_charge_all_confirm"), "charge_all", false, answer)
+        );
+        if (window is null)
+            return;
+
+        var result = await answer.Last;
+        if (result == WindowPurchaseTicketConfirmPresenter.EResult.PurchaseByCoin)
+            await gameTicketModel.RequestPurchaseTicket(Group);
+        window.Hide();
+        if (result == WindowPurchaseTicketConfirmPresenter.EResult.ChargeCoin)
+            rootPresenter.Hide();
     }
 
     private void FollowTickets()
