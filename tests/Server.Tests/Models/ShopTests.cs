@@ -298,6 +298,18 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         return Task.CompletedTask;
     }
 
+    IObtainHandler IObtainResourceManager.CreateHandler(IObtainer obtainer) => throw new NotSupportedException();
+
+    void IObtainResourceManager.RemoveHandler(IObtainHandler handler) => throw new NotSupportedException();
+
+    IObtainHandler? IObtainResourceManager.GetHandler(EObtainerType type) => null;
+
+    IDisposable? IObtainResourceManager.LockWhile(EObtainerType obtainerType, float sec) => null;
+
+    void IObtainResourceManager.Unlock(EObtainerType obtainerType) { }
+
+    Task IObtainResourceManager.ShowObtainText() => Task.CompletedTask;
+
     /// <summary>Lets a purchase go on, and presses these buttons wherever they come up.</summary>
     private T Pay<T>(Task<T> purchase, params string[] buttons)
     {
