@@ -201,6 +201,10 @@ internal sealed partial class LayoutBuilder(
             // A class that isn't written yet may bring components for its fields.
             if (owners.FindLastIndex(static o => o.Target is null) >= (node.Name.Length > 0 ? 0 : open))
                 return;
+
+            // So may that of another file.
+            if (layouts.AllowsUnwritten && node.IsOtherLayout && layouts.Contains(node.Kind) && !layouts.Load(node.Kind).IsStencil)
+                return;
         }
         catch (FormatException e)
         {
