@@ -44,7 +44,7 @@ public abstract class Tour : IDisposable
     {
         Stage.Dispose();
         server.Dispose();
-        Directory.Delete(folder, true);
+        DeleteFolder();
         GC.SuppressFinalize(this);
     }
 
@@ -100,6 +100,21 @@ public abstract class Tour : IDisposable
     }
 
     protected void Draw() => Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+
+    /// <summary>Sounds that are still being made may be written into it meanwhile.</summary>
+    private void DeleteFolder()
+    {
+        for (int tries = 100; ; tries--)
+            try
+            {
+                Directory.Delete(folder, true);
+                return;
+            }
+            catch (IOException) when (tries > 0)
+            {
+                Thread.Sleep(20);
+            }
+    }
 
     private string Photograph()
     {
