@@ -83,10 +83,10 @@ internal sealed partial class Belongings
                 Records["season_quest.pass"] = 1;
                 break;
             case EItemCategory.level_pass6 or EItemCategory.level_pass9 or EItemCategory.level_pass12:
-                Records["user.level_pass"] = GetStage(category);
+                Records["user.level_pass"] = Math.Max(Records["user.level_pass"], GetStage(category)); // a later stage holds the earlier ones
                 break;
             case EItemCategory.league_pass16 or EItemCategory.league_pass19 or EItemCategory.league_pass22:
-                Records["user.league_pass"] = GetStage(category);
+                Records["user.league_pass"] = Math.Max(Records["user.league_pass"], GetStage(category)); // a later stage holds the earlier ones
                 break;
             case EItemCategory.login_pass or EItemCategory.login_pass2:
                 AddDays($"user.{category}", $"{category}_expiry");

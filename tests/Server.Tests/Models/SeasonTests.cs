@@ -81,6 +81,11 @@ public sealed class SeasonTests : ModelTest
             (2000, 100),
             (pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemId, pass.GetPurchaseReward(ELevelPassStage.Stage1).ItemCount)
         );
+
+        int[] outOfOrder = [1106, 1105];
+        Change(player => outOfOrder.SelectMany(stage => new Belongings(player, Server.Content.Map, Now).Give(stage, 1)).ToArray());
+        int stage = Server.GetPlayer(PlayerId).Records["user.level_pass"];
+        Assert.Equal((int)ELevelPassStage.Stage2, stage);
     }
 
     [Fact]
