@@ -35,7 +35,7 @@ foreach (string name in args[2..])
         return 1;
     }
 
-    foreach (var made in lines.Family(line).Where(static l => !Types.IsKnown(l.Class)))
+    foreach (var made in lines.Family(line).Where(static l => !Types.IsWritten(l.Class)))
         Write($"src/Client/Screens/{args[1]}/{made.Class}.cs", new ClassText(lines, made).ToString());
     if (line.Layout is { } layout && !LayoutText.Exists(layout))
         Write($"content/layouts/{args[1].ToLowerInvariant()}/{layout}.layout", new LayoutText(lines, line, args[1]).ToString());
@@ -180,6 +180,17 @@ internal static class Types
         .SelectMany(static a => a.GetExportedTypes())
         .ToLookup(static t => t.Name.Split('`')[0]);
 
+    /// <summary>How a class starts until somebody writes it.</summary>
+    public const string BegunMark = "#pragma warning disable CS0169, CS0414 // until all fields are used";
+
+    private static readonly HashSet<string> Begun =
+    [
+        .. Directory
+            .EnumerateFiles("src/Client/Screens", "*.cs", SearchOption.AllDirectories)
+            .Where(static f => File.ReadLines(f).FirstOrDefault() == BegunMark)
+            .Select(static f => Path.GetFileNameWithoutExtension(f)),
+    ];
+
     public static string Name(string kind) => Kinds.GetValueOrDefault(kind, kind);
 
     public static bool IsPlain(string name) => Plain.Contains(name) || Find(name) is { } type && Values.CanParse(type);
@@ -188,6 +199,9 @@ internal static class Types
         Find(name) is { } type && PartFields.Of(type).Parts.Values.Any(static p => p is { IsOptional: false, IsPlain: false });
 
     public static bool IsKnown(string name) => Plain.Contains(name) || Find(name) != null;
+
+    /// <summary>No class that this program has begun and nobody has gone on with.</summary>
+    public static bool IsWritten(string name) => IsKnown(name) && !Begun.Contains(name);
 
     /// <summary>The game's own class first, where others have the same name.</summary>
     public static Type? Find(string name) =>
@@ -241,7 +255,7 @@ internal sealed class ClassText(FieldList list, Line line)
         string head = string.Concat(
             usings.OrderByDescending(static u => u.StartsWith("System", StringComparison.Ordinal)).Select(static u => $"using {u};\n")
         );
-        return $"#pragma warning disable CS0169, CS0414 // until all fields are used\nnamespace Vorn.Tiel.UI;\n\n{head}\n{body.ToString().Replace("\n\n}", "\n}").Replace("\n\n    }", "\n    }")}}}\n";
+        return $"{Types.BegunMark}\nnamespace Vorn.Tiel.UI;\n\n{head}\n{body.ToString().Replace("\n\n}", "\n}").Replace("\n\n    }", "\n    }")}}}\n";
     }
 
     private void AddFields(Line owner, string[] family, string indent)
@@ -396,7 +410,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         ];
 
     private int CountParts(Line owner) =>
-        FieldsOf(owner).Sum(f => list.FindIn(owner, f.Item) is { } made && !Types.IsKnown(made.Class) ? CountParts(made) : 1);
+        FieldsOf(owner).Sum(f => list.FindIn(owner, f.Item) is { } made && !Types.IsWritten(made.Class) ? CountParts(made) : 1);
 
     /// <summary>Choices above, one thing below the other, and what leads on at the foot.</summary>
     private void Add(Line owner, int depth, bool mayScroll, int buttonsInRow)
@@ -416,7 +430,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         foreach (var tab in tabs)
             Put(depth + 1, $"tab {tab.Name} \"{tab.Spoken}\"");
 
-        bool scrolls = mayScroll && CountParts(owner) > 10 && rest[^1].Kind != "scroller";
+        bool scrolls = mayScroll && rest is [.., { Kind: not "scroller" }] && CountParts(owner) > 10;
         if (scrolls)
             Put(depth, "scroll");
         int inner = depth + (scrolls ? 1 : 0);
@@ -474,7 +488,7 @@ internal sealed class LayoutText(FieldList list, Line line, string area)
         {
             AddText(field, depth);
         }
-        else if (list.FindIn(owner, field.Item) is { } made && (made.IsRecord || Types.Find(made.Class) is null))
+        else if (list.FindIn(owner, field.Item) is { } made && (made.IsRecord || !Types.IsWritten(made.Class)))
         {
             Put(depth, $"column {field.Name}");
             Add(made, depth + 1, false, 3);

@@ -77,7 +77,7 @@ public static class Gallery
     {
         private readonly string[] kinds = [.. list.Cells.Keys];
 
-        public int Count => Math.Max(20, kinds.Length);
+        public int Count => kinds.Length == 0 ? 0 : Math.Max(20, kinds.Length);
 
         public string KindOf(int index) => kinds[index % kinds.Length];
 

@@ -98,7 +98,7 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
 }
 
 /// <summary>How many rare cards and better are in a box for certain, the best first.</summary>
-public sealed class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
+public class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;

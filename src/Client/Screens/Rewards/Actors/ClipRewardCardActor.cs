@@ -11,7 +11,7 @@ using Vorn.Tiel.UI.Control;
 
 /// <summary>A card: its character jumps out, then its copies count up towards the next level. The piece <c>RewardCard</c> draws it.</summary>
 [JoinsParts("RewardCard")]
-public sealed class ClipRewardCardActor : ClipRewardItemActor
+public class ClipRewardCardActor : ClipRewardItemActor
 {
     private const float ProgressSeconds = 0.5f;
 

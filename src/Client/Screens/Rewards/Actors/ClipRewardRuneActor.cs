@@ -11,7 +11,7 @@ using Vorn.Tiel.UI.Control;
 
 /// <summary>A rune: whose it is, of which type, and how far its copies have come. The piece <c>RewardRune</c> draws it.</summary>
 [JoinsParts("RewardRune")]
-public sealed class ClipRewardRuneActor : ClipRewardItemActor
+public class ClipRewardRuneActor : ClipRewardItemActor
 {
     private const float ProgressSeconds = 0.5f;
 

@@ -1,0 +1,12 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Platform.Layouts;
+
+public sealed class BattleResultSupportBoxPlayer : BattleResultPlayer
+{
+    [Part]
+    private readonly float priority;
+
+    public override System.Threading.Tasks.Task Play() => throw new System.NotImplementedException();
+}

@@ -1,0 +1,15 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Table;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+public class SlotArLeaguePresenterBase : SlotArBandPresenterBase
+{
+    [Part]
+    private readonly LeagueImageSetter? leagueImageSetter;
+
+    protected override void OnSetup(tc_band tc_band) => throw new NotImplementedException();
+}

@@ -1,0 +1,18 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+[JoinsParts]
+public sealed class A2DEmoticonLoader : Component
+{
+    [Part]
+    private readonly SceneObject root = null!;
+
+    [Part]
+    private readonly float width;
+
+    [Part]
+    private readonly float height;
+}

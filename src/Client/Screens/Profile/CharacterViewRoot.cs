@@ -1,0 +1,12 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+
+[JoinsParts]
+public sealed class CharacterViewRoot : Component
+{
+    [Part]
+    private readonly SceneObject loadRoot = null!;
+}

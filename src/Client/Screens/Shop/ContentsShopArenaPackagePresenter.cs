@@ -1,0 +1,21 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+public sealed class ContentsShopArenaPackagePresenter : ContentsShopPresenter
+{
+    [Part]
+    private readonly Button? boxInfoButton;
+
+    [Part]
+    private readonly TextSetterForTime? refreshTimeText;
+
+    [Part]
+    private readonly TextSetter? packageInfoText;
+
+    protected override void OnSetup(int value) => throw new NotImplementedException();
+}

@@ -1,0 +1,27 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+
+public sealed class ContentsShopDailyPackagePresenter : ContentsShopPresenter
+{
+    [Part]
+    private readonly Button? boxInfoButton;
+
+    [Part]
+    private readonly TextSetterForTime? refreshTimeText;
+
+    [Part]
+    private readonly TextSetter? packageInfoText;
+
+    [Part]
+    private readonly ButtonRefresh? buttonRefresh;
+
+    [Part]
+    private readonly TextSetterForTime? refreshTimeOnButtonText;
+
+    protected override void OnSetup(int value) => throw new NotImplementedException();
+}

@@ -1,0 +1,38 @@
+#pragma warning disable CS0169, CS0414 // until all fields are used
+namespace Vorn.Tiel.UI;
+
+using System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
+
+[ResourceKey("Window_Onyx_Exchange")]
+public sealed class WindowExchangeOnyxPresenter : WindowPresenter<CardInfo, IObserver<bool>>
+{
+    [Part]
+    private readonly Label? ownedOnyxText;
+
+    [Part]
+    private readonly SlotCardPresenter? slotCardPresenter;
+
+    [Part]
+    private readonly Label? exchangeCardCountText;
+
+    [Part]
+    private readonly Label? exchangeOnyxCountText;
+
+    [Part]
+    private readonly Button? cancelButton;
+
+    [Part]
+    private readonly Button? exchangeButton;
+
+    [Part]
+    private readonly GrayScaleController? exchangeButtonGrayScaleController;
+
+    [Part]
+    private readonly TooltipTrigger? tooltipTrigger;
+
+    protected override void OnSetup(CardInfo cardInfo, IObserver<bool> isSo) => throw new NotImplementedException();
+}
