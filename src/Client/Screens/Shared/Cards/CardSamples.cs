@@ -22,6 +22,12 @@ public sealed class SampleCardsPresenter : WindowPresenter
     [Part]
     private readonly SlotCardContentsPresenter[] collection = null!;
 
+    [Part]
+    private readonly SlotSimpleCardPresenter[] others = null!;
+
+    [Part]
+    private readonly SimpleCardPresenter icon = null!;
+
     protected override void OnSetup()
     {
         var boosted = new CardInfo(14014, 7, 1, false);
@@ -42,5 +48,8 @@ public sealed class SampleCardsPresenter : WindowPresenter
             ],
             (slot, card) => slot.HideOnHide(this).Show(card)
         );
+        foreach (var slot in others)
+            slot.HideOnHide(this).Show(12009);
+        icon.HideOnHide(this).Show("Card_Icon_14014", 4);
     }
 }
