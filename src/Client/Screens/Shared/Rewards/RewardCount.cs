@@ -19,6 +19,15 @@ internal static class RewardCount
     /// <summary>The plain number; nothing for none.</summary>
     public static string ToNumber(int count) => count < 1 ? "" : CanvasExtensions.ToStringCount(count, EIntToStringFormat.Number);
 
+    /// <summary>A single thing needs no number, a rare coin does.</summary>
+    public static string OnRoad(EItemCategory category, int count) =>
+        category switch
+        {
+            EItemCategory.box_unlock_buff => ToTime(count),
+            EItemCategory.onyx or EItemCategory.bloodgem => ToNumber(count),
+            _ => count < 2 ? "" : ToNumber(count),
+        };
+
     /// <summary>What is in a surprise of cards or runes; none for all other items.</summary>
     public static int? InSurprise(TableFacade tableFacade, EItemCategory category, int itemId) =>
         category switch
