@@ -43,6 +43,10 @@ public static class CanvasExtensions
     public static void SetCount(this TextSetter setter, int count, EIntToStringFormat format, int showIfEqualOrGreat = 0) =>
         setter.SetRawText(count < showIfEqualOrGreat ? "" : ToStringCount(count, format));
 
+    /// <summary>Shows how likely something is, 1 being certain: <c>12.340 %</c>.</summary>
+    public static void SetProbability(this Label text, double probability) =>
+        text.Text = probability.ToString("P3", CultureInfo.InvariantCulture);
+
     /// <summary>Shows a time in the units D, H, M and S.</summary>
     public static void SetTimeTextAsNonLocale(
         this Label? text,

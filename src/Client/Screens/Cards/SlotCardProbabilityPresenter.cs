@@ -1,19 +1,32 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>A card that a box may hold, and how likely it is, in ten-thousandths.</summary>
 [ResourceKey("Slot_Card_Probability")]
 public sealed class SlotCardProbabilityPresenter : Presenter<int, int>
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
     [Part]
     private readonly TextSetter cardNameText = null!;
 
     [Part]
     private readonly Label probabilityText = null!;
 
-    protected override void OnSetup(int value, int value2) => throw new NotImplementedException();
+    protected override void OnSetup(int cardId, int probability)
+    {
+        if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is not { } card)
+        {
+            Log.Error($"-76226|Invalid card id ({cardId}).");
+            return;
+        }
+
+        cardNameText.SetText(card.sid_name);
+        probabilityText.SetProbability(probability / 10000.0);
+    }
 }

@@ -1,15 +1,47 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Collections.Generic;
+using R3;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>A card and its runes. Runes that it doesn't have leave their places empty.</summary>
+[ResourceKey("Slot_Card_Rune")]
 public sealed class SlotCardRunePresenter : Presenter<CardInfo, IEnumerable<IRuneModel>>
 {
+    private readonly ReactiveProperty<bool> lockUpdate = new();
+
+    [Part]
+    private readonly Button cardButton = null!;
+
     [Part]
     private readonly SlotCardPresenter slotCardPresenter = null!;
 
-    protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModel) => throw new NotImplementedException();
+    [Part]
+    private readonly SlotRuneLevelPresenter[] slotRuneLevelPresenters = [];
+
+    public Observable<Unit> OnClickCardAsObservable() => cardButton.OnClick;
+
+    protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel> runes)
+    {
+        slotCardPresenter.HideOnHide(this).Show(card);
+        PresenterUtility.ShowWithModels(
+            slotRuneLevelPresenters,
+            runes,
+            (slot, rune) =>
+            {
+                if (rune.RuneDevState == ERuneDevState.Release)
+                    slot.HideOnHide(this).Show(rune, lockUpdate, EWindowCardInfoMode.DeckType, null, false);
+                else
+                    slot.Hide();
+            }
+        );
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        lockUpdate.Dispose();
+    }
 }

@@ -1,25 +1,33 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform.Layouts;
 
-public sealed class SlotRuneInfoPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>, EWindowCardInfoMode, IObserver<Unit>, bool>
+/// <summary>
+/// All runes of a card: the runes, what the player can do with the card, who hears that they leave for more gold, and whether the last levels are
+/// shown.
+/// </summary>
+public sealed class SlotRuneInfoPresenter : Presenter<IEnumerable<IRuneModel>, EWindowCardInfoMode, Action?, bool>
 {
+    private readonly ReactiveProperty<bool> lockUpdate = new();
+
     [Part]
     private readonly SlotRuneLevelPresenter[] slotRuneLevelPresenters = [];
 
-    [Part]
-    private readonly SlotRuneStatPresenter[] slotRuneStatPresenters = [];
+    protected override void OnSetup(IEnumerable<IRuneModel> runes, EWindowCardInfoMode mode, Action? onCharge, bool forceMaxLevel) =>
+        PresenterUtility.ShowWithModels(
+            slotRuneLevelPresenters,
+            runes.Where(static rune => rune.RuneDevState == ERuneDevState.Release),
+            (slot, rune) => slot.HideOnHide(this).Show(rune, lockUpdate, mode, onCharge, forceMaxLevel)
+        );
 
-    protected override void OnSetup(
-        CardInfo cardInfo,
-        IEnumerable<IRuneModel> runeModel,
-        EWindowCardInfoMode windowCardInfoMode,
-        IObserver<Unit> onDone,
-        bool isSo
-    ) => throw new NotImplementedException();
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        lockUpdate.Dispose();
+    }
 }

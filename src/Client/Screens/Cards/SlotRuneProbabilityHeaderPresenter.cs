@@ -1,32 +1,22 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-using SkiaSharp;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>How likely a box holds runes of a type: in ten-thousandths.</summary>
 public sealed class SlotRuneProbabilityHeaderPresenter : Presenter<ERuneType, int>
 {
     [Part]
-    private readonly TypeColor[] typeColors = [];
+    private readonly TextSetter typeNameText = null!;
 
     [Part]
-    private readonly TextSetter? typeNameText;
+    private readonly Label probabilityText = null!;
 
-    [Part]
-    private readonly Label? probabilityText;
-
-    protected override void OnSetup(ERuneType runeType, int value) => throw new NotImplementedException();
-
-    private sealed class TypeColor
+    protected override void OnSetup(ERuneType runeType, int probability)
     {
-        [Part]
-        private readonly ERuneType runeType;
-
-        [Part]
-        private readonly SKColor color;
+        typeNameText.SetText(runeType.ToSid(), text => $"<color={runeType.GetRuneTypeColor()}>{text}</color>");
+        probabilityText.SetProbability(probability / 10000.0);
     }
 }

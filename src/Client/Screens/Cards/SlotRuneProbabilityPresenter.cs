@@ -1,18 +1,21 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>A rune that a box may hold, and how likely it is: 1 is certain.</summary>
 public sealed class SlotRuneProbabilityPresenter : Presenter<TextSetter.Setter, double>
 {
     [Part]
-    private readonly TextSetter? runeNameText;
+    private readonly TextSetter runeNameText = null!;
 
     [Part]
-    private readonly Label? probabilityText;
+    private readonly Label probabilityText = null!;
 
-    protected override void OnSetup(TextSetter.Setter setter, double value) => throw new NotImplementedException();
+    protected override void OnSetup(TextSetter.Setter name, double probability)
+    {
+        runeNameText.Set(name);
+        probabilityText.SetProbability(probability);
+    }
 }

@@ -1,31 +1,59 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Collections.Generic;
+using System.Linq;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.UI.Control;
 
-public sealed class WindowCardInfoDetailPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>, WindowCardMode>
+/// <summary>What there is to know about a card, and to do with it: its lines, its runes, its skill.</summary>
+public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>?, WindowCardMode>
 {
+    private readonly Subject<Unit> onUse = new();
+    private readonly Subject<bool> onUpgrade = new();
+    private readonly Subject<Unit> onMoveForCharging = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly CardUpgradeChecker cardUpgradeChecker = null!;
+
+    [Inject]
+    private readonly IWindowCardInfoPresenterModel model = null!;
+
+    [Inject]
+    private readonly AttributePresenterModelManager attributePresenterModelManager = null!;
+
+    [Inject]
+    private readonly ICardDeckQuery cardDeckQuery = null!;
+
+    [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
     [Part]
     private readonly SlotCardInfoPresenter slotCardInfoPresenter = null!;
 
     [Part]
-    private readonly SlotRuneInfoPresenter? slotRuneInfoPresenter;
+    private readonly SlotRuneInfoPresenter slotRuneInfoPresenter = null!;
 
     [Part]
-    private readonly SlotSkillInfoPresenter? slotSkillInfoPresenter;
+    private readonly SlotSkillInfoPresenter slotSkillInfoPresenter = null!;
 
     [Part]
-    private readonly ScrollView slotAttributeScrollRect = null!;
+    private readonly SlotAttributePresenter[] slotAttributePresenters = [];
 
     [Part]
-    private readonly ScrollView slotSkillAttributeScrollRect = null!;
+    private readonly SlotAttributePresenter[] slotSkillAttributePresenters = [];
 
+    /// <summary>The power and the stars at which the lines are shown; towers have neither.</summary>
     [Part]
     private readonly CycleButton powerSelector = null!;
 
@@ -33,86 +61,122 @@ public sealed class WindowCardInfoDetailPresenter : Presenter<CardInfo, IEnumera
     private readonly CycleButton starSelector = null!;
 
     [Part]
+    private readonly SceneObject selectorsRoot = null!;
+
+    [Part]
     private readonly Toggle maxLevelToggle = null!;
 
     [Part]
-    private readonly Toggle? runeToggle;
+    private readonly Toggle cardToggle = null!;
 
     [Part]
-    private readonly Toggle? skillToggle;
+    private readonly Toggle runeToggle = null!;
 
     [Part]
-    private readonly SceneObject? upgradeRoot;
+    private readonly Toggle skillToggle = null!;
 
     [Part]
-    private readonly ButtonPurchasePresenter upgradeButton = null!;
+    private readonly SlotNotiSetter runeButtonSlotNotiSetter = null!;
 
-    [Part]
-    private readonly ButtonJokerCardPresenter jokerCardButton = null!;
+    public Observable<Unit> OnUseAsObservable => onUse;
 
-    [Part]
-    private readonly Label expText = null!;
+    public Observable<Unit> OnOkAsObservable => okButton.OnClick;
 
-    [Part]
-    private readonly SceneObject? exchangeRoot;
+    public Observable<Unit> OnCancelAsObservable => cancelButton.OnClick;
 
-    [Part]
-    private readonly Area onyxEmitStart = null!;
+    public Observable<Unit> OnReceiveAsObservable => receiveButton.OnClick;
 
-    [Part]
-    private readonly Animator? cardFeedbackAnimator;
+    /// <summary>Whether the card has got the new level that the player has asked for.</summary>
+    public Observable<bool> OnUpgradeAsObservable => onUpgrade;
 
-    [Part]
-    private readonly Button useButton = null!;
+    /// <summary>The player has left for more gold.</summary>
+    public Observable<Unit> OnMoveForCharging => onMoveForCharging;
 
-    [Part]
-    private readonly TextSetter? useButtonText;
+    protected override void OnInitialize()
+    {
+        powerSelector
+            .Setup([.. Enumerable.Range(0, 5).Select(static at => Picture(SpriteNameUtility.GetCardPowerUpSpriteName(at, false)))], 0)
+            .FireAndForget();
+        starSelector
+            .Setup([.. Enumerable.Range(1, 7).Select(static at => Picture(SpriteNameUtility.GetStarSpriteName(at)))], 0)
+            .FireAndForget();
 
-    [Part]
-    private readonly Button useButton2 = null!;
+        static CycleButton.Mode Picture(string name) => new(SpriteName: name);
+    }
 
-    [Part]
-    private readonly TextSetter? useButtonText2;
+    protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes, WindowCardMode cardMode)
+    {
+        var mode = cardMode.Mode;
+        IRuneModel[] all = [.. runes ?? []];
+        IRuneModel[] released = [.. all.Where(static rune => rune.RuneDevState == ERuneDevState.Release)];
+        model.Update(card.Id);
+        cardToggle.IsOn = true;
+        maxLevelToggle.IsOn = false;
+        powerSelector.Reset();
+        starSelector.Reset();
+        ShowLines(card, all, mode);
+        ShowViews(card, released, mode);
+        ShowActions(card, cardMode);
+        tutorialNotifierOutGame?.OnShowCardInfoDetailInfo(upgradeButton.Object);
+    }
 
-    [Part]
-    private readonly Button okButton = null!;
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onUse.Dispose();
+        onUpgrade.Dispose();
+        onMoveForCharging.Dispose();
+    }
 
-    [Part]
-    private readonly SceneObject? buttonGroupIfSelect;
+    private void ShowLines(CardInfo card, IRuneModel[] runes, EWindowCardInfoMode mode)
+    {
+        attributePresenterModelManager.Reset();
+        selectorsRoot.SetActive(model.CardType != ECardType.Tower);
+        powerSelector.index.Subscribe(at => attributePresenterModelManager.UpdateByPower(at + 1)).DisposeOnHide(this);
+        starSelector.index.Subscribe(at => attributePresenterModelManager.UpdateByStar(at + 1)).DisposeOnHide(this);
+        Fill(slotAttributePresenters, attributePresenterModelManager.GetModels(card.Id, card.Level.Value, runes));
+        Fill(slotSkillAttributePresenters, attributePresenterModelManager.GetSkillModels(card.Id, card.Level.Value, runes));
+        card.Level.Skip(1).Subscribe(attributePresenterModelManager.UpdateByCardLevel).DisposeOnHide(this);
 
-    [Part]
-    private readonly Button receiveButton = null!;
+        void Fill(SlotAttributePresenter[] slots, IReadOnlyList<IAttributePresenterModel> rows) =>
+            PresenterUtility.ShowWithModels(slots, rows, (slot, row) => slot.HideOnHide(this).Show(row, mode));
+    }
 
-    [Part]
-    private readonly Button cancelButton = null!;
+    /// <summary>The card itself, its runes, and for some its skill. All of them can be seen as they are on the last level.</summary>
+    private void ShowViews(CardInfo card, IRuneModel[] runes, EWindowCardInfoMode mode)
+    {
+        runeToggle.SetActive(RuneConfig.On && runes.Length > 0);
+        bool hasSkill = tableFacade.GetTable<TableCard>()[card.Id].card_attr_skill_ui is not (null or "" or "0");
+        skillToggle.SetActive(hasSkill);
+        if (hasSkill)
+            slotSkillInfoPresenter.HideOnHide(this).Show(card);
+        if (mode == EWindowCardInfoMode.DeckType)
+            runeButtonSlotNotiSetter.BindTo(ENotiWithParamType.ExistNewlyAcquiredUnreadRune, card.Id).DisposeOnHide(this);
 
-    [Part]
-    private readonly Button? favoriteButton;
-
-    [Part]
-    private readonly StateActivator? favoriteState;
-
-    [Part]
-    private readonly StateActivator? modeStateActivator;
-
-    [Part]
-    private readonly CardGradeActivator cardGradeActivator = null!;
-
-    [Part]
-    private readonly SceneObject[] gamObjectsForWispCard = [];
-
-    [Part]
-    private readonly Toggle? enjoyCharacterToggle;
-
-    [Part]
-    private readonly StateActivator enjoyCharacterStateActivator = null!;
-
-    [Part]
-    private readonly Animator? hideUIAnimator;
-
-    [Part]
-    private readonly SlotNotiSetter? runeButtonSlotNotiSetter;
-
-    protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModel, WindowCardMode windowCardMode) =>
-        throw new NotImplementedException();
+        int maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
+        if (maxLevel == 0)
+            Log.Error($"-76243|Card({card.Id}) max level is 0.");
+        var areRunesDone =
+            runes.Length == 0
+                ? Observable.Return(true)
+                : Observable.CombineLatest(runes.Select(static rune => rune.IsMaxLevel)).Select(static all => !all.Contains(false));
+        card.Level.CombineLatest(
+                areRunesDone,
+                runeToggle.OnChange.Prepend(runeToggle.IsOn),
+                (level, isDone, isRuneView) => isRuneView ? !isDone : level < maxLevel
+            )
+            .Subscribe(canRise => maxLevelToggle.SetActive(canRise))
+            .DisposeOnHide(this);
+        maxLevelToggle
+            .OnChange.Prepend(maxLevelToggle.IsOn)
+            .Subscribe(isOn =>
+            {
+                attributePresenterModelManager.UpdateByMaxLevel(isOn);
+                slotCardInfoPresenter
+                    .HideOnHide(this)
+                    .Show(isOn ? new CardInfo(card.Id, maxLevel, 0, card.IsActiveSpecialRune.Value) : card);
+                slotRuneInfoPresenter.HideOnHide(this).Show(runes, mode, () => onMoveForCharging.OnNext(Unit.Default), isOn);
+            })
+            .DisposeOnHide(this);
+    }
 }

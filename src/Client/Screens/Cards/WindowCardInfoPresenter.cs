@@ -1,17 +1,44 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Collections.Generic;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>
+/// All about a card: who it is, what it does, its runes, and its next level. Shown with the card, its runes and what it offers. Openers that want
+/// to hear what the player does with the card subscribe after the show, until the window hides.
+/// </summary>
 [ResourceKey("Window_Full_Card_Info")]
-public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumerable<IRuneModel>, WindowCardMode>
+public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumerable<IRuneModel>?, WindowCardMode>
 {
+    private readonly Subject<Unit> onUse = new();
+
+    /// <summary>A new level is celebrated: only its own button leads on.</summary>
+    private bool isUpgrading;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly INewContentsModel? newContentsModel;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
     [Part]
     private readonly CharacterViewImagePresenter characterImagePresenter = null!;
+
+    /// <summary>The ground in the colour of the grade.</summary>
+    [Part]
+    private readonly CardGradeActivator cardGradeActivator = null!;
 
     [Part]
     private readonly WindowCardInfoDetailPresenter cardInfoPresenter = null!;
@@ -19,12 +46,94 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     [Part]
     private readonly WindowCardUpgradeResultPresenter upgradeResultPresenter = null!;
 
+    /// <summary>The free ground around the character.</summary>
     [Part]
     private readonly Button closeArea = null!;
 
-    [Part]
-    private readonly SceneObject favoriteButtonObject = null!;
+    /// <summary>The player wants to put the card to use; the window closes.</summary>
+    public Observable<Unit> OnUseAsObservable => onUse;
 
-    protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModel, WindowCardMode windowCardMode) =>
-        throw new NotImplementedException();
+    /// <summary>The player takes the card that is offered.</summary>
+    public Observable<Unit> OnReceiveAsObservable => cardInfoPresenter.OnReceiveAsObservable;
+
+    protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes, WindowCardMode mode)
+    {
+        if (tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is not { } row)
+        {
+            Log.Error($"tc_card 가 존재하지 않음. {card}");
+            Hide();
+            return;
+        }
+
+        if (row.DontShowCardInfoWindow())
+        {
+            if (row.GetCardType() is not ECardType.Undefined and var type)
+                systemMessage.ShowMessage(type == ECardType.Tower ? "dummy_tower_outgame_sys" : "dummy_wisp_outgame_sys");
+            Hide();
+            return;
+        }
+
+        newContentsModel?.ReadCard(card.Id);
+        cardGradeActivator.SetActive(row.GetCardGrade());
+        var character = new ReactiveProperty<string>(string.IsNullOrEmpty(row.rid_live2d) ? row.rid_prefab ?? "" : row.rid_live2d);
+        characterImagePresenter.HideOnHide(this).Show(character.DisposeOnHide(this), false);
+
+        closeArea.OnClick.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
+        cardInfoPresenter
+            .OnUseAsObservable.Subscribe(_ =>
+            {
+                onUse.OnNext(Unit.Default); // first, because openers listen only while the window is there
+                Close();
+            })
+            .DisposeOnHide(this);
+        Observable
+            .Merge(cardInfoPresenter.OnOkAsObservable, cardInfoPresenter.OnCancelAsObservable, cardInfoPresenter.OnMoveForCharging)
+            .Subscribe(this, static (_, window) => window.Close())
+            .DisposeOnHide(this);
+        cardInfoPresenter.OnUpgradeAsObservable.Where(static isDone => isDone).Subscribe(_ => ShowResult()).DisposeOnHide(this);
+        upgradeResultPresenter.OnOkAsObservable.Subscribe(_ => ShowDetail()).DisposeOnHide(this);
+        upgradeResultPresenter.OnCharge.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
+        ShowDetail();
+        tutorialNotifierOutGame?.OnShowCardInfoWindow(closeButton);
+
+        void ShowDetail()
+        {
+            SetUpgrading(false);
+            upgradeResultPresenter.Hide();
+            cardInfoPresenter.HideOnHide(this).Show(card, runes, mode);
+        }
+
+        void ShowResult()
+        {
+            SetUpgrading(true);
+            cardInfoPresenter.Hide();
+            upgradeResultPresenter.HideOnHide(this).Show(card, runes);
+        }
+    }
+
+    protected override void OnClose()
+    {
+        if (!isUpgrading)
+            base.OnClose();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        SetUpgrading(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onUse.Dispose();
+    }
+
+    private void SetUpgrading(bool isOn)
+    {
+        isUpgrading = isOn;
+        closeButton.SetActiveIfNotNull(!isOn);
+        if (Object.GetComponent<HideOnBackButton>() is { } backKey)
+            backKey.ActionType = isOn ? EActionType.Ignore : EActionType.Hide;
+    }
 }

@@ -1,15 +1,44 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>>
+/// <summary>Celebrates a card's new level: what it has changed, and how far it is to the next one.</summary>
+public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>?>
 {
+    private readonly Subject<Unit> onCharge = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly CardUpgradeChecker cardUpgradeChecker = null!;
+
+    [Inject]
+    private readonly AttributePresenterModelManager attributePresenterModelManager = null!;
+
+    [Inject]
+    private readonly IWindowCardInfoPresenterModel model = null!;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    [Inject]
+    private readonly IRewardSequenceProcessor? rewardSequenceProcessor;
+
+    [Inject]
+    private readonly IShopOpenProcessor? shopOpenProcessor;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
     [Part]
     private readonly TextSetter nameText = null!;
 
@@ -20,40 +49,89 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     private readonly TextSetter currLevel = null!;
 
     [Part]
-    private readonly SceneObject normalRoot = null!;
+    private readonly CardProgressPresenter cardProgressPresenter = null!;
 
     [Part]
-    private readonly TextSetter cardCountText = null!;
+    private readonly SlotAttributePresenter[] slotAttributePresenters = [];
 
-    [Part]
-    private readonly SceneObject levelUpRoot = null!;
-
-    [Part]
-    private readonly TextSetter levelUpCardCountText = null!;
-
-    [Part]
-    private readonly Image cardCountProgress = null!;
-
-    [Part]
-    private readonly SceneObject maxRoot = null!;
-
-    [Part]
-    private readonly Label maxLevelCardCountText = null!;
-
+    /// <summary>Raises the card once more.</summary>
     [Part]
     private readonly ButtonPurchasePresenter upgradeButton = null!;
 
     [Part]
-    private readonly Area slotNode = null!;
-
-    [Part]
-    private readonly SceneObject levelUpUIRoot = null!;
-
-    [Part]
     private readonly Button okButton = null!;
 
+    /// <summary>Where the player's experience flies from.</summary>
     [Part]
     private readonly Area expEmitTransform = null!;
 
-    protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModel) => throw new NotImplementedException();
+    public Observable<Unit> OnOkAsObservable => okButton.OnClick;
+
+    /// <summary>The player goes somewhere else: for gold, to a shop that has just opened, to a pass.</summary>
+    public Observable<Unit> OnCharge => onCharge;
+
+    protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes)
+    {
+        nameText.SetText(tableFacade.GetTable<TableCard>()[card.Id].sid_name);
+        okButton.OnClick.Subscribe(_ => OnClickOK(card).FireAndForget()).DisposeOnHide(this);
+        upgradeButton.HideOnHide(this).Show(EGameCoinType.Gold, 0, TextSetter.FromSid("info_card_upgrade_btn"));
+        upgradeButton.SetEventLogButtonType("cardLevelUp");
+        upgradeButton.BindToOnClick(() => model.RequestUpgrade(card.Level.Value)).DisposeOnHide(this);
+        upgradeButton.OnChargeCoin.Subscribe(onCharge, static (_, charge) => charge.OnNext(Unit.Default)).DisposeOnHide(this);
+        IRuneModel[] all = [.. runes ?? []];
+        card.Level.Subscribe(level => ShowLevel(card.Id, level, all)).DisposeOnHide(this);
+        card.Level.CombineLatest(card.Count, static (level, count) => (level, count))
+            .Subscribe(now => ShowNextLevel(card, now.level, now.count))
+            .DisposeOnHide(this);
+        tutorialNotifierOutGame?.OnCardUpgradeComplete(okButton);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onCharge.Dispose();
+    }
+
+    private void ShowLevel(int cardId, int level, IRuneModel[] runes)
+    {
+        prevLevel.SetRawText($"{level - 1}");
+        currLevel.SetRawText($"{level}");
+        currLevel.Text?.Area.Play(Movement.Enter);
+        attributePresenterModelManager.Reset();
+        PresenterUtility.ShowWithModels(
+            slotAttributePresenters,
+            attributePresenterModelManager.GetModels(cardId, level - 1, runes).Where(static row => row.IsChangedAsCardLevelUp),
+            (slot, row) => slot.HideOnHide(this).ShowInUpgrade(row)
+        );
+    }
+
+    private void ShowNextLevel(CardInfo card, int level, int count)
+    {
+        cardProgressPresenter.HideOnHide(this).Show(card, 0);
+        int maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
+        if (maxLevel == 0)
+            Log.Error($"-76362|카드({card.Id})의 최대레벨을 찾지못하였다.");
+        bool canRise = level < maxLevel && count >= cardUpgradeChecker.GetRequiredCardCount(card.Id, level + 1);
+        upgradeButton.SetActive(canRise);
+        if (canRise)
+            upgradeButton.SetPrice(cardUpgradeChecker.GetRequiredPrice(card.Id, level + 1));
+    }
+
+    /// <summary>What follows goes on after the panel has gone.</summary>
+    private async Task OnClickOK(CardInfo card)
+    {
+        int exp = cardUpgradeChecker.GetLevelUpExp(card.Id, card.Level.Value);
+        using (obtainResourceManager.Lock(EObtainerType.HUDStar))
+        {
+            obtainResourceManager.Emit(EObtainResourceType.Star, EObtainerType.HUDStar, expEmitTransform, exp, false, null).FireAndForget();
+            obtainResourceManager.ShowObtainText().FireAndForget();
+        }
+
+        bool opensShop = shopOpenProcessor?.CheckOpen() ?? false;
+        bool wantsPass = rewardSequenceProcessor != null && await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(opensShop);
+        if (opensShop)
+            await shopOpenProcessor!.RunOnOutGameEnter(() => onCharge.OnNext(Unit.Default));
+        else if (wantsPass)
+            onCharge.OnNext(Unit.Default);
+    }
 }

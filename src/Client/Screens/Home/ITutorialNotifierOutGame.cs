@@ -14,4 +14,10 @@ public interface ITutorialNotifierOutGame
     );
 
     void OnShowArenaButton(Button? arenaButton);
+
+    void OnShowCardInfoWindow(Button? closeButton);
+
+    void OnShowCardInfoDetailInfo(SceneObject upgradeButton);
+
+    void OnCardUpgradeComplete(Button okButton);
 }

@@ -84,7 +84,7 @@ internal static class RewardClipSamples
         return services.Open<ClipBoxRewardPresenter>(clip => clip.Show(EBoxType.Common1, rewards, count));
     }
 
-    private static void AddPlayer(Context services)
+    internal static void AddPlayer(Context services)
     {
         PurchaseSamples.AddCoins(services);
         if (services.TryResolve<ICardDeckQuery>() is null)

@@ -239,4 +239,6 @@ public enum EAttributeType
     passive_buff_dmg_up_step = 233,
     passive_buff_dmg_up_grade = 234,
     passive_buff_host = 235,
+    kill_leaves_fire = 236,
+    card_skill_speed_up = 237,
 }

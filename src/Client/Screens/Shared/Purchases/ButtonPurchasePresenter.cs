@@ -78,6 +78,9 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     /// <summary>Whether a lack of coins leads to the shop.</summary>
     public bool TryGuideGoToShop { get; set; } = true;
 
+    /// <summary>For those who ask by themselves whether the player can pay; all others bind what it sells.</summary>
+    public Button Button => selfButton;
+
     private bool purchaseable => owned >= price;
 
     /// <summary>Lets a tap buy, once the player can pay. Until that has ended, the button can't be pressed again.</summary>
