@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using System;
+using Vorn.Tiel.Adverts;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.UI;
 
@@ -31,6 +32,8 @@ internal static class OutGameServices
         Service.Of<BoosterActiveProcessor>(typeof(IBoosterActiveProcessor)),
         Service.Of<RewardSequenceProcessor>(typeof(IRewardSequenceProcessor), typeof(RewardSequenceProcessor)),
         Service.Of<RewardTooltipHandler>(),
+        Service.Of<ObtainResourceProcessor>(),
+        Service.Of<AdvertRewards>(),
         // the shop
         Service.Of<ShopCounter>(),
         Service.Of<ShopManager>(typeof(IShopManager)),

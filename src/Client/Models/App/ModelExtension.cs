@@ -15,6 +15,10 @@ public static class ModelExtension
     public static Observable<Unit> At(this ITimeModel timeModel, int time) =>
         timeModel.CurServerTimeStampObservable.Where(now => now >= time).Take(1).AsUnitObservable();
 
+    /// <summary>The seconds that are left until a time, each once. It ends with the last of them, without any at once.</summary>
+    public static Observable<int> SecondsUntil(this ITimeModel timeModel, int time) =>
+        timeModel.CurServerTimeStampObservable.TakeWhile(now => now < time).Select(now => time - now);
+
     /// <summary>Once, when all tables are loaded and the server has told of the records; at once if both is so.</summary>
     public static Observable<Unit> OnReady(this TableFacade tableFacade, params ApiResponseObject[] records)
     {

@@ -91,7 +91,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
     private void CoolDown(DailyGiftPresenterPresenterModel slot, int end)
     {
         // Whoever hears of the state asks for the time.
-        CoolTimer = timeModel.CurServerTimeStampObservable.TakeWhile(now => now < end).Select(now => (float)(end - now));
+        CoolTimer = timeModel.SecondsUntil(end).Select(static left => (float)left);
         slot.UpdateState(EQuestRewardState.CoolTime, end);
         opening.Disposable = timeModel
             .At(end)

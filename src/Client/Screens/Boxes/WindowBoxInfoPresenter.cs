@@ -15,8 +15,14 @@ using Vorn.Tiel.UI.Control;
 [ResourceKey("Window_Box_Total_Info")]
 public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
 {
-    /// <summary>Tells the server that a privilege took the place of the advert.</summary>
-    private const string NoAdvert = "pass_plus";
+    private static readonly AdvertOffer Advert = new(
+        "open_vbox",
+        EGameEventKey.AD_5_START,
+        EGameEventKey.AD_5_END,
+        EGameEventKey.AD_5_REWARD,
+        "-76357|[OpenBox Ad]",
+        EGameEventKey.AD_SKIP_5
+    );
 
     private readonly SerialDisposable timerDisposables = new();
 
@@ -42,13 +48,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private readonly ITutorialModel? tutorialModel;
 
     [Inject]
-    private readonly IRewardedAdProcessor? rewardedAdProcessor;
-
-    [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
-
-    [Inject]
-    private readonly ISystemMessage systemMessage = null!;
+    private readonly AdvertRewards advertRewards = null!;
 
     [Inject]
     private readonly IPrivilegeModel? privilegeModel;
@@ -117,8 +117,10 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         unlockButton.BindToOnClick(() => OnUnlock(box)).DisposeOnHide(this);
         addQueueButton.BindToOnClick(() => OnAddQueue(box.Slot)).DisposeOnHide(this);
         openButton.BindToOnClick(() => Open(box.Slot, boxId, false, "")).DisposeOnHide(this);
-        openByAdButton.BindToOnClick(() => OnOpenByAd(box.Slot, boxId)).DisposeOnHide(this);
-        openByPassPlusButton.BindToOnClick(() => OnOpenByPassPlus(box.Slot, boxId)).DisposeOnHide(this);
+        openByAdButton.BindToOnClick(() => advertRewards.Watch(Advert, unit => Open(box.Slot, boxId, false, unit))).DisposeOnHide(this);
+        openByPassPlusButton
+            .BindToOnClick(() => advertRewards.SkipAdvert(Advert, unit => Open(box.Slot, boxId, false, unit)))
+            .DisposeOnHide(this);
         openNowButton.HideOnHide(this).Show(EGameCoinType.Gem, 0, TextSetter.FromSid("victory_box_open_now_btn"));
         openNowButton.BindToOnClick(() => OnOpenNow(box, boxId)).DisposeOnHide(this);
         openNowButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
@@ -220,37 +222,6 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         var window = await rootCanvasPresenterFactory.Open<WindowBoxOpenNowPresenter>(w => w.Show(question, answer));
         if (window?.HideOnHide(this) is not null && await answer.Last == 1)
             await Open(box.Slot, boxId, true, "");
-    }
-
-    private async Task OnOpenByAd(int slot, int boxId)
-    {
-        if (rewardedAdProcessor is null)
-            return;
-
-        gameEventLogger?.LogEvent(EGameEventKey.AD_5_START);
-        var (result, adUnitId, message) = await rewardedAdProcessor.ShowAd("open_vbox");
-        switch (result)
-        {
-            case EShowAdResult.EarnedReward:
-                gameEventLogger?.LogEvent(EGameEventKey.AD_5_END);
-                if (await Open(slot, boxId, false, adUnitId))
-                    gameEventLogger?.LogEvent(EGameEventKey.AD_5_REWARD);
-                break;
-            case EShowAdResult.AdClosed:
-                break;
-            case EShowAdResult.NotReady:
-                systemMessage.ShowMessage("not_ready_ads_msg");
-                break;
-            default:
-                Log.Error($"-76357|[OpenBox Ad] Result : {result},   Message : {message}");
-                break;
-        }
-    }
-
-    private Task OnOpenByPassPlus(int slot, int boxId)
-    {
-        gameEventLogger?.LogEvent(EGameEventKey.AD_SKIP_5);
-        return Open(slot, boxId, false, NoAdvert);
     }
 
     /// <returns>Whether the server has opened it.</returns>

@@ -4,6 +4,7 @@ using System;
 using System.IO;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Adverts;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
@@ -59,6 +60,7 @@ internal sealed class SampleSceneContext : ContextInitiatorBase
         var pool = new ComponentPool(SceneObject.OnCanvas("pool", Transform).Transform);
         context.RegisterInstance(pool);
         context.Register<PoolingPresenterFactory>();
+        context.Register<AdvertRewards>();
 
         var tooltips = InterfaceServices.Make("Tooltip_Root");
         context.RegisterInstance(new TooltipPositionHandler());

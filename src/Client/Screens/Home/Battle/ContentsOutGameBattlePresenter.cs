@@ -47,6 +47,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     private readonly ButtonArenaInfoPresenter? buttonArenaInfoPresenter;
 
     [Part]
+    private readonly ButtonQuestPresenter? buttonQuestPresenter;
+
+    [Part]
     private readonly SlotTutorialPresenter? slotTutorialPresenter;
 
     [Part]
@@ -75,6 +78,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
         vBoxPresenter?.HideOnHide(this).Show();
         buttonUserInfoPresenter?.HideOnHide(this).Show();
         buttonArenaInfoPresenter?.HideOnHide(this).Show();
+        buttonQuestPresenter?.HideOnHide(this).Show();
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
         menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);

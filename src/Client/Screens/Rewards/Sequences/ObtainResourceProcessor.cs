@@ -1,0 +1,74 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
+
+/// <summary>Ends every claim: waits for the server, reveals what came, and lets coins fly to their counter.</summary>
+public sealed class ObtainResourceProcessor(
+    TableFacade tableFacade,
+    ISeasonModel seasonModel,
+    IObtainResourceManager obtainResourceManager,
+    RewardSequenceProcessor rewardSequenceProcessor
+)
+{
+    /// <summary>A counter doesn't wait longer than this for what is revealed first.</summary>
+    private const float MostSecondsOfLock = 3;
+
+    /// <param name="rootPresenter">The counter goes on when it hides.</param>
+    /// <param name="requestTask">The claim, on its way.</param>
+    /// <param name="fromNode">Where the coins come from.</param>
+    /// <param name="waitForObtain">Whether to wait until they have arrived.</param>
+    /// <returns>Whether the server has granted it.</returns>
+    public async Task<bool> Process(
+        PresenterBase rootPresenter,
+        int itemId,
+        int count,
+        Task<List<ItemInfo>?> requestTask,
+        Transform fromNode,
+        bool waitForObtain
+    )
+    {
+        var flight = GetFlight(tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue)));
+        var counter = flight is { } held ? obtainResourceManager.LockWhile(held.Target, MostSecondsOfLock) : null;
+        counter?.DisposeOnHide(rootPresenter);
+        try
+        {
+            if (await requestTask is not { } items)
+            {
+                counter?.Dispose();
+                Log.Error("-76371|RequestReceive 실패!");
+                return false;
+            }
+
+            await rewardSequenceProcessor.PlayRewardSequence(items, 1, false);
+            if (flight is var (resource, target))
+            {
+                var arrival = obtainResourceManager.Emit(resource, target, fromNode, count, waitForObtain, null);
+                obtainResourceManager.ShowObtainText().FireAndForget();
+                await arrival;
+            }
+
+            await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
+            return true;
+        }
+        catch
+        {
+            counter?.Dispose();
+            throw;
+        }
+    }
+
+    private static (EObtainResourceType Resource, EObtainerType Target)? GetFlight(EItemCategory category) =>
+        category switch
+        {
+            EItemCategory.gold => (EObtainResourceType.Gold, EObtainerType.HUDGold),
+            EItemCategory.gem => (EObtainResourceType.Gem, EObtainerType.HUDGem),
+            EItemCategory.exp => (EObtainResourceType.Star, EObtainerType.HUDStar),
+            EItemCategory.onyx => (EObtainResourceType.Onyx, EObtainerType.NavigatorOnyx),
+            _ => null,
+        };
+}
