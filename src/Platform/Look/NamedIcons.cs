@@ -71,6 +71,8 @@ internal static class NamedIcons
             "medal" => p => Medal(p, number),
             "imgclanmark" => p => ClanMark(p, number),
             "box" or "shopbox" => p => Icons.Boxes[Icons.GetBoxColour(number)].Paint(p, 0, 0, 100, Theme.Ink),
+            "gems" => p => Icons.PaintHeap(p, Icons.Gem, Theme.Cards, number),
+            "coins" => p => Icons.PaintHeap(p, Icons.Gold, Theme.Good, number),
             "product" => p => Icons.PaintGift(p, Parts.Areas[number % 5].Hue),
             "uipushnum" => p => p.Text($"{number}", 0, 4, new TextStyle(100, SKColors.White, Face.Fast, 8), HorizontalAlign.Centre),
             "levelpass" or "leaguepass" => p => Counted(p, Icons.Pass, number),

@@ -43,14 +43,18 @@ public sealed class PurchasePackageProcessor(
             obtainEmitStartTransform
         );
         if (bonus is not null)
-            await Present(
-                [.. bonus.Select(static item => (item.ItemId, item.ItemCount))],
-                () => Task.FromResult<List<ItemInfo>?>(bonus),
-                obtainEmitStartTransform
-            );
+            await PresentBonus(bonus, obtainEmitStartTransform);
         if (rewardSequenceProcessor is not null)
             await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
     }
+
+    /// <summary>Shows what an event has added to a purchase.</summary>
+    public Task PresentBonus(List<ItemInfo> bonus, Transform from) =>
+        Present(
+            [.. bonus.Select(static item => (item.ItemId, item.ItemCount))],
+            () => Task.FromResult<List<ItemInfo>?>(bonus),
+            from
+        );
 
     /// <summary>Only coins are asked for here: the store asks for itself.</summary>
     private async Task<bool> Confirm(IShopProductModel productModel)

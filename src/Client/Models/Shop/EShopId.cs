@@ -20,6 +20,16 @@ public enum EShopId
     ShopLoginPass = 92,
 }
 
+/// <summary>Shops of one kind lie below one tab.</summary>
+public enum EShopCategory
+{
+    None = 0,
+    Basic = 1,
+    Package = 2,
+    Pass = 3,
+    SpecialCoin = 4,
+}
+
 /// <summary>When a shop is open.</summary>
 public enum EShopOpenType
 {

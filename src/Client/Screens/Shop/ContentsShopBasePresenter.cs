@@ -1,9 +1,11 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-
-public class ContentsShopBasePresenter : Presenter<int>
+/// <summary>A shop on the shop page, by its id.</summary>
+public abstract class ContentsShopBasePresenter : Presenter<int>
 {
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    /// <summary>The page sets out for this shop. What the value means is up to the shop: missing coins, a slot.</summary>
+    public virtual void OnBeginMove(int value) { }
+
+    /// <summary>The page has arrived; not for a value of 0.</summary>
+    public virtual void OnEndMove(int value) { }
 }

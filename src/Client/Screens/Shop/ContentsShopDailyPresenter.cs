@@ -2,6 +2,8 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
@@ -13,5 +15,5 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
     [Part]
     private readonly ButtonRefresh? buttonRefresh;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

@@ -2,6 +2,8 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -14,5 +16,5 @@ public sealed class ContentsShopDorozPassPresenter : ContentsShopPresenter
     [Part]
     private readonly Template passPlusSlotAsset = null!;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

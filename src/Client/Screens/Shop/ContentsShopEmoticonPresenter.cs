@@ -2,8 +2,10 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 
 public sealed class ContentsShopEmoticonPresenter : ContentsShopPresenter
 {
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

@@ -2,6 +2,8 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform.Layouts;
 
 public sealed class ContentsShopLoginPass2Presenter : ContentsShopPresenter
@@ -9,5 +11,5 @@ public sealed class ContentsShopLoginPass2Presenter : ContentsShopPresenter
     [Part]
     private readonly PanelShopLoginPass2Presenter? panelShopLoginPassPresenter;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

@@ -2,6 +2,8 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform.Layouts;
 
 public sealed class ContentsShopLoginPassPresenter : ContentsShopPresenter
@@ -12,5 +14,5 @@ public sealed class ContentsShopLoginPassPresenter : ContentsShopPresenter
     [Part]
     private readonly PanelShopLoginPass2Presenter? panelShopLoginPass2Presenter;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

@@ -2,6 +2,8 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
@@ -10,5 +12,5 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     [Part]
     private readonly Label? onyxText;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
 }

@@ -1,24 +1,187 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>A shop whose goods stand in the tables: coins, boxes, packages. What buying is depends on what is sold.</summary>
 public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
 {
+    private static readonly AdvertOffer GoldForAdvert = new(
+        "shop_gold",
+        EGameEventKey.AD_8_START,
+        EGameEventKey.AD_8_END,
+        EGameEventKey.AD_8_REWARD,
+        "-76147|[Shop Ad]"
+    );
+
+    /// <summary>Whether packages have boxes in them.</summary>
+    private readonly ReactiveProperty<bool> enableBoxInfoButton = new();
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    [Inject]
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly PurchasePackageProcessor purchasePackageProcessor = null!;
+
+    [Inject]
+    private readonly AdvertRewards advertRewards = null!;
+
+    /// <summary>Lists the boxes of all packages.</summary>
     [Part]
     private readonly Button? boxInfoButton;
 
-    [Part]
-    private readonly SceneObject? expireTimeRoot;
-
+    /// <summary>How long all this is sold.</summary>
     [Part]
     private readonly TextSetterForTime? expireTimeText;
 
-    [Part]
-    private readonly SceneObject? middleAreaRoot;
+    /// <summary>Points at the first pack that is large enough.</summary>
+    public override void OnEndMove(int notEnough)
+    {
+        var pack = shopModel.ProductModels.FirstOrDefault(p => tableFacade.GetItemCountOfProduct(p.ProductId.CurrentValue) > notEnough);
+        if (pack is not null)
+            FindSlot(pack)?.PlayRecommendEffect();
+    }
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    protected override void OnSetupShop()
+    {
+        base.OnSetupShop();
+        if (boxInfoButton is not null)
+        {
+            enableBoxInfoButton.SubscribeToGameObjectActive(boxInfoButton).DisposeOnHide(this);
+            boxInfoButton.BindToOnClick(ShowBoxes).DisposeOnHide(this);
+        }
+
+        expireTimeText.SetActiveIfNotNull(false);
+        if (expireTimeText is null || shopModel is not StaticShopModel model)
+            return;
+
+        model
+            .IsEqualAllProductsExpireTime.CombineLatest(model.ExpireTimestamp, static (isEqual, end) => isEqual && end > 0)
+            .SubscribeToGameObjectActive(expireTimeText)
+            .DisposeOnHide(this);
+        expireTimeText.CountDownTo(model.ExpireTimestamp, timeModel).DisposeOnHide(this);
+    }
+
+    protected override void OnPostSetupProduct(IShopProductModel productModel) =>
+        enableBoxInfoButton.Value |= productModel.NestedItems.Any(item => tableFacade.IsBox(item.ItemId));
+
+    protected override Task OnPurchaseProduct(IShopProductModel product)
+    {
+        bool isForAdvert = GetCategory(product.PriceId.CurrentValue) == EItemCategory.ad_gold;
+        if (product.SoldOut.CurrentValue)
+        {
+            systemMessage.ShowMessage(isForAdvert ? "shop_daily_ad_refresh_msg" : "shop_package_already_sold");
+            return Task.CompletedTask;
+        }
+
+        if (!product.SyncComplete.CurrentValue)
+            return Task.CompletedTask;
+
+        shopModel.ConfirmProduct(product);
+        if (isForAdvert)
+            return WatchForGold(product);
+
+        return product.GetCategory(tableFacade) switch
+        {
+            EItemCategory.gold => AskForCoins(product),
+            EItemCategory.gem => BuyCoins(product, EObtainResourceType.Gem, EObtainerType.HUDGem),
+            EItemCategory.exp => BuyExperience(product),
+            EItemCategory.box => rootCanvasPresenterFactory.Open<WindowPurchaseShopBoxPresenter>(w => w.Show(shopModel, product)),
+            EItemCategory.pass => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static w => w.Show(null!)),
+            _ => purchasePackageProcessor.Purchase(shopModel, product, GetPlace(product)),
+        };
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        enableBoxInfoButton.Dispose();
+    }
+
+    private async Task AskForCoins(IShopProductModel product)
+    {
+        var answer = new Answer<bool>();
+        await rootCanvasPresenterFactory.Open<WindowPurchaseGameCoinPresenter>(w => w.HideOnHide(this).Show(product, answer));
+        if (await answer)
+            await BuyCoins(product, EObtainResourceType.Gold, EObtainerType.HUDGold);
+    }
+
+    private async Task BuyExperience(IShopProductModel product)
+    {
+        await BuyCoins(product, EObtainResourceType.Star, EObtainerType.HUDStar);
+        await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
+    }
+
+    /// <summary>What was bought flies to its counter, which waits for it. An event may have added something.</summary>
+    private async Task BuyCoins(IShopProductModel product, EObtainResourceType resource, EObtainerType counter)
+    {
+        var (place, productId, count) = (GetPlace(product), product.ProductId.CurrentValue, product.ItemCount.CurrentValue);
+        List<ItemInfo>? bonus;
+        using (obtainResourceManager.Lock(counter))
+        {
+            (var obtained, bonus) = await shopModel.PurchaseProduct(product.Slot, 1);
+            if (obtained is not null)
+            {
+                string? name = tableFacade.GetTable<TableShopProduct>().GetValue(productId, false)?.sid_name;
+                systemMessage.ShowMessageCustom(text => text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(name)));
+                await Fly(resource, counter, place, count);
+            }
+        }
+
+        if (bonus is not null)
+            await purchasePackageProcessor.PresentBonus(bonus, place);
+    }
+
+    private async Task WatchForGold(IShopProductModel product)
+    {
+        var (place, count) = (GetPlace(product), product.ItemCount.CurrentValue);
+        if (
+            shopModel is StaticShopModel model
+            && await advertRewards.Watch(
+                GoldForAdvert,
+                async adUnit => (await model.PurchaseProduct(product.Slot, adUnit)).Obtained is not null
+            )
+        )
+            await Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, place, count);
+    }
+
+    private Task Fly(EObtainResourceType resource, EObtainerType counter, Transform from, int count)
+    {
+        var flight = obtainResourceManager.Emit(resource, counter, from, count, true, null);
+        obtainResourceManager.ShowObtainText().FireAndForget();
+        return flight;
+    }
+
+    /// <summary>Where a product lies; other products may lie there when it is paid.</summary>
+    private Transform GetPlace(IShopProductModel product) => FindSlot(product)?.Transform ?? Transform;
+
+    private EItemCategory GetCategory(int itemId) =>
+        itemId > 0 ? tableFacade.GetTable<TableItem>().GetItemCategory(itemId) : EItemCategory.none;
+
+    private Task ShowBoxes() =>
+        rootCanvasPresenterFactory.Open<WindowPackageBoxInfoPresenter>(w =>
+            w.Show([.. shopModel.ProductModels.SelectMany(static p => p.NestedItems).Select(static i => i.ItemId).Where(tableFacade.IsBox)])
+        );
 }

@@ -12,6 +12,14 @@ using Vorn.Tiel.Texts;
 /// <summary>What stands between a player and what they want to buy.</summary>
 internal static class ShopSamples
 {
+    /// <summary>The shop page, where there is one: "game/shop_page".</summary>
+    [Sample("shop_page")]
+    public static Task Shop(Context services)
+    {
+        services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Shop);
+        return Task.CompletedTask;
+    }
+
     [Sample("purchase_money")]
     public static Task Money(Context services)
     {

@@ -2,8 +2,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Collections.Generic;
-using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -11,7 +9,7 @@ using Vorn.Tiel.UI.Control;
 
 [ResourceKey("Window_Shop_Box_Purchase")]
 public sealed class WindowPurchaseShopBoxPresenter
-    : WindowPresenter<IShopModel, IShopProductModel, IObserver<int>, Observable<List<ItemInfo>>>
+    : WindowPresenter<IShopModel, IShopProductModel>
 {
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
@@ -46,10 +44,5 @@ public sealed class WindowPurchaseShopBoxPresenter
     [Part]
     private readonly Animator? luckyBoxLegendAppearanceAnimator;
 
-    protected override void OnSetup(
-        IShopModel shopModel,
-        IShopProductModel shopProductModel,
-        IObserver<int> value,
-        Observable<List<ItemInfo>> itemInfo
-    ) => throw new NotImplementedException();
+    protected override void OnSetup(IShopModel shopModel, IShopProductModel product) => throw new NotImplementedException();
 }

@@ -25,6 +25,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
+        new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 
@@ -40,11 +41,12 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()
             : null;
 
-    /// <summary>Whoever is still in the first lessons hears of it later.</summary>
     private static Task? ShowOfflineEvents(Context services) =>
-        services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) == false
-            ? null
-            : services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn();
+        HasLearnt(services) ? services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn() : null;
+
+    /// <summary>Whoever is still in the first lessons hears of other things later.</summary>
+    private static bool HasLearnt(Context services) =>
+        services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
 
     private static Task? ShutDown(Context services)
     {

@@ -1,9 +1,0 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
-namespace Vorn.Tiel.UI;
-
-using System;
-
-public sealed class ContentsShopGemPresenter : ContentsShopPresenter
-{
-    protected override void OnSetup(int value) => throw new NotImplementedException();
-}

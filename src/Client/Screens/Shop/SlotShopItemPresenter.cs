@@ -1,0 +1,40 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
+
+/// <summary>Goods of which picture, name and number say enough: random cards, cards to choose, passes.</summary>
+public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Part]
+    private readonly Image itemImage = null!;
+
+    [Part]
+    private readonly TextSetter nameText = null!;
+
+    [Part]
+    private readonly Label countText = null!;
+
+    protected override void OnSetup(IShopProductModel product)
+    {
+        int itemId = product.ItemId.CurrentValue;
+        var row = tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false);
+        nameText.SetText(row?.sid_name ?? tableFacade.GetItemNameSid(itemId));
+        itemImage.SetSprite(spriteAssetContainer, row?.rid_icon ?? tableFacade.GetItemIconRid(itemId));
+        int cards =
+            tableFacade.GetTable<TableRcard>().GetValue(itemId, false)?.cnt
+            ?? tableFacade.GetTable<TableRdcard>().GetValue(itemId, false)?.cnt
+            ?? 1;
+        countText.SetCount(cards * product.ItemCount.CurrentValue, EIntToStringFormat.XNumber, 2);
+    }
+}
