@@ -22,9 +22,10 @@ internal sealed partial class PlayerApi
                 Admit(clan, player);
                 return TellClan();
             case EClanJoinMethod.ConfirmedOnly when clan.Applicants.Count < Common.GetInt("clan_standby_max"):
+                Applied?.Reject(player.Id);
                 clan.Apply(player.Id, Now);
                 TellMembers(clan);
-                return answer;
+                return TellClan();
             default:
                 return Refuse(ApiCode.NotPossible);
         }
@@ -50,6 +51,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Clan!.Reject(idUser);
+        applicant.Notes["clan_changed"] = 1;
         TellMembers(Clan);
         Report(applicant, EOfflineEvent.ClanRequestJoinRejected);
         return TellClan(withApplicants: true);

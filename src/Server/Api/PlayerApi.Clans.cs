@@ -15,6 +15,9 @@ internal sealed partial class PlayerApi
 
     private Clan? Clan => server.Clans.Find(Records["user.id_clan"]);
 
+    /// <summary>The clan that the player waits for.</summary>
+    private Clan? Applied => server.Clans.All.FirstOrDefault(clan => clan.Applicants.Any(row => row.GetInt("id_user") == player.Id));
+
     private EClanMemberGrade Grade => Clan?.GetGrade(player.Id) ?? EClanMemberGrade.None;
 
     /// <summary>A lower number is a higher grade, and none is 0.</summary>
@@ -100,11 +103,11 @@ internal sealed partial class PlayerApi
         clan.Records.Set("clan.clan_notice", Clean(notice));
     }
 
-    /// <summary>Tells the player's clan and its members as they are now.</summary>
+    /// <summary>Tells the player's clan and its members as they are now. Whoever has none hears which clan they have asked to let them in.</summary>
     private ApiAnswer TellClan(bool withApplicants = false)
     {
         var clan = Clan;
-        answer.Data["clan"] = Describe(clan);
+        answer.Data["clan"] = Describe(clan ?? Applied);
         answer.Data["list_clan_member"] = Load(clan is null ? [] : clan.Members.Select(Describe));
         if (withApplicants || clan is null)
             answer.Data["list_clan_standby_member"] = Load(clan is null ? [] : clan.Applicants.Select(Describe));

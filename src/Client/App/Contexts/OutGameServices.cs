@@ -26,6 +26,7 @@ internal static class OutGameServices
         Service.Of<ClanInfoModel>(typeof(IClanInfoModel)),
         Service.Of<ClanSearchModel>(typeof(IClanSearchModel)),
         Service.Of<ClanStandbyMemberModel>(typeof(IClanStandbyMember)),
+        Service.Of<UserClanActionProcessor>(typeof(IUserClanAction)),
         Service.Of<ClanRankModel>(typeof(IClanRankModel)),
         Service.Of<ClanRewardModel>(typeof(IClanRewardModel)),
         Service.Of<SeasonAttendanceEventModel>(typeof(ISeasonAttendanceEventModel)),

@@ -31,6 +31,10 @@ public static class StreamExtensions
     public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target, Func<T, string> selector) =>
         source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
 
+    /// <summary>Shows numbers, the longer ones with commas.</summary>
+    public static IDisposable SubscribeToCount(this Observable<int> source, Label target) =>
+        source.SubscribeToText(target, static count => CanvasExtensions.ToStringCount(count, EIntToStringFormat.CommaNumber));
+
     /// <summary>Lets an image grow with the values, from 0 to 1.</summary>
     public static IDisposable SubscribeToImageAmount(this Observable<float> source, Image target) =>
         source.Subscribe(

@@ -1,17 +1,74 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>Founds a clan. What was filled in is still there when the player comes back.</summary>
 [ResourceKey("Contents_Clan_Create")]
 public sealed class ContentsClanCreatePresenter : Presenter
 {
+    private readonly ConfigClanInfo configClanInfo = new() { ClanMark = 1 };
+    private ItemInfo priceItem = ItemInfo.Empty;
+    private EGameCoinType coinType;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IUserClanModel userClanModel = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
     [Part]
     private readonly SlotClanConfigPresenter clanConfigPresenter = null!;
 
     [Part]
     private readonly ButtonPurchasePresenter? purchasePresenter;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    /// <summary>What speaks against a name, as a text id; none if it is fine.</summary>
+    public static string? FindFault(string name) =>
+        name.Length < 2 ? "input_name_short_msg"
+        : name[0] == '#' ? "clan_create_warning_sharp_msg" // so begin the tags
+        : name[0] == '"' || char.IsWhiteSpace(name[0]) ? "input_name_invalid_msg"
+        : null;
+
+    protected override void OnSetup()
+    {
+        clanConfigPresenter.HideOnHide(this).Show(configClanInfo);
+        priceItem = tableFacade.GetTable<TableCommon>().GetItemInfo("clan_create_cost_item");
+        coinType = tableFacade.GetTable<TableItem>().GetGameCoinType(priceItem.ItemId);
+        purchasePresenter?.HideOnHide(this).Show(coinType, priceItem.ItemCount, TextSetter.FromSid("clan_create_btn"));
+        purchasePresenter?.BindToOnClick(Create).DisposeOnHide(this);
+    }
+
+    private async Task Create()
+    {
+        if (FindFault(configClanInfo.Name) is { } fault)
+        {
+            systemMessage.ShowMessage(fault);
+            return;
+        }
+
+        var answer = new Answer<EPurchaseConfirmResult>();
+        var question = TextSetter.FromSid("clan_create_confirm");
+        if (
+            await rootCanvasPresenterFactory.Open<WindowClanCreateConfirmPresenter>(w =>
+                w.Show(coinType, priceItem.ItemCount, question, "clan_create_btn", answer)
+            )
+                is null
+            || await answer != EPurchaseConfirmResult.Purchase
+        )
+            return;
+
+        var clan = configClanInfo;
+        await userClanModel.RequestCreate(clan.Name, clan.ClanMark, (int)clan.JoinMethod, clan.LimitCrown, clan.Banner, "");
+    }
 }

@@ -1,13 +1,31 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Collections.Generic;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Suggests clans to players who have none. It makes room for what a search finds.</summary>
 [ResourceKey("Contents_Clan_Recommend")]
 public sealed class ContentsClanRecommendPresenter : Presenter
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IClanSearchModel clanSearchModel = null!;
+
+    [Inject]
+    private readonly IClanRecommendModel clanRecommendModel = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
     [Part]
     private readonly CanvasGroup showRootCanvasGroup = null!;
 
@@ -17,5 +35,38 @@ public sealed class ContentsClanRecommendPresenter : Presenter
     [Part]
     private readonly Button refreshButton = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        foreach (var slot in slotClanPresenters)
+            slot.SetActive(false);
+        clanSearchModel.KeyWord.Select(static keyWord => keyWord.Length == 0).Subscribe(SetVisible).DisposeOnHide(this);
+        refreshButton.BindToOnClick(Refresh).DisposeOnHide(this);
+        navigationOutGameModel
+            .SelectedType.Where(static type => type == ENavigationType.Social)
+            .Take(1)
+            .Subscribe(_ => Fill(clanRecommendModel.GetRecommendClan()).FireAndForget())
+            .DisposeOnHide(this);
+    }
+
+    private void SetVisible(bool visible) => (showRootCanvasGroup.Alpha, showRootCanvasGroup.TakesPointer) = (visible ? 1 : 0, visible);
+
+    /// <summary>The button waits a little, so that nobody keeps the server busy with it.</summary>
+    private async Task Refresh()
+    {
+        if (!await Fill(clanRecommendModel.RequestRefresh()))
+            return;
+
+        int delay = tableFacade.GetIntValueOrDefault("clan_recommend_refresh_delay", 1000);
+        await Task.Delay(TimeSpan.FromMilliseconds(delay), Stage.TimeProvider);
+    }
+
+    /// <returns>False when the server refused; then the clans stay.</returns>
+    private async Task<bool> Fill(Task<IEnumerable<ClanInfo>?> request)
+    {
+        if (await request.While(Showing) is not { } clans)
+            return false;
+
+        PresenterUtility.ShowWithModels(slotClanPresenters, clans, (slot, clan) => slot.HideOnHide(this).Show(clan));
+        return true;
+    }
 }

@@ -1,14 +1,24 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Finds clans by a part of their names.</summary>
 [ResourceKey("Contents_Clan_Search")]
 public sealed class ContentsClanSearchPresenter : Presenter
 {
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IClanSearchModel clanSearchModel = null!;
+
     [Part]
     private readonly TextInput inputField = null!;
 
@@ -27,5 +37,73 @@ public sealed class ContentsClanSearchPresenter : Presenter
     [Part]
     private readonly SceneObject emptyResultRoot = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        dataProvider.Bind<SlotClanPresenter, ClanRow>(this, static (slot, row) => slot.Show(row.Clan));
+        inputField.OnChange.Prepend(inputField.Text).Subscribe(text => cancelButton.SetActive(text.Length > 0)).DisposeOnHide(this);
+        inputField.OnSubmit.Subscribe(_ => Search().FireAndForget()).DisposeOnHide(this);
+        clanSearchModel.KeyWord.Subscribe(ShowKeyWord).DisposeOnHide(this);
+        searchButton.BindToOnClick(Search).DisposeOnHide(this);
+        cancelButton.OnClick.Subscribe(this, static (_, page) => page.Cancel()).DisposeOnHide(this);
+    }
+
+    private void ShowKeyWord(string keyWord)
+    {
+        if (keyWord.Length > 0)
+            inputField.Text = keyWord;
+        else
+            Clear();
+    }
+
+    private async Task Search()
+    {
+        string keyWord = inputField.Text;
+        if (string.IsNullOrWhiteSpace(keyWord))
+        {
+            systemMessage.ShowMessage("input_text");
+            return;
+        }
+
+        var found = await clanSearchModel.RequestSearch(keyWord).While(Showing);
+        if (clanSearchModel.KeyWord.CurrentValue != keyWord)
+            return; // cancelled meanwhile
+
+        if (found is null)
+        {
+            Log.Error("-76258|ContentsClanSearchPresenter - OnClickSearch Failed");
+            Cancel();
+            return;
+        }
+
+        resultRoot.SetActive(true);
+        emptyResultRoot.SetActive(found.Count == 0);
+        List([.. found]);
+    }
+
+    private void Cancel()
+    {
+        clanSearchModel.Clear();
+        Clear(); // nobody may have looked for what is written there yet
+    }
+
+    private void Clear()
+    {
+        inputField.Text = "";
+        resultRoot.SetActive(false);
+        List();
+    }
+
+    private void List(params ClanInfo[] clans)
+    {
+        dataProvider.CellDataInfos.Clear();
+        dataProvider.CellDataInfos.AddRange(clans.Select(static clan => new ClanRow(clan)));
+        dataProvider.Refresh().FireAndForget();
+    }
+
+    private sealed class ClanRow(ClanInfo clan) : CellDataInfo
+    {
+        public override string Identifier => "clanSlot";
+
+        public ClanInfo Clan => clan;
+    }
 }

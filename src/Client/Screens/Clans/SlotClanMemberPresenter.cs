@@ -1,15 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A member in the list of a clan, with their rank: by crowns or by what they did for the race.</summary>
 public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, ClanMemberTab>
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;
 
@@ -46,6 +58,46 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
     [Part]
     private readonly StateActivator layoutActivator = null!;
 
-    protected override void OnSetup(ClanMemberInfo clanMemberInfo, int value, ClanMemberTab clanMemberTab) =>
-        throw new NotImplementedException();
+    public static int GetScore(ClanMemberInfo member, ClanMemberTab tab) =>
+        tab == ClanMemberTab.Crown ? member.Crown.Value : member.RaceTrackScore.Value;
+
+    protected override void OnSetup(ClanMemberInfo member, int rank, ClanMemberTab tab)
+    {
+        member
+            .FavoriteCardId.Subscribe(card => cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, card, false))
+            .DisposeOnHide(this);
+        nickNameSetter.Set(member.Nick ?? "", seasonModel.HasPass(member.PassSeason), this);
+        member.MemberGrade.SubscribeToText(gradeText, static grade => GetGrade(grade)).DisposeOnHide(this);
+        int now = ApiServerTime.GetServerUnixTimestamp();
+        member
+            .LoginTime.CombineLatest(member.IsOnline, (time, isOnline) => GetPresence(now, time, isOnline))
+            .SubscribeToText(loginTimeText, static presence => presence)
+            .DisposeOnHide(this);
+        member.BandId.Subscribe(ShowBand).DisposeOnHide(this);
+        crownIconSetter.SetCrownIcon(member.UserId);
+        member.Crown.SubscribeToCount(crownText).DisposeOnHide(this);
+        member.DonatePoint.SubscribeToCount(donatePointText).DisposeOnHide(this);
+        member.RaceTrackScore.SubscribeToCount(raceTrackScoreText).DisposeOnHide(this);
+
+        rankText.Text = $"{rank}";
+        rankBGStateActivator.SetState(rank <= 3 && GetScore(member, tab) != 0 ? $"Rank{rank}" : "RankNormal");
+        layoutActivator.SetState($"{tab}");
+    }
+
+    private static TextSetter.Setter GetGrade(EClanMemberGrade grade) =>
+        ClanUtility.GetClanMemberGradeSid(grade) is { Length: > 0 } sid ? TextSetter.FromSid(sid) : TextSetter.FromRawText("");
+
+    private static TextSetter.Setter GetPresence(int now, int loginTime, bool isOnline) =>
+        loginTime < 1 ? TextSetter.FromRawText("")
+        : isOnline ? TextSetter.FromSid("online")
+        : ClanTexts.FromAge(now - loginTime);
+
+    /// <summary>Only leagues are worth a sign.</summary>
+    private void ShowBand(int band)
+    {
+        bool isLeague = tableFacade.GetTable<TableBand>().IsLeague(band);
+        bandIconSetter.SetActiveIfNotNull(isLeague);
+        if (isLeague)
+            bandIconSetter.SetBandIcon(band).FireAndForget();
+    }
 }

@@ -1,15 +1,30 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Who wants to join the player's clan, to be let in or refused.</summary>
 [ResourceKey("Window_Clan_Manage_Applicant")]
 public sealed class WindowClanManageApplicantPresenter : WindowPresenter
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IClanStandbyMember clanStandbyMember = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
@@ -19,5 +34,41 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
     [Part]
     private readonly SceneObject emptyRoot = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        dataProvider.Bind<SlotClanApplicant, ApplicantRow>(
+            this,
+            (slot, row) => slot.Show(row.Member).OpenProfileOnClick(rootCanvasPresenterFactory, row.Member.UserId)
+        );
+        List([]);
+        Load().FireAndForget();
+    }
+
+    private async Task Load()
+    {
+        var applicants = await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing);
+        applicants.ObserveMembership().Prepend(Unit.Default).Subscribe(_ => List(applicants.Values)).DisposeOnHide(this);
+        int most = tableFacade.GetIntValueOrDefault("clan_standby_max", 0);
+        applicants.ObserveCount(true).Subscribe(count => ShowCount(count, most)).DisposeOnHide(this);
+    }
+
+    private void ShowCount(int count, int most)
+    {
+        countText.SetTextFormat("clan_applicant_cnt", count, most);
+        emptyRoot.SetActive(count < 1);
+    }
+
+    private void List(IEnumerable<ClanMemberInfo> applicants)
+    {
+        dataProvider.CellDataInfos.Clear();
+        dataProvider.CellDataInfos.AddRange(applicants.Select(static applicant => new ApplicantRow(applicant)));
+        dataProvider.Refresh().FireAndForget();
+    }
+
+    private sealed class ApplicantRow(ClanMemberInfo member) : CellDataInfo
+    {
+        public override string Identifier => "slotMember";
+
+        public ClanMemberInfo Member => member;
+    }
 }

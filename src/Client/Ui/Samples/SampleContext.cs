@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
 using Vorn.Tiel.Texts;
@@ -28,7 +29,10 @@ internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
         defaultContext.RegisterParentInstance(Tables.Value);
         defaultContext.RegisterInstance(new SoundSystem());
         InterfaceServices.AddTo(defaultContext);
+        HttpManager.Instance.IsOffline = true;
     }
+
+    protected override void OnDestroy() => HttpManager.Instance.IsOffline = false;
 
     private void SpeakLong(Context context)
     {

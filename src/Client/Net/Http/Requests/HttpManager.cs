@@ -24,6 +24,9 @@ public sealed class HttpManager
 
     public bool IsWorking { get; private set; }
 
+    /// <summary>There is no server, and nobody expects one: requests end unsent.</summary>
+    public bool IsOffline { get; set; }
+
     public IShutDownHandler? ShutDownHandler { get; set; }
 
     public IErrorCodeHandler? ErrorCodeHandler { get; set; }
@@ -73,7 +76,7 @@ public sealed class HttpManager
     {
         if (running is null)
         {
-            if (!IsWorking)
+            if (!IsWorking && !IsOffline)
                 Log.Warning("HttpManager doesn't start yet");
 
             request.Drop();

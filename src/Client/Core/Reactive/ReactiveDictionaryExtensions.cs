@@ -1,0 +1,21 @@
+namespace Vorn.Tiel;
+
+using R3;
+using Vorn.Tiel.Platform;
+
+public static class ReactiveDictionaryExtensions
+{
+    /// <summary>Values have come or gone. An answer of the server that changes many is told once, with the next frame.</summary>
+    public static Observable<Unit> ObserveMembership<TKey, TValue>(this IReadOnlyReactiveDictionary<TKey, TValue> values)
+        where TKey : notnull =>
+        Observable
+            .Merge(values.OnAdd.AsUnitObservable(), values.OnRemove.AsUnitObservable(), values.OnReset)
+            .SelectAwait(
+                static async (_, _) =>
+                {
+                    await Stage.Current.NextFrame();
+                    return Unit.Default;
+                },
+                AwaitOperation.Drop
+            );
+}

@@ -1,0 +1,27 @@
+namespace Vorn.Tiel.UI;
+
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Texts;
+
+/// <summary>How clans and their members are told.</summary>
+internal static class ClanTexts
+{
+    private const int LongAgo = 30 * TimeUtility.kDay;
+
+    /// <summary>The text id that says who may join.</summary>
+    public static string GetJoinMethodSid(EClanJoinMethod method) =>
+        method switch
+        {
+            EClanJoinMethod.Everybody => "clan_join_type_free",
+            EClanJoinMethod.InviteOnly => "clan_join_type_private",
+            EClanJoinMethod.ConfirmedOnly => "clan_join_type_accept",
+            _ => "clan_join_type_unknown",
+        };
+
+    public static string GetMemberCount(int count) => $"{count}/{ClanUtility.MaxClanMemberCount}";
+
+    /// <summary>How long ago something was: "2D 3H ago".</summary>
+    public static TextSetter.Setter FromAge(int seconds) =>
+        seconds < LongAgo ? TextSetter.FromTimeFormat(seconds, "time_ago") : TextSetter.FromSid("time_long_ago");
+}
