@@ -37,7 +37,7 @@ public sealed class UserClanActionProcessor(
 
     public async Task<bool> RequestInvite(int userId)
     {
-        if (!await Ask("clan_invite_confirm", GetNick(userId)) || !await new RequestClanInvite(userId).RequestDone())
+        if (!await AskPlayer("clan_invite_confirm", GetNick(userId)) || !await new RequestClanInvite(userId).RequestDone())
             return false;
 
         systemMessage.ShowMessage("clan_invite_msg");
@@ -47,7 +47,7 @@ public sealed class UserClanActionProcessor(
     public async Task<bool> RequestChangeMaster(int userId)
     {
         if (
-            !await Ask("clan_mandate_confirm", GetNick(userId))
+            !await AskPlayer("clan_mandate_confirm", GetNick(userId))
             || !await new RequestClanChangeMemberGrade(userId, EClanMemberGrade.Master).RequestDone()
         )
             return false;
@@ -69,7 +69,7 @@ public sealed class UserClanActionProcessor(
     public async Task<bool> RequestBan(int userId)
     {
         string nick = GetNick(userId); // afterwards nobody knows it
-        if (!await Ask("clan_exile_confirm", nick) || !await new RequestClanBanMember(userId).RequestDone())
+        if (!await AskPlayer("clan_exile_confirm", nick) || !await new RequestClanBanMember(userId).RequestDone())
             return false;
 
         systemMessage.ShowMessageFormat("clan_exile_msg", nick);
@@ -78,17 +78,17 @@ public sealed class UserClanActionProcessor(
 
     private async Task<bool> ChangeGrade(int userId, EClanMemberGrade grade, string question, string message)
     {
-        if (!await Ask(question, GetNick(userId), grade) || !await new RequestClanChangeMemberGrade(userId, grade).RequestDone())
+        if (!await AskPlayer(question, GetNick(userId), grade) || !await new RequestClanChangeMemberGrade(userId, grade).RequestDone())
             return false;
 
-        systemMessage.ShowMessageCustom(Say(message, GetNick(userId), grade));
+        systemMessage.ShowMessageCustom(AboutMember(message, GetNick(userId), grade));
         return true;
     }
 
-    private async Task<bool> Ask(string sid, string nick, EClanMemberGrade grade = EClanMemberGrade.None) =>
-        await systemPopup.Show(Say(sid, nick, grade), ESystemPopupType.YesNo) == ESystemPopupResult.Yes;
+    private async Task<bool> AskPlayer(string sid, string nick, EClanMemberGrade grade = EClanMemberGrade.None) =>
+        await systemPopup.Show(AboutMember(sid, nick, grade), ESystemPopupType.YesNo) == ESystemPopupResult.Yes;
 
-    private static TextSetter.Setter Say(string sid, string nick, EClanMemberGrade grade) =>
+    private static TextSetter.Setter AboutMember(string sid, string nick, EClanMemberGrade grade) =>
         grade == EClanMemberGrade.None
             ? TextSetter.FromFormat(sid, nick)
             : setter => setter.SetTextFormat(sid, nick, setter.GetOrErrorString(ClanUtility.GetClanMemberGradeSid(grade)));
