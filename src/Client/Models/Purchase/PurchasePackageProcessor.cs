@@ -50,11 +50,7 @@ public sealed class PurchasePackageProcessor(
 
     /// <summary>Shows what an event has added to a purchase.</summary>
     public Task PresentBonus(List<ItemInfo> bonus, Transform from) =>
-        Present(
-            [.. bonus.Select(static item => (item.ItemId, item.ItemCount))],
-            () => Task.FromResult<List<ItemInfo>?>(bonus),
-            from
-        );
+        Present([.. bonus.Select(static item => (item.ItemId, item.ItemCount))], () => Task.FromResult<List<ItemInfo>?>(bonus), from);
 
     /// <summary>Only coins are asked for here: the store asks for itself.</summary>
     private async Task<bool> Confirm(IShopProductModel productModel)

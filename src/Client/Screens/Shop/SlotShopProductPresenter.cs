@@ -90,12 +90,7 @@ public sealed class SlotShopProductPresenter : SlotBaseProductPresenter
     private void ShowPrice(IShopProductModel product) =>
         pricePresenter
             .HideOnHide(this)
-            .Show(
-                product.ProductId.CurrentValue,
-                product.PriceId.CurrentValue,
-                product.Price.CurrentValue,
-                product.SoldOut.CurrentValue
-            );
+            .Show(product.ProductId.CurrentValue, product.PriceId.CurrentValue, product.Price.CurrentValue, product.SoldOut.CurrentValue);
 
     private void ShowStock(IShopProductModel product, bool isSoldOut)
     {

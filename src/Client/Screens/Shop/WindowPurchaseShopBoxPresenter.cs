@@ -8,8 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
 [ResourceKey("Window_Shop_Box_Purchase")]
-public sealed class WindowPurchaseShopBoxPresenter
-    : WindowPresenter<IShopModel, IShopProductModel>
+public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel, IShopProductModel>
 {
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;

@@ -45,8 +45,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         HasLearnt(services) ? services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn() : null;
 
     /// <summary>Whoever is still in the first lessons hears of other things later.</summary>
-    private static bool HasLearnt(Context services) =>
-        services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
+    private static bool HasLearnt(Context services) => services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
 
     private static Task? ShutDown(Context services)
     {
