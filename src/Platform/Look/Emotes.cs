@@ -8,19 +8,19 @@ public static class Emotes
     private static readonly (int Figure, string Clip, string Sign)[] All =
     [
         (14046, "Hello", "Smile"),
-        (14047, "Win", "Heart"),
-        (14048, "Lose", "Drop"),
-        (14049, "Win", "Star"),
-        (12009, "Hello", "Chat"),
-        (13021, "Lose", "Skull"),
-        (14005, "Win", "Crown"),
-        (11010, "Skill_01", "Flame"),
-        (13010, "Hello", "Gift"),
-        (12011, "Attack_01", "Bolt"),
-        (11004, "Lose", "Clock"),
-        (14040, "Win", "Gem"),
-        (14014, "Hello", "Heart"),
-        (12003, "Job_01", "Target"),
+        (14047, "Win", "Star"),
+        (14048, "Hello", "Heart"),
+        (14049, "Lose", "Drop"),
+        (12009, "Attack_01", "Flame"),
+        (13021, "Lose", "Chat"),
+        (14005, "Win", "Smile"),
+        (11010, "Attack_01", "Clock"),
+        (13010, "Win", "Gift"),
+        (12011, "Lose", "Timer"),
+        (11004, "Skill_01", "Skull"),
+        (14040, "Lose", "Star"),
+        (14014, "Win", "Crown"),
+        (12003, "Job_01", "Gem"),
     ];
 
     /// <summary>Draws an emote about a point; it moves with the seconds since it appeared.</summary>

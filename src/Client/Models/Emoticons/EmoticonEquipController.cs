@@ -20,7 +20,6 @@ public sealed class EmoticonEquipController : ModelBase
     private readonly Subject<(int EquipId, int TargetId)> onEquipComplete = new();
     private readonly Subject<int> onEquipCancel = new();
 
-    /// <summary>The places as the player has changed them.</summary>
     private readonly List<int> equipEmoticons = [];
 
     /// <summary>The one that looks for a place; 0 for none.</summary>
@@ -49,6 +48,9 @@ public sealed class EmoticonEquipController : ModelBase
 
     /// <summary>The one that got no place; 0 for none.</summary>
     public Observable<int> OnEquipCancel => onEquipCancel;
+
+    /// <summary>The places as the player has changed them.</summary>
+    public IReadOnlyList<int> EquipEmoticons => equipEmoticons;
 
     /// <summary>Whether the server has something to hear.</summary>
     public bool IsUpdated() => !equipEmoticons.SequenceEqual(rmUser.Emoticons);

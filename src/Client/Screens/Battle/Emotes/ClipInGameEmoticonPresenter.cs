@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using Google.Protobuf;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.System;
@@ -18,13 +19,16 @@ using Vorn.Tiel.Platform.Layouts;
 /// silence.
 /// </summary>
 [JoinsParts]
-public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
+public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHREventListener
 {
     private const string EmoticonMuteOption = "EmoticonMuteOption";
-    private const int MostEmoticons = 8;
+    private const int EmoticonsOfGuests = 8;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
     private readonly ISystemMessage? systemMessage;
@@ -62,13 +66,21 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
     [Part]
     private readonly SlotInGameDialogPresenter enemyDialog = null!;
 
-    private bool mute;
+    public bool Mute { get; private set; }
+
+    /// <summary>Who has no account has the first ones.</summary>
+    public IReadOnlyList<int> EmoticonIdList =>
+        emoticonManager is null
+            ? [.. tableFacade.GetTable<TableEmote>().Take(EmoticonsOfGuests).Select(static row => row.id_emote)]
+            : [.. emoticonManager.GetEquipEmoticonIds()];
+
+    public IReadOnlyList<int> EmoticonIdListWithoutEquip => [.. emoticonManager?.GetOwnedEmoticonIdsWithoutEquip() ?? []];
 
     public void OnEvent(IHREvent hrEvent) { }
 
     public void OnMessageEvent(IMessage message)
     {
-        if (mute)
+        if (Mute)
             return;
 
         if (message is EventSendEmoticon emoticon)
@@ -77,12 +89,19 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
             ShowDialog(dialog.IdUser, dialog.IdDialog);
     }
 
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        foreach (PresenterBase part in (PresenterBase[])[allyEmoticon, enemyEmoticon, allyDialog, enemyDialog])
+            part.Object.AddComponent(new Entrance(Movement.Enter, Movement.Leave, isSmall: true));
+    }
+
     protected override void OnSetup()
     {
         showButton.BindToOnClick(OpenWindow).DisposeOnHide(this);
         HREventSystem.Instance?.RegisterEvent(typeof(EventSendEmoticon), this);
         HREventSystem.Instance?.RegisterEvent(typeof(EventSendDialog), this);
-        mute = preferences?.GetInt(EmoticonMuteOption) == 1;
+        SetMute(preferences?.GetInt(EmoticonMuteOption) == 1);
     }
 
     protected override void OnHide()
@@ -92,19 +111,13 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
         HREventSystem.Instance?.UnregisterEvent(typeof(EventSendDialog), this);
     }
 
-    /// <summary>Who has no account has the first ones.</summary>
-    private IReadOnlyList<int> GetEmoticonIds() =>
-        emoticonManager is null
-            ? [.. tableFacade.GetTable<TableEmote>().Take(MostEmoticons).Select(static row => row.id_emote)]
-            : [.. emoticonManager.GetEquipEmoticonIds()];
-
     private async Task OpenWindow()
     {
         var window = await rootCanvasPresenterFactory.Create<WindowInGameEmoticonPresenter>().While(Showing);
         if (window is null)
             return;
 
-        window.Show(GetEmoticonIds(), mute).HideOnHide(this);
+        window.Show(this, true).HideOnHide(this);
         window.OnEmoticonClick.Subscribe(SendEmoticon).DisposeOnHide(window);
         window.OnDialogClick.Subscribe(SendDialog).DisposeOnHide(window);
         window.OnMuteButtonClick.Subscribe(ChangeMute).DisposeOnHide(window);
@@ -114,7 +127,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
     private void SendEmoticon(int id)
     {
         gameEventLogger?.LogEvent(EGameEventKey.SEND_EMOTICON_INGAME, [new("event_param", $"{id}")]);
-        if (mute)
+        if (Mute)
             systemMessage?.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendEmotion(id))
             ShowEmoticon(worldObserver.GetUserId(FactionType.Ally), id);
@@ -123,7 +136,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
     private void SendDialog(int id)
     {
         gameEventLogger?.LogEvent(EGameEventKey.SEND_DIALOG_INGAME, [new("event_param", EmoticonUtility.GetDialogSid(id))]);
-        if (mute)
+        if (Mute)
             systemMessage?.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendDialog(id))
             ShowDialog(worldObserver.GetUserId(FactionType.Ally), id);
@@ -131,9 +144,15 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
 
     private void ChangeMute(bool isMuted)
     {
-        mute = isMuted;
+        SetMute(isMuted);
         preferences?.Set(EmoticonMuteOption, isMuted ? 1 : 0);
         systemMessage?.ShowMessage(isMuted ? "text_emote_mute_on_msg" : "text_emote_mute_off_msg");
+    }
+
+    private void SetMute(bool isMuted)
+    {
+        Mute = isMuted;
+        showButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? "Icon_Chat_Block" : "Icon_Chat");
     }
 
     /// <summary>Each player shows one thing at a time.</summary>
@@ -143,7 +162,8 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
             return;
 
         side.Dialog.Hide();
-        side.Emoticon.Show(id);
+        side.Emoticon.Hide();
+        side.Emoticon.Show(id, side.Sound, true);
     }
 
     /// <inheritdoc cref="ShowEmoticon"/>
@@ -153,11 +173,12 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IHREventListener
             return;
 
         side.Emoticon.Hide();
+        side.Dialog.Hide();
         side.Dialog.Show(id);
     }
 
-    private (ClipEmoticonPresenter Emoticon, SlotInGameDialogPresenter Dialog)? Find(int userId) =>
-        userId == worldObserver.GetUserId(FactionType.Ally) ? (allyEmoticon, allyDialog)
-        : userId == worldObserver.GetUserId(FactionType.Enemy) ? (enemyEmoticon, enemyDialog)
+    private (ClipEmoticonPresenter Emoticon, SlotInGameDialogPresenter Dialog, FXExtraInfo Sound)? Find(int userId) =>
+        userId == worldObserver.GetUserId(FactionType.Ally) ? (allyEmoticon, allyDialog, FXExtraInfo.FactionAlly)
+        : userId == worldObserver.GetUserId(FactionType.Enemy) ? (enemyEmoticon, enemyDialog, FXExtraInfo.FactionEnemy)
         : null;
 }

@@ -31,7 +31,7 @@ public sealed class NavigationOutGamePresenter : Presenter
     private readonly NavigationButton[] navigationButtons = [];
 
     [Part]
-    private readonly OnyxObtainerPresenter? onyxObtainerPresenter;
+    private readonly NavigationObtainerPresenter[] obtainerPresenters = [];
 
     protected override void OnSetup()
     {
@@ -41,7 +41,8 @@ public sealed class NavigationOutGamePresenter : Presenter
             button.Toggle.OnTap.Subscribe(_ => Select(button.Type)).DisposeOnHide(this);
 
         tutorialNotifierOutGame?.OnShowOutGameNavigationComplete(Find(ENavigationType.Deck), Find(ENavigationType.Battle));
-        onyxObtainerPresenter?.HideOnHide(this).Show();
+        foreach (var obtainer in obtainerPresenters)
+            obtainer.HideOnHide(this).Show();
     }
 
     /// <summary>Pages that the first lessons don't need.</summary>

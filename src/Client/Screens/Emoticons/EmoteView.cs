@@ -22,14 +22,10 @@ public sealed class EmoteView : Graphic
         }
     }
 
-    /// <summary>Whether it only looks out of its place, as in a list.</summary>
-    public bool IsStill { get; set; }
-
     public override void Draw(Painter painter)
     {
         var box = Area.Rect;
-        float seconds = IsStill ? 0.1f : (float)(Stage.Time.RealNow - begin);
         if (Id > 0)
-            painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), seconds);
+            painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), (float)(Stage.Time.RealNow - begin));
     }
 }

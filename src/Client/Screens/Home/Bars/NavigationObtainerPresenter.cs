@@ -7,8 +7,8 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Where onyx lands: on the button of the page that has its shop.</summary>
-public sealed class OnyxObtainerPresenter : Presenter, IObtainer
+/// <summary>Where things land that no counter counts: on the button of the page to which they belong.</summary>
+public sealed class NavigationObtainerPresenter : Presenter, IObtainer
 {
     [Inject]
     private readonly IObtainResourceManager obtainResourceManager = null!;
@@ -20,7 +20,7 @@ public sealed class OnyxObtainerPresenter : Presenter, IObtainer
     [Part]
     private readonly SceneObject? feedbackObject;
 
-    public EObtainerType ObtainerType => EObtainerType.NavigatorOnyx;
+    public EObtainerType ObtainerType { get; set; }
 
     public Transform GetTargetTransform() => targetTransform;
 

@@ -7,29 +7,6 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>What a player feels, beside them, for a moment.</summary>
-[JoinsParts]
-public sealed class ClipEmoticonPresenter : Presenter<int>
-{
-    private static readonly string[] Sounds = ["emote_happy", "emote_laugh", "emote_sad", "emote_angry", "emote_wow"];
-
-    [Part]
-    private readonly EmoteView emoticon = null!;
-
-    public float Duration { get; set; } = 2.4f;
-
-    protected override void OnSetup(int emoticonId)
-    {
-        emoticon.Id = emoticonId;
-        Area.Play(Movement.Enter);
-        CommonSFXDefines.Play(Sounds[emoticonId % Sounds.Length]);
-        Observable
-            .Timer(TimeSpan.FromSeconds(Duration), Stage.TimeProvider)
-            .Subscribe(this, static (_, clip) => clip.Hide())
-            .DisposeOnHide(this);
-    }
-}
-
 /// <summary>What a player says, beside them, for a moment.</summary>
 [JoinsParts]
 public sealed class SlotInGameDialogPresenter : Presenter<int>
