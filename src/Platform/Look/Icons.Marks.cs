@@ -63,6 +63,8 @@ public static partial class Icons
         }
     );
 
+    public static readonly Icon Filter = Mark((p, ink) => p.Fill(Poly(8, -38, -34, 38, -34, 10, 4, 10, 34, -10, 24, -10, 4), ink));
+
     public static readonly Icon Menu = Mark(
         (p, ink) =>
         {

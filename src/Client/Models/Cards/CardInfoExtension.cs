@@ -114,6 +114,15 @@ public static class CardInfoExtension
     public static ECardGrade GetCardGrade(this CardInfo cardInfo, TableCard tableCard) =>
         tableCard.GetValue(cardInfo.Id, false)?.GetCardGrade() ?? ECardGrade.Undefined;
 
+    /// <summary>Whether a card, put into a place of a deck, would be its second champion. Cards of the deck only change places.</summary>
+    /// <param name="deck">The units in the order of their places; none for an empty one.</param>
+    public static bool HasOtherChampion(this IEnumerable<CardInfo?> deck, CardInfo card, int place, TableCard tableCard) =>
+        IsChampion(card, tableCard)
+        && deck.Index().Any(unit => unit.Index != place && unit.Item != null && IsChampion(unit.Item, tableCard))
+        && deck.All(unit => unit?.Id != card.Id);
+
+    public static bool IsChampion(this CardInfo cardInfo, TableCard tableCard) => cardInfo.GetCardGrade(tableCard) == ECardGrade.Champion;
+
     public static bool FilterGrade(int grade, EFilter filter) =>
         filter.HasFlag(
             (ECardGrade)grade switch
