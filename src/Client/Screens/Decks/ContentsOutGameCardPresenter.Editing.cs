@@ -57,7 +57,7 @@ public sealed partial class ContentsOutGameCardPresenter
     {
         var window = await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(w => w.Show(card, runeManager.GetRunes(card.Id), mode));
         if (canUse)
-            window?.OnUseAsObservable().Subscribe(_ => OnClickToUse(card)).DisposeOnHide(window);
+            window?.OnUseAsObservable.Subscribe(_ => OnClickToUse(card)).DisposeOnHide(window);
     }
 
     private void OnClickToUse(CardInfo card)
