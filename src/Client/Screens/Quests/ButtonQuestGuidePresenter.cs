@@ -1,37 +1,79 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Utility;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Leads to the guide for beginners, and shows the reward of the present step. It goes when nothing is left to learn.</summary>
 public sealed class ButtonQuestGuidePresenter : Presenter
 {
-    [Part]
-    private readonly TextSetter? titleText;
+    private readonly ReactiveProperty<EQuestGuideRewardState> rewardState = new();
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IQuestGuideModel questGuideModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly Button? button;
+    private readonly Button button = null!;
 
     [Part]
-    private readonly BarImageScaler? progressBar;
+    private readonly BarImageScaler progressBar = null!;
 
     [Part]
-    private readonly SceneObject? progressFullRoot;
+    private readonly Label progressText = null!;
 
     [Part]
-    private readonly Label? progressText;
+    private readonly QuestGuideRewardPresenter rewardPresenter = null!;
 
-    [Part]
-    private readonly QuestGuideRewardPresenter? rewardPresenter;
+    protected override void OnSetup()
+    {
+        button.BindWithShowPresenter<WindowQuestGuidePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
+        Observable
+            .CombineLatest(
+                questGuideModel.Step.AsUnitObservable(),
+                questGuideModel.Seq.AsUnitObservable(),
+                questGuideModel.CondVal.AsUnitObservable(),
+                questGuideModel.SeqRewardTimeU.AsUnitObservable(),
+                questGuideModel.StepRewardTimeU.AsUnitObservable()
+            )
+            .Subscribe(_ => Refresh(questGuideModel.Step.CurrentValue, questGuideModel.Seq.CurrentValue))
+            .DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly ObjectGroup? phase1Group;
+    private void Refresh(int step, int seq)
+    {
+        var tasks = tableFacade.GetTable<TableQuestGuide>();
+        if (tasks.GetValue(step, seq, false) is null)
+        {
+            Log.Error($"-76383|Not found tc_quest_guide.({step}-{seq})");
+            return;
+        }
 
-    [Part]
-    private readonly ObjectGroup? phase2Group;
+        if (tableFacade.GetTable<TableQuestGuideStep>().GetValue(step, false) is not { } reward)
+        {
+            Log.Error($"-76387|Not found tc_quest_guide_step.({step})");
+            return;
+        }
 
-    protected override void OnSetup() => throw new NotImplementedException();
+        int total = tasks.GetTotalSequenceCount(step);
+        int done = questGuideModel.GetCompletedSequenceCount(step);
+        progressBar.Rate = (float)done / total;
+        progressText.Text = $"{done} / {total}";
+        rewardState.Value =
+            questGuideModel.CanGetSequenceReward() || questGuideModel.CanGetStepReward()
+                ? EQuestGuideRewardState.CanOpen
+                : EQuestGuideRewardState.CannotOpen;
+        rewardPresenter.HideOnHide(this).Show(reward.id_item, reward.cnt, rewardState);
+        if (questGuideModel.IsComplete())
+            Hide();
+    }
 }

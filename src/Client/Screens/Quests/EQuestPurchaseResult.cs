@@ -7,3 +7,9 @@ public enum EQuestPurchaseResult
     MoveToShop = 1,
     Invite = 2,
 }
+
+internal static class QuestPurchases
+{
+    public static EQuestPurchaseResult ToQuestResult(this ButtonPurchasePresenter.EChargeMethod method) =>
+        method == ButtonPurchasePresenter.EChargeMethod.Invite ? EQuestPurchaseResult.Invite : EQuestPurchaseResult.MoveToShop;
+}

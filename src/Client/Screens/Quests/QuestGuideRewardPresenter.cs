@@ -1,48 +1,29 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using R3;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-public sealed class QuestGuideRewardPresenter : Presenter<int, int, ReadOnlyReactiveProperty<EQuestGuideRewardState>>
+/// <summary>What a task or a step of the guide brings: item, count, and how far it is.</summary>
+[JoinsParts("GuideReward")]
+public sealed class QuestGuideRewardPresenter : Presenter<int, int, ReadOnlyReactiveProperty<EQuestGuideRewardState>?>
 {
-    [Part]
-    private readonly Image? itemImage;
+    private static readonly RewardErrors Errors = new(
+        "-76480|[Guide Quest] Not found tc_rcard",
+        "-76480|[Guide Quest] Not found tc_rdcard",
+        "-76480|[Guide Quest] Not support item category rune, drune in quest reward."
+    );
 
     [Part]
-    private readonly Label? itemCountText;
+    private readonly RewardItemView item = null!;
 
+    /// <summary>One for each <see cref="EQuestGuideRewardState"/>.</summary>
     [Part]
-    private readonly Image? cardRewardImage;
+    private readonly StateActivator stateActivator = null!;
 
-    [Part]
-    private readonly Label? cardCountText;
-
-    [Part]
-    private readonly Image? boxRewardImage;
-
-    [Part]
-    private readonly TextSetter? boxNameText;
-
-    [Part]
-    private readonly ItemCategoryActivator rewardActivator = null!;
-
-    [Part]
-    private readonly StateActivator? stateActivator;
-
-    [Part]
-    private readonly GrayScaleController? viewer;
-
-    [Part]
-    private readonly Image? runeImage;
-
-    [Part]
-    private readonly Label? runeCountText;
-
-    protected override void OnSetup(int value, int value2, ReadOnlyReactiveProperty<EQuestGuideRewardState> questGuideRewardState) =>
-        throw new NotImplementedException();
+    protected override void OnSetup(int itemId, int itemCount, ReadOnlyReactiveProperty<EQuestGuideRewardState>? state)
+    {
+        item.Show(itemId, itemCount, Errors);
+        state?.Subscribe(stateActivator, static (now, look) => look.SetState($"{now}")).DisposeOnHide(this);
+    }
 }

@@ -1,25 +1,64 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 
-public sealed class QuestGuideStepPresenter : Presenter<Action<int, int, int, Transform>, ReadOnlyReactiveProperty<bool>>
+/// <summary>The steps of a phase of the guide with what they bring. While a reward is shown step by step, it holds still.</summary>
+public sealed class QuestGuideStepPresenter : Presenter<Func<int, int, int, Transform, Task>, ReadOnlyReactiveProperty<bool>>
 {
-    [Part]
-    private readonly SlotQuestGuideStepRewardPresenter[] stepPresenters = [];
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IQuestGuideModel questGuideModel = null!;
 
     [Part]
-    private readonly Area stepLayoutGroup = null!;
+    private readonly SlotQuestGuideStepRewardPresenter[] stepPresenters = null!;
 
+    /// <summary>The reward of the present step as large as life, if it is a box.</summary>
     [Part]
-    private readonly Area doingStepRewardBoxNode = null!;
+    private readonly SlotBoxTitlePresenter doingStepRewardBoxNode = null!;
 
+    /// <summary>The same for gems.</summary>
     [Part]
-    private readonly Area doingStepRewardGemNode = null!;
+    private readonly SceneObject doingStepRewardGemNode = null!;
 
-    protected override void OnSetup(Action<int, int, int, Transform> transform, ReadOnlyReactiveProperty<bool> isSo) =>
-        throw new NotImplementedException();
+    protected override void OnSetup(Func<int, int, int, Transform, Task> requestGetReward, ReadOnlyReactiveProperty<bool> isInFx) =>
+        questGuideModel
+            .Step.CombineLatest(isInFx, static (step, isPlaying) => (step, isPlaying))
+            .Where(static now => !now.isPlaying)
+            .Subscribe(now =>
+            {
+                PresenterUtility.ShowWithModels(
+                    stepPresenters,
+                    GuideQuestUtil.GetPhaseTcSteps(tableFacade.GetTable<TableQuestGuideStep>(), now.step),
+                    (slot, row) => slot.HideOnHide(this).Show(row, requestGetReward)
+                );
+                UpdateStep(now.step);
+            })
+            .DisposeOnHide(this);
+
+    private void UpdateStep(int step)
+    {
+        if (tableFacade.GetTable<TableQuestGuideStep>().GetValue(step, false) is not { } row)
+        {
+            Log.Error($"-76388|Not found tc_quest_guide_step.({step})");
+            return;
+        }
+
+        var category = tableFacade.GetTable<TableItem>().GetItemCategory(row.id_item);
+        doingStepRewardGemNode.SetActive(category == EItemCategory.gem);
+        if (category == EItemCategory.box)
+            doingStepRewardBoxNode.HideOnHide(this).Show(row.id_item);
+        else
+            doingStepRewardBoxNode.Hide();
+        if (category is not (EItemCategory.box or EItemCategory.gem))
+            Log.Error("Not support!");
+    }
 }

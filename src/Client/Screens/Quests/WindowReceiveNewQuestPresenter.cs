@@ -1,22 +1,49 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>Sells a new quest to players who don't want to wait for the next day. It closes when that has come.</summary>
 [ResourceKey("Window_Quest_Receive_Confirm")]
 public sealed class WindowReceiveNewQuestPresenter : WindowPresenter
 {
-    [Part]
-    private readonly Button? cancelButton;
+    [Inject]
+    private readonly IQuestModel questModel = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IQuestUpdateRequester questUpdateRequester = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
 
     [Part]
-    private readonly ButtonPurchasePresenter? receiveButton;
+    private readonly ButtonPurchasePresenter receiveButton = null!;
 
     [Part]
     private readonly TextSetterForTime remainTimeText = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        int price = tableFacade.GetIntValueOrDefault("quest_add_cost", 0);
+        receiveButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("receive"));
+        receiveButton.BindToOnClick(OnReceiveQuest).DisposeOnHide(this);
+
+        int end = questUpdateRequester.UpdateQuestTimeU.CurrentValue;
+        if (end > timeModel.GetServerUnixTimestamp())
+            timeModel.SecondsUntil(end).Subscribe(remainTimeText.SetText, _ => Hide()).DisposeOnHide(this);
+    }
+
+    private async Task OnReceiveQuest()
+    {
+        if (await questModel.RequestNewQuest(""))
+            Close();
+    }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
 using System.Threading.Tasks;
 using Vorn.Table;
@@ -60,6 +61,33 @@ public sealed class ObtainResourceProcessor(
             counter?.Dispose();
             throw;
         }
+    }
+
+    /// <summary>The same for quests: their points fly to the box of points, which waits for them.</summary>
+    public async Task<bool> ProcessWithQuestPoints(
+        PresenterBase rootPresenter,
+        int itemId,
+        int count,
+        Func<Task<List<ItemInfo>?>> request,
+        Transform fromNode,
+        int points,
+        Transform pointEmitter
+    )
+    {
+        using var box = points > 0 ? obtainResourceManager.Lock(EObtainerType.WindowQuestPointBox) : null;
+        if (!await Process(rootPresenter, itemId, count, request(), fromNode, false))
+            return false;
+
+        if (points > 0)
+            await obtainResourceManager.Emit(
+                EObtainResourceType.QuestPoint,
+                EObtainerType.WindowQuestPointBox,
+                pointEmitter,
+                points,
+                true,
+                null
+            );
+        return true;
     }
 
     private static (EObtainResourceType Resource, EObtainerType Target)? GetFlight(EItemCategory category) =>

@@ -37,4 +37,8 @@ internal static class RewardCount
             EItemCategory.rrune or EItemCategory.rdrune => tableFacade.GetRuneCount(itemId),
             _ => null,
         };
+
+    /// <inheritdoc cref="InSurprise(TableFacade, EItemCategory, int)"/>
+    public static int? InSurprise(TableFacade tableFacade, int itemId) =>
+        InSurprise(tableFacade, tableFacade.GetTable<TableItem>().GetItemCategory(itemId), itemId);
 }

@@ -3,17 +3,14 @@ namespace Vorn.Tiel.Model;
 using System;
 using R3;
 
-/// <summary>One of the day's gifts.</summary>
-/// <param name="slot">1 to 3.</param>
-public sealed class DailyGiftPresenterPresenterModel(int slot) : IQuestRewardPresenterModel, IDisposable
+/// <inheritdoc cref="IQuestRewardPresenterModel"/>
+public class QuestRewardPresenterModel : IQuestRewardPresenterModel, IDisposable
 {
     private readonly ReactiveProperty<int> itemId = new();
     private readonly ReactiveProperty<int> itemCount = new();
     private readonly ReactiveProperty<int> questPoint = new();
     private readonly ReactiveProperty<int> openTime = new();
     private readonly ReactiveProperty<EQuestRewardState> state = new();
-
-    public int Slot => slot;
 
     public ReadOnlyReactiveProperty<int> ItemId => itemId;
 
@@ -25,14 +22,14 @@ public sealed class DailyGiftPresenterPresenterModel(int slot) : IQuestRewardPre
 
     public ReadOnlyReactiveProperty<EQuestRewardState> State => state;
 
-    public void Update(int itemId, int itemCount, int point)
+    public void Update(int itemId, int itemCount, int questPoint)
     {
         this.itemId.Value = itemId;
         this.itemCount.Value = itemCount;
-        questPoint.Value = point;
+        this.questPoint.Value = questPoint;
     }
 
-    public void UpdateState(EQuestRewardState state, int openTime)
+    public void UpdateState(EQuestRewardState state, int openTime = 0)
     {
         this.state.Value = state;
         this.openTime.Value = openTime;
@@ -45,5 +42,13 @@ public sealed class DailyGiftPresenterPresenterModel(int slot) : IQuestRewardPre
         questPoint.Dispose();
         openTime.Dispose();
         state.Dispose();
+        GC.SuppressFinalize(this);
     }
+}
+
+/// <summary>One of the day's gifts.</summary>
+/// <param name="slot">1 to 3.</param>
+public sealed class DailyGiftPresenterPresenterModel(int slot) : QuestRewardPresenterModel
+{
+    public int Slot => slot;
 }
