@@ -8,11 +8,9 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>Leads to the guide for beginners, and shows the reward of the present step. It goes when nothing is left to learn.</summary>
+/// <summary>Leads to the guide for beginners, and shows how much of the present step is done. It goes when nothing is left to learn.</summary>
 public sealed class ButtonQuestGuidePresenter : Presenter
 {
-    private readonly ReactiveProperty<EQuestGuideRewardState> rewardState = new();
-
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -30,9 +28,6 @@ public sealed class ButtonQuestGuidePresenter : Presenter
 
     [Part]
     private readonly Label progressText = null!;
-
-    [Part]
-    private readonly QuestGuideRewardPresenter rewardPresenter = null!;
 
     protected override void OnSetup()
     {
@@ -58,21 +53,10 @@ public sealed class ButtonQuestGuidePresenter : Presenter
             return;
         }
 
-        if (tableFacade.GetTable<TableQuestGuideStep>().GetValue(step, false) is not { } reward)
-        {
-            Log.Error($"-76387|Not found tc_quest_guide_step.({step})");
-            return;
-        }
-
         int total = tasks.GetTotalSequenceCount(step);
         int done = questGuideModel.GetCompletedSequenceCount(step);
         progressBar.Rate = (float)done / total;
         progressText.Text = $"{done} / {total}";
-        rewardState.Value =
-            questGuideModel.CanGetSequenceReward() || questGuideModel.CanGetStepReward()
-                ? EQuestGuideRewardState.CanOpen
-                : EQuestGuideRewardState.CannotOpen;
-        rewardPresenter.HideOnHide(this).Show(reward.id_item, reward.cnt, rewardState);
         if (questGuideModel.IsComplete())
             Hide();
     }

@@ -35,6 +35,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
 
     [Inject]
+    private readonly ITutorialModel? tutorialModel;
+
+    [Inject]
     private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
 
     [Part]
@@ -48,6 +51,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
 
     [Part]
     private readonly ButtonQuestPresenter? buttonQuestPresenter;
+
+    [Part]
+    private readonly ButtonQuestGuidePresenter? buttonQuestGuidePresenter;
 
     [Part]
     private readonly SlotTutorialPresenter? slotTutorialPresenter;
@@ -79,6 +85,10 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
         buttonUserInfoPresenter?.HideOnHide(this).Show();
         buttonArenaInfoPresenter?.HideOnHide(this).Show();
         buttonQuestPresenter?.HideOnHide(this).Show();
+        tutorialModel
+            ?.MainTutorialStep.Where(static step => step == EMainTutorialStep.CompleteAll)
+            .Subscribe(_ => buttonQuestGuidePresenter?.HideOnHide(this).Show())
+            .DisposeOnHide(this);
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
         menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);

@@ -1,0 +1,41 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
+
+public sealed class QuestWindowTests : UiTest
+{
+    [Fact]
+    public void Quests_come_before_the_places_that_wait_for_one_and_points_count_up_to_the_box()
+    {
+        var window = Open("ui/quests");
+        var slots = window.Object.GetComponentsInChildren<SlotQuestPresenter>();
+        Assert.Equal([2, 3, 1], slots.OrderBy(static slot => slot.Transform.SiblingIndex).Select(static slot => slot.Slot));
+        Assert.Equal(["300 / 300", "3 / 20"], slots.Select(static slot => TextOf(slot, "progressCountText")).Take(2));
+        Assert.Equal("7 / 10", TextOf(window, "pointText"));
+    }
+
+    [Fact]
+    public void Only_tasks_up_to_the_present_one_are_open_and_its_reward_lights_up()
+    {
+        var window = Open("ui/quest_guide");
+        var rewards = window
+            .Object.GetComponentsInChildren<SlotQuestGuideSequencePresenter>()
+            .Select(static slot => slot.Object.GetComponentInChildren<Control.StateActivator>(true)!.CurrentState);
+        Assert.Equal(["unlock", "unlock", "unlock", "lock", "lock"], rewards);
+    }
+
+    private WindowPresenter Open(string scene)
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync(scene);
+        for (int i = 0; i < 10; i++)
+            Step(0.1);
+        Stage.Canvases.Layout();
+        return Stage.Scenes.Active.GetComponent<WindowPresenter>()!;
+    }
+
+    private static string TextOf(Component owner, string name) =>
+        owner.Object.GetComponentsInChildren<Label>(true).First(label => label.Object.Name == name).Text;
+}
