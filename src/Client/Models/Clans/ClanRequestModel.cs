@@ -65,7 +65,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
             .AddToModel(this);
     }
 
-    public ISubject<Unit> OnRefreshExpired { get; } = new Subject<Unit>();
+    public Subject<Unit> OnRefreshExpired { get; } = new();
 
     public ReadOnlyReactiveProperty<int> CurDonateCardDailyPoint { get; }
 

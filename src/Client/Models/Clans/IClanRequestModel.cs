@@ -11,7 +11,7 @@ public interface IClanRequestModel
     ClanRequest? GetClanRequestInfo(int requestId);
 
     /// <summary>Requests are gone, and their messages with them.</summary>
-    ISubject<Unit> OnRefreshExpired { get; }
+    Subject<Unit> OnRefreshExpired { get; }
 
     /// <summary>Gives a card.</summary>
     Task<bool> RequestDonate(int requestId);

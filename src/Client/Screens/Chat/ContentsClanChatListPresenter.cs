@@ -1,30 +1,216 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Collections.Generic;
+using System.Linq;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>All that is said, asked for and played in the player's clan. It ends with what is newest.</summary>
 public sealed class ContentsClanChatListPresenter : Presenter
 {
+    private const int Day = TimeUtility.kDay;
+
+    /// <summary>Asleep, to measure lines of a kind before they have a cell.</summary>
+    private readonly Dictionary<string, SlotChatMessagePresenter> measures = [];
+
+    /// <summary>How high lines are, by message and kind.</summary>
+    private readonly Dictionary<(int, string), float> heights = [];
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
+    private readonly IUserClanModel userClanModel = null!;
+
+    [Inject]
+    private readonly IClanMessageModel clanMessageModel = null!;
+
+    [Inject]
+    private readonly IClanRequestModel clanRequestModel = null!;
+
+    [Inject]
+    private readonly IChatSocketConnection connection = null!;
+
+    [Inject]
+    private readonly INewContentsModel? newContentsModel;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
+    /// <summary>Covers the list while the chat can't be reached.</summary>
     [Part]
     private readonly SceneObject disconnectedRoot = null!;
 
     [Part]
     private readonly TextInput inputField = null!;
 
-    [Part]
-    private readonly SlotChatMessagePresenterBase? slotChatMineDummy;
+    protected override void OnSetup()
+    {
+        var onUpdate = clanMessageModel.OnClanMessageChanged;
+        dataProvider.Bind<SlotChatMessagePresenter, MessageRow>(this, (slot, row) => slot.Show(row.Message, onUpdate));
+        dataProvider.Bind<SlotChatEmoticonPresenter, MessageRow>(this, (slot, row) => slot.Show(row.Message, onUpdate));
+        dataProvider.Bind<SlotChatCardRequestPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
+        dataProvider.Bind<SlotChatSeasonGoldGiftPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
+        dataProvider.Bind<SlotChatBattleRequestPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
+        dataProvider.Bind<SlotChatBattleInfoPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
+        dataProvider.OnSetDataAsObservable().Subscribe(this, static (cell, _) => ShowNotice(cell)).DisposeOnHide(this);
 
-    [Part]
-    private readonly SlotChatMessagePresenterBase? slotChatOtherDummy;
+        connection
+            .Connected.Subscribe(disconnectedRoot, static (isConnected, cover) => cover.SetActive(!isConnected))
+            .DisposeOnHide(this);
+        inputField.OnSubmit.Subscribe(this, static (text, list) => list.Send(text)).DisposeOnHide(this);
+        Observable
+            .Merge(
+                onUpdate,
+                clanMessageModel.ClanMessages.OnReset,
+                clanRequestModel.OnRefreshExpired,
+                navigationOutGameModel.OnStartSelect.Where(static page => page == ENavigationType.Social).AsUnitObservable()
+            )
+            .Prepend(Unit.Default)
+            .OncePerFrame()
+            .Subscribe(this, static (_, list) => list.Refresh())
+            .DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly SlotChatMessagePresenterBase? slotChatOtherHeaderDummy;
+    private static void ShowNotice(OnSetDataEvent filled)
+    {
+        if (filled.CellDataInfo is DateRow date)
+            filled.CellView.Find<ChatDateSetter>()?.Set(date.Date);
+        else if (filled.CellDataInfo is MessageRow { Message: var message })
+            filled.CellView.Find<ChatNoticeSetter>()?.Set(message.ClanChatNoticeInfo);
+    }
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    private void Send(string text)
+    {
+        if (text.Length == 0)
+            return;
+
+        clanMessageModel.RequestWriteMessage(text);
+        inputField.Text = "";
+    }
+
+    /// <summary>Shows what there is now, down to the newest, and takes it as read if the player looks at it.</summary>
+    private void Refresh()
+    {
+        var rows = dataProvider.CellDataInfos;
+        rows.Clear();
+        ClanMessage? last = null;
+        foreach (var message in clanMessageModel.ClanMessages.Values.OrderBy(static message => message.MessageId))
+        {
+            if (IsInvisibleMessage(message) || GetKind(message, last) is not { } kind)
+                continue;
+
+            var date = ChatTimeSetter.GetTime(message).Date;
+            if (last is not null && ChatTimeSetter.GetTime(last).Date != date)
+                rows.Add(new DateRow(date));
+            rows.Add(new MessageRow(message, kind, GetHeight(message, kind)));
+            last = message;
+        }
+
+        dataProvider.Refresh().FireAndForget();
+        dataProvider.View.JumpToDataIndex(rows.Count - 1, 1, 1);
+        if (navigationOutGameModel.SelectedType.CurrentValue == ENavigationType.Social)
+            newContentsModel?.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
+    }
+
+    /// <summary>Whether nobody needs it any more: a request that is over, a battle that began long ago.</summary>
+    private bool IsInvisibleMessage(ClanMessage message)
+    {
+        if (message.Invisible)
+            return true;
+
+        if (message is { MessageType: EClanMessageType.BattleStart, ClanChatBattleMetaInfo: { } battle })
+            return battle.BeginTime + tableFacade.GetIntValueOrDefault("battle_start_slot_expire_sec", Day)
+                < timeModel.GetServerUnixTimestamp();
+
+        return message is { UseRequestInfo: true, ClanChatRequestMetaInfo: { } asked }
+            && clanRequestModel.GetClanRequestInfo(asked.RequestId) is { } request
+            && (
+                request.IsExpired
+                || (message.MessageType == EClanMessageType.CardRequest && request.ResponseCount.Value >= request.RequestCount)
+            );
+    }
+
+    /// <summary>The kind of cell for a message; none for those that the player has no use for.</summary>
+    private string? GetKind(ClanMessage message, ClanMessage? last)
+    {
+        bool isMine = message.UserId == userInfo.UserId;
+        string side = isMine ? "mine" : "other";
+        return message.MessageType switch
+        {
+            EClanMessageType.Chatting when !isMine && (last is null || !GoesOn(message, last)) => "slot_chat_message_other_header",
+            EClanMessageType.Chatting => $"slot_chat_message_{side}",
+            EClanMessageType.Emote => $"slot_chat_emoticon_{side}",
+            EClanMessageType.CardRequest => $"slot_chat_card_request_{side}",
+            EClanMessageType.SeasonGoldGift => $"slot_chat_season_gold_gift_{side}",
+            EClanMessageType.Battle when !isMine => GetKind((message.ClanChatRequestMetaInfo as ClanChatBattleRequestMetaInfo)?.GameMode),
+            EClanMessageType.BattleStart or EClanMessageType.BattleEnd => "slot_chat_battle",
+            var type when ClanUtility.IsNoticeSlotType(type) => "slot_chat_notice",
+            _ => null,
+        };
+    }
+
+    /// <summary>Whether the same member wrote it right after the last line.</summary>
+    private static bool GoesOn(ClanMessage message, ClanMessage last) =>
+        last.MessageType == EClanMessageType.Chatting && ChatTimeSetter.IsSameMinute(message, last);
+
+    private static string? GetKind(string? gameMode) =>
+        GameModeExtension.ToEnum(gameMode) switch
+        {
+            GameMode.pvp_clan => "slot_chat_battle_request_pvp",
+            GameMode.inf_clan or GameMode.inf_hard_clan or GameMode.racetrack_clan => "slot_chat_battle_request_coop",
+            var mode when mode.HasTag_Raid() => "slot_chat_battle_request_raid",
+            _ => null,
+        };
+
+    /// <summary>Lines are as high as their text; other cells have their own height.</summary>
+    private float GetHeight(ClanMessage message, string kind)
+    {
+        if (message.MessageType != EClanMessageType.Chatting)
+            return 0;
+
+        if (heights.TryGetValue((message.MessageId, kind), out float known))
+            return known;
+
+        if (!measures.TryGetValue(kind, out var slot))
+        {
+            slot = dataProvider.GetPrefabByIdentifier(kind)!.Instantiate<SlotChatMessagePresenter>(Transform);
+            slot.SetActive(false);
+            measures[kind] = slot;
+        }
+
+        return heights[(message.MessageId, kind)] = slot.CalculateHeight(message.Message ?? "", dataProvider.Object.Area.Size.X);
+    }
+
+    private sealed class MessageRow(ClanMessage message, string kind, float height) : CellDataInfo
+    {
+        public override string Identifier => kind;
+
+        public override float PreferredHeight => height;
+
+        public ClanMessage Message => message;
+    }
+
+    private sealed class DateRow(DateTime date) : CellDataInfo
+    {
+        public override string Identifier => "slot_chat_date";
+
+        public DateTime Date => date;
+    }
 }

@@ -1,26 +1,43 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage, SlotChatBattleInfoPresenter.EType>
+/// <summary>A battle among members: who plays, with which decks, and how it ended.</summary>
+public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
 {
+    /// <summary>Whoever hasn't told the end by then never will.</summary>
+    private const int MostSeconds = 3 * TimeUtility.kDay;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
     [Part]
     private readonly TextSetter titleText = null!;
 
     [Part]
-    private readonly TextSetter? timeText;
+    private readonly TextSetterForTime timeText = null!;
 
     [Part]
-    private readonly TextSetter? stateText;
+    private readonly TextSetter stateText = null!;
 
     [Part]
-    private readonly TextSetter? waveText;
+    private readonly TextSetter waveText = null!;
 
     [Part]
     private readonly SceneObject pvpIconRoot = null!;
@@ -32,36 +49,80 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage, SlotCha
     private readonly SceneObject raceTrackIconRoot = null!;
 
     [Part]
-    private readonly NickNameSetter p1NickNameSetter = null!;
+    private readonly Side[] sides = [];
 
-    [Part]
-    private readonly SlotProfileCardPresenter? p1TowerSlot;
+    protected override void OnSetup(ClanMessage message)
+    {
+        if (message.ClanChatBattleMetaInfo is not { } battle)
+            return;
 
-    [Part]
-    private readonly SlotProfileCardPresenter[] p1UnitSlots = [];
+        var mode = GameModeExtension.ToEnum(battle.GameMode);
+        bool isOver = message.MessageType == EClanMessageType.BattleEnd;
+        titleText.SetText(tableFacade.GetGameModeSid(mode));
+        pvpIconRoot.SetActive(mode.HasTag_Pvp());
+        infIconRoot.SetActive(mode.HasTag_Inf());
+        raceTrackIconRoot.SetActive(mode.HasTag_Racetrack());
+        if (isOver)
+            ShowTime(Math.Max(0, battle.EndTime - battle.BeginTime), true);
+        else
+            timeModel
+                .CurServerTimeStampObservable.Select(now => now - battle.BeginTime)
+                .Subscribe(seconds => ShowTime(seconds, message.Invisible || seconds > MostSeconds))
+                .DisposeOnHide(this);
+        waveText.Set(isOver ? GetResult(battle, mode) : TextSetter.FromRawText(""));
 
-    [Part]
-    private readonly SceneObject p1WinRoot = null!;
+        int winner = isOver && mode.HasTag_Pvp() ? battle.WinnerUserId : 0;
+        Show(sides[0], battle.Player1, winner);
+        Show(sides[1], battle.Player2, winner);
+    }
 
-    [Part]
-    private readonly Button p1MasteryButton = null!;
+    private void ShowTime(int seconds, bool isOver)
+    {
+        timeText.SetText(seconds);
+        stateText.SetText(isOver ? "game_mode_finished" : "game_mode_playing");
+    }
 
-    [Part]
-    private readonly NickNameSetter p2NickNameSetter = null!;
+    private static TextSetter.Setter GetResult(ClanChatBattleMetaInfo battle, GameMode mode) =>
+        mode.HasTag_Inf() ? TextSetter.FromFormat("battle_record_result_wave", battle.Wave)
+        : mode.HasTag_Racetrack() ? TextSetter.FromFormat("battle_record_result_score", battle.RaceTrackScore)
+        : mode.HasTag_Pvp() ? TextSetter.FromFormat("battle_record_info_round", GetRound(mode, battle.Wave))
+        : TextSetter.FromRawText("");
 
-    [Part]
-    private readonly SlotProfileCardPresenter? p2TowerSlot;
+    private static int GetRound(GameMode mode, int wave) =>
+        GameRuleHelper.WaveToRoundInfo(mode.ToRuleType(), wave, GameRuleHelper.GetWavePerRound(mode)).Round;
 
-    [Part]
-    private readonly SlotProfileCardPresenter[] p2UnitSlots = [];
+    private void Show(Side side, ClanChatBattleMetaInfo.Player? player, int winner)
+    {
+        side.Root.SetActive(player is not null);
+        if (player is null)
+            return;
 
-    [Part]
-    private readonly SceneObject p2WinRoot = null!;
+        side.Nick.Set(player.User.Nick ?? "", player.User.PassSeason >= (seasonModel?.SeasonId.CurrentValue ?? int.MaxValue));
+        side.WinRoot.SetActive(winner > 0 && winner == player.User.UserId);
+        side.Deck.HideOnHide(this).Show(player.Preset);
+    }
 
-    [Part]
-    private readonly Button p2MasteryButton = null!;
+    /// <summary>One of the two who play.</summary>
+    private sealed class Side
+    {
+        [Part]
+        private readonly SceneObject root = null!;
 
-    protected override void OnSetup(ClanMessage clanMessage, SlotChatBattleInfoPresenter.EType type) => throw new NotImplementedException();
+        [Part]
+        private readonly NickNameSetter nickNameSetter = null!;
 
-    public enum EType { }
+        [Part]
+        private readonly SlotBattleDeckPresenter deck = null!;
+
+        [Part]
+        private readonly SceneObject winRoot = null!;
+
+        public SceneObject Root => root;
+
+        public NickNameSetter Nick => nickNameSetter;
+
+        public SlotBattleDeckPresenter Deck => deck;
+
+        public SceneObject WinRoot => winRoot;
+    }
 }

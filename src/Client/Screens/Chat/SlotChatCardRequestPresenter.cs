@@ -1,15 +1,58 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A member asks the clan for copies of a card. Whoever gives one gets gold and experience for it.</summary>
 public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
 {
+    /// <summary>What belongs to the request that the message has now.</summary>
+    private readonly SerialDisposable bound = new();
+    private Obstacles obstacles;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly TooltipManager tooltipManager = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IClanRequestModel clanRequestModel = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly ICardDeckQuery cardDeckQuery = null!;
+
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
+    private readonly IGameCoinModel? gameCoinModel;
+
+    [Inject]
+    private readonly IObtainResourceManager? obtainResourceManager;
+
+    [Inject]
+    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;
 
@@ -20,25 +63,189 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
     private readonly StateActivator undefinedState = null!;
 
     [Part]
-    private readonly StateActivator? coolTimeState;
+    private readonly SceneObject coolTimeRoot = null!;
 
     [Part]
-    private readonly TextSetter? coolTimeText;
+    private readonly TextSetterForTime coolTimeText = null!;
 
     [Part]
-    private readonly TextSetter? ownCountText;
+    private readonly TextSetter ownCountText = null!;
 
     [Part]
-    private readonly BarImageScaler? responseCountBar;
+    private readonly BarImageScaler responseCountBar = null!;
 
     [Part]
-    private readonly Label? responseCountText;
+    private readonly Label responseCountText = null!;
 
     [Part]
-    private readonly Button? donateButton;
+    private readonly Button donateButton = null!;
 
     [Part]
-    private readonly TooltipTrigger tooltipTrigger = null!;
+    private readonly TooltipTrigger? tooltipTrigger;
 
-    protected override void OnSetup(ClanMessage clanMessage) => throw new NotImplementedException();
+    protected override void OnSetup(ClanMessage message)
+    {
+        undefinedState.SetState("undefined");
+        nickNameSetter.Set(message.Nick ?? "", message.Pass);
+        if (message.ClanChatRequestMetaInfo is not ClanChatCardRequestMetaInfo asked)
+            return;
+
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, asked.CardId, false);
+        tooltipTrigger?.OnShowAsObservable().Subscribe(ShowPoints).DisposeOnHide(this);
+        message.ClanRequest.Subscribe(Bind).DisposeOnHide(this);
+    }
+
+    protected override void OnHide() => bound.Disposable = null;
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        bound.Dispose();
+    }
+
+    private void Bind(ClanRequest? request)
+    {
+        bound.Disposable = null;
+        if (request is not { CardId: > 0 } || tableFacade.GetTable<TableCard>().GetValue(request.CardId, false) is not { } row)
+        {
+            undefinedState.SetState("undefined");
+            return;
+        }
+
+        var (card, grade) = (cardDeckQuery.GetCardInfo(request.CardId), row.GetCardGrade());
+        var most = clanRequestModel.GetMaxDonateCountPerOnRequest(grade) ?? Observable.Return(0);
+        bound.Disposable = Disposable.Combine(
+            request.ResponseCount.Subscribe(count => ShowCount(count, request.RequestCount)),
+            card.Level.CombineLatest(card.Count, (level, count) => (level, count))
+                .Subscribe(own => ShowOwn(grade, own.level, own.count)),
+            Observable
+                .CombineLatest(
+                    ObserveWait(request.CardId, grade),
+                    request.ResponseCount,
+                    request.MyResponseCount.CombineLatest(most, static (given, limit) => given >= limit),
+                    request.ExpireTime.CombineLatest(timeModel.CurServerTimeStampObservable, static (end, now) => end < now),
+                    card.Level.CombineLatest(card.Count, (level, count) => !HasSpare(grade, level, count)),
+                    (wait, given, isOver, isExpired, isMissing) =>
+                        new Obstacles(wait, given >= request.RequestCount, isOver, isExpired, isMissing)
+                )
+                .DistinctUntilChanged()
+                .Subscribe(now => Show(now, request.UserId == userInfo.UserId)),
+            donateButton.BindToOnClick(() => Donate(request, grade))
+        );
+    }
+
+    /// <summary>Seconds for which the player may give nothing: new members wait a little, the others have a limit for each day.</summary>
+    private Observable<int> ObserveWait(int cardId, ECardGrade grade)
+    {
+        int points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
+        return Observable.CombineLatest(
+            clanRequestModel.CurDonateCardDailyPoint,
+            clanRequestModel.MaxDonateCardDailyPoint,
+            clanRequestModel.CanDonateAfterClanJoinTimestamp,
+            clanRequestModel.ResetPointTimestamp,
+            timeModel.CurServerTimeStampObservable,
+            (today, limit, joined, reset, now) =>
+                Math.Max(0, (today + points > limit && grade != ECardGrade.Epic ? reset : joined) - now)
+        );
+    }
+
+    /// <summary>The copy that stands for the card itself can't be given away.</summary>
+    private bool HasSpare(ECardGrade grade, int level, int count) =>
+        count > (level == tableFacade.GetTable<TableCardLv>().Where(row => row.grade == (int)grade).Min(static row => row.lv) ? 1 : 0);
+
+    private void ShowCount(int count, int goal)
+    {
+        responseCountBar.Rate = goal > 0 ? (float)count / goal : 0;
+        responseCountText.Text = $"{count} / {goal}";
+    }
+
+    private void ShowOwn(ECardGrade grade, int level, int count)
+    {
+        if (!HasSpare(grade, level, count))
+            ownCountText.SetText("not_possessed");
+        else if (tableFacade.GetTable<TableCardLv>().FirstOrDefault(row => row.grade == (int)grade && row.lv == level + 1) is { } next)
+            ownCountText.SetRawText($"{count} / {next.req_card}");
+        else
+            ownCountText.SetRawText($"{count}");
+    }
+
+    private void Show(Obstacles now, bool isMine)
+    {
+        obstacles = now;
+        undefinedState.SetState(
+            now.IsExpired ? "expired"
+            : isMine ? "normal_mine"
+            : "normal_other"
+        );
+        coolTimeRoot.SetActive(now.Wait > 0);
+        coolTimeText.SetText(now.Wait);
+        donateButton.Object.SetGrayScale(isMine || now.Any);
+        cardImageSetter.Object.SetGrayScale(isMine ? now.IsExpired : now.Any);
+    }
+
+    private void ShowPoints(TooltipTrigger.Param at)
+    {
+        int left = timeModel.GetNextUserDayStartTimestamp() - timeModel.GetServerUnixTimestamp();
+        var (today, limit) = (clanRequestModel.CurDonateCardDailyPoint.CurrentValue, clanRequestModel.MaxDonateCardDailyPoint.CurrentValue);
+        tooltipManager
+            .Show<TooltipTextPresenter>(
+                at,
+                tip => tip.Show(setter => setter.SetTextFormat("tooltip_donate_info", today, limit, setter.GetTimeFormat(left))),
+                this
+            )
+            .FireAndForget();
+    }
+
+    private async Task Donate(ClanRequest request, ECardGrade grade)
+    {
+        int level = tableFacade.GetIntValueOrDefault("card_donate_level", 0);
+        if (userInfo.Level.CurrentValue < level)
+            systemMessage.ShowMessageFormat("clan_donate_level_msg", level);
+        else if (obstacles.Wait > 0)
+            systemMessage.ShowMessage("clan_donate_cooltime_msg");
+        else if (obstacles.IsMissing)
+            systemMessage.ShowMessage("clan_request_not_possessed_msg");
+        else if (obstacles.IsComplete)
+            systemMessage.ShowMessage("clan_request_limit_msg");
+        else if (obstacles.IsOverOwnLimit)
+            systemMessage.ShowMessageFormat(
+                "clan_request_cnt_per_donate_msg",
+                clanRequestModel.GetMaxDonateCountPerOnRequest(grade)?.CurrentValue ?? 0
+            );
+        else
+            await Give(request.RequestId);
+    }
+
+    /// <summary>What it brings flies to its counters.</summary>
+    private async Task Give(int requestId)
+    {
+        const float mostSeconds = 3;
+        obtainResourceManager?.LockWhile(EObtainerType.HUDGold, mostSeconds)?.DisposeOnHide(this);
+        obtainResourceManager?.LockWhile(EObtainerType.HUDStar, mostSeconds)?.DisposeOnHide(this);
+        int gold = gameCoinModel?.Gold.CurrentValue ?? 0;
+        int exp = userInfo.Exp.CurrentValue;
+        if (!await clanRequestModel.RequestDonate(requestId))
+            return;
+
+        Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, (gameCoinModel?.Gold.CurrentValue ?? 0) - gold);
+        Fly(EObtainResourceType.Star, EObtainerType.HUDStar, userInfo.Exp.CurrentValue - exp);
+        obtainResourceManager?.ShowObtainText().FireAndForget();
+        if (rewardSequenceProcessor is not null)
+            await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(false);
+    }
+
+    private void Fly(EObtainResourceType what, EObtainerType to, int count)
+    {
+        if (count > 0)
+            obtainResourceManager?.Emit(what, to, donateButton.Transform, count, false, null).FireAndForget();
+    }
+
+    /// <summary>What speaks against giving a copy.</summary>
+    /// <param name="Wait">Seconds until the player may give again.</param>
+    /// <param name="IsOverOwnLimit">Nobody gives all of them.</param>
+    /// <param name="IsMissing">The player has none to spare.</param>
+    private readonly record struct Obstacles(int Wait, bool IsComplete, bool IsOverOwnLimit, bool IsExpired, bool IsMissing)
+    {
+        public bool Any => Wait > 0 || IsComplete || IsOverOwnLimit || IsExpired || IsMissing;
+    }
 }

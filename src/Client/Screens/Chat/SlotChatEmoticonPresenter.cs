@@ -1,29 +1,47 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Globalization;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.UI.Control;
 
-public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, int, Observable<Unit>>
+/// <summary>An emoticon in the clan's chat. The newest one plays by itself, once.</summary>
+public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, Observable<Unit>>
 {
-    [Part]
-    private readonly Button? userButton;
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly IClanMessageModel clanMessageModel = null!;
+
+    [Inject]
+    private readonly ServerCacheModel? serverCacheModel;
 
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly ChatSenderSetter? sender;
 
     [Part]
-    private readonly NickNameSetter? nickNameSetter;
+    private readonly SlotEmoticonPresenter slotEmoticonPresenter = null!;
 
     [Part]
-    private readonly SlotEmoticonPresenter? slotEmoticonPresenter;
+    private readonly ChatTimeSetter timeText = null!;
 
-    [Part]
-    private readonly Label? timeText;
+    protected override void OnSetup(ClanMessage message, Observable<Unit> onUpdate)
+    {
+        sender?.Set(message, this);
+        timeText.Set(message, onUpdate, this);
+        int.TryParse(message.Message, CultureInfo.InvariantCulture, out int emoticonId);
+        slotEmoticonPresenter.HideOnHide(this).Show(emoticonId, true);
+        if (
+            message.MessageId != clanMessageModel.MaxMessageId.CurrentValue
+            || navigationOutGameModel.SelectedType.CurrentValue != ENavigationType.Social
+            || serverCacheModel?.ClanStatus.LastPlayedEmoticonMessageId.CurrentValue == message.MessageId
+        )
+            return;
 
-    protected override void OnSetup(ClanMessage clanMessage, int value, Observable<Unit> onDone) => throw new NotImplementedException();
+        //EMO slotEmoticonPresenter.PlayEmotion(true);
+        serverCacheModel?.ClanStatus.SetLastPlayedEmoticonMessageId(message.MessageId);
+    }
 }

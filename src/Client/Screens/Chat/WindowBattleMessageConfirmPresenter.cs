@@ -1,28 +1,43 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>The line that goes with an invitation to a battle. It is shown with the text id of its title.</summary>
 [ResourceKey("Window_Battle_Message_Confirm")]
 public sealed class WindowBattleMessageConfirmPresenter : Presenter<string, IObserver<WindowBattleMessageConfirmPresenter.Result>>
 {
     [Part]
-    private readonly TextSetter? titleText;
+    private readonly TextSetter titleText = null!;
 
     [Part]
     private readonly TextInput messageInput = null!;
 
+    /// <summary>Empties the line.</summary>
     [Part]
-    private readonly Button? cancelButton;
+    private readonly Button cancelButton = null!;
 
     [Part]
-    private readonly Button? confirmButton;
+    private readonly Button confirmButton = null!;
 
-    protected override void OnSetup(string text, IObserver<WindowBattleMessageConfirmPresenter.Result> result) =>
-        throw new NotImplementedException();
+    /// <param name="Confirm">False when the player doesn't invite anybody after all.</param>
+    public readonly record struct Result(bool Confirm, string Message);
 
-    public enum Result { }
+    protected override void OnSetup(string titleSid, IObserver<Result> onDecided)
+    {
+        var answer = new OwedAnswer<Result>(onDecided).DisposeOnHide(this);
+        titleText.SetText(titleSid);
+        messageInput.ClearWith(cancelButton, this);
+        messageInput.Text = LanguageConfig.CurrentTable.GetPattern("friend_request_contents_info", "");
+        confirmButton
+            .OnClick.Subscribe(_ =>
+            {
+                answer.OnNext(new Result(true, messageInput.Text));
+                Hide();
+            })
+            .DisposeOnHide(this);
+    }
 }

@@ -13,7 +13,7 @@ using Vorn.Tiel.Platform;
 /// <summary>Clans, and what can be done with them.</summary>
 internal static class ClanSamples
 {
-    private static readonly string[] Names =
+    internal static readonly string[] Names =
     [
         "Mirabel",
         "소나기",
@@ -28,7 +28,7 @@ internal static class ClanSamples
         "Wren",
         "Fennel",
     ];
-    private static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
+    internal static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
 
     [Sample("clan")]
     public static Task Own(Context services)

@@ -21,6 +21,10 @@ internal static class ClanTexts
 
     public static string GetMemberCount(int count) => $"{count}/{ClanUtility.MaxClanMemberCount}";
 
+    /// <summary>The name of a player's clan, or that they have none.</summary>
+    public static TextSetter.Setter FromClanName(string? name) =>
+        string.IsNullOrEmpty(name) ? TextSetter.FromSid("clan_not_joined") : TextSetter.FromRawText(name);
+
     /// <summary>How long ago something was: "2D 3H ago".</summary>
     public static TextSetter.Setter FromAge(int seconds) =>
         seconds < LongAgo ? TextSetter.FromTimeFormat(seconds, "time_ago") : TextSetter.FromSid("time_long_ago");

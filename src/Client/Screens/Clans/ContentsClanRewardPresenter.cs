@@ -1,20 +1,57 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Gems that the player may take because a member of their clan was great: one after the other, first what is soon too late.</summary>
 public sealed class ContentsClanRewardPresenter : Presenter
 {
+    [Inject]
+    private readonly IClanRewardModel? clanRewardModel;
+
+    [Inject]
+    private readonly IObtainResourceManager? obtainResourceManager;
+
     [Part]
     private readonly SlotClanRewardPresenter slotClanRewardPresenter = null!;
 
-    [Part]
-    private readonly Area obtainEmitterTransform = null!;
+    protected override void OnSetup()
+    {
+        slotClanRewardPresenter.Hide();
+        clanRewardModel
+            ?.OnSyncRewards.Where(static isKnown => isKnown)
+            .CombineLatest(clanRewardModel.ClanRewardInfos.ObserveCount(true), (_, _) => clanRewardModel.ClanRewardInfos.FirstOrDefault())
+            .Subscribe(reward => UpdateReward(clanRewardModel, reward))
+            .DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly Animator? slotAnimator;
+    private void UpdateReward(IClanRewardModel model, ClanRewardInfo reward)
+    {
+        if (reward.IsValid())
+            slotClanRewardPresenter.HideOnHide(this).Show(reward, () => Take(model, reward));
+        else
+            slotClanRewardPresenter.Hide();
+    }
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    private async Task Take(IClanRewardModel model, ClanRewardInfo reward)
+    {
+        using var waiting = obtainResourceManager?.Lock(EObtainerType.HUDGem);
+        var from = slotClanRewardPresenter.Transform;
+        int gems = await (
+            reward.RewardType == EClanRewardType.PrevSeasonRank
+                ? model.RequestGetPrevSeasonRankReward(reward.UserId)
+                : model.RequestGetCrownRecordReward(reward.Crown)
+        );
+        if (gems <= 0 || obtainResourceManager is null)
+            return;
+
+        var flight = obtainResourceManager.Emit(EObtainResourceType.Gem, EObtainerType.HUDGem, from, gems, true, null);
+        obtainResourceManager.ShowObtainText().FireAndForget();
+        await flight;
+    }
 }

@@ -73,7 +73,7 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
             .LoginTime.CombineLatest(member.IsOnline, (time, isOnline) => GetPresence(now, time, isOnline))
             .SubscribeToText(loginTimeText, static presence => presence)
             .DisposeOnHide(this);
-        member.BandId.Subscribe(ShowBand).DisposeOnHide(this);
+        member.BandId.Subscribe(bandIconSetter, static (band, setter) => setter.ShowLeague(band)).DisposeOnHide(this);
         crownIconSetter.SetCrownIcon(member.UserId);
         member.Crown.SubscribeToCount(crownText).DisposeOnHide(this);
         member.DonatePoint.SubscribeToCount(donatePointText).DisposeOnHide(this);
@@ -91,13 +91,4 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
         loginTime < 1 ? TextSetter.FromRawText("")
         : isOnline ? TextSetter.FromSid("online")
         : ClanTexts.FromAge(now - loginTime);
-
-    /// <summary>Only leagues are worth a sign.</summary>
-    private void ShowBand(int band)
-    {
-        bool isLeague = tableFacade.GetTable<TableBand>().IsLeague(band);
-        bandIconSetter.SetActiveIfNotNull(isLeague);
-        if (isLeague)
-            bandIconSetter.SetBandIcon(band).FireAndForget();
-    }
 }

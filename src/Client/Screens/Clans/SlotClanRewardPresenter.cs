@@ -1,51 +1,58 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
 using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-public sealed class SlotClanRewardPresenter : Presenter<ClanRewardInfo, Func<int, Task>>
+/// <summary>Gems for the whole clan, and whom it has to thank for them.</summary>
+public sealed class SlotClanRewardPresenter : Presenter<ClanRewardInfo, Func<Task>>
 {
-    [Part]
-    private readonly TextSetter? seasonText;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
 
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly CardImageSetter cardImageSetter = null!;
 
     [Part]
-    private readonly NickNameSetter? nickNameSetter;
+    private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly Image? rewardImage;
+    private readonly Label rewardAmountText = null!;
 
     [Part]
-    private readonly Image? crownImage;
+    private readonly TextSetter rewardDescText = null!;
 
     [Part]
-    private readonly Label? rewardAmountText;
+    private readonly TextSetterForTime expireTimerText = null!;
 
     [Part]
-    private readonly Label? rankText;
+    private readonly Button rewardButton = null!;
 
-    [Part]
-    private readonly Label? crownText;
-
-    [Part]
-    private readonly TextSetter? rewardDescText;
-
-    [Part]
-    private readonly TextSetterForTime? expireTimerText;
-
-    [Part]
-    private readonly StateActivator typeActivator = null!;
-
-    [Part]
-    private readonly Button? rewardButton;
-
-    protected override void OnSetup(ClanRewardInfo clanRewardInfo, Func<int, Task> task) => throw new NotImplementedException();
+    protected override void OnSetup(ClanRewardInfo reward, Func<Task> take)
+    {
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, reward.CardId, false);
+        nickNameSetter.Set(reward.Nick, reward.PassSeason);
+        rewardAmountText.Text = $"{reward.Reward}";
+        if (reward.RewardType == EClanRewardType.PrevSeasonRank)
+            rewardDescText.SetTextFormat("prev_season_gem_info", reward.Rank);
+        else
+            rewardDescText.SetTextFormat("season_first_score", reward.Crown);
+        timeModel
+            .ObserveSecondsUntil(Observable.Return(reward.ExpireTime))
+            .Subscribe(expireTimerText, static (seconds, text) => text.SetText(seconds))
+            .DisposeOnHide(this);
+        rewardButton.BindToOnClick(take).DisposeOnHide(this);
+    }
 }

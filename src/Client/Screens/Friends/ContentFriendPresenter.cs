@@ -1,35 +1,55 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.HostRender.System.Client;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The player's friends, what one of them invites to, and the ways to find more.</summary>
 [ResourceKey("Contents_Clan_Friend")]
 public sealed class ContentFriendPresenter : Presenter
 {
-    [Part]
-    private readonly Button? inviteButton;
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
+    private readonly IFriendModel friendModel = null!;
+
+    [Inject]
+    private readonly IFriendOnlineStateUpdater friendOnlineStateUpdater = null!;
+
+    [Inject]
+    private readonly IFriendBattleInviteModel? friendBattleInviteModel;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly TooltipManager tooltipManager = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Part]
-    private readonly Button? invitedListButton;
+    private readonly Button inviteButton = null!;
 
     [Part]
-    private readonly Button? inviteLinkButton;
+    private readonly Button invitedListButton = null!;
 
     [Part]
-    private readonly SceneObject joinRequestTitleRoot = null!;
+    private readonly TextSetter userTagText = null!;
 
+    /// <summary>What a friend invites to.</summary>
     [Part]
-    private readonly SlotFriendBattleInvitePresenter pvpJoinRequestPresenter = null!;
-
-    [Part]
-    private readonly SlotFriendBattleInvitePresenter coopJoinRequestPresenter = null!;
-
-    [Part]
-    private readonly SlotFriendRaidInvitePresenter raidJoinRequestPresenter = null!;
+    private readonly SlotFriendBattleInvitePresenter joinRequestPresenter = null!;
 
     [Part]
     private readonly SlotFriendListTitlePresenter friendListTitlePresenter = null!;
@@ -38,10 +58,84 @@ public sealed class ContentFriendPresenter : Presenter
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
     [Part]
-    private readonly TextSetter userTagText = null!;
+    private readonly SceneObject emptyRoot = null!;
 
-    [Part]
-    private readonly SceneObject resourceDelayRoot = null!;
+    protected override void OnSetup()
+    {
+        userTagText.SetTextFormat("user_player_tag", userInfo.DisplayPlayerTag);
+        inviteButton.BindToOnClick(Invite).DisposeOnHide(this);
+        invitedListButton.BindWithShowPresenter<WindowFriendInviteRequestListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
+        friendListTitlePresenter.HideOnHide(this).Show(() => List().FireAndForget());
+        joinRequestPresenter.Hide();
+        friendBattleInviteModel?.InviteInfo.Subscribe(this, static (info, page) => page.ShowInvitation(info)).DisposeOnHide(this);
 
-    protected override void OnSetup() => throw new NotImplementedException();
+        emptyRoot.SetActive(false);
+        dataProvider.Bind<SlotFriendPresenter, FriendRow>(this, (slot, row) => ShowFriend(slot, row.Friend));
+        Observable
+            .Merge(friendModel.OnFriendAdded().AsUnitObservable(), friendModel.OnFriendRemoved().AsUnitObservable(), friendModel.OnResetFriends())
+            .Prepend(Unit.Default)
+            .OncePerFrame()
+            .Subscribe(this, static (_, page) => page.List().FireAndForget())
+            .DisposeOnHide(this);
+        navigationOutGameModel.SelectedType.Subscribe(this, static (type, page) => page.Turn(type)).DisposeOnHide(this);
+    }
+
+    protected override void OnHide() => friendModel.ReadNewFriend();
+
+    /// <summary>Whoever leaves the page has seen all new friends; whoever comes wants to know where they are.</summary>
+    private void Turn(ENavigationType type)
+    {
+        if (type == ENavigationType.Social)
+            Refresh().FireAndForget();
+        else
+            friendModel.ReadNewFriend();
+    }
+
+    private async Task Refresh()
+    {
+        if (await friendOnlineStateUpdater.UpdateAllOnlineState(EUpdateFriendOnlineStateCoolTime.Long).While(Showing))
+            await List();
+    }
+
+    private async Task List()
+    {
+        if (await friendModel.GetFriends().While(Showing) is not { } friends)
+            return;
+
+        var rows = dataProvider.CellDataInfos;
+        rows.Clear();
+        rows.AddRange(FriendRow.Sort(friends, static state => state == EFriendConnectState.Disconnected ? 0 : 1));
+        emptyRoot.SetActive(rows.Count == 0);
+        dataProvider.Refresh().FireAndForget();
+    }
+
+    private void ShowFriend(SlotFriendPresenter slot, IFriendDataModel friend)
+    {
+        slot.Show(friend);
+        slot.OnClickAsObservable()?.Subscribe(_ => OpenMenu(slot, friend)).DisposeOnHide(slot);
+    }
+
+    private void OpenMenu(SlotFriendPresenter slot, IFriendDataModel friend)
+    {
+        friendOnlineStateUpdater.UpdateOnlineState(friend.UserId).FireAndForget();
+        tooltipManager.Show<TooltipFriendMenuPresenter>(slot.Area, EAnchorEdge.Top, menu => menu.Show(friend), this).FireAndForget();
+        friendModel.ReadNewFriend(friend.UserId);
+    }
+
+    private void ShowInvitation(PrivateRoomJoinRequestInfoEvent? invitation)
+    {
+        tooltipManager.HideCurrentTooltip();
+        if (invitation is null)
+            joinRequestPresenter.Hide();
+        else
+            joinRequestPresenter.HideOnHide(this).Show(invitation);
+    }
+
+    private async Task Invite()
+    {
+        if (friendModel.CanInvite())
+            await rootCanvasPresenterFactory.Open<WindowFriendInvitePresenter>(static window => window.Show());
+        else
+            systemMessage.ShowMessage("friend_list_max_msg");
+    }
 }

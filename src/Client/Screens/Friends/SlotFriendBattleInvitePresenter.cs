@@ -1,15 +1,41 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.HostRender.System.Client;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-public class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinRequestInfoEvent>
+/// <summary>A friend waits for the player in a room: who it is, what to play, and how long they will wait.</summary>
+public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinRequestInfoEvent>
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly IFriendBattleInviteModel friendBattleInviteModel = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
+    [Inject]
+    private readonly IRaidModel? raidModel;
+
+    [Inject]
+    private readonly BattleJoiner? battleJoiner;
+
     [Part]
     private readonly TextSetter titleText = null!;
 
@@ -20,16 +46,13 @@ public class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinRequestI
     private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly TextSetter timeText = null!;
+    private readonly TextSetterForTime timeText = null!;
 
     [Part]
     private readonly Label messageText = null!;
 
     [Part]
-    private readonly SlotProfileCardPresenter[] unitCards = [];
-
-    [Part]
-    private readonly SlotProfileCardPresenter towerCard = null!;
+    private readonly SlotBattleDeckPresenter deck = null!;
 
     [Part]
     private readonly Button declineButton = null!;
@@ -37,5 +60,46 @@ public class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinRequestI
     [Part]
     private readonly Button acceptButton = null!;
 
-    protected override void OnSetup(PrivateRoomJoinRequestInfoEvent privateRoomJoinRequestInfoEvent) => throw new NotImplementedException();
+    protected override void OnSetup(PrivateRoomJoinRequestInfoEvent invitation)
+    {
+        bool hasPass = invitation.PassSeason > 0 && invitation.PassSeason == seasonModel?.SeasonId.CurrentValue;
+        titleText.SetText(tableFacade.GetGameModeSid(invitation.GameMode));
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, invitation.CardId, false);
+        nickNameSetter.Set(invitation.NickName, hasPass);
+        messageText.Text = invitation.Message;
+        timeModel
+            .ObserveSecondsUntil(Observable.Return(PrivateRoomUtility.GetExpireTime(invitation)))
+            .Subscribe(timeText, static (seconds, text) => text.SetText(seconds))
+            .DisposeOnHide(this);
+        deck.HideOnHide(this).Show(invitation.Preset);
+        declineButton.OnClick.Subscribe(_ => Decline(invitation)).DisposeOnHide(this);
+        acceptButton.BindToOnClick(() => Accept(invitation, hasPass)).DisposeOnHide(this);
+    }
+
+    private void Decline(PrivateRoomJoinRequestInfoEvent invitation) =>
+        friendBattleInviteModel.RequestRejectRoomInvitation(invitation.RoomId, PrivateRoomCancelReason.RejectByTargetUser);
+
+    private async Task Accept(PrivateRoomJoinRequestInfoEvent invitation, bool hasPass)
+    {
+        if (battleJoiner is null || (invitation.GameMode.HasTag_Raid() && raidModel?.HasEnoughTokenToPlay() == false))
+            return;
+
+        var (roomId, userId) = (invitation.RoomId, invitation.UserId);
+        var over = friendBattleInviteModel.InviteInfo.Where(info => info?.RoomId != roomId).Select(static _ => true).Take(1);
+        await battleJoiner.Join(
+            new BattleRequesterInfo(
+                invitation.GameMode,
+                invitation.NickName,
+                invitation.CardId,
+                hasPass,
+                invitation.Preset,
+                over,
+                PrivateRoomUtility.GetExpireTime(invitation)
+            ),
+            roomId,
+            () => friendBattleInviteModel.RequestReady(roomId, userId),
+            () => friendBattleInviteModel.RequestCancelReady(roomId, userId),
+            friendBattleInviteModel.ClearInvitation
+        );
+    }
 }

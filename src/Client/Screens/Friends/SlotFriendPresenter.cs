@@ -1,16 +1,30 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A friend: who they are, and whether they are there. Taps belong to the owner of the list.</summary>
 [ResourceKey("Slot_Clan_Friend")]
 public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
 {
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
+    [Inject]
+    private readonly IFriendModel? friendModel;
+
     [Part]
     private readonly SceneObject favoriteRoot = null!;
 
@@ -19,9 +33,6 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
 
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;
-
-    [Part]
-    private readonly NickNameSetter nickNameOfflineSetter = null!;
 
     [Part]
     private readonly ClanImageSetter clanImageSetter = null!;
@@ -41,11 +52,34 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
     [Part]
     private readonly StateActivator onlineStateActivator = null!;
 
+    /// <summary>Tells whether the friend can pay for raids, once that is known.</summary>
     [Part]
-    private readonly SceneObject insufficientRaidTokenRoot = null!;
+    private readonly StateActivator raidTokenState = null!;
 
     [Part]
-    private readonly SceneObject unknownRaidTokenRoot = null!;
+    private readonly SlotNotiSetter? newFriend;
 
-    protected override void OnSetup(IFriendDataModel friendDataModel) => throw new NotImplementedException();
+    protected override void OnSetup(IFriendDataModel friend)
+    {
+        friend.Favorite.SubscribeToGameObjectActive(favoriteRoot).DisposeOnHide(this);
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, friend.CardId, false);
+        nickNameSetter.Set(friend.NickName ?? "", seasonModel.HasPass(friend.PassSeason), this);
+        clanImageSetter.SetClanMark(friend.ClanMark);
+        clanNameText.Set(ClanTexts.FromClanName(friend.ClanName));
+        bandIconSetter.ShowLeague(friend.BandId);
+        crownIconSetter.SetCrownIcon(friend.UserId);
+        crownText.SetCount(friend.Crown, EIntToStringFormat.CommaNumber);
+        friend.ConnectState.Subscribe(ShowState).DisposeOnHide(this);
+        friendModel
+            ?.GetInsufficientRaidTokenState(friend.UserId)
+            .Subscribe(raidTokenState, static (state, activator) => activator.SetState($"{state}"))
+            .DisposeOnHide(this);
+        newFriend?.BindTo(ENotiWithParamType.IsNewlyFriendUserId, friend.UserId).DisposeOnHide(this);
+    }
+
+    private void ShowState(EFriendConnectState state)
+    {
+        onlineStateActivator.SetState($"{state}");
+        Object.SetGrayScale(state == EFriendConnectState.Disconnected);
+    }
 }

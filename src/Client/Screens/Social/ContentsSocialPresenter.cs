@@ -1,26 +1,129 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Where players meet: their clan, or the way to one, and their friends.</summary>
+[ResourceKey("Contents_OutGame_Social")]
 public sealed class ContentsSocialPresenter : Presenter
 {
+    /// <summary>From one change of tabs to the next.</summary>
+    private readonly Showing turn = new();
+    private readonly CompositeDisposable shown = [];
+    private SocialSubContentsPresenterFactory subContents = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly PresenterTemplateContainer presenterTemplateContainer = null!;
+
+    [Inject]
+    private readonly IUserClanModel userClanModel = null!;
+
     [Part]
     private readonly ToggleGroup toggleGroup = null!;
 
     [Part]
-    private readonly SceneObject clanToggleRoot = null!;
+    private readonly Toggle clanToggle = null!;
 
     [Part]
-    private readonly SceneObject createToggleRoot = null!;
+    private readonly Toggle createToggle = null!;
 
     [Part]
-    private readonly SceneObject searchToggleRoot = null!;
+    private readonly Toggle searchToggle = null!;
 
     [Part]
-    private readonly SceneObject friendToggleRoot = null!;
+    private readonly Toggle friendToggle = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    /// <summary>Holds the page of the chosen tab.</summary>
+    [Part]
+    private readonly SceneObject contentsRoot = null!;
+
+    protected override void OnInitialize() =>
+        subContents = new SocialSubContentsPresenterFactory(presenterTemplateContainer, new UIRoot(contentsRoot.Transform, false));
+
+    protected override void OnSetup()
+    {
+        userClanModel.IsInClan.Subscribe(this, static (isInClan, page) => page.SetInClan(isInClan)).DisposeOnHide(this);
+        toggleGroup.OnChoose.Subscribe(this, static (tab, page) => page.Turn(tab)).DisposeOnHide(this);
+        navigationOutGameModel
+            .SelectedType.Where(static type => type == ENavigationType.Social)
+            .Subscribe(_ => userClanModel.RequestEgoClanInfo(false).FireAndForget())
+            .DisposeOnHide(this);
+        navigationOutGameModel
+            .OnRequestSelectAgain.Where(static type => type == ENavigationType.Social)
+            .Subscribe(this, static (_, page) => page.TurnToNext())
+            .DisposeOnHide(this);
+    }
+
+    protected override void OnHide() => EndTurn();
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        turn.Dispose();
+        shown.Dispose();
+    }
+
+    /// <summary>Whoever has come to a clan or left one sees what is new about it.</summary>
+    private void SetInClan(bool isInClan)
+    {
+        createToggle.SetActive(!isInClan);
+        searchToggle.SetActive(isInClan);
+        clanToggle.SetWithoutNotice(true);
+        Turn(clanToggle);
+    }
+
+    private void TurnToNext()
+    {
+        Toggle second = userClanModel.IsInClan.CurrentValue ? searchToggle : createToggle;
+        Toggle next =
+            clanToggle.IsOn ? second
+            : second.IsOn ? friendToggle
+            : clanToggle;
+        next.IsOn = true;
+    }
+
+    private void Turn(Toggle tab)
+    {
+        EndTurn();
+        Show(tab, turn.Begin()).FireAndForget();
+    }
+
+    private void EndTurn()
+    {
+        turn.End();
+        shown.Clear();
+    }
+
+    private async Task Show(Toggle tab, CancellationToken token)
+    {
+        if (tab == friendToggle)
+            await Show<ContentFriendPresenter>(token);
+        else if (tab == createToggle)
+            await Show<ContentsClanCreatePresenter>(token);
+        else if (tab == clanToggle && userClanModel.IsInClan.CurrentValue)
+            await Show<ContentsClanChatPresenter>(token);
+        else
+            await Show<ContentsClanSearchPresenter>(token);
+        if (tab == clanToggle && !userClanModel.IsInClan.CurrentValue)
+            await Show<ContentsClanRecommendPresenter>(token);
+    }
+
+    private async Task Show<T>(CancellationToken token)
+        where T : Presenter
+    {
+        if (await subContents.Create<T>() is not { } page)
+            return;
+
+        if (token.IsCancellationRequested && !page.IsShow)
+            page.Hide(); // it was made active for nobody
+        token.ThrowIfCancellationRequested();
+        page.HideOnDispose(shown).Show();
+    }
 }

@@ -28,6 +28,15 @@ public sealed class BandIconSetter : Component
     /// <summary>The picture of the part itself, unless the layout names another.</summary>
     private Image Sign => bandImage ?? Object.GetComponent<Image>() ?? Object.AddComponent(new Image());
 
+    /// <summary>Is there for leagues only.</summary>
+    public void ShowLeague(int bandId)
+    {
+        bool isLeague = tableFacade?.GetTable<TableBand>().IsLeague(bandId) == true;
+        Object.SetActive(isLeague);
+        if (isLeague)
+            SetBandIcon(bandId).FireAndForget();
+    }
+
     /// <summary>A band that doesn't exist leaves it as it is.</summary>
     public async Task SetBandIcon(int bandId)
     {
