@@ -43,6 +43,7 @@ internal sealed class OwnServer : IDisposable
         {
             HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix,
             Time = time,
+            HasResidents = true,
         };
         return LocalServer.Join(options with { Port = port ?? options.Port });
     }

@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <content>How requests are answered: each once, and in a way that survives a lost answer.</content>
@@ -61,8 +62,22 @@ public sealed partial class GameServer
         var text = Finish(answer);
         player.LastCall = new Player.Call(request.SerialNumber, key, text);
         TellOthers(player.Id);
+        Residents?.Notice(player, request.Path, request.Body);
         return text;
     }
+
+    /// <summary>Does what somebody who lives here asks for, by the same rules as for everybody. What is refused changes nothing.</summary>
+    internal void Act(int idResident, string path, JsonData body) =>
+        Do(() =>
+        {
+            var resident = GetPlayer(idResident);
+            var answer = new PlayerApi(this, resident, "").Answer(path, body);
+            resident.Records.Answer = null;
+            if (answer is { Code: 0 })
+                TellOthers(idResident);
+            else
+                Restore();
+        });
 
     /// <summary>Whoever is in the chat needn't ask first to hear what others did to them.</summary>
     private void TellOthers(int except)

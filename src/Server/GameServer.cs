@@ -42,6 +42,7 @@ public sealed partial class GameServer : IDisposable
         ClanBattles = new ClanBattles(this);
         Post = new PostOffice(this);
         Chat = new ChatServer(this);
+        Residents = options.HasResidents ? new Residents(this, options.Time) : null;
         web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
         web.Start(options.Port);
     }
@@ -64,6 +65,9 @@ public sealed partial class GameServer : IDisposable
 
     internal ChatServer Chat { get; }
 
+    /// <summary>None where only people play.</summary>
+    internal Residents? Residents { get; }
+
     internal PublishedContent Content { get; } = new();
 
     internal LobbyServer Lobby { get; }
@@ -72,6 +76,7 @@ public sealed partial class GameServer : IDisposable
 
     public void Dispose()
     {
+        Residents?.Dispose();
         Chat.Dispose();
         web.Dispose();
         Lobby.Dispose();
@@ -142,6 +147,9 @@ public sealed partial class GameServer : IDisposable
         {
             var owner = GetPlayer(idUser);
             var player = owner.ToBattle(mode);
+            if (Residents.IsOne(owner))
+                return player with { AiName = Opponents.GetAi(idUser) };
+
             var challenge = mode.HasTag_Challenge() ? Content.Map.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
             return challenge is null
                 ? Boosters.Lend(player, owner.Records, Content.Map, GetTime())

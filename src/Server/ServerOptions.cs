@@ -16,4 +16,7 @@ public sealed record ServerOptions(string Folder)
 
     /// <summary>How long a player waits for another before a computer player comes.</summary>
     public TimeSpan MatchPatience { get; init; } = TimeSpan.FromSeconds(4);
+
+    /// <summary>Whether computer players live here, for those who play alone.</summary>
+    public bool HasResidents { get; init; }
 }

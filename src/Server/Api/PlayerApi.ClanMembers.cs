@@ -133,10 +133,7 @@ internal sealed partial class PlayerApi
     /// <summary>Notes with a player which clan is theirs now.</summary>
     private void Enter(Player member, Clan? clan)
     {
-        member.Records["user.id_clan"] = clan?.Id ?? 0;
-        member.Records.Set("user.clan_name", clan?.Name ?? "");
-        member.Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
-        member.Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
+        member.Enter(clan);
         if (clan is not null)
             new Progress(member, Tables, Now).Add("join_clan", 1);
         if (member != player)

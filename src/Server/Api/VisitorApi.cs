@@ -71,6 +71,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                 accounts.SetPlayer(key, player.Id);
             }
 
+            server.Residents?.MoveIn();
             return new ApiAnswer
             {
                 ExtraData =

@@ -49,18 +49,7 @@ internal static class Opponents
 
     public static BattlePlayer Create(BattlePlayer other, TableMap tables, Random random)
     {
-        var lowest = tables.card_lv.GroupBy(row => row.grade).ToDictionary(grade => grade.Key, grade => grade.Min(row => row.lv));
         var level = (int)other.Deck.Slots.Average(slot => slot.Lv);
-        var cards = tables
-            .card.Where(row => row.hide == 0 && lowest[row.grade] <= Math.Max(level, other.Deck.Slots.Max(slot => slot.Lv)))
-            .ToArray();
-        var units = cards.Where(row => row.type == (int)CardType.Unit).ToArray();
-        random.Shuffle(units);
-        var deck = new DeckServerData
-        {
-            Tower = ToSlot(random.GetItems(cards.Where(row => row.type == (int)CardType.Tower).ToArray(), 1)[0]),
-        };
-        deck.Slots.AddRange(units.Take(DeckSize).Select(ToSlot));
         return new BattlePlayer(
             new UserServerData
             {
@@ -70,11 +59,30 @@ internal static class Opponents
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
                 SeasonIdBand = other.User.SeasonIdBand,
             },
-            deck
+            CreateDeck(level, other.Deck.Slots.Max(slot => slot.Lv), tables, random)
         )
         {
-            AiName = random.GetItems(Ais, 1)[0],
+            AiName = GetAi(random.Next()),
         };
+    }
+
+    /// <summary>Who plays for a computer player; the same one for the same number.</summary>
+    public static string GetAi(int number) => Ais[number % Ais.Length];
+
+    /// <summary>Any cards, of one level or as near to it as their grade begins.</summary>
+    /// <param name="highest">No grade that begins above it.</param>
+    public static DeckServerData CreateDeck(int level, int highest, TableMap tables, Random random)
+    {
+        var lowest = tables.card_lv.GroupBy(row => row.grade).ToDictionary(grade => grade.Key, grade => grade.Min(row => row.lv));
+        var cards = tables.card.Where(row => row.hide == 0 && lowest[row.grade] <= Math.Max(level, highest)).ToArray();
+        var units = cards.Where(row => row.type == (int)CardType.Unit).ToArray();
+        random.Shuffle(units);
+        var deck = new DeckServerData
+        {
+            Tower = ToSlot(random.GetItems(cards.Where(row => row.type == (int)CardType.Tower).ToArray(), 1)[0]),
+        };
+        deck.Slots.AddRange(units.Take(DeckSize).Select(ToSlot));
+        return deck;
 
         DeckServerData.DeckSlot ToSlot(tc_card card) => new(card.id_card, Math.Max(level, lowest[card.grade]));
     }

@@ -81,6 +81,15 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     private IEnumerable<ChatSession> FindRoom(string room) =>
         room.Length == 0 ? [] : rooms.Where(pair => pair.Value == room).Select(pair => pair.Key);
 
+    private IEnumerable<int> FindResidents(ChatSession session) =>
+        server.Residents is { } residents
+            ? server.Do(() =>
+                server.Clans.Find(server.GetPlayer(session.IdUser).Records["user.id_clan"]) is { } clan
+                    ? residents.GetAwake(clan).Select(resident => resident.Id).ToArray()
+                    : []
+            )
+            : [];
+
     private void Answer(ChatSession session, JsonData message)
     {
         var told = new Records(message);
@@ -96,7 +105,10 @@ internal sealed class ChatServer(GameServer server) : IDisposable
                     new JsonData
                     {
                         ["room"] = room,
-                        ["user_list"] = string.Join(';', FindRoom(room).Select(member => member.IdUser).Distinct()),
+                        ["user_list"] = string.Join(
+                            ';',
+                            FindRoom(room).Select(member => member.IdUser).Concat(FindResidents(session)).Distinct()
+                        ),
                     }
                 );
                 break;

@@ -38,7 +38,21 @@ internal sealed partial class LobbyServer
 
             rooms.Add(room.Id, room);
             master.Update(data => data.ClientState = (int)ClientState.WaitingRoom);
+            server.Residents?.Notice(master.IdUser, room.Id, room.Target);
             return new PacketSuccess();
+        }
+    }
+
+    /// <summary>Somebody who lives here comes, if the room is still open.</summary>
+    public void SendResident(int idRoom, int idResident)
+    {
+        lock (gate)
+        {
+            if (!rooms.TryGetValue(idRoom, out var room))
+                return;
+
+            Remove(room);
+            _ = Task.Run(() => Begin(room.Mode, room.Master, null, idResident));
         }
     }
 
@@ -116,6 +130,9 @@ internal sealed partial class LobbyServer
     /// <returns>Whether the other player is there and free.</returns>
     private bool Invite(Room room, string message)
     {
+        if (server.Residents is { } residents && server.Do(() => server.Players.Find(room.Target) is { } player && residents.IsAwake(player)))
+            return true;
+
         if (!sessions.TryGetValue(room.Target, out var invited) || invited.UserState == UserReportedState.InGame || invited == room.Master)
             return false;
 

@@ -52,7 +52,9 @@ internal sealed partial class LobbyServer : IDisposable
 
     /// <summary>What a player is doing, as friends see it.</summary>
     public UserReportedState GetUserState(int idUser) =>
-        sessions.TryGetValue(idUser, out var session) ? session.UserState : UserReportedState.Offline;
+        sessions.TryGetValue(idUser, out var session) ? session.UserState
+        : server.Residents is { } residents && server.Players.Find(idUser) is { } player && Residents.IsOne(player) ? residents.GetState(player)
+        : UserReportedState.Offline;
 
     public void LogIn(LobbySession session, string sessionToken)
     {
@@ -185,12 +187,13 @@ internal sealed partial class LobbyServer : IDisposable
     }
 
     /// <param name="second">None for a computer player.</param>
-    private void Begin(GameMode mode, LobbySession first, LobbySession? second)
+    /// <param name="resident">Which one, if it is one who lives here.</param>
+    private void Begin(GameMode mode, LobbySession first, LobbySession? second, int? resident = null)
     {
         LobbySession[] players = second is null ? [first] : [first, second];
         try
         {
-            var (one, other) = server.Do(() => server.PrepareBattle(mode, first.IdUser, second?.IdUser));
+            var (one, other) = server.Do(() => server.PrepareBattle(mode, first.IdUser, second?.IdUser ?? resident));
             var battle = battles.Start(mode, one, other);
             if (mode.HasTag_Clan())
                 server.Do(() => server.ClanBattles.Report(battle, EClanMessageType.BattleStart));

@@ -79,6 +79,15 @@ public sealed partial class Player : IStored
         SessionHash is { } hash
         && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(hash), Encoding.ASCII.GetBytes(Hash(sessionToken)));
 
+    /// <summary>Notes which clan is theirs now, and how it looks.</summary>
+    internal void Enter(Clan? clan)
+    {
+        Records["user.id_clan"] = clan?.Id ?? 0;
+        Records.Set("user.clan_name", clan?.Name ?? "");
+        Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
+        Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
+    }
+
     /// <summary>Something happened without the player's doing. They hear of it with their next answer.</summary>
     public void Report(EOfflineEvent type, int now, JsonData about)
     {

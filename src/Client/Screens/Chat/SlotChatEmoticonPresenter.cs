@@ -41,7 +41,7 @@ public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, Observabl
         )
             return;
 
-        //EMO slotEmoticonPresenter.PlayEmotion(true);
+        slotEmoticonPresenter.PlayEmotion(true);
         serverCacheModel?.ClanStatus.SetLastPlayedEmoticonMessageId(message.MessageId);
     }
 }

@@ -1,0 +1,93 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <content>What they do when somebody wants something of them.</content>
+internal sealed partial class Residents
+{
+    private const int Emoticons = 4;
+
+    /// <summary>They look for a clan, and find that of a player who has just founded one.</summary>
+    private static readonly string[] Newcomers = ["Poppy", "Basil", "Marlow", "Odette", "Quill"];
+
+    /// <summary>Hears what a player has done. Answers take a moment, as with people.</summary>
+    public void Notice(Player player, string path, JsonData? body)
+    {
+        var id = player.Id;
+        switch (path)
+        {
+            case "friend/invite":
+                foreach (var friend in player.Records.GetList("list_friend").Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.InviteTo))
+                    Answer(friend.GetInt("friend_id_user"), 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
+                break;
+            case "clan/requestJoin" when server.Clans.Find(body?.GetInt("id_clan") ?? 0) is { } clan:
+                var head = GetHead(clan);
+                if (player.Records["user.id_clan"] == clan.Id)
+                    Greet(clan);
+                else
+                    Answer(head, 6, "clan/acceptRequestJoin", new JsonData { ["id_user"] = id });
+                break;
+            case "clan/createNewClan":
+                foreach (var (place, name) in Newcomers.Index())
+                    _ = After(TimeSpan.FromSeconds(30 + 90 * place), () => Join(player.Id, name));
+                break;
+            case "clan/writeBoard" or "clan/write-board-emote" when FindClan(player) is { } clan:
+                Greet(clan);
+                break;
+            case "clan/card/request" when FindClan(player) is { } clan:
+                var request = clan.Requests.Last(row => row.GetInt("id_user") == id);
+                foreach (var (place, helper) in GetAwake(clan).Index())
+                    Answer(helper.Id, 8 + 25 * place, "clan/card/donate", new JsonData { ["req_sn"] = request.GetInt("req_sn") });
+                break;
+            case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
+                var wish = asker.Records["preset.p|1.d01"];
+                Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = wish });
+                break;
+        }
+    }
+
+    /// <summary>Hears that a player waits for company in a room.</summary>
+    /// <param name="idFriend">Who was asked; 0 for the clan.</param>
+    public void Notice(int idMaster, int idRoom, int idFriend)
+    {
+        var comes =
+            idFriend > 0 ? idFriend
+            : server.Do(() => FindClan(server.GetPlayer(idMaster)) is { } clan ? GetAwake(clan).FirstOrDefault()?.Id ?? 0 : 0);
+        if (server.Do(() => server.Players.Find(comes) is { } player && IsOne(player)))
+            _ = After(TimeSpan.FromSeconds(idFriend > 0 ? 4 : 8), () => server.Lobby.SendResident(idRoom, comes));
+    }
+
+    /// <summary>A clan asks for no more than its founder has.</summary>
+    private void Join(int idFounder, string name)
+    {
+        var (newcomer, clan) = server.Do(() =>
+            FindClan(server.GetPlayer(idFounder)) is { } found
+                ? (Create(name, Math.Max(found.Records["clan.join_limit"], server.GetPlayer(idFounder).Crown) + 50).Id, found.Id)
+                : (0, 0)
+        );
+        if (clan > 0)
+            server.Act(newcomer, "clan/requestJoin", new JsonData { ["id_clan"] = clan, ["request_msg"] = "" });
+    }
+
+    private Clan? FindClan(Player player) => server.Clans.Find(player.Records["user.id_clan"]);
+
+    /// <summary>Whoever lets others in; 0 where people lead.</summary>
+    private int GetHead(Clan clan) =>
+        clan.Members.Select(member => member.GetInt("id_user")).FirstOrDefault(id => clan.GetGrade(id) == EClanMemberGrade.Master);
+
+    /// <summary>They speak with emoticons, for who knows which languages the others speak.</summary>
+    private void Greet(Clan clan)
+    {
+        if (GetAwake(clan).OrderBy(_ => Random.Shared.Next()).FirstOrDefault() is { } speaker)
+            Answer(speaker.Id, 3, "clan/write-board-emote", new JsonData { ["msg"] = $"{1 + Random.Shared.Next(Emoticons)}" });
+    }
+
+    private void Answer(int idResident, int seconds, string path, JsonData body)
+    {
+        if (server.Players.Find(idResident) is { } resident && IsOne(resident))
+            _ = After(TimeSpan.FromSeconds(seconds), () => server.Act(idResident, path, body));
+    }
+}

@@ -1,0 +1,141 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>
+/// Computer players with names, ranks and clans. They live on a server that has few people, so that nobody is alone there. Whatever they do
+/// goes through the same requests as with everybody else.
+/// </summary>
+internal sealed partial class Residents(GameServer server, TimeProvider time) : IDisposable
+{
+    private const string Mark = "resident";
+
+    /// <summary>One clan after the other moves in, so that the server has time for its players.</summary>
+    private static readonly TimeSpan MovingPause = TimeSpan.FromSeconds(0.5);
+
+    private readonly CancellationTokenSource closing = new();
+    private int isMoving;
+
+    public void Dispose() => closing.Cancel();
+
+    public static bool IsOne(Player player) => player.Notes[Mark] > 0;
+
+    /// <summary>Makes sure that they are there and play in the present season.</summary>
+    public void MoveIn()
+    {
+        if (Interlocked.Exchange(ref isMoving, 1) == 0)
+            _ = MoveInSlowly();
+    }
+
+    /// <summary>What somebody is doing, as friends see it. Each of them sleeps for some hours.</summary>
+    public UserReportedState GetState(Player resident) =>
+        (server.GetTime() / 3600 + resident.Id) % 4 == 0 ? UserReportedState.Offline : UserReportedState.OutGame;
+
+    /// <summary>Who of a clan lives here and has time.</summary>
+    public IEnumerable<Player> GetAwake(Clan clan) =>
+        clan.Members.Select(member => server.GetPlayer(member.GetInt("id_user"))).Where(IsAwake);
+
+    public bool IsAwake(Player player) => IsOne(player) && GetState(player) == UserReportedState.OutGame;
+
+    private async Task MoveInSlowly()
+    {
+        var path = Path.Join(AppContext.BaseDirectory, "content", "server", "residents.json");
+        var clans = VornJsonMapper.ToObject(await File.ReadAllTextAsync(path, closing.Token).ConfigureAwait(false))!["clans"]!;
+        foreach (var (place, clan) in clans.Items.Index())
+            await After(MovingPause, () => server.Do(() => Settle(place + 1, clan!))).ConfigureAwait(false);
+    }
+
+    private void Settle(int number, JsonData about)
+    {
+        if (server.Clans.All.FirstOrDefault(clan => clan.Records[$"{Mark}.number"] == number) is { } known)
+        {
+            foreach (var resident in known.Members.Select(member => server.GetPlayer(member.GetInt("id_user"))).Where(IsOne))
+                Rank(resident, resident.Notes["crown"]);
+            return;
+        }
+
+        var (now, names) = (server.GetTime(), about["members"]!.Items.Select(name => name!.GetString()).ToArray());
+        var founded = server.Clans.Create(now);
+        founded.Records[$"{Mark}.number"] = number;
+        founded.Records.Set("clan.clan_name", about["name"]!.GetString());
+        founded.Records.Set("clan.clan_banner", about["banner"]!.GetString());
+        founded.Records.Set("clan.clan_country", "");
+        founded.Records["clan.clan_mark"] = about.GetInt("mark");
+        founded.Records["clan.join_method"] = about.GetInt("method");
+        founded.Records["clan.join_limit"] = about.GetInt("limit");
+        foreach (var (place, name) in names.Index())
+        {
+            var resident = Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
+            founded.Admit(resident.Id, GetGrade(place), now - Calendar.Day * (names.Length - place));
+            resident.Enter(founded);
+        }
+    }
+
+    private static EClanMemberGrade GetGrade(int place) =>
+        place switch
+        {
+            0 => EClanMemberGrade.Master,
+            1 => EClanMemberGrade.SubMaster,
+            2 or 3 => EClanMemberGrade.Elder,
+            _ => EClanMemberGrade.Normal,
+        };
+
+    private Player Create(string name, int crown)
+    {
+        var (resident, tables) = (server.Players.Create(), server.Content.Map);
+        var level = Math.Clamp(1 + crown / 500, 1, 15);
+        resident.Notes[Mark] = 1;
+        resident.Notes["crown"] = crown;
+        resident.Records.Set("user.nick", name);
+        resident.Records["user.level"] = 2 * level;
+        resident.Records["user.create_time_u"] = server.GetTime();
+
+        var deck = Opponents.CreateDeck(level, level, tables, new Random(resident.Id));
+        foreach (var card in deck.Slots.Prepend(deck.Tower))
+            (resident.Records[$"card.p|{card.IdCard}.lv"], resident.Records[$"card.p|{card.IdCard}.cnt"]) = (card.Lv, 50);
+        resident.Records["preset.p|1.tower"] = deck.Tower.IdCard;
+        foreach (var (place, card) in deck.Slots.Index())
+            resident.Records[$"preset.p|1.d{place + 1:00}"] = card.IdCard;
+        resident.Records["user.id_card"] = deck.Slots[0].IdCard;
+        Rank(resident, crown);
+        return resident;
+    }
+
+    /// <summary>Puts somebody where they belong in the present season, unless they are there already.</summary>
+    private void Rank(Player resident, int crown)
+    {
+        var (tables, season) = (server.Content.Map, resident.Season);
+        new Calendar(resident, tables, server.GetTime(), server.Beginning).Refresh();
+        if (resident.Season == season)
+            return;
+
+        var entry = $"season.p|{resident.Season}";
+        (resident.Records[$"{entry}.crown"], resident.Records[$"{entry}.crown_highest"]) = (crown, crown);
+        resident.Records[$"{entry}.id_band"] = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        resident.Records["user_record.crown_highest"] = crown;
+        resident.Notes["login_time_u"] = server.GetTime() - resident.Id * 977 % Calendar.Day;
+    }
+
+    /// <summary>Does something later, if the server is still there then. What can't be done isn't.</summary>
+    private async Task After(TimeSpan delay, Action action)
+    {
+        await Task.Delay(delay, time, closing.Token).ConfigureAwait(false);
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            CommonLogger.LogException(e, $"Somebody who lives here couldn't do it.\n{e}");
+        }
+    }
+}
