@@ -67,7 +67,18 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         GC.SuppressFinalize(this);
     }
 
-    protected GameServer StartServer() => new(new ServerOptions(Folder) { Port = Interlocked.Increment(ref nextPort), Time = Clock });
+    /// <summary>Whether computer players live there.</summary>
+    protected virtual bool HasResidents => false;
+
+    protected GameServer StartServer() =>
+        new(
+            new ServerOptions(Folder)
+            {
+                Port = Interlocked.Increment(ref nextPort),
+                Time = Clock,
+                HasResidents = HasResidents,
+            }
+        );
 
     /// <summary>A guest who is in the lobby and free for a battle.</summary>
     private protected Visitor Enter(string name)

@@ -130,7 +130,10 @@ internal sealed partial class LobbyServer
     /// <returns>Whether the other player is there and free.</returns>
     private bool Invite(Room room, string message)
     {
-        if (server.Residents is { } residents && server.Do(() => server.Players.Find(room.Target) is { } player && residents.IsAwake(player)))
+        if (
+            server.Residents is { } residents
+            && server.Do(() => server.Players.Find(room.Target) is { } player && residents.IsAwake(player))
+        )
             return true;
 
         if (!sessions.TryGetValue(room.Target, out var invited) || invited.UserState == UserReportedState.InGame || invited == room.Master)

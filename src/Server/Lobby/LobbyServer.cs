@@ -53,7 +53,8 @@ internal sealed partial class LobbyServer : IDisposable
     /// <summary>What a player is doing, as friends see it.</summary>
     public UserReportedState GetUserState(int idUser) =>
         sessions.TryGetValue(idUser, out var session) ? session.UserState
-        : server.Residents is { } residents && server.Players.Find(idUser) is { } player && Residents.IsOne(player) ? residents.GetState(player)
+        : server.Residents is { } residents && server.Players.Find(idUser) is { } player && Residents.IsOne(player)
+            ? residents.GetState(player)
         : UserReportedState.Offline;
 
     public void LogIn(LobbySession session, string sessionToken)

@@ -20,7 +20,11 @@ internal sealed partial class Residents
         switch (path)
         {
             case "friend/invite":
-                foreach (var friend in player.Records.GetList("list_friend").Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.InviteTo))
+                foreach (
+                    var friend in player
+                        .Records.GetList("list_friend")
+                        .Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.InviteTo)
+                )
                     Answer(friend.GetInt("friend_id_user"), 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
                 break;
             case "clan/requestJoin" when server.Clans.Find(body?.GetInt("id_clan") ?? 0) is { } clan:
@@ -54,8 +58,9 @@ internal sealed partial class Residents
     public void Notice(int idMaster, int idRoom, int idFriend)
     {
         var comes =
-            idFriend > 0 ? idFriend
-            : server.Do(() => FindClan(server.GetPlayer(idMaster)) is { } clan ? GetAwake(clan).FirstOrDefault()?.Id ?? 0 : 0);
+            idFriend > 0
+                ? idFriend
+                : server.Do(() => FindClan(server.GetPlayer(idMaster)) is { } clan ? GetAwake(clan).FirstOrDefault()?.Id ?? 0 : 0);
         if (server.Do(() => server.Players.Find(comes) is { } player && IsOne(player)))
             _ = After(TimeSpan.FromSeconds(idFriend > 0 ? 4 : 8), () => server.Lobby.SendResident(idRoom, comes));
     }

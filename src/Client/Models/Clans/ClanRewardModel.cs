@@ -168,7 +168,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
             int season = seasonModel.SeasonId.CurrentValue - 1;
             if (left < 0 || !WasInClan() || !tableFacade.IsEnableCrownRecordEvent(season))
                 return;
-            if (await rankModel.GetSeasonCrownRankModel(season) is not { } ranking || isDisposed)
+            if (season < 1 || await rankModel.GetSeasonCrownRankModel(season) is not { } ranking || isDisposed)
                 return;
 
             Add(

@@ -71,9 +71,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
         dataProvider.Bind<SlotChatBattleInfoPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
         dataProvider.OnSetDataAsObservable().Subscribe(this, static (cell, _) => ShowNotice(cell)).DisposeOnHide(this);
 
-        connection
-            .Connected.Subscribe(disconnectedRoot, static (isConnected, cover) => cover.SetActive(!isConnected))
-            .DisposeOnHide(this);
+        connection.Connected.Subscribe(disconnectedRoot, static (isConnected, cover) => cover.SetActive(!isConnected)).DisposeOnHide(this);
         inputField.OnSubmit.Subscribe(this, static (text, list) => list.Send(text)).DisposeOnHide(this);
         Observable
             .Merge(

@@ -116,8 +116,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         var most = clanRequestModel.GetMaxDonateCountPerOnRequest(grade) ?? Observable.Return(0);
         bound.Disposable = Disposable.Combine(
             request.ResponseCount.Subscribe(count => ShowCount(count, request.RequestCount)),
-            card.Level.CombineLatest(card.Count, (level, count) => (level, count))
-                .Subscribe(own => ShowOwn(grade, own.level, own.count)),
+            card.Level.CombineLatest(card.Count, (level, count) => (level, count)).Subscribe(own => ShowOwn(grade, own.level, own.count)),
             Observable
                 .CombineLatest(
                     ObserveWait(request.CardId, grade),
@@ -144,8 +143,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
             clanRequestModel.CanDonateAfterClanJoinTimestamp,
             clanRequestModel.ResetPointTimestamp,
             timeModel.CurServerTimeStampObservable,
-            (today, limit, joined, reset, now) =>
-                Math.Max(0, (today + points > limit && grade != ECardGrade.Epic ? reset : joined) - now)
+            (today, limit, joined, reset, now) => Math.Max(0, (today + points > limit && grade != ECardGrade.Epic ? reset : joined) - now)
         );
     }
 

@@ -72,7 +72,11 @@ public sealed class ContentFriendPresenter : Presenter
         emptyRoot.SetActive(false);
         dataProvider.Bind<SlotFriendPresenter, FriendRow>(this, (slot, row) => ShowFriend(slot, row.Friend));
         Observable
-            .Merge(friendModel.OnFriendAdded().AsUnitObservable(), friendModel.OnFriendRemoved().AsUnitObservable(), friendModel.OnResetFriends())
+            .Merge(
+                friendModel.OnFriendAdded().AsUnitObservable(),
+                friendModel.OnFriendRemoved().AsUnitObservable(),
+                friendModel.OnResetFriends()
+            )
             .Prepend(Unit.Default)
             .OncePerFrame()
             .Subscribe(this, static (_, page) => page.List().FireAndForget())

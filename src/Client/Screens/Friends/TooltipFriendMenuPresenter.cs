@@ -63,7 +63,9 @@ public sealed class TooltipFriendMenuPresenter : TooltipPresenter<IFriendDataMod
 
     protected override void OnSetup(IFriendDataModel friend)
     {
-        friend.ConnectState.Subscribe(battleRoot, static (state, root) => root.SetActive(state == EFriendConnectState.OutGame)).DisposeOnHide(this);
+        friend
+            .ConnectState.Subscribe(battleRoot, static (state, root) => root.SetActive(state == EFriendConnectState.OutGame))
+            .DisposeOnHide(this);
         friend.Favorite.Subscribe(this, static (isFavourite, menu) => menu.ShowFavorite(isFavourite)).DisposeOnHide(this);
         raidTokenText.Show(raidModel, raidButton);
 

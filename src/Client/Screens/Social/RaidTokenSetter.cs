@@ -13,9 +13,7 @@ public sealed class RaidTokenSetter : Component
         if (raidModel is null)
             return;
 
-        Object.GetComponent<Label>().SetTextIfNotNull(
-            $"{raidModel.Token.CurrentValue} / {raidModel.RequiredTokenForPlay.CurrentValue}"
-        );
+        Object.GetComponent<Label>().SetTextIfNotNull($"{raidModel.Token.CurrentValue} / {raidModel.RequiredTokenForPlay.CurrentValue}");
         raidButton.Object.SetGrayScale(!raidModel.HasEnoughTokenToPlay());
     }
 }

@@ -23,8 +23,7 @@ public sealed class SlotBattleDeckPresenter : Presenter<BattlePresetInfo>
         PresenterUtility.ShowWithModels(
             unitCards.Prepend(towerCard),
             preset.GetUnitCardInfos(tableFacade).Prepend(preset.GetTowerCardInfo(tableFacade)),
-            (slot, card) =>
-                slot.HideOnHide(this).Show(card, preset.Runes.GetRuneModels(card.Id, tableFacade), EWindowCardInfoMode.InfoOnly)
+            (slot, card) => slot.HideOnHide(this).Show(card, preset.Runes.GetRuneModels(card.Id, tableFacade), EWindowCardInfoMode.InfoOnly)
         );
     }
 }

@@ -1,0 +1,51 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>A player on a server where nobody else is.</summary>
+public sealed class ResidentTests : ServerTest
+{
+    protected override bool HasResidents => true;
+
+    [Fact]
+    public void Whoever_plays_alone_finds_a_clan_that_answers_and_friends_who_come_to_battles()
+    {
+        var alone = new Member(this, "alone");
+        JsonData? clans = null;
+        RunUntil(() => (clans = alone.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!).Count > 3);
+
+        alone.Records.Get<RMClanMessageList>().SetCanInsert(static _ => true);
+        alone.Do("clan/requestJoin", $$"""{"id_clan":{{clans![0]!.GetInt("id_clan")}},"request_msg":""}""");
+        alone.Do("clan/readBoard", """{"last_cached_id_msg":0,"list_id_msg":[]}""");
+        var board = alone.Records.Get<RMClanMessageList>();
+        Await(alone, "clan/readBoard", () => board.Any(line => line.MessageType == EClanMessageType.Emote));
+        Await(alone, "clan/readBoard", () => board.Any(line => line.MessageType == EClanMessageType.CardRequest));
+
+        var mate = alone.Records.Get<RMClanMemberList>().First(member => member.MemberGrade.Value == EClanMemberGrade.Master).UserId;
+        alone.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{mate}}}""");
+        var friends = alone.Records.Get<RMFriendList>();
+        Await(alone, "friend/info", () => friends.Single().InviteState.CurrentValue == EFriendInviteState.Friend);
+
+        var player = Enter("alone");
+        Run(player.Game.WaitForLobbyClientLogin(TestContext.Current.CancellationToken));
+        RunUntil(() => Server.Lobby.GetUserState(mate) == UserReportedState.OutGame);
+        var host = Run(player.Game.RequestPrivateRoomEx(GameMode.pvp_friend, mate, "Play?", TestContext.Current.CancellationToken));
+        Assert.True(host.Success);
+        RunUntil(() => Server.Battles.FindOf(player.Id) is not null);
+        Assert.Contains(mate, Server.Battles.FindOf(player.Id)!.Players.Select(static one => one.Id));
+    }
+
+    /// <summary>Asks until there is an answer to something else.</summary>
+    private void Await(Member player, string path, System.Func<bool> isThere) =>
+        RunUntil(() =>
+        {
+            if (isThere())
+                return true;
+
+            player.Do(path, """{"last_cached_id_msg":0,"list_id_msg":[]}""");
+            return false;
+        });
+}
