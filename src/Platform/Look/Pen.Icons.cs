@@ -80,7 +80,7 @@ public sealed partial class Pen
         using var both = SKImageFilter.CreateMerge([drop, null!]);
         using var paint = new SKPaint { ImageFilter = both };
         Surface.SaveLayer(new SKRect(-room, -room, room, room), paint);
-        ((Icon)part.Subject!).Paint(this, 0, 0, part.Amount, SKColors.White);
+        ((Icon)part.Subject!).Paint(this, 0, 0, part.Amount, Theme.Ink);
         Surface.Restore();
     }
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Linq;
+using Vorn.Table;
 using Vorn.Tiel.Table;
 
 /// <summary>Decks that modes keep apart from the player's own.</summary>
@@ -46,20 +47,43 @@ public sealed class DeckSettingTests : ModelTest
     }
 
     [Fact]
+    public void A_drawn_deck_is_whole_keeps_what_is_fixed_and_has_one_champion_at_most()
+    {
+        using var challenges = new ChallengeModel(Records, Cache, Tables, new UserInfo(Records, Tables), season, Time);
+        var cards = Tables.GetTable<TableCard>();
+        foreach (var info in challenges.ChallengeInfos)
+        {
+            var lending = Create(challenges, info.Id);
+            var draft = new DeckDraft(lending, cards);
+            var kept = lending.AllCards.FirstOrDefault(card => draft.IsFixed(card) && card.IsUnit(cards));
+            if (kept != null)
+                draft.PutUnit(kept, 2);
+            for (int seed = 0; seed < 20 && lending.AllCards.Count > 0; seed++)
+            {
+                draft.Draw(new RandomEngine(seed));
+                Assert.True(draft.IsComplete);
+                Assert.Equal(5, draft.Units.Distinct().Count());
+                Assert.InRange(draft.Units.Count(card => card!.IsChampion(cards)), 0, 1);
+                Assert.Equal(kept != null, draft.IsFixed(draft.Units[2]));
+            }
+        }
+    }
+
+    [Fact]
     public void A_challenge_lends_a_card_and_keeps_others_out()
     {
         using var challenges = new ChallengeModel(Records, Cache, Tables, new UserInfo(Records, Tables), season, Time);
-        var lending = Create(1);
+        var lending = Create(challenges, 1);
         var lent = lending.AllCards.Single(card => card.Id == lending.ImmutableCardIds.First());
         Assert.Equal((13, true), (lent.Level.Value, lending.AllCards.Count > 10));
         Assert.All(lending.GetRunes(lent), static rune => Assert.Contains(rune.Level.Value, (int[])[0, 5, 8]));
         Assert.Throws<NotSupportedException>(() => lending.RequestModifyDefaultLevel(3));
-
-        ICardSettingPresenterModel Create(int id) =>
-            new ChallengeDeckSettingPresenterModelFactory(
-                Tables,
-                new PresetModel(Records, Tables, new UserInfo(Records, Tables)),
-                season
-            ).Create(challenges.ChallengeInfos.First(info => info.Id == id));
     }
+
+    private ICardSettingPresenterModel Create(ChallengeModel challenges, int id) =>
+        new ChallengeDeckSettingPresenterModelFactory(
+            Tables,
+            new PresetModel(Records, Tables, new UserInfo(Records, Tables)),
+            season
+        ).Create(challenges.ChallengeInfos.First(info => info.Id == id));
 }

@@ -40,7 +40,7 @@ public sealed class ChallengeDeckSettingPresenterModel : ModelBase, ICardSetting
         AllCards = [.. GetCards(property, seasonModel.SeasonId.CurrentValue)];
         ImmutableCardIds = property.ImmutableCardIds;
         if (presetModel.GetCardIdPreset(property.PresetId) is { } deck)
-            (SelectTowerId, SelectUnitIds) = (deck.TowerCardId, deck.UnitCardIds);
+            (SelectTowerId, SelectUnitIds) = (Keep(deck.TowerCardId), [.. deck.UnitCardIds.Select(Keep)]);
         MasteryAccessor = presetModel.GetMasteryAccessor(property.PresetId);
         TitleSetter = TextSetter.FromSid(info.TcChallenge.sid_name);
         DescSetter = TextSetter.FromSid("challenge_deck_lock_card_info");
@@ -52,6 +52,9 @@ public sealed class ChallengeDeckSettingPresenterModel : ModelBase, ICardSetting
                 RequestSync();
             })
             .AddToModel(this);
+
+        // a deck from earlier days may have cards that the challenge keeps out now
+        int Keep(int id) => property.ImmutableCardIds.Contains(id) && !property.LockCardIds.Contains(id) ? 0 : id;
     }
 
     public TextSetter.Setter? TitleSetter { get; }

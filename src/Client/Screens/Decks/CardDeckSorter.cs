@@ -46,6 +46,9 @@ public sealed class CardDeckSorter : Component
         sortType.Value = type;
     }
 
+    /// <summary>Where all cards have the same level, nobody orders them by it.</summary>
+    public void SetLevelActive(bool isActive) => levelToggle.SetActiveIfNotNull(isActive);
+
     protected override void OnWake()
     {
         Follow(gradeToggle, gradeSortToggle, ESortType.LowGrade, ESortType.HighGrade);

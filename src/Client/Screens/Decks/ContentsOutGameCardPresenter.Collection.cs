@@ -14,12 +14,11 @@ using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <content>All cards below the deck: one slot for each, which moves between the sections.</content>
-public sealed partial class ContentsOutGameCardPresenter : IFrameStep
+public sealed partial class ContentsOutGameCardPresenter
 {
-    private readonly Dictionary<int, SlotCardContentsPresenter> cardPresenters = [];
-    private TableCard cardTable = null!;
-    private CardInfo[] allCardInfos = [];
-    private bool isOutdated;
+    private readonly Subject<Unit> onMakeSlots = new();
+    private CardCollection cards = null!;
+    private CardShelf<SlotCardContentsPresenter> shelf = null!;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -67,28 +66,24 @@ public sealed partial class ContentsOutGameCardPresenter : IFrameStep
     [Part]
     private readonly Area unusedRoot = null!;
 
-    /// <summary>However much changes in a frame, the cards are arranged once.</summary>
-    void IFrameStep.OnFrame()
-    {
-        if (!isOutdated || !IsShow)
-            return;
-
-        isOutdated = false;
-        UpdateCardList();
-    }
-
-    /// <summary>The model keeps the cards' objects, also when the player wins one.</summary>
     protected override void OnInitialize()
     {
-        cardTable = tableFacade.GetTable<TableCard>();
-        allCardInfos = [.. cardTable.Where(static row => row.IsVisibleOnDeck()).Select(row => presetModel.GetCardInfo(row.id_card))];
+        cards = new CardCollection(tableFacade, presetModel, seasonModel, runeManager);
+        shelf = new CardShelf<SlotCardContentsPresenter>(unusedRoot);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onMakeSlots.Dispose();
+    }
+
+    /// <summary>However much changes in a frame, the cards are arranged once.</summary>
     private void ShowCollection()
     {
-        MakeSlots(Showing).FireAndForget();
         Observable
             .Merge(
+                onMakeSlots,
                 presetModel.OnUpdateDeck,
                 presetModel.OnAddCard.AsUnitObservable(),
                 seasonModel.SeasonId.AsUnitObservable(),
@@ -97,14 +92,16 @@ public sealed partial class ContentsOutGameCardPresenter : IFrameStep
                 cardBoosterModel.Available.AsUnitObservable(),
                 tutorialModel.ObserveMainComplete().AsUnitObservable()
             )
-            .Subscribe(this, static (_, page) => page.isOutdated = true)
+            .ThrottleLastFrame(1)
+            .Subscribe(this, static (_, page) => page.UpdateCardList())
             .DisposeOnHide(this);
+        MakeSlots(Showing).FireAndForget();
     }
 
     private async Task MakeSlots(CancellationToken showing)
     {
-        cardPresenters.Clear();
-        foreach (var card in allCardInfos)
+        shelf.Clear();
+        foreach (var card in cards.Cards)
         {
             if (await poolingPresenterFactory.Create<SlotCardContentsPresenter>(unusedRoot, showing) is not { } slot)
                 continue;
@@ -112,9 +109,10 @@ public sealed partial class ContentsOutGameCardPresenter : IFrameStep
             slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(card);
             slot.BindToOnClick(() => OnClickCard(card)).DisposeOnHide(slot);
             BindBadge(slot, card.Id);
-            cardPresenters.Add(card.Id, slot);
-            isOutdated = true;
+            shelf.Add(card.Id, slot);
         }
+
+        onMakeSlots.OnNext(Unit.Default);
     }
 
     private void BindBadge(SlotCardContentsPresenter slot, int cardId)
@@ -132,43 +130,20 @@ public sealed partial class ContentsOutGameCardPresenter : IFrameStep
     {
         bool isFiltered = filterButton.Filter.CurrentValue != CardInfoExtension.EFilter.None;
         var owned = presetModel.OwnedCardInfos.Select(static card => card.Id).ToHashSet();
-        var listed = allCardInfos
-            .Where(card => !presetModel.IsCardInDeck(card.Id))
-            .Filter(cardTable, filterButton.Filter.CurrentValue.ToLogicFilter(), presetModel, runeManager)
-            .Sort(cardTable, cardDeckSorter.SortType.CurrentValue)
-            .ToArray();
+        CardInfo[] listed =
+        [
+            .. cards
+                .Choose(filterButton.Filter.CurrentValue, cardDeckSorter.SortType.CurrentValue)
+                .Where(card => !presetModel.IsCardInDeck(card.Id)),
+        ];
         ShowBooster(listed, isFiltered);
+        shelf.Arrange(listed.Select(card => (card.Id, FindSection(card, owned.Contains(card.Id)))));
 
-        var unused = new Dictionary<int, SlotCardContentsPresenter>(cardPresenters);
-        foreach (var card in listed)
-        {
-            if (FindSection(card, owned.Contains(card.Id)) is not { } section || !unused.Remove(card.Id, out var slot))
-                continue;
-
-            slot.Reset();
-            slot.Transform.SetParent(section, false);
-            slot.Transform.SiblingIndex = int.MaxValue;
-        }
-
-        foreach (var slot in unused.Values)
-            slot.Transform.SetParent(unusedRoot, false);
-
-        ShowTitle(ownedTowerTitleText, towersRoot, ECardType.Tower, "deck_card_tower_list_txt", "challenge_deck_tower");
-        ShowTitle(ownedCardTitleText, unitsRoot, ECardType.Unit, "deck_card_unit_list_txt", "challenge_deck_wisp");
+        ownedTowerTitleText.Set(cards.GetTitle(ECardType.Tower, isFiltered));
+        ownedTowerTitleText.SetActiveIfNotNull(!isFiltered || towersRoot.ChildCount > 0);
+        ownedCardTitleText.Set(cards.GetTitle(ECardType.Unit, isFiltered));
+        ownedCardTitleText.SetActiveIfNotNull(!isFiltered || unitsRoot.ChildCount > 0);
         unownedUnitsTitleRoot.SetActive(unownedUnitsRoot.ChildCount > 0);
-
-        void ShowTitle(TextSetter title, Area section, ECardType type, string countSid, string nameSid)
-        {
-            title.SetActiveIfNotNull(!isFiltered || section.ChildCount > 0);
-            if (isFiltered)
-                title.SetText(nameSid);
-            else
-                title.SetTextFormat(
-                    countSid,
-                    allCardInfos.Count(card => owned.Contains(card.Id) && cardTable[card.Id].GetCardType() == type),
-                    allCardInfos.Count(card => IsReleased(card) && cardTable[card.Id].GetCardType() == type)
-                );
-        }
     }
 
     private void ShowBooster(CardInfo[] listed, bool isFiltered)
@@ -185,17 +160,16 @@ public sealed partial class ContentsOutGameCardPresenter : IFrameStep
             presetModel.TowerCardInfo is { } tower ? presetModel.UnitCardInfos.Append(tower) : presetModel.UnitCardInfos;
     }
 
+    /// <summary>Cards of a later season have none.</summary>
     private Transform? FindSection(CardInfo card, bool isOwned)
     {
         if (cardBoosterPresenter.IsShow && cardBoosterPresenter.GetCardNode(card.Id) is { } node)
             return node;
-        if (!isOwned && !IsReleased(card))
+        if (!isOwned && !cards.IsReleased(card))
             return null;
 
-        return card.IsTower(cardTable) ? towersRoot
+        return cards.GetCardType(card) == ECardType.Tower ? towersRoot
             : isOwned ? unitsRoot
             : unownedUnitsRoot;
     }
-
-    private bool IsReleased(CardInfo card) => card.IsRelease(cardTable, seasonModel.SeasonId.CurrentValue);
 }

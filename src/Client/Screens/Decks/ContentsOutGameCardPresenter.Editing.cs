@@ -6,15 +6,13 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 
 /// <content>Cards that are looked at, put into the deck, and moved in it.</content>
 public sealed partial class ContentsOutGameCardPresenter
 {
     [Inject]
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
-
-    [Inject]
-    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly PanelChangeCardPresenter changeCardPresenter = null!;
@@ -62,7 +60,7 @@ public sealed partial class ContentsOutGameCardPresenter
 
     private void OnClickToUse(CardInfo card)
     {
-        if (card.IsUnit(cardTable))
+        if (cards.GetCardType(card) == ECardType.Unit)
         {
             ChangeCard(card).FireAndForget();
             return;
@@ -73,32 +71,11 @@ public sealed partial class ContentsOutGameCardPresenter
         towerPresenter.Area.Play(Movement.Reward);
     }
 
-    /// <summary>The player chooses where the card goes. A deck has one champion at most.</summary>
     private async Task ChangeCard(CardInfo card)
     {
-        var showing = Showing;
-        var answer = new Answer<int>(PanelChangeCardPresenter.Cancelled);
-        scrollRect.Position = 0;
-        scrollRect.Enabled = false;
         simpleDeckInfo.HideImmediately();
-        changeCardPresenter.HideOnHide(this).Show(card, presetModel.UnitCardInfos.Any(unit => unit.Id == card.Id), answer);
-        PlayUnitSlots("Replace");
-
-        int place = await answer.First.While(showing);
-        scrollRect.Enabled = true;
-        PlayUnitSlots("Default");
-        if (place == PanelChangeCardPresenter.Cancelled)
-            return;
-
-        if (presetModel.UnitCardInfos.HasOtherChampion(card, place, cardTable))
-            systemMessage.ShowMessage("deck_champ_error_sys");
-        else
-            presetModel.RequestChangeDeckUnit(presetModel.SelectDeckId.CurrentValue, place, card.Id);
-    }
-
-    private void PlayUnitSlots(string clip)
-    {
-        foreach (var slot in deckCardUnitPresenters)
-            slot.Object.GetComponent<Animator>()?.Play(clip);
+        int? place = await changeCardPresenter.AskForPlace(this, card, presetModel.UnitCardInfos, scrollRect, deckCardUnitPresenters);
+        if (place != null)
+            presetModel.RequestChangeDeckUnit(presetModel.SelectDeckId.CurrentValue, place.Value, card.Id);
     }
 }

@@ -26,6 +26,9 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     private readonly IPresetModel presetModel = null!;
 
     [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
     private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
@@ -56,6 +59,9 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     private readonly SlotCardPresenter[] simpleDeckUnitSlots = [];
 
     [Part]
+    private readonly Button masteryButton = null!;
+
+    [Part]
     private readonly Button copyPresetButton = null!;
 
     [Part]
@@ -73,6 +79,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
             slot.BindToOnClick(() => OnClickDeckUnit(place)).DisposeOnHide(this);
         foreach (var slot in new[] { towerPresenter, simpleDeckTowerSlot })
             slot.BindToOnClick(OnClickDeckTower).DisposeOnHide(this);
+        masteryButton.BindToOnClick(OnClickMastery).DisposeOnHide(this);
         copyPresetButton.OnClick.Subscribe(this, static (_, page) => page.OnClickCopy()).DisposeOnHide(this);
         practiceButton.BindToOnClick(StartPractice).DisposeOnHide(this);
         serverCacheModel
@@ -135,6 +142,15 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
         slot.HideOnHide(this).Show(card);
         if (slot.Object.GetComponentInChildren<SlotNotiSetter>() is { } badge)
             badge.BindTo(ENotiWithParamType.ExistNewlyAcquiredUnreadRune, card.Id).DisposeOnHide(slot);
+    }
+
+    private async Task OnClickMastery()
+    {
+        var model = new UserMasteryPresenterModel(presetModel, userInfo);
+        var window = await rootCanvasPresenterFactory.Open<WindowMasteryPresenter>(w =>
+            w.Show(model, presetModel.TowerCardInfo, presetModel.UnitCardInfos)
+        );
+        window?.HideOnHide(this);
     }
 
     private void OnClickCopy()

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -40,6 +41,17 @@ internal static class DeckSamples
             );
         services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Deck);
         return Task.CompletedTask;
+    }
+
+    /// <summary>The deck of a mode that leaves everything to the player.</summary>
+    [Sample("deck-setting")]
+    public static Task Setting(Context services)
+    {
+        if (services.TryResolve<TableFacade>() is not { } tables || services.TryResolve<ISeasonModel>() is not { } season)
+            return Task.CompletedTask;
+
+        var model = new TrainingDeckSettingPresenterModel(tables, new TrainingDeckServerCacheData(), season);
+        return services.Open<WindowCardSettingPresenter>(window => window.Show(model, null));
     }
 
     /// <summary>A card waits for its place in the deck.</summary>

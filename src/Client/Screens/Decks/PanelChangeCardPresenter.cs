@@ -1,21 +1,26 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>
-/// Covers the cards of a page until the player has chosen where in the deck a card shall go. It answers with the place, or with
-/// <see cref="Cancelled"/> if it ends otherwise.
-/// </summary>
-public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserver<int>>
+/// <summary>Covers the cards of a page until the player has said where in the deck a card shall go.</summary>
+public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserver<int?>>
 {
-    public const int Cancelled = -1;
+    private OwedAnswer<int?>? answer;
 
-    private OwedAnswer<int>? answer;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly TextSetter changeCardMessageText = null!;
@@ -26,6 +31,33 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
     [Part]
     private readonly Button cancelButton = null!;
 
+    /// <summary>Waits for a place that the card may have.</summary>
+    /// <param name="page">The answer is none when it ends first.</param>
+    /// <param name="deck">The units in the order of their places.</param>
+    /// <param name="view">Stays at its beginning, where the deck is.</param>
+    /// <param name="places">Those that can be chosen tremble.</param>
+    public async Task<int?> AskForPlace(
+        PresenterBase page,
+        CardInfo card,
+        IReadOnlyList<CardInfo?> deck,
+        ScrollView view,
+        IEnumerable<Component> places
+    )
+    {
+        var chosen = new Answer<int?>();
+        (view.Position, view.Enabled) = (0, false);
+        this.HideOnHide(page).Show(card, deck.Any(unit => unit?.Id == card.Id), chosen);
+        Play(places, "Replace");
+        int? place = await chosen;
+        view.Enabled = true;
+        Play(places, "Default");
+        if (place is null || !deck.HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
+            return place;
+
+        systemMessage.ShowMessage("deck_champ_error_sys");
+        return null;
+    }
+
     /// <summary>The player has tapped a place of the deck.</summary>
     public void Choose(int place)
     {
@@ -33,11 +65,18 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         Hide();
     }
 
-    protected override void OnSetup(CardInfo card, bool isInDeck, IObserver<int> onChosen)
+    protected override void OnSetup(CardInfo card, bool isInDeck, IObserver<int?> onChosen)
     {
-        answer = new OwedAnswer<int>(onChosen, Cancelled).DisposeOnHide(this);
+        answer = new OwedAnswer<int?>(onChosen).DisposeOnHide(this);
         changeCardMessageText.SetText(isInDeck ? "deck_card_change_position_guide_txt" : "deck_card_change_card_guide_txt");
         changeCardSlotCardPresenter.HideOnHide(this).Show(card);
         cancelButton.OnClick.Subscribe(this, static (_, panel) => panel.Hide()).DisposeOnHide(this);
+    }
+
+    private static void Play(IEnumerable<Component> places, string clip)
+    {
+        foreach (var place in places)
+            if (place.IsAlive())
+                place.Object.GetComponent<Animator>()?.Play(clip);
     }
 }

@@ -1,0 +1,187 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>
+/// The skins of the battlefield that the player has, and those of the season. The one chosen last becomes theirs when they leave; a tap on one
+/// that they lack leads to where it can be earned.
+/// </summary>
+public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
+{
+    private readonly List<SlotBattleFieldSkinPresenter> slots = [];
+    private int selectedSkinId;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IBattleFieldSkinModel battleFieldSkinModel = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly INewContentsModel newContentsModel = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
+    [Inject]
+    private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Part]
+    private readonly Area slotNode = null!;
+
+    [Part]
+    private readonly BattleSkinPicture skinImage = null!;
+
+    [Part]
+    private readonly TextSetter titleText = null!;
+
+    protected override void OnSetup()
+    {
+        battleFieldSkinModel.OnCollectSkin.Subscribe(id => slots.Find(slot => slot.SkinId == id)?.SetOwn(true)).DisposeOnHide(this);
+        navigationOutGameModel
+            .SelectedType.Where(static type => type != ENavigationType.Deck)
+            .Subscribe(this, static (_, page) => page.Leave())
+            .DisposeOnHide(this);
+        MakeSlots(Showing).FireAndForget();
+    }
+
+    protected override void OnHide()
+    {
+        slots.Clear();
+        Leave();
+    }
+
+    private async Task MakeSlots(CancellationToken showing)
+    {
+        var skins = tableFacade
+            .GetTable<TableBattleSkin>()
+            .Select(static row => row.id_battle_skin)
+            .Where(id => IsOwned(id) || tableFacade.GetTable<TableBattleSkin>()[id].season == seasonModel.SeasonId.CurrentValue)
+            .OrderByDescending(IsOwned)
+            .ThenBy(static id => id);
+        foreach (int id in skins.ToArray())
+        {
+            if (await poolingPresenterFactory.Create<SlotBattleFieldSkinPresenter>(slotNode, showing) is not { } slot)
+                continue;
+
+            slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this);
+            slot.Show(id, false, IsOwned(id), battleFieldSkinModel.SkinId.CurrentValue == id, OnSelectedSkin);
+            slots.Add(slot);
+            if (slot.Object.GetComponentInChildren<SlotNotiSetter>() is not { } badge)
+                continue;
+
+            badge.BindTo(ENotiWithParamType.IsNewlyAcquiredUnreadBattleSkinId, id).DisposeOnHide(slot);
+            badge.BindTo(ENotiWithParamType.IsNewlyUpdatedUnreadBattleSkinId, id).DisposeOnHide(slot);
+        }
+
+        int used = battleFieldSkinModel.SkinId.CurrentValue;
+        if ((slots.Find(slot => slot.SkinId == used) ?? slots.FirstOrDefault()) is { SkinId: var shown })
+            Preview(tableFacade.GetTable<TableBattleSkin>()[shown]);
+    }
+
+    private bool IsOwned(int id) => battleFieldSkinModel.IsOwnedBattleSkin(id);
+
+    private void OnSelectedSkin(int skinId)
+    {
+        if (tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, false) is not { } skin)
+        {
+            Log.Error($"-76210|Not found tc_battle_skin ({skinId}).");
+            return;
+        }
+
+        newContentsModel.ReadAcquiredBattleSkin(skinId);
+        newContentsModel.ReadUpdatedBattleSkin(skinId);
+        Preview(skin);
+        if (!IsOwned(skinId))
+        {
+            LeadTo(skin).FireAndForget();
+            return;
+        }
+
+        selectedSkinId = skinId;
+        MarkUsed(skinId);
+    }
+
+    private void Preview(tc_battle_skin skin)
+    {
+        skinImage.Show(skin);
+        titleText.SetText(skin.sid_name);
+    }
+
+    /// <summary>Opens what the skin can be earned with, if that can be opened from here.</summary>
+    private async Task LeadTo(tc_battle_skin skin)
+    {
+        switch (skin.content_key)
+        {
+            case "dorozpass":
+                navigationOutGameModel.RequestSelect(ENavigationType.Battle);
+                var target = new DorozPassForceScrollToBattleSkinId(tableFacade, seasonModel, skin.id_battle_skin);
+                await rootCanvasPresenterFactory.Open<WindowDorozPassPresenter>(window => window.Show(target));
+                break;
+            case "season_attendance":
+                int season = seasonModel.SeasonId.CurrentValue;
+                if (tableFacade.GetTable<TableSeasonAttendance>().GetValue(season, false) is not { } row)
+                {
+                    Log.Error($"-76343|Not exist tc_season_attendance.({season})");
+                    break;
+                }
+
+                navigationOutGameModel.RequestSelect(ENavigationType.Battle);
+                await rootCanvasPresenterFactory.Open<WindowSeasonAttendanceEventPresenter>(window => window.Show(row));
+                break;
+        }
+    }
+
+    private void MarkUsed(int skinId)
+    {
+        foreach (var slot in slots)
+            slot.SetUse(slot.SkinId == skinId);
+    }
+
+    private void Leave()
+    {
+        newContentsModel.ReadBattleSkins();
+        Sync().FireAndForget();
+    }
+
+    private async Task Sync()
+    {
+        if (
+            selectedSkinId > 0
+            && selectedSkinId != battleFieldSkinModel.SkinId.CurrentValue
+            && !await battleFieldSkinModel.RequestSetBattleSkin(selectedSkinId)
+        )
+            MarkUsed(battleFieldSkinModel.SkinId.CurrentValue);
+    }
+
+    /// <summary>The tier of the season's pass that brings a skin, if there is one.</summary>
+    private sealed class DorozPassForceScrollToBattleSkinId(TableFacade tables, ISeasonModel season, int battleSkinId)
+        : IDorozPassTierListForceScrollTo
+    {
+        private readonly int tier =
+            tables
+                .GetTable<TableSoulReward>()
+                .Where(row => row.season == season.SeasonId.CurrentValue && row.pass_id_item == battleSkinId)
+                .MinBy(static row => row.tier)
+                ?.tier
+            ?? 0;
+
+        public bool TryGetTier(out int found) => (found = tier) > 0;
+    }
+}
