@@ -32,6 +32,9 @@ public sealed partial class ContentsOutGameCardPresenter
     [Inject]
     private readonly ITutorialModel? tutorialModel;
 
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
     [Part]
     private readonly ScrollView scrollRect = null!;
 
@@ -96,6 +99,13 @@ public sealed partial class ContentsOutGameCardPresenter
             .Subscribe(this, static (_, page) => page.UpdateCardList())
             .DisposeOnHide(this);
         MakeSlots(Showing).FireAndForget();
+        tutorialNotifierOutGame?.OnShowOutGameDeckUIComplete(
+            towerPresenter,
+            deckCardUnitPresenters,
+            towersRoot,
+            unitsRoot,
+            scrollRect.Object.GetOrAddComponent<ScrollRectEnsureVisible>().CenterOnItem
+        );
     }
 
     private async Task MakeSlots(CancellationToken showing)

@@ -71,6 +71,10 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     [Part]
     private readonly SceneObject practiceBalloonRoot = null!;
 
+    /// <summary>One for each grade.</summary>
+    [Part]
+    private readonly SlotJokerCardBarPresenter[] jokerCardBarPresenters = [];
+
     protected override void OnSetup(CardInfo? useCardInfo)
     {
         ShowPresets();
@@ -86,6 +90,8 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
             .ContentOpen.ConfirmTrainingContentOpen.Select(static isKnown => !isKnown)
             .SubscribeToGameObjectActive(practiceBalloonRoot)
             .DisposeOnHide(this);
+        foreach (var bar in jokerCardBarPresenters)
+            bar.HideOnHide(this).Show();
         simpleDeckInfo.Follow(scrollRect, this);
         FollowNavigation();
 
@@ -109,6 +115,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
             .DisposeOnHide(this);
         foreach (var (index, preset) in presets.Index())
         {
+            preset.Toggle.SetActiveIfNotNull(presetModel.GetCardIdPreset(index + 1) != null);
             preset
                 .Toggle.OnChange.Where(static isOn => isOn)
                 .Subscribe(_ => presetModel.RequestChangePresetId(index + 1))

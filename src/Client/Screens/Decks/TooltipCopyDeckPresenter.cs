@@ -35,7 +35,8 @@ public sealed class TooltipCopyDeckPresenter : TooltipPresenter<ICardPresetInfo,
         foreach (var (index, button) in presetButtons.Index())
         {
             button.OnClick.Subscribe(_ => Copy(index + 1, profilePreset, masteryPreset, isMine)).DisposeOnHide(this);
-            if (index >= freePresets)
+            button.SetActiveIfNotNull(presetModel.GetCardIdPreset(index + 1) != null);
+            if (index >= freePresets && button.Object.ActiveSelf)
                 seasonModel.Pass.SubscribeToGameObjectActive(button).DisposeOnHide(this);
         }
     }

@@ -185,7 +185,8 @@ public sealed partial class WindowCardSettingPresenter
                 isConfirmed ? model.SpecialRuneLevel : 0
             )
         );
-        model.OnResult.OnCompleted();
+        if (!model.OnResult.IsDisposed) // whoever has heard may be done with the model
+            model.OnResult.OnCompleted();
     }
 
     private Task OnClickUnitSlot(int place)

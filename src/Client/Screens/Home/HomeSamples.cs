@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
@@ -41,4 +42,13 @@ internal static class HomeSamples
         await flights.Emit(EObtainResourceType.Crown, EObtainerType.ButtonUserInfo, middle, 30, false, null);
         flights.ShowObtainText().FireAndForget();
     }
+
+    [Sample("dialog")]
+    public static Task Dialog(Context services) => services.Open<ClipImageDialogPresenter>(static clip => clip.Show(1));
+
+    [Sample("battle-skin")]
+    public static Task Skin(Context services) =>
+        services.Open<WindowBattleSkinInfoPresenter>(window =>
+            window.Show(services.TryResolve<TableFacade>()!.GetTable<TableBattleSkin>()[5002])
+        );
 }

@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Collections.Generic;
 using Vorn.Tiel.Platform;
 
 /// <summary>Hears which parts the main screen has, so that a lesson can point at them.</summary>
@@ -20,4 +22,13 @@ public interface ITutorialNotifierOutGame
     void OnShowCardInfoDetailInfo(SceneObject upgradeButton);
 
     void OnCardUpgradeComplete(Button okButton);
+
+    /// <param name="scrollTo">Brings a card of the collection into sight.</param>
+    void OnShowOutGameDeckUIComplete(
+        IUpgradeAvailableObservable tower,
+        IReadOnlyList<IUpgradeAvailableObservable> deckUnits,
+        Transform rootOfOwnTowers,
+        Transform rootOfOwnUnits,
+        Action<Area> scrollTo
+    );
 }
