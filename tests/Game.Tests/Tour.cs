@@ -58,10 +58,11 @@ public abstract class Tour : IDisposable
     }
 
     /// <summary>Taps on a part by its name as soon as a finger can reach it.</summary>
-    protected void Tap(string part)
+    /// <param name="which">Among parts of the same name, counted from 0.</param>
+    protected void Tap(string part, int which = 0)
     {
         Vector2 at = default;
-        Wait($"{part} can be tapped", () => CanTap(part, out at));
+        Wait($"{part} can be tapped", () => CanTap(part, out at, which));
         Stage.Pointer.Down(at);
         Frame();
         Stage.Pointer.Up(at);
@@ -131,10 +132,10 @@ public abstract class Tour : IDisposable
             .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
             .Where(graphic => graphic.Object.Name == part && graphic.IsActiveAndEnabled);
 
-    private bool CanTap(string part, out Vector2 at)
+    private bool CanTap(string part, out Vector2 at, int which = 0)
     {
         foreach (var found in Find(part))
-            if (IsReachable(found, out at))
+            if (IsReachable(found, out at) && which-- == 0)
                 return true;
         at = default;
         return false;

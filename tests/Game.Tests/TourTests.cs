@@ -95,6 +95,39 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void A_card_that_was_moved_in_the_deck_stands_there_in_the_next_battle()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        var services = Stage.Contexts.Get("outgame");
+        var deck = services.Resolve<ICurrentCardDeck>()!;
+        int[] before = GetIds();
+        TurnTo(ENavigationType.Deck);
+        Tap("deckCardUnitPresenters");
+        Tap("useButton");
+        Tap("deckCardUnitPresenters", 3);
+        Wait("the cards have changed places", () => GetIds()[3] == before[0]);
+        int[] after = GetIds();
+        Assert.Equal([before[3], before[1], before[2], before[0], before[4]], after);
+
+        TurnTo(ENavigationType.Battle);
+        Tap("playPvPButton");
+        var battle = WaitForBattle();
+        Assert.Equal(after, Enumerable.Range(0, after.Length).Select(slot => battle.AllyDeck.GetCardSlot(slot).CardId));
+
+        int[] GetIds() => [.. deck.UnitCardInfos.Select(static card => card.Id)];
+
+        void TurnTo(ENavigationType page)
+        {
+            var navigation = services.Resolve<INavigationOutGameModel>()!;
+            navigation.RequestSelect(page);
+            Wait($"{page}", () => navigation.SelectedType.CurrentValue == page);
+            for (int frame = 0; frame < 10; frame++)
+                Frame(milliseconds: 50); // a touch would stop the pages while they move
+        }
+    }
+
+    [Fact]
     public void Windows_can_be_tried_in_the_game_itself()
     {
         _ = Stage.Scenes.LoadAsync("game/gift");
