@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
+using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Table;
@@ -52,6 +53,20 @@ internal static class DeckSamples
 
         var model = new TrainingDeckSettingPresenterModel(tables, new TrainingDeckServerCacheData(), season);
         return services.Open<WindowCardSettingPresenter>(window => window.Show(model, null));
+    }
+
+    /// <summary>The deck of a challenge: some cards are fixed, and it can be drawn.</summary>
+    [Sample("deck-challenge")]
+    public static Task Challenge(Context services)
+    {
+        if (
+            services.TryResolve<ChallengeDeckSettingPresenterModelFactory>() is not { } factory
+            || services.TryResolve<IChallengeModel>()?.ChallengeInfos.FirstOrDefault() is not { } challenge
+        )
+            return Task.CompletedTask;
+
+        var model = factory.Create(challenge);
+        return services.Open<WindowCardSettingPresenter>(window => window.Show(model, static () => { }));
     }
 
     /// <summary>A card waits for its place in the deck.</summary>
