@@ -75,6 +75,7 @@ internal static class NamedIcons
             "coins" => p => Icons.PaintHeap(p, Icons.Gold, Theme.Good, number),
             "product" => p => Icons.PaintGift(p, Parts.Areas[number % 5].Hue),
             "uipushnum" => p => p.Text($"{number}", 0, 4, new TextStyle(100, SKColors.White, Face.Fast, 8), HorizontalAlign.Centre),
+            "season" or "seasonbanner" or "seasonpass" => p => Season(p, number, family == "seasonpass"),
             "levelpass" or "leaguepass" => p => Counted(p, Icons.Pass, number),
             _ => null,
         };
@@ -172,6 +173,14 @@ internal static class NamedIcons
         p.Fill(Gon(0, 9, 26, 8, MathF.PI / 8, 4), hue.Light);
         p.Text($"{league}", 0, 12, new TextStyle(40, SKColors.White, Face.Loud, 5), HorizontalAlign.Centre);
         p.Toon(Poly(4, -24, -22, -28, -46, -12, -36, 0, -50, 12, -36, 28, -46, 24, -22), Theme.Go.Base, 4);
+    }
+
+    /// <summary>A season has a champion; its pass lies before them.</summary>
+    private static void Season(Pen p, int season, bool isPass)
+    {
+        p.Figure(15_001 + (season + 4) % 5, 0, 46, 44);
+        if (isPass)
+            Icons.Pass.Paint(p, 26, 28, 44, Theme.Ink);
     }
 
     private static void Medal(Pen p, int place)

@@ -147,6 +147,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         Records["user.crystal_crown"] += Math.Max(0, crown - league);
         Records["user_record.crystal_crown"] += Math.Max(0, crown - league);
         Records.Set("list_crown_record", new JsonData { ["@load"] = new JsonData(JsonType.Array) });
+        (entry["tier_free"], entry["tier_pass"]) = (-1, -1); // the first tier waits to be taken
         entry["crown"] = Math.Min(crown, league);
         entry["crown_highest"] = Math.Min(crown, league);
         entry["prev_crown"] = crown;

@@ -40,7 +40,8 @@ public sealed class SeasonTests : ModelTest
         var pass = Make<IDorozPassModel, DorozPassModel>();
         Assert.Equal((12, 1, true), (pass.UnLockedTier.CurrentValue, pass.LimitOrUnlockedTier.CurrentValue, pass.IsTimeLock.CurrentValue));
         Assert.Equal(Records.Get<RMSeasonSchedule>().StartDateLine + Day, pass.LockedTierStartTime);
-        Assert.Equal(new DorozPassRewardSlotInfo(1, false), pass.CanReceiveSlotInfo.CurrentValue);
+        Assert.Equal(new DorozPassRewardSlotInfo(0, false), pass.CanReceiveSlotInfo.CurrentValue);
+        Assert.NotEmpty(Run(pass.RequestReceive(0, false))!);
         Assert.NotEmpty(Run(pass.RequestReceive(1, false))!);
         Assert.Null(Run(pass.RequestReceive(2, false)));
         Assert.Null(Run(pass.RequestReceive(1, true)));
@@ -48,7 +49,7 @@ public sealed class SeasonTests : ModelTest
         Change(player => player.Records[$"{Season}.pass"] = 1);
         Assert.Equal((12, 3, false), (pass.LimitOrUnlockedTier.CurrentValue, pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
         Assert.Equal(
-            (23, new DorozPassRewardSlotInfo(1, true)),
+            (24, new DorozPassRewardSlotInfo(0, true)),
             (pass.ExistRewardCount.CurrentValue, pass.CanReceiveSlotInfo.CurrentValue)
         );
         while (pass.CanReceiveSlotInfo.CurrentValue is { IsValid: true } next)

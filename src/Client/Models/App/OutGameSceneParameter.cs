@@ -28,6 +28,9 @@ public sealed class OutGameSceneParameter : ModelBase
         public int RaidToken;
         public bool SeasonChanged;
 
+        /// <summary>The season's pass before the battle.</summary>
+        public PrevDorozPassModelSnapshot? PrevDorozPassModelSnapshot;
+
         /// <summary>0 when the player stays in the same one.</summary>
         public int NewBandId;
 

@@ -1,13 +1,33 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
-public sealed class ButtonDorozPassPresenter : Presenter
+/// <summary>Leads to the season's pass, and shows how far its next tier is. Souls won in a battle land here.</summary>
+public sealed class ButtonDorozPassPresenter : Presenter, IObtainer
 {
+    private const float LongestLock = 10;
+
+    [Inject]
+    private readonly IDorozPassModel dorozPassModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    /// <summary>None unless a battle led here.</summary>
+    [Inject]
+    private readonly OutGameSceneParameter.LastBattleResultInfo? lastBattleResult;
+
+    [Part]
+    private readonly Button button = null!;
+
+    /// <summary>"Normal", or "IsExistReward" while one can be taken.</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
@@ -21,7 +41,51 @@ public sealed class ButtonDorozPassPresenter : Presenter
     private readonly BarImageScaler soulGauge = null!;
 
     [Part]
-    private readonly Area obtainTransform = null!;
+    private readonly Area? obtainTransform;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    public EObtainerType ObtainerType => EObtainerType.ButtonDorozPass;
+
+    public Transform GetTargetTransform() => obtainTransform ?? Transform;
+
+    protected override void OnSetup()
+    {
+        var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
+        handler.OnUpdate.Subscribe(this, static (_, target) => target.Area.Play(Movement.Jump)).DisposeOnHide(this);
+        if (lastBattleResult is { Soul: > 0, PrevDorozPassModelSnapshot: { } before })
+        {
+            handler.LockWhile(LongestLock).DisposeOnHide(this);
+            ShowTier(before.IsExistReward, before.IsTimeLock, before.LimitOrUnlockedTier);
+            ShowSouls(before.CurSoul);
+        }
+
+        handler
+            .Combine(
+                dorozPassModel.IsExistReward.CombineLatest(
+                    dorozPassModel.IsTimeLock,
+                    dorozPassModel.ObjectiveTier,
+                    static (hasReward, isLocked, tier) => (hasReward, isLocked, tier)
+                )
+            )
+            .Where(static now => !now.IsLocked)
+            .Subscribe(now => ShowTier(now.Value.hasReward, now.Value.isLocked, now.Value.tier))
+            .DisposeOnHide(this);
+        handler
+            .Combine(dorozPassModel.CurSoul)
+            .Where(static now => !now.IsLocked)
+            .Subscribe(now => ShowSouls(now.Value))
+            .DisposeOnHide(this);
+        button.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPresenter>(static w => w.Show(null))).DisposeOnHide(this);
+    }
+
+    private void ShowTier(bool hasReward, bool isLocked, int tier)
+    {
+        stateActivator.SetState(hasReward ? "IsExistReward" : "Normal");
+        tierIconSetter?.Set(tier, isLocked);
+    }
+
+    private void ShowSouls(int souls)
+    {
+        soulText.Text = $"{souls}/{dorozPassModel.MaxSoulPerTier}";
+        soulGauge.Rate = (float)souls / dorozPassModel.MaxSoulPerTier;
+    }
 }

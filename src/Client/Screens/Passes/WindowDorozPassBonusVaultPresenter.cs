@@ -1,18 +1,52 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>Pays gold for the souls that an earlier season's pass had no tier for.</summary>
 [ResourceKey("Window_Doroz_Pass_Bonus_Vault")]
 public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
 {
+    private const int SoulsOfAllTiers = DorozPassUtility.MaxDorozPassTier * DorozPassUtility.MaxSoulPerTier;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly TableFacade? tableFacade;
+
     [Part]
     private readonly Label bonusGoldText = null!;
 
     [Part]
     private readonly Button receiveButton = null!;
 
-    protected override void OnSetup(int value) => throw new NotImplementedException();
+    public static int GetBonusGoldFromSoul(TableFacade? tableFacade, int soul)
+    {
+        if (soul <= SoulsOfAllTiers)
+            return 0;
+
+        int perTen = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_per_10soul", 250) ?? 250;
+        int most = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_max", 10_000) ?? 10_000;
+        return (int)Math.Min(most, (long)perTen * ((soul - SoulsOfAllTiers) / 10));
+    }
+
+    protected override void OnSetup(int seasonId)
+    {
+        int soul = seasonModel.GetSeasonInfo(seasonId)?.Soul ?? 0;
+        bonusGoldText.SetCount(GetBonusGoldFromSoul(tableFacade, soul), EIntToStringFormat.Number);
+        receiveButton.BindToOnClick(Receive).DisposeOnHide(this);
+    }
+
+    /// <summary>If it fails, the player has been told.</summary>
+    private async Task Receive()
+    {
+        await seasonModel.RequestSeasonSettle();
+        Hide();
+    }
 }

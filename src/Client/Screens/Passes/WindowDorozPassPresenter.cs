@@ -1,53 +1,106 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The season's pass: how long it lasts, how many souls the next tier takes, what it sells, and the road of its rewards.</summary>
 [ResourceKey("Window_Doroz_Pass")]
-public sealed class WindowDorozPassPresenter : Presenter<IDorozPassTierListForceScrollTo>
+public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierListForceScrollTo?>
 {
-    [Part]
-    private readonly Image? seasonImage;
+    private const float FadeSeconds = 0.5f;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly IDorozPassModel dorozPassModel = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly TextSetter? seasonNumText;
+    private readonly Image seasonImage = null!;
 
     [Part]
-    private readonly TextSetter? seasonTitleText;
+    private readonly TextSetter seasonNumText = null!;
 
     [Part]
-    private readonly TextSetterForTime? seasonEndTimeText;
+    private readonly TextSetter seasonTitleText = null!;
 
     [Part]
-    private readonly Button? dorozPassButton;
+    private readonly TextSetterForTime seasonEndTimeText = null!;
+
+    /// <summary>Named as in <see cref="EPassState"/>.</summary>
+    [Part]
+    private readonly StateActivator passState = null!;
 
     [Part]
-    private readonly Button? dorozPassPlusButton;
+    private readonly Button dorozPassButton = null!;
 
     [Part]
-    private readonly SceneObject? dorozPassPlusCheckRoot;
+    private readonly Button dorozPassPlusButton = null!;
 
     [Part]
-    private readonly SceneObject? dorozPassPlusIconRoot;
+    private readonly DorozPassTierIconSetter tierIconSetter = null!;
 
     [Part]
-    private readonly DorozPassTierIconSetter? tierIconSetter;
+    private readonly Label soulText = null!;
 
     [Part]
-    private readonly Label? soulText;
-
-    [Part]
-    private readonly BarImageScaler? soulGauge;
+    private readonly BarImageScaler soulGauge = null!;
 
     [Part]
     private readonly WindowDorozPassTierListPresenter tierListPresenter = null!;
 
-    [Part]
-    private readonly Button? closeButton;
+    /// <param name="forceScroll">Where the road begins, if not where the player is.</param>
+    protected override void OnSetup(IDorozPassTierListForceScrollTo? forceScroll)
+    {
+        ShowSeason();
+        dorozPassModel
+            .ObjectiveTier.CombineLatest(dorozPassModel.IsTimeLock, static (tier, isLocked) => (tier, isLocked))
+            .Subscribe(this, static (next, window) => window.tierIconSetter.Set(next.tier, next.isLocked))
+            .DisposeOnHide(this);
+        dorozPassModel.CurSoul.Subscribe(ShowSouls).DisposeOnHide(this);
+        seasonModel.PassState.Subscribe(this, static (state, window) => window.passState.SetState($"{state}")).DisposeOnHide(this);
+        foreach (var button in new[] { dorozPassButton, dorozPassPlusButton })
+            button
+                .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(w => w.Show(tierListPresenter)))
+                .DisposeOnHide(this);
+        tierListPresenter.HideOnHide(this).Show(forceScroll, this);
+    }
 
-    protected override void OnSetup(IDorozPassTierListForceScrollTo dorozPassTierListForceScrollTo) => throw new NotImplementedException();
+    private void ShowSeason()
+    {
+        int season = seasonModel.SeasonId.CurrentValue;
+        seasonNumText.SetTextFormat("season_number", season);
+        seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
+        if (tableFacade.GetTable<TableSeason>().GetValue(season, false) is not { } row)
+            return;
+
+        seasonTitleText.SetText(row.sid_name);
+        seasonImage.Colour = seasonImage.Colour.WithAlpha(0);
+        seasonImage.SetSprite(spriteAssetContainer, row.rid_img);
+        seasonImage.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>What no tier takes any more still counts.</summary>
+    private void ShowSouls(int souls)
+    {
+        soulText.Text = $"{souls}/{dorozPassModel.MaxSoulPerTier}";
+        soulGauge.Rate = (float)souls / dorozPassModel.MaxSoulPerTier;
+    }
 }

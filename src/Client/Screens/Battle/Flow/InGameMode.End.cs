@@ -102,6 +102,8 @@ public sealed partial class InGameMode
 
         var parameter = sceneParameterHolderModel.GetOrCreateOutGameSceneParameter();
         var last = parameter.GetOrCreateLastBattleResult();
+        if (dorozPassModel is not null)
+            last.PrevDorozPassModelSnapshot = new PrevDorozPassModelSnapshot(dorozPassModel);
         await result.Request(last);
         if (game.GameMode.HasTag(GameModeTag.challenge))
             parameter.NavigationType = ENavigationType.Challenge;

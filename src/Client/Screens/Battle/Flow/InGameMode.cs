@@ -69,6 +69,9 @@ public sealed partial class InGameMode : Component
     private ISeasonModel? seasonModel;
 
     [Inject]
+    private IDorozPassModel? dorozPassModel;
+
+    [Inject]
     private IUserClanModel? userClanModel;
 
     [Inject]

@@ -47,6 +47,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     private readonly ButtonUserInfoPresenter? buttonUserInfoPresenter;
 
     [Part]
+    private readonly ButtonDorozPassPresenter? buttonDorozPassPresenter;
+
+    [Part]
     private readonly ButtonArenaInfoPresenter? buttonArenaInfoPresenter;
 
     [Part]
@@ -83,6 +86,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
         playPvPButton.BindToOnClick(OnClickMultiPvP).DisposeOnHide(this);
         vBoxPresenter?.HideOnHide(this).Show();
         buttonUserInfoPresenter?.HideOnHide(this).Show();
+        buttonDorozPassPresenter?.HideOnHide(this).Show();
         buttonArenaInfoPresenter?.HideOnHide(this).Show();
         buttonQuestPresenter?.HideOnHide(this).Show();
         tutorialModel

@@ -1,0 +1,48 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Control;
+using Vorn.Tiel.UI.Samples;
+
+public sealed class SeasonPassTests : UiTest
+{
+    private readonly Context context;
+
+    public SeasonPassTests()
+    {
+        var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
+        ContentTables.Fill(tables.GetTableMap());
+        context = Stage.Contexts.Create("default");
+        InterfaceServices.AddTo(context);
+        context.RegisterParentInstance(tables);
+    }
+
+    [Theory]
+    [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 11, "CanReceive UnLocked PassLock")]
+    [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 12, "CanNotReceiveAndUnLocked UnLocked PassLock")]
+    [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 13, "CanNotReceive SoulLock PassLock")]
+    [InlineData(""" "soul": 340, "tier_free": 30, "tier_pass": -1 """, 21, "Received TimeLock PassLock")] // ten days open twenty tiers
+    [InlineData(""" "soul": 127, "tier_free": 11, "tier_pass": 11, "pass": 1 """, 12, "CanNotReceiveAndUnLocked UnLocked CanReceive")]
+    [InlineData(""" "soul": 400, "tier_free": 35, "tier_pass": 35, "pass": 1 """, 36, "TimeLock PassPlusLock")]
+    public void Each_tier_says_what_can_be_taken_and_where_the_way_ends(string standing, int tier, string expected)
+    {
+        PassSamples.AddSeason(context, standing);
+        var window = Now(context.Resolve<RootCanvasPresenterFactory>()!.Open<WindowDorozPassPresenter>(static w => w.Show(null)))!;
+        window.Object.GetComponentInChildren<WindowDorozPassTierListPresenter>()!.RequestScrollTo(tier);
+        for (int i = 0; i < 10; i++)
+            Step(0.2);
+
+        var row = window
+            .Object.GetComponentsInChildren<SlotDorozPassTierPresenter>()
+            .Single(r =>
+                r.Object.GetComponentInChildren<DorozPassTierIconSetter>()!
+                    .Object.GetComponentsInChildren<Label>()
+                    .Any(l => l.Text == $"{tier}")
+            );
+        var states = row.Object.GetComponentsInChildren<StateActivator>().Where(static s => s.Object.Name is "rewardState" or "lockState");
+        Assert.Equal(expected, string.Join(' ', states.Select(static s => s.CurrentState ?? "-")));
+    }
+}
