@@ -48,6 +48,8 @@ internal static class OutGameServices
         Service.Of<PurchaseGameTicketProcessor>(typeof(IPurchaseGameTicketProcessor)),
         Service.Of<PurchaseEventLogger>(),
         Service.Of<PassPurchaseModel>(typeof(IPassPurchaseModel)),
+        Service.Of<LeagueStagePass>(),
+        Service.Of<LevelStagePass>(),
         Service.Of<LuckyBoxModel>(typeof(ILuckyBoxModel)),
         Service.Of<EventPurchaseModel>(typeof(IEventPurchaseModel)),
         Service.Of<EventPurchaseAdProcessor>(typeof(IEventPurchaseAdProcessor)),

@@ -27,6 +27,12 @@ public interface ILoginPassModelBase
     /// <summary>0 without the pass.</summary>
     ReadOnlyReactiveProperty<int> LeftTimeSec { get; }
 
+    /// <summary>What each day brings.</summary>
+    ItemInfo DailyReward { get; }
+
+    /// <summary>Whether it may be bought once more: it doesn't last for ever.</summary>
+    bool MayExtend { get; }
+
     /// <summary>What comes with buying the pass; empty for nothing.</summary>
     ItemInfo GetPurchaseReward();
 

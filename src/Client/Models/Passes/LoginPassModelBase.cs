@@ -12,18 +12,27 @@ using Vorn.Tiel.Table;
 /// <inheritdoc cref="ILoginPassModelBase"/>
 public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
 {
+    private const int Gold = 1000;
+    private const int Gem = 2000;
+
     private readonly TableFacade tableFacade;
     private readonly Func<GameRequest> createRequest;
     private readonly int productId;
+    private readonly int dailyItem;
+
+    /// <summary>How the tables call this pass, and the count of what it brings.</summary>
+    private readonly (string Pass, string DailyCount) keys;
 
     protected LoginPassModelBase(ELoginPassType loginPassType, TableFacade tableFacade, ServerResponseMap responseMap, ITimeModel timeModel)
     {
         (LoginPassType, this.tableFacade) = (loginPassType, tableFacade);
         var (user, last) = (responseMap.Get<RMUser>(), responseMap.Get<RMLastTimestamp>());
-        (productId, createRequest, var start, var days, var lastReward) = loginPassType switch
+        (productId, dailyItem, keys, createRequest, var start, var days, var lastReward) = loginPassType switch
         {
             ELoginPassType.LoginPass1 => (
                 92001,
+                Gem,
+                ("login_pass", "login_pass_daily_gem"),
                 () => new RequestUserLoginPass(),
                 user.LoginPassTimeU,
                 user.LoginPass,
@@ -31,6 +40,8 @@ public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
             ),
             _ => (
                 92002,
+                Gold,
+                ("login_pass2", "login_pass2_daily_gold"),
                 (Func<GameRequest>)(() => new RequestUserLoginPass2()),
                 user.LoginPass2TimeU,
                 user.LoginPass2,
@@ -60,6 +71,19 @@ public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
     public ReadOnlyReactiveProperty<int> LeftTimeSec { get; }
 
     public ReadOnlyReactiveProperty<bool> IsReceivable { get; }
+
+    public ItemInfo DailyReward => new(dailyItem, tableFacade.GetIntValueOrDefault(keys.DailyCount, 0));
+
+    /// <summary>A day that has begun counts whole.</summary>
+    public bool MayExtend
+    {
+        get
+        {
+            int days = (LeftTimeSec.CurrentValue + ApiServerTime.DaySeconds - 1) / ApiServerTime.DaySeconds;
+            return days + tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry", 0)
+                <= tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry_max", 0);
+        }
+    }
 
     public ItemInfo GetPurchaseReward() =>
         tableFacade.GetBonusOfPass(TcShopProduct, category => LoginPassUtility.IsLoginPassTypeItemCategory(category, LoginPassType));

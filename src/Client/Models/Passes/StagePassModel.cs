@@ -51,10 +51,7 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
     )
     {
         (this.kind, TableFacade) = (kind, tableFacade);
-        Stage = bought
-            .Select(static step => Array.Find(Stages, stage => ToStep(stage) == step))
-            .ToReadOnlyReactiveProperty()
-            .AddToModel(this);
+        Stage = bought.Select(ToStage).ToReadOnlyReactiveProperty().AddToModel(this);
         tableFacade
             .OnLoadComplete()
             .SelectMany(_ =>
@@ -65,6 +62,12 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
             .Subscribe(now => Count(now.received, now.reached, now.stage))
             .AddToModel(this);
     }
+
+    IReadOnlyList<int> IStagePassModel.Stages { get; } = [.. Stages.Select(ToStep)];
+
+    int IStagePassModel.BoughtStage => ToStep(Stage.CurrentValue);
+
+    int IStagePassModel.ProgressStage => ToStep(GetProgressStage());
 
     public ReadOnlyReactiveProperty<int> ReceivableRewardCount => receivableRewardCount;
 
@@ -90,6 +93,12 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
 
     public ItemInfo GetPurchaseReward(TStage stage) => TableFacade.GetBonusOfPass(GetTcShopProduct(stage), kind.IsPass);
 
+    IEnumerable<PassRewardInfo> IStagePassModel.GetRewards(int stage) => GetRewardInfos(ToStage(stage));
+
+    tc_shop_product? IStagePassModel.GetProduct(int stage) => GetTcShopProduct(ToStage(stage));
+
+    ItemInfo IStagePassModel.GetPurchaseReward(int stage) => GetPurchaseReward(ToStage(stage));
+
     public async Task<(bool Success, List<ItemInfo>? Items)> RequestReward(int step)
     {
         var request = kind.CreateRequest(step);
@@ -108,6 +117,8 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
     protected override void OnDispose() => onChange.Dispose();
 
     private static int ToStep(TStage stage) => Convert.ToInt32(stage, CultureInfo.InvariantCulture);
+
+    private static TStage ToStage(int step) => Array.Find(Stages, stage => ToStep(stage) == step);
 
     private void Count(int received, int reached, TStage stage)
     {

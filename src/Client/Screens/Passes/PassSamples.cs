@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
+using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
@@ -8,6 +9,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>The season's pass on its way.</summary>
 internal static class PassSamples
@@ -76,17 +78,71 @@ internal static class PassSamples
         return services.Open<WindowDorozPassPresetPurchase>(static w => w.Show(new Answer<bool>()));
     }
 
+    [Sample("level_pass")]
+    public static Task LevelPass(Context services)
+    {
+        AddSeason(services, """ "soul": 127 """, """ "level": 8, "level_pass": 6, "level_pass_reward": 6 """);
+        return services.Open<WindowLevelPassPresenter>(static w => w.Show());
+    }
+
+    [Sample("league_pass")]
+    public static Task LeaguePass(Context services)
+    {
+        AddSeason(services, """ "soul": 127 """, """ "league_pass": 16, "league_pass_reward": 4 """);
+        return services.Open<WindowLeaguePassPresenter>(static w => w.Show());
+    }
+
+    [Sample("level_pass_ad")]
+    public static Task LevelPassAd(Context services)
+    {
+        AddSeason(services, """ "soul": 127 """);
+        return services.Open<WindowLevelPassAdPresenter>(static w => w.Show(new Answer<EConfirmResult>()));
+    }
+
+    [Sample("login_pass")]
+    public static Task LoginPass(Context services)
+    {
+        AddSeason(
+            services,
+            """ "soul": 127 """,
+            $""" "login_pass": 30, "login_pass_time_u": {ApiServerTime.GetServerUnixTimestamp() - Days} """
+        );
+        return services.Open<ClipLoginPassRewardPresenter>(c => c.Show(services.Resolve<ILoginPass1Model>()!));
+    }
+
+    /// <summary>The passes on the shop page.</summary>
+    [Sample("pass_offers")]
+    public static Task Offers(Context services)
+    {
+        AddSeason(
+            services,
+            """ "soul": 127 """,
+            $""" "level": 8, "level_pass": 6, "login_pass": 30, "login_pass_time_u": {ApiServerTime.GetServerUnixTimestamp() - Days} """
+        );
+        return services.Open<SamplePassOffersPresenter>(static page => page.Show());
+    }
+
     /// <summary>The third season, ten days old, and how the player stands in it.</summary>
-    public static void AddSeason(Context services, string standing)
+    public static void AddSeason(Context services, string standing, string user = "")
     {
         PurchaseSamples.AddCoins(services);
         if (services.TryResolve<ServerResponseMap>() is null)
         {
-            services.RegisterInstance(new ServerResponseMap(new RecordCache(Path.GetTempPath(), "0123456789abcdef")));
-            services.RegisterInstance(new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
+            string folder = Path.Join(Path.GetTempPath(), Path.GetRandomFileName());
+            services.RegisterInstance(new ServerResponseMap(new RecordCache(folder, "0123456789abcdef")));
+            services.RegisterInstance(new Preferences(Path.Join(folder, "preferences.json")));
             services.Register<ITimeModel, TimeModel>();
             services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
             services.Register<IDorozPassModel, DorozPassModel>();
+            services.RegisterInstance(new ServerCacheModel(services.Resolve<ServerResponseMap>()!, UserFolder.Open(folder)));
+            services.Register<IUserRecordModel, UserRecordModel>();
+            services.Register<ILeaguePassModel, LeaguePassModel>();
+            services.Register<ILevelPassModel, LevelPassModel>();
+            services.Register<ILoginPass1Model, LoginPass1Model>();
+            services.Register<ILoginPass2Model, LoginPass2Model>();
+            services.RegisterInstance<IPassPurchaseModel>(new ClosedShop());
+            services.Register<LeagueStagePass>();
+            services.Register<LevelStagePass>();
         }
 
         int now = ApiServerTime.GetServerUnixTimestamp();
@@ -99,10 +155,54 @@ internal static class PassSamples
                         "season_schedule": { "season": 3, "start_dateline": {{now - 10 * Days}}, "next_dateline": {{now
                         + 18 * Days
                         + 999}} },
+                        "user": { {{user}} },
                         "season": { "p|3": { {{standing}} } }
                     }
                     """
                 )
             );
+    }
+
+    private sealed class ClosedShop : IPassPurchaseModel
+    {
+        public Task<bool> RequestPurchaseDorozPass(EDorozPassProductType type) => Task.FromResult(false);
+
+        public Task<bool> RequestPurchaseSeasonQuestPass() => Task.FromResult(false);
+
+        public Task<(bool Success, List<ItemInfo>? Items)> RequestPurchaseLevelPass(ELevelPassStage stage) => Refuse();
+
+        public Task<(bool Success, List<ItemInfo>? Items)> RequestPurchaseLeaguePass(ELeaguePassStage stage) => Refuse();
+
+        public Task<(bool Success, List<ItemInfo>? Items)> RequestPurchaseLoginPass(ILoginPassModelBase loginPassModel) => Refuse();
+
+        private static Task<(bool Success, List<ItemInfo>? Items)> Refuse() => Task.FromResult<(bool, List<ItemInfo>?)>((false, null));
+    }
+}
+
+/// <summary>All passes as the shop page offers them.</summary>
+[ResourceKey("Sample_Pass_Offers")]
+public sealed class SamplePassOffersPresenter : Presenter
+{
+    [Inject]
+    private readonly LevelStagePass levelPass = null!;
+
+    [Inject]
+    private readonly LeagueStagePass leaguePass = null!;
+
+    [Part]
+    private readonly ContentsShopDorozPassPresenter seasonPass = null!;
+
+    [Part]
+    private readonly PanelShopStagePassPresenter[] stagePasses = null!;
+
+    [Part]
+    private readonly ContentsShopLoginPassPresenter loginPasses = null!;
+
+    protected override void OnSetup()
+    {
+        seasonPass.HideOnHide(this).Show(0);
+        stagePasses[0].HideOnHide(this).Show(levelPass);
+        stagePasses[1].HideOnHide(this).Show(leaguePass);
+        loginPasses.HideOnHide(this).Show(0);
     }
 }

@@ -1,18 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-using System.Threading.Tasks;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-public sealed class ContentsShopLoginPassPresenter : ContentsShopPresenter
+/// <summary>Offers the passes that bring something every day.</summary>
+public sealed class ContentsShopLoginPassPresenter : ContentsShopBasePresenter
 {
-    [Part]
-    private readonly PanelShopLoginPass1Presenter? panelShopLoginPass1Presenter;
+    [Inject]
+    private readonly ILoginPass1Model loginPass1Model = null!;
+
+    [Inject]
+    private readonly ILoginPass2Model loginPass2Model = null!;
 
     [Part]
-    private readonly PanelShopLoginPass2Presenter? panelShopLoginPass2Presenter;
+    private readonly PanelShopLoginPassPresenter loginPass1Presenter = null!;
 
-    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
+    [Part]
+    private readonly PanelShopLoginPassPresenter loginPass2Presenter = null!;
+
+    protected override void OnSetup(int shopId)
+    {
+        loginPass1Presenter.HideOnHide(this).Show(loginPass1Model);
+        loginPass2Presenter.HideOnHide(this).Show(loginPass2Model);
+    }
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.Threading;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -26,6 +27,12 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
         new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
+        new(
+            "ShowEventPurchaseAd",
+            static (s, _) => HasLearnt(s) ? s.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd() : null
+        ),
+        new("LoginPass1", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass1Model>())),
+        new("LoginPass2", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass2Model>())),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 
@@ -46,6 +53,17 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
 
     /// <summary>Whoever is still in the first lessons hears of other things later.</summary>
     private static bool HasLearnt(Context services) => services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
+
+    private static Task? ShowLoginPass(Context services, ILoginPassModelBase? pass)
+    {
+        return pass?.IsReceivable.CurrentValue == true && HasLearnt(services) ? Show() : null;
+
+        async Task Show()
+        {
+            if (await services.CreateNow<RootCanvasPresenterFactory>().Open<ClipLoginPassRewardPresenter>(c => c.Show(pass)) is { } clip)
+                await clip.OnHideAsObservable().FirstAsync();
+        }
+    }
 
     private static Task? ShutDown(Context services)
     {
