@@ -2,7 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using System.Linq;
 using Vorn.Table;
-using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
@@ -20,11 +19,17 @@ public sealed class SeasonPassTests : UiTest
         context.RegisterParentInstance(tables);
     }
 
+    public override void Dispose()
+    {
+        context.Destroy();
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 11, "CanReceive UnLocked PassLock")]
     [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 12, "CanNotReceiveAndUnLocked UnLocked PassLock")]
     [InlineData(""" "soul": 127, "tier_free": 10, "tier_pass": -1 """, 13, "CanNotReceive SoulLock PassLock")]
-    [InlineData(""" "soul": 340, "tier_free": 30, "tier_pass": -1 """, 21, "Received TimeLock PassLock")] // ten days open twenty tiers
+    [InlineData(""" "soul": 340, "tier_free": 12, "tier_pass": -1 """, 14, "CanNotReceive TimeLock PassLock")] // eleven days open thirteen
     [InlineData(""" "soul": 127, "tier_free": 11, "tier_pass": 11, "pass": 1 """, 12, "CanNotReceiveAndUnLocked UnLocked CanReceive")]
     [InlineData(""" "soul": 400, "tier_free": 35, "tier_pass": 35, "pass": 1 """, 36, "TimeLock PassPlusLock")]
     public void Each_tier_says_what_can_be_taken_and_where_the_way_ends(string standing, int tier, string expected)
