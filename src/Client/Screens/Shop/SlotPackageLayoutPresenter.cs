@@ -29,7 +29,10 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
     protected override void OnSetup(IReadOnlyList<(int ItemId, int Count)> items)
     {
         // the dear things first
-        var sorted = items.OrderBy(item => GetCard(item.ItemId) is null).ThenBy(item => tableFacade.GetRealItemCategory(item.ItemId)).ToArray();
+        var sorted = items
+            .OrderBy(item => GetCard(item.ItemId) is null)
+            .ThenBy(item => tableFacade.GetRealItemCategory(item.ItemId))
+            .ToArray();
         PresenterUtility.ShowWithModels(
             itemPresenters,
             sorted,
