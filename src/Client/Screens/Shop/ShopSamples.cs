@@ -54,6 +54,15 @@ internal static class ShopSamples
             w.Show(services.CreateNow<TableFacade>().GetTable<TableEventPurchase>().First())
         );
 
+    [Sample("purchase_emoticon")]
+    public static Task Emoticon(Context services)
+    {
+        PurchaseSamples.AddCoins(services);
+        var product = new ShopProductModel((int)EShopId.ShopEmoticon);
+        (product.ItemId.Value, product.PriceId.Value, product.Price.Value) = (7, 2000, 200);
+        return services.Open<WindowPurchaseEmoticonPresenter>(w => w.Show(product, new Answer<bool>()));
+    }
+
     [Sample("onyx_shop")]
     public static Task OnyxShop(Context services) => services.Open<WindowOnyxShopOpenPresenter>(static w => w.Show(new Answer<bool>()));
 
