@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -87,7 +88,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
             .CombineLatest(seasonModel.Strike, static (state, strike) => (state, strike))
             .Subscribe(now => ShowState(now.state, now.strike))
             .DisposeOnHide(this);
-        rewardButton.OnClick.Subscribe(_ => OnClickReward(category, sequence)).DisposeOnHide(this);
+        rewardButton.BindToOnClick(() => OnClickReward(category, sequence)).DisposeOnHide(this);
     }
 
     private void ShowItem(ItemInfo reward, EItemCategory category)
@@ -132,10 +133,10 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
         strikeCountText.Text = $"{strike}";
     }
 
-    private void OnClickReward(EItemCategory category, ITierLockSequenceModel sequence)
+    private Task OnClickReward(EItemCategory category, ITierLockSequenceModel sequence)
     {
         if (state == ERewardState.CanReceive)
-            sequence.RequestReceive(place.Tier, place.Pass, rewardButton.Object).FireAndForget();
+            return sequence.RequestReceive(place.Tier, place.Pass, rewardButton.Object);
 
         string? reason = state switch
         {
@@ -145,11 +146,13 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
             ERewardState.CanNotReceive => "doroz_pass_lack_soul",
             _ => null,
         };
-        if (reason is null)
-            return;
+        if (reason is not null)
+        {
+            systemMessage.ShowMessage(reason);
+            ShowDetails(category);
+        }
 
-        systemMessage.ShowMessage(reason);
-        ShowDetails(category);
+        return Task.CompletedTask;
     }
 
     private void ShowDetails(EItemCategory category)
