@@ -86,18 +86,14 @@ public sealed class SlotShopPackagePresenter : SlotBaseProductPresenter
     /// <summary>Only the layout that was asked for last comes to stay.</summary>
     private async Task ShowLayout(IShopProductModel product, string key)
     {
-        if (layoutKey != key)
-        {
-            layoutKey = key;
-            layout?.Object.Destroy();
-            layout = null;
-            if (await Stage.Assets.LoadAsync<Template>(key).While(Showing) is not { } template || layoutKey != key)
-                return;
+        layoutKey = key;
+        var template = await Stage.Assets.LoadAsync<Template>(key).While(Showing);
+        if (template is null || layoutKey != key)
+            return;
 
-            layout = template.Instantiate<SlotPackageLayoutPresenter>(layoutNode.Transform);
-        }
-
-        layout?.HideOnHide(this).Show([.. product.NestedItems]);
+        layout?.Object.Destroy();
+        layout = template.Instantiate<SlotPackageLayoutPresenter>(layoutNode.Transform);
+        layout.HideOnHide(this).Show([.. product.NestedItems]);
     }
 
     private void ShowStock(int productId, int bought)
