@@ -119,18 +119,7 @@ public sealed class SlotNextObjectiveTierPresenter : Presenter<INextObjectiveTie
                 descText.SetTextFormat(formatStringSid, tier, name);
         }
 
-        bool isEmoticon = category == EItemCategory.emote;
-        icon.SetActive(!isEmoticon);
-        if (isEmoticon)
-        {
-            emoticonIcon.HideOnHide(this).Show(reward.ItemId, true);
-        }
-        else
-        {
-            emoticonIcon.Hide();
-            icon.SetItemImage(reward.ItemId);
-        }
-
+        this.ShowItem(reward, category, icon, emoticonIcon);
         itemCountText.SetTextIfNotNull(RewardCount.OnRoad(category, reward.ItemCount));
     }
 }

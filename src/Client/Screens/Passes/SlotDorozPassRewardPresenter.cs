@@ -66,7 +66,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
     [Part]
     private readonly Label itemCountText = null!;
 
-    /// <summary>How much better the season's victories make a box.</summary>
+    /// <summary>How many cards of a box the player may change.</summary>
     [Part]
     private readonly Label strikeCountText = null!;
 
@@ -82,32 +82,15 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
 
         realItemId = tableFacade.GetRealItemId(reward.ItemId, seasonModel.Arena.CurrentValue);
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(realItemId);
-        ShowItem(reward, category);
+        this.ShowItem(reward, category, itemImageSetter, emoticonItem);
+        itemCountText.Text = RewardCount.OnRoad(category, reward.ItemCount);
+        itemCountText.SetActive(itemCountText.Text.Length > 0);
         (pass ? dorozPassModel.PassReceivedTier : dorozPassModel.FreeReceivedTier)
             .CombineLatest(dorozPassModel.LimitOrUnlockedTier, seasonModel.PassState, dorozPassModel.CanReceiveSlotInfo, GetRewardState)
             .CombineLatest(seasonModel.Strike, static (state, strike) => (state, strike))
             .Subscribe(now => ShowState(now.state, now.strike))
             .DisposeOnHide(this);
         rewardButton.BindToOnClick(() => OnClickReward(category, sequence)).DisposeOnHide(this);
-    }
-
-    private void ShowItem(ItemInfo reward, EItemCategory category)
-    {
-        bool isEmoticon = category == EItemCategory.emote;
-        itemImageSetter.SetActive(!isEmoticon);
-        if (isEmoticon)
-        {
-            emoticonItem.HideOnHide(this).Show(reward.ItemId, true);
-        }
-        else
-        {
-            emoticonItem.Hide();
-            itemImageSetter.SetItemImage(reward.ItemId);
-        }
-
-        string count = isEmoticon ? "" : RewardCount.OnRoad(category, reward.ItemCount);
-        itemCountText.Text = count;
-        itemCountText.SetActive(count.Length > 0);
     }
 
     private ERewardState GetRewardState(int received, int reached, EPassState owned, DorozPassRewardSlotInfo next)
