@@ -3,9 +3,6 @@ namespace Vorn.Tiel.UI.Samples;
 using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
-using Vorn.ApiServerResponseMap;
-using Vorn.CommonData.Json;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -126,41 +123,43 @@ internal static class PassSamples
     public static void AddSeason(Context services, string standing, string user = "")
     {
         PurchaseSamples.AddCoins(services);
-        if (services.TryResolve<ServerResponseMap>() is null)
+        if (services.TryResolve<IPassPurchaseModel>() is null)
         {
-            string folder = Path.Join(Path.GetTempPath(), Path.GetRandomFileName());
-            services.RegisterInstance(new ServerResponseMap(new RecordCache(folder, "0123456789abcdef")));
-            services.RegisterInstance(new Preferences(Path.Join(folder, "preferences.json")));
-            services.Register<ITimeModel, TimeModel>();
-            services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
-            services.Register<IDorozPassModel, DorozPassModel>();
-            services.RegisterInstance(new ServerCacheModel(services.Resolve<ServerResponseMap>()!, UserFolder.Open(folder)));
-            services.Register<IUserRecordModel, UserRecordModel>();
-            services.Register<ILeaguePassModel, LeaguePassModel>();
-            services.Register<ILevelPassModel, LevelPassModel>();
-            services.Register<ILoginPass1Model, LoginPass1Model>();
-            services.Register<ILoginPass2Model, LoginPass2Model>();
             services.RegisterInstance<IPassPurchaseModel>(new ClosedShop());
-            services.Register<LeagueStagePass>();
-            services.Register<LevelStagePass>();
+            services.RegisterInstance(MakeFolder());
         }
 
         int now = ApiServerTime.GetServerUnixTimestamp();
-        services
-            .Resolve<ServerResponseMap>()!
-            .UpdateFromJson(
-                VornJsonMapper.ToObject(
-                    $$"""
-                    {
-                        "season_schedule": { "season": 3, "start_dateline": {{now - 10 * Days}}, "next_dateline": {{now
-                        + 18 * Days
-                        + 999}} },
-                        "user": { {{user}} },
-                        "season": { "p|3": { {{standing}} } }
-                    }
-                    """
-                )
-            );
+        SamplePlayer.Enter(
+            services,
+            $$"""
+            {
+                "season_schedule": { "season": 3, "start_dateline": {{now - 10 * Days}}, "next_dateline": {{now + 18 * Days}} },
+                "user": { {{user}} },
+                "season": { "p|3": { {{standing}} } }
+            }
+            """,
+            Service.Of<TimeModel>(typeof(ITimeModel)),
+            Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
+            Service.Of<ServerCacheModel>(),
+            Service.Of<UserRecordModel>(typeof(IUserRecordModel)),
+            Service.Of<DorozPassModel>(typeof(IDorozPassModel)),
+            Service.Of<LeaguePassModel>(typeof(ILeaguePassModel)),
+            Service.Of<LevelPassModel>(typeof(ILevelPassModel)),
+            Service.Of<LoginPass1Model>(typeof(ILoginPass1Model)),
+            Service.Of<LoginPass2Model>(typeof(ILoginPass2Model)),
+            Service.Of<LeagueStagePass>(),
+            Service.Of<LevelStagePass>()
+        );
+    }
+
+    /// <summary>Nothing is kept in it.</summary>
+    private static UserFolder MakeFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("tiel");
+        var made = UserFolder.Open(folder.FullName);
+        folder.Delete(true);
+        return made;
     }
 
     private sealed class ClosedShop : IPassPurchaseModel

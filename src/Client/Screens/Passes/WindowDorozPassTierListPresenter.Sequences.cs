@@ -53,7 +53,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             );
             int tier = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
             await ScrollToTier(tier, MoveSeconds);
-            preferences.Set(LastSeenTier, tier);
+            preferences?.Set(LastSeenTier, tier);
             if (await rootCanvasPresenterFactory.Open<ClipDorozPassUnlockTierPresenter>(c => c.Show(tier)) is { } clip)
                 await clip.OnHideAsObservable().FirstAsync(Showing);
             ShowTrueLock();

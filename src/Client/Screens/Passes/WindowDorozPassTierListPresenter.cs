@@ -36,7 +36,7 @@ public sealed partial class WindowDorozPassTierListPresenter
     private readonly IDorozPassModel dorozPassModel = null!;
 
     [Inject]
-    private readonly Preferences preferences = null!;
+    private readonly Preferences? preferences;
 
     [Inject]
     private readonly ITutorialModel? tutorialModel;
@@ -101,9 +101,9 @@ public sealed partial class WindowDorozPassTierListPresenter
         }
         else
         {
-            int seen = preferences.GetInt(LastSeenTier);
+            int seen = preferences?.GetInt(LastSeenTier) ?? 0;
             int reached = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
-            preferences.Set(LastSeenTier, reached);
+            preferences?.Set(LastSeenTier, reached);
             if (seen < reached)
                 PlayLastTierToCurTier(seen, reached).FireAndForget();
             else
