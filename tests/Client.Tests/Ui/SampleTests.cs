@@ -6,6 +6,7 @@ using System.Linq;
 using System.Runtime.CompilerServices;
 using Vorn.Tiel.Platform;
 
+[Collection("HTTP")] // seasons end when others set the servers' clock
 public sealed class SampleTests : UiTest
 {
     [Fact]

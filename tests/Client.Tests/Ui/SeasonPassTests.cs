@@ -6,6 +6,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
 
+[Collection("HTTP")] // seasons end when others set the servers' clock
 public sealed class SeasonPassTests : UiTest
 {
     private readonly Context context;
