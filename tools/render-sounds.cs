@@ -40,7 +40,7 @@ catch (Exception e) when (e is FormatException or IOException)
 
 static void Save(Waveform wave, string path)
 {
-    short[] samples = Array.ConvertAll(wave.Samples, s => (short)MathF.Round(s * short.MaxValue));
+    short[] samples = Array.ConvertAll(wave.Samples.ToArray(), s => (short)MathF.Round(s * short.MaxValue));
     int length = samples.Length * sizeof(short);
     using var file = new BinaryWriter(File.Create(path));
     file.Write("RIFF"u8);

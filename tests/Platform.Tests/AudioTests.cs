@@ -19,6 +19,7 @@ public sealed class AudioTests : IDisposable
     private const double Hertz = 400;
 
     private readonly string file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    private readonly string stored = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     private AudioDevice device = new();
 
     public AudioTests()
@@ -33,6 +34,7 @@ public sealed class AudioTests : IDisposable
     {
         device.Dispose();
         File.Delete(file);
+        File.Delete(stored);
     }
 
     [Fact]
@@ -49,12 +51,12 @@ public sealed class AudioTests : IDisposable
         });
 
     [Fact]
-    public void Loops_started_in_one_frame_stay_in_step() =>
+    public void Loops_started_in_one_frame_stay_in_step_from_memory_and_from_the_disk() =>
         Listen(() =>
         {
             device.Play(Tone(.5, .5f), device.Music, pitch: 1.3f, loop: true);
             Thread.Sleep(5);
-            device.Play(Tone(.5, -.5f), device.Music, pitch: 1.3f, loop: true);
+            device.Play(OnDisk(Tone(.5, -.5f)), device.Music, pitch: 1.3f, loop: true);
             Assert.All(Hear(), s => Assert.InRange(s, -1, 1)); // each takes the other away
         });
 
@@ -151,6 +153,12 @@ public sealed class AudioTests : IDisposable
                 .Range(0, (int)(seconds * Sound.UsualRate))
                 .Select(i => loudness * (float)Math.Sin(Math.Tau * Hertz * i / Sound.UsualRate)),
         ]);
+
+    private Sound OnDisk(Sound sound)
+    {
+        File.WriteAllBytes(stored, sound.Bytes);
+        return new Sound(File.OpenHandle(stored), 0, sound.ByteCount, sound.Channels, sound.Rate);
+    }
 
     private void Listen(Action play)
     {

@@ -18,6 +18,7 @@ public sealed unsafe class Voice
     private readonly GCHandle keptSound; // the stream reads the sound's own memory
     private Fade gain;
     private Fade presence = new(1); // fades out what pauses or stops, and leaves the gain alone
+    private int queuedTo; // the place in the sound
     private bool isPaused;
     private bool isStopping;
 
@@ -30,9 +31,12 @@ public sealed unsafe class Voice
         var input = sound.Format;
         keptSound = GCHandle.Alloc(sound);
         Stream = SDL_CreateAudioStream(&input, &output);
-        QueueOnce();
-        if (!isLoop)
-            SDL_FlushAudioStream(Stream);
+        Queue();
+        if (isLoop)
+            return;
+
+        while (queuedTo > 0 && Queue()) { }
+        SDL_FlushAudioStream(Stream);
     }
 
     /// <summary>Raised on the main thread when the sound is over, whether it ended by itself or was stopped.</summary>
@@ -98,7 +102,7 @@ public sealed unsafe class Voice
             return false;
 
         int wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
-        while (SDL_GetAudioStreamQueued(Stream) < wanted && QueueOnce()) { }
+        while (SDL_GetAudioStreamQueued(Stream) < wanted && Queue() && sound.Memory > 0) { } // from the disk, one piece a frame
         return true;
     }
 
@@ -115,7 +119,7 @@ public sealed unsafe class Voice
         if (!IsRunning && !IsWaiting || Volume == 0 || left == 0)
             return;
 
-        int place = (sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
+        int place = (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
         sound.Preview(into, place, sound.Rate * Pitch / rate, Volume, IsLoop);
     }
 
@@ -129,5 +133,10 @@ public sealed unsafe class Voice
         Ended?.Invoke();
     }
 
-    private bool QueueOnce() => SDL_PutAudioStreamDataNoCopy(Stream, sound.Address, sound.ByteCount, null, 0);
+    private bool Queue()
+    {
+        int next = sound.Queue(Stream, queuedTo);
+        queuedTo = Math.Max(next, 0);
+        return next >= 0;
+    }
 }

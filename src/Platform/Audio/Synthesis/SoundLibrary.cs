@@ -22,7 +22,6 @@ public sealed class SoundLibrary(string folder)
     private const long Large = 4 << 20;
 
     private readonly Lazy<Texts> texts = new(() => new Texts(folder));
-    private readonly Dictionary<string, WeakReference<SoundSet>> tunes = []; // those that lie in the storage: who plays one keeps it
     private readonly Kept<string, SoundSet> made = new(Room);
     private readonly Dictionary<string, Task<SoundSet?>> making = [];
     private readonly Lock access = new();
@@ -42,8 +41,6 @@ public sealed class SoundLibrary(string folder)
         lock (access)
         {
             if (made.TryGet(name, out var known))
-                return Task.FromResult<SoundSet?>(known);
-            if (tunes.TryGetValue(name, out var tune) && tune.TryGetTarget(out known))
                 return Task.FromResult<SoundSet?>(known);
             if (!making.TryGetValue(name, out var task))
                 making.Add(name, task = Task.Run(() => Make(name)));
@@ -76,27 +73,27 @@ public sealed class SoundLibrary(string folder)
         try
         {
             var set = storage?.Value.Read(name);
-            bool isStored = set != null;
             if (set == null)
             {
-                Sound[] sounds = [.. Render(name).Select(wave => wave.ToSound())];
+                var waves = Render(name);
+                Sound[] sounds = [.. waves.Select(static wave => wave.ToSound())];
+                foreach (var wave in waves)
+                    wave.Dispose();
                 set = new SoundSet(sounds, texts.Value.Effects.Find(name)?.MostPlays ?? 1);
-                isStored = storage?.Value.TryWrite(name, set) == true;
+                if (storage?.Value.TryWrite(name, set) == true)
+                    set = storage.Value.Read(name) ?? set; // tunes stay there
+
+                // what a tune was made from takes many times its room
+                if (sounds.Sum(static sound => (long)sound.ByteCount) > Large)
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
 
-            long size = set.Sounds.Sum(sound => (long)sound.ByteCount);
             lock (access)
             {
-                if (isStored && size > Large)
-                    tunes[name] = new WeakReference<SoundSet>(set);
-                else
-                    made.Add(name, set, size);
+                made.Add(name, set, set.Sounds.Sum(static sound => (long)sound.Memory));
                 making.Remove(name);
             }
 
-            // what a tune was made from takes many times its room, and the tune before is no longer needed
-            if (size > Large)
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             return set;
         }
         catch (Exception e) when (e is FormatException or IOException)

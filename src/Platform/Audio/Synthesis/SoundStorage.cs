@@ -5,6 +5,7 @@ using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Threading;
+using Microsoft.Win32.SafeHandles;
 
 /// <summary>
 /// Finished sounds on the disk, for making them takes seconds. They lie in a folder named after the texts and the code that they were made
@@ -13,6 +14,9 @@ using System.Threading;
 internal sealed class SoundStorage
 {
     private const int MostSounds = 64;
+
+    /// <summary>In bytes. No effect is as long, and tunes are played from the disk.</summary>
+    private const int Large = 4 << 20;
 
     private readonly string storage;
     private readonly string folder;
@@ -31,7 +35,7 @@ internal sealed class SoundStorage
         folder = Path.Combine(storage, Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 8)));
     }
 
-    /// <summary>The sound as it was written, or none when it is missing or damaged.</summary>
+    /// <summary>The sound as it was written, or none when it is missing or damaged. A tune stays where it is until it is played.</summary>
     public SoundSet? Read(string name)
     {
         string path = Path.Combine(folder, name);
@@ -41,6 +45,7 @@ internal sealed class SoundStorage
         try
         {
             using var file = new BinaryReader(File.OpenRead(path));
+            SafeFileHandle? left = null;
             int mostPlays = file.ReadInt32();
             int count = file.ReadInt32();
             if (count is < 1 or > MostSounds)
@@ -52,7 +57,15 @@ internal sealed class SoundStorage
                 var (channels, rate, length) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
                 if (length > file.BaseStream.Length - file.BaseStream.Position)
                     return null;
-                sounds[i] = Sound.Read(file.BaseStream, length, channels, rate);
+                if (length <= Large)
+                {
+                    sounds[i] = Sound.Read(file.BaseStream, length, channels, rate);
+                    continue;
+                }
+
+                left ??= File.OpenHandle(path, share: FileShare.Read | FileShare.Delete);
+                sounds[i] = new Sound(left, file.BaseStream.Position, length, channels, rate);
+                file.BaseStream.Seek(length, SeekOrigin.Current);
             }
 
             var set = new SoundSet(sounds, mostPlays);
@@ -105,7 +118,7 @@ internal sealed class SoundStorage
         foreach (var sound in set.Sounds)
         {
             hash.AppendData([(byte)sound.Channels, .. BitConverter.GetBytes(sound.Rate)]);
-            hash.AppendData(sound.Bytes);
+            sound.AppendTo(hash);
         }
 
         return hash.GetHashAndReset();

@@ -11,22 +11,23 @@ public sealed partial class Waveform
 
     internal void Scale(float gain)
     {
-        foreach (ref float sample in Samples.AsSpan())
+        foreach (ref float sample in Samples)
             sample *= gain;
     }
 
     /// <summary>Takes out what is too low to hear, and any offset.</summary>
     internal void Clean(float hz)
     {
+        var all = Samples;
         for (int c = 0; c < Channels; c++)
         {
             var filter = new Filter(FilterKind.High);
             filter.Tune(hz, .7f);
             int lead = IsLoop ? Math.Min(FrameCount, Rate) : 0;
             for (int i = FrameCount - lead; i < FrameCount; i++)
-                filter.Next(Samples[i * Channels + c]);
-            for (int i = 0; i < FrameCount; i++)
-                Samples[i * Channels + c] = filter.Next(Samples[i * Channels + c]);
+                filter.Next(all[i * Channels + c]);
+            for (int i = c; i < all.Length; i += Channels)
+                all[i] = filter.Next(all[i]);
         }
     }
 
@@ -35,7 +36,7 @@ public sealed partial class Waveform
     {
         var filter = new Filter(FilterKind.Low);
         filter.Tune(7500, .6f);
-        foreach (ref float sample in Samples.AsSpan())
+        foreach (ref float sample in Samples)
             sample = filter.Next(sample);
     }
 
@@ -44,10 +45,11 @@ public sealed partial class Waveform
     internal void Limit(float ceiling = .84f)
     {
         int size = Block * Channels;
-        int count = (Samples.Length + size - 1) / size;
+        var all = Samples;
+        int count = (all.Length + size - 1) / size;
         float[] peaks = new float[count];
-        for (int i = 0; i < Samples.Length; i++)
-            peaks[i / size] = Math.Max(peaks[i / size], MathF.Abs(Samples[i]));
+        for (int i = 0; i < all.Length; i++)
+            peaks[i / size] = Math.Max(peaks[i / size], MathF.Abs(all[i]));
         if (peaks.Max() <= ceiling)
             return;
 
@@ -64,10 +66,10 @@ public sealed partial class Waveform
                 gains[i] = Math.Min(gains[i], gains[i + 1] + (1 - gains[i + 1]) * .3f);
         }
 
-        for (int i = 0; i < Samples.Length; i++)
+        for (int i = 0; i < all.Length; i++)
         {
             int block = i / size;
-            Samples[i] *= gains[block] + (gains[block + 1] - gains[block]) * (i % size / Channels) / Block;
+            all[i] *= gains[block] + (gains[block + 1] - gains[block]) * (i % size / Channels) / Block;
         }
 
         int Place(int i) => IsLoop ? (i + 3 * count) % count : Math.Clamp(i, 0, count - 1);
@@ -84,13 +86,14 @@ public sealed partial class Waveform
     {
         const int Fade = 200;
         const float Silence = .0008f;
+        var all = Samples;
         int end = FrameCount;
-        while (end > Fade && !Samples.AsSpan((end - 1) * Channels, Channels).ContainsAnyExceptInRange(-Silence, Silence))
+        while (end > Fade && !all.Slice((end - 1) * Channels, Channels).ContainsAnyExceptInRange(-Silence, Silence))
             end--;
         end = Math.Min(FrameCount, end + Fade);
         for (int i = 1; i <= Math.Min(Fade, end); i++)
         for (int c = 0; c < Channels; c++)
-            Samples[(end - i) * Channels + c] *= (i - 1f) / Fade;
-        Samples = Samples[..(end * Channels)];
+            all[(end - i) * Channels + c] *= (i - 1f) / Fade;
+        samples = samples[..(end * Channels)];
     }
 }

@@ -6,18 +6,18 @@ using System.Linq;
 /// <summary>What can be told of a sound without listening.</summary>
 public sealed partial class Waveform
 {
-    public double Peak => ToDecibels(Samples.Max(MathF.Abs));
+    public double Peak => ToDecibels(Samples.ToArray().Max(MathF.Abs));
 
     /// <summary>What a listener would complain about, or none.</summary>
     public string? FindFlaw()
     {
         if (Peak > -1)
             return "too close to clipping";
-        if (Math.Abs(Samples.Average()) > .001)
+        if (Math.Abs(Samples.ToArray().Average()) > .001)
             return "has an offset";
         if (MeasureTreble() > -12)
             return "harsh";
-        return IsLoop && Enumerable.Range(0, Channels).Any(c => Math.Abs(Samples[c] - Samples[^(Channels - c)]) > .1)
+        return IsLoop && Enumerable.Range(0, Channels).Any(c => Math.Abs(Samples[c] - Samples[Samples.Length - Channels + c]) > .1)
             ? "clicks where it starts again"
             : null;
     }
@@ -27,6 +27,7 @@ public sealed partial class Waveform
     /// <summary>The share of what lies above 6 kHz, in decibels.</summary>
     private double MeasureTreble()
     {
+        var samples = Samples;
         double all = 0;
         double treble = 0;
         for (int c = 0; c < Channels; c++)
@@ -35,10 +36,10 @@ public sealed partial class Waveform
             var second = new Filter(FilterKind.High);
             first.Tune(6000, .54f);
             second.Tune(6000, 1.31f);
-            for (int i = c; i < Samples.Length; i += Channels)
+            for (int i = c; i < samples.Length; i += Channels)
             {
-                double high = second.Next(first.Next(Samples[i]));
-                all += Samples[i] * Samples[i];
+                double high = second.Next(first.Next(samples[i]));
+                all += samples[i] * samples[i];
                 treble += high * high;
             }
         }

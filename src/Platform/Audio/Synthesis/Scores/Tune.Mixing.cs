@@ -12,7 +12,7 @@ internal sealed partial class Tune
         int frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
         Waveform[] layers =
         [
-            .. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => new Waveform(Mix([.. g], frames), 2, isLoop)),
+            .. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => Mix([.. g], frames)),
         ];
         foreach (var layer in layers)
             layer.Clean(35);
@@ -30,10 +30,12 @@ internal sealed partial class Tune
     }
 
     /// <summary>Notes that are played the same way are made once, and forgotten before the next ones: a tune has thousands.</summary>
-    private float[] Mix(List<Played> played, int frames)
+    private Waveform Mix(List<Played> played, int frames)
     {
-        float[] mix = new float[frames * 2];
-        float[] room = new float[frames];
+        var owner = new OutsideMemory(frames * 2);
+        using var hallOwner = new OutsideMemory(frames);
+        var mix = owner.GetSpan();
+        var room = hallOwner.GetSpan();
         foreach (var same in played.SelectMany(Place).GroupBy(place => place.Stroke))
         {
             using var sound = same.Key.Play();
@@ -42,7 +44,7 @@ internal sealed partial class Tune
         }
 
         AddHall(mix, room);
-        return mix;
+        return new Waveform(owner.Memory, 2, isLoop, owner);
     }
 
     private static IEnumerable<Placed> Place(Played note, int index)
@@ -61,7 +63,7 @@ internal sealed partial class Tune
         return [new Placed(stroke, note.Start, left, 0, room), new Placed(other, note.Start, 0, right, 0)];
     }
 
-    private void Add(ReadOnlySpan<float> samples, Placed place, float[] mix, float[] room)
+    private void Add(ReadOnlySpan<float> samples, Placed place, Span<float> mix, Span<float> room)
     {
         int at = (int)(place.Start * Waveform.Rate) % room.Length;
         foreach (float sample in samples)
@@ -78,7 +80,7 @@ internal sealed partial class Tune
         }
     }
 
-    private void AddHall(float[] mix, float[] room)
+    private void AddHall(Span<float> mix, Span<float> room)
     {
         var reverb = new Reverb(hall);
         for (int i = isLoop ? -Math.Min(room.Length, 3 * Waveform.Rate) : 0; i < room.Length; i++)
