@@ -1,6 +1,9 @@
 namespace Vorn.Tiel;
 
 using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Threading;
@@ -22,7 +25,9 @@ internal static class CodePreparation
     [
         (typeof(HRMain).Assembly, "Vorn.Tiel.HostRender"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.Game"),
-        (typeof(HRMain).Assembly, "Vorn.Tiel.UI"),
+        (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.ConstTable"),
+        (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.SyncData"),
+        (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.AI"),
     ];
 
     public static void Begin() => new Thread(Prepare) { IsBackground = true, Name = "compile" }.Start();
@@ -32,7 +37,14 @@ internal static class CodePreparation
         try
         {
             foreach (var (assembly, names) in Parts)
-                Prepare(assembly, names);
+            foreach (var type in assembly.GetTypes())
+                if (type.Namespace?.StartsWith(names, StringComparison.Ordinal) == true)
+                    Prepare(type);
+
+            var shown = ReadNames(Path.Combine(AppContext.BaseDirectory, "content", "layouts", "battle"));
+            foreach (var type in typeof(HRMain).Assembly.GetTypes())
+                if (shown.Contains((type.DeclaringType ?? type).Name))
+                    Prepare(type);
         }
         catch (Exception e)
         {
@@ -40,22 +52,19 @@ internal static class CodePreparation
         }
     }
 
-    private static void Prepare(Assembly assembly, string names)
-    {
-        foreach (var type in assembly.GetTypes())
-        {
-            if (
-                type.ContainsGenericParameters
-                || typeof(Delegate).IsAssignableFrom(type)
-                || type.Namespace?.StartsWith(names, StringComparison.Ordinal) != true
-            )
-                continue;
+    /// <summary>What the layouts of a folder name: the classes that they show among them.</summary>
+    private static HashSet<string> ReadNames(string folder) =>
+        [.. Directory.EnumerateFiles(folder).SelectMany(static f => File.ReadAllText(f).Split([' ', ':', '\r', '\n']))];
 
-            foreach (var method in type.GetMethods(Own))
-                if (!method.IsAbstract && !method.ContainsGenericParameters)
-                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
-            foreach (var constructor in type.GetConstructors(Own))
-                RuntimeHelpers.PrepareMethod(constructor.MethodHandle);
-        }
+    private static void Prepare(Type type)
+    {
+        if (type.ContainsGenericParameters || typeof(Delegate).IsAssignableFrom(type))
+            return;
+
+        foreach (var method in type.GetMethods(Own))
+            if (!method.IsAbstract && !method.ContainsGenericParameters)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        foreach (var constructor in type.GetConstructors(Own))
+            RuntimeHelpers.PrepareMethod(constructor.MethodHandle);
     }
 }

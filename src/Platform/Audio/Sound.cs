@@ -151,7 +151,10 @@ public sealed unsafe class Sound
         read ??= new byte[Piece];
         try
         {
-            return read.AsSpan(0, RandomAccess.Read(file!, read.AsSpan(0, Math.Min(Math.Min(most, Piece), ByteCount - from)), start + from));
+            return read.AsSpan(
+                0,
+                RandomAccess.Read(file!, read.AsSpan(0, Math.Min(Math.Min(most, Piece), ByteCount - from)), start + from)
+            );
         }
         catch (IOException)
         {

@@ -10,10 +10,7 @@ internal sealed partial class Tune
     public IReadOnlyList<Waveform> Render()
     {
         int frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
-        Waveform[] layers =
-        [
-            .. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => Mix([.. g], frames)),
-        ];
+        Waveform[] layers = [.. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => Mix([.. g], frames))];
         foreach (var layer in layers)
             layer.Clean(35);
 
