@@ -83,6 +83,8 @@ public static class Program
         };
         while (!opening.IsCompleted && !loop.IsOver)
             loop.RunFrame();
+        if (!opening.IsCompleted)
+            return false; // the player closed the window before there was a scene
         opening.GetAwaiter().GetResult();
         double firstScene = SinceStart();
 
