@@ -1,35 +1,108 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Adverts;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-[JoinsParts]
+/// <summary>
+/// Brings other offers for an advert, or at once for players who needn't watch any. It rests for a while after each time, or for the day once it
+/// was used too often. The piece <c>Refresh</c> draws it.
+/// </summary>
+[JoinsParts("Refresh")]
 public sealed class ButtonRefresh : Component
 {
-    [Part]
-    private readonly Button? adButton;
+    private bool isResting;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly IPrivilegeModel? privilegeModel;
+
+    [Inject]
+    private readonly AdvertRewards advertRewards = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
-    private readonly Button? skipButton;
+    private readonly Button button = null!;
 
+    /// <summary>"ad" or "skip".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
     [Part]
-    private readonly SceneObject? timerRootObject;
+    private readonly GrayScaleController grayScaleController = null!;
 
+    /// <summary>How long it rests.</summary>
     [Part]
     private readonly TextSetterForTime timeText = null!;
 
+    /// <summary>How often it can still be used today.</summary>
     [Part]
-    private readonly GrayScaleController? grayScaleController;
+    private readonly TextSetter countText = null!;
 
-    [Part]
-    private readonly SceneObject? countRootObject;
+    /// <summary>Lets it rest for some seconds after each time.</summary>
+    /// <param name="lastTime">In server time; 0 for never.</param>
+    /// <param name="request">Asks the server for other offers, with the unit of the advert.</param>
+    public IDisposable SetTimer(AdvertOffer offer, Observable<int> lastTime, int coolTime, Func<string, Task<bool>> request)
+    {
+        countText.SetActive(false);
+        var end = lastTime.Select(last => last > 0 ? last + coolTime : 0);
+        return Disposable.Combine(
+            Bind(offer, request),
+            timeText.CountDownTo(end, timeModel),
+            timeModel
+                .CurServerTimeStampObservable.CombineLatest(end, static (now, end) => now <= end)
+                .DistinctUntilChanged()
+                .Subscribe(this, static (rests, refresh) => refresh.Rest(rests))
+        );
+    }
 
-    [Part]
-    private readonly TextSetter? countText;
+    /// <summary>Lets it rest until the next day once it was used so often.</summary>
+    /// <param name="used">How often it was used today.</param>
+    /// <inheritdoc cref="SetTimer"/>
+    public IDisposable SetCount(AdvertOffer offer, ReadOnlyReactiveProperty<int> used, int most, Func<string, Task<bool>> request) =>
+        Disposable.Combine(
+            Bind(offer, request),
+            timeText.CountDownTo(timeModel.NextUserDayStartTimestamp, timeModel),
+            used.Subscribe(count =>
+            {
+                countText.SetTextFormat("shop_purchase_available", most - count, most);
+                countText.SetActive(count < most);
+                Rest(count >= most);
+            })
+        );
+
+    private IDisposable Bind(AdvertOffer offer, Func<string, Task<bool>> request) =>
+        Disposable.Combine(
+            button.BindToOnClick(() => Refresh(offer, request)),
+            privilegeModel?.AdSkip.Subscribe(stateActivator, static (skips, state) => state.SetState(skips ? "skip" : "ad"))
+                ?? Disposable.Empty
+        );
+
+    private Task Refresh(AdvertOffer offer, Func<string, Task<bool>> request)
+    {
+        if (!isResting)
+            return privilegeModel?.AdSkip.CurrentValue == true
+                ? advertRewards.SkipAdvert(offer, request)
+                : advertRewards.Watch(offer, request);
+
+        systemMessage.ShowMessage("shop_daily_ad_refresh_msg");
+        return Task.CompletedTask;
+    }
+
+    private void Rest(bool rests)
+    {
+        isResting = rests;
+        timeText.SetActiveIfNotNull(rests);
+        grayScaleController.SetGrayScale(rests);
+    }
 }

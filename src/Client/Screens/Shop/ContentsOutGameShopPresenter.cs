@@ -182,12 +182,13 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
     /// <param name="value">What the panel makes of it is its own business; 0 for nothing.</param>
     private async Task MoveTo(EShopId shopId, int value, CancellationToken showing)
     {
-        if (MoveTab(shopId))
-            await Task.Delay(TimeToTurn, Stage.TimeProvider, showing);
+        bool isTurning = MoveTab(shopId);
         if (panels.GetValueOrDefault((int)shopId) is not { IsShow: true } panel)
             return;
 
         panel.OnBeginMove(value);
+        if (isTurning)
+            await Task.Delay(TimeToTurn, Stage.TimeProvider, showing);
         float top = panel.Area.CanvasRect.Top - scrollRect.Content.CanvasRect.Top;
         await scrollRect.ScrollTo(top, SecondsToScroll).ToAwaiter();
         showing.ThrowIfCancellationRequested();

@@ -1,19 +1,61 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Sells boxes, which open at once. One of them is lucky: its cards of the day are shown above the others.</summary>
 public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
 {
+    [Inject]
+    private readonly ILuckyBoxModel luckyBoxModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    /// <summary>Praises the lucky box.</summary>
     [Part]
-    private readonly SceneObject? luckyBoxImage;
+    private readonly SceneObject luckyBoxGuide = null!;
 
     [Part]
-    private readonly ContentsShopLuckyBoxGuidePresenter? luckyBoxGuidePresenter;
+    private readonly SlotShopPurchaseBoxCardsPresenter luckyCardsPresenter = null!;
 
-    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
+    [Part]
+    private readonly Button luckyBoxButton = null!;
+
+    private IShopProductModel? LuckyBox => Find(luckyBoxModel.LuckyBoxSlot.CurrentValue);
+
+    /// <summary>Shows what is in a slot.</summary>
+    public override void OnBeginMove(int slot)
+    {
+        if (Find(slot) is { } product)
+            OnPurchaseProduct(product).FireAndForget();
+    }
+
+    protected override void OnSetupShop()
+    {
+        base.OnSetupShop();
+        luckyBoxModel
+            .LuckyBoxSlot.AsUnitObservable()
+            .Merge(shopModel.OnResetProducts)
+            .Subscribe(this, static (_, shop) => shop.ShowLuckyBox())
+            .DisposeOnHide(this);
+        luckyBoxButton.BindToOnClick(() => LuckyBox is { } box ? OnPurchaseProduct(box) : Task.CompletedTask).DisposeOnHide(this);
+    }
+
+    protected override Task OnPurchaseProduct(IShopProductModel productModel) =>
+        rootCanvasPresenterFactory.Open<WindowPurchaseShopBoxPresenter>(w => w.Show(shopModel, productModel));
+
+    private IShopProductModel? Find(int slot) => shopModel.ProductModels.FirstOrDefault(product => product.Slot == slot);
+
+    private void ShowLuckyBox()
+    {
+        var box = LuckyBox;
+        luckyBoxGuide.SetActive(box is not null);
+        if (box is not null)
+            luckyCardsPresenter.HideOnHide(this).Show(box);
+    }
 }

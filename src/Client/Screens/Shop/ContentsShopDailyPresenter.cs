@@ -1,19 +1,91 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Collections.Generic;
 using System.Threading.Tasks;
+using Vorn.Tiel.Adverts;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>Six offers that change every day, or for an advert.</summary>
 public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
 {
+    private static readonly AdvertOffer OtherOffers = new(
+        "refresh_daily_shop",
+        EGameEventKey.AD_1_START,
+        EGameEventKey.AD_1_END,
+        EGameEventKey.AD_1_REWARD,
+        "-76335|[DailyShop Ad]",
+        EGameEventKey.AD_SKIP_1
+    );
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
+
+    /// <summary>Until the next offers.</summary>
     [Part]
-    private readonly TextSetterForTime? refreshTimeText;
+    private readonly TextSetterForTime refreshTimeText = null!;
 
     [Part]
-    private readonly ButtonRefresh? buttonRefresh;
+    private readonly ButtonRefresh buttonRefresh = null!;
 
-    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
+    protected override void OnSetupShop()
+    {
+        base.OnSetupShop();
+        refreshTimeText.CountDownTo(timeModel.NextUserDayStartTimestamp, timeModel).DisposeOnHide(this);
+        if (shopModel is not DailyShopModel model)
+            return;
+
+        int coolTime = tableFacade.GetIntValueOrDefault("shop_daily_refresh_cooltime", 0);
+        buttonRefresh.SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.RequestRefreshShopByAd).DisposeOnHide(this);
+    }
+
+    protected override Task OnPurchaseProduct(IShopProductModel product)
+    {
+        if (product.Lock.CurrentValue || product.SoldOut.CurrentValue || !product.SyncComplete.CurrentValue)
+            return Task.CompletedTask;
+
+        var category = tableFacade.GetRealItemCategory(product.ItemId.CurrentValue);
+        switch (category)
+        {
+            case EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.box_unlock_buff or EItemCategory.rcard:
+                return Ask(product);
+            case EItemCategory.card:
+                return rootCanvasPresenterFactory.Open<WindowPurchaseShopCardPresenter>(w => w.Show(shopModel, product));
+            case EItemCategory.box:
+                return rootCanvasPresenterFactory.Open<WindowPurchaseShopBoxPresenter>(w => w.Show(shopModel, product));
+            default:
+                Log.Error($"-76217|Not support item category ({category})");
+                return Task.CompletedTask;
+        }
+    }
+
+    private async Task Ask(IShopProductModel product)
+    {
+        var answer = new Answer<bool>();
+        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.HideOnHide(this).Show(product, answer));
+        if (!await answer)
+            return;
+
+        var (itemId, count) = (product.ItemId.CurrentValue, product.ItemCount.CurrentValue);
+        var place = FindSlot(product)?.Transform ?? Transform;
+        if (await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true))
+            systemMessage.ShowMessageCustom(text =>
+                text.SetTextFormat("shop_product_purchased_msg", $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {count}")
+            );
+
+        async Task<List<ItemInfo>?> Purchase() => (await shopModel.PurchaseProduct(product.Slot, 1)).Obtained;
+    }
 }

@@ -1,16 +1,78 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Collections.Generic;
+using System.Threading;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>Sells for onyx, or for blood gems, which players get for cards that they have too many of.</summary>
 public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
 {
-    [Part]
-    private readonly Label? onyxText;
+    private static readonly TimeSpan TimeBetweenProducts = TimeSpan.FromMilliseconds(100);
 
-    protected override Task OnPurchaseProduct(IShopProductModel productModel) => throw new NotImplementedException();
+    [Inject]
+    private readonly IGameCoinModel gameCoinModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
+
+    /// <summary>How much the player has.</summary>
+    [Part]
+    private readonly Label ownedText = null!;
+
+    /// <summary>Whoever is led to a new shop sees its goods arrive.</summary>
+    public override void OnBeginMove(int value)
+    {
+        if (value > 0)
+            foreach (var slot in ProductSlots)
+                slot.SetActive(false);
+    }
+
+    public override void OnEndMove(int value) => Reveal(Showing).FireAndForget();
+
+    protected override void OnSetupShop()
+    {
+        base.OnSetupShop();
+        (ShopId == (int)EShopId.ShopOnyx ? gameCoinModel.Onyx : gameCoinModel.BloodGem)
+            .Subscribe(ownedText, static (count, text) => text.SetCount(count, EIntToStringFormat.CommaNumber))
+            .DisposeOnHide(this);
+    }
+
+    protected override async Task OnPurchaseProduct(IShopProductModel product)
+    {
+        if (product.Lock.CurrentValue)
+            return;
+
+        var answer = new Answer<bool>();
+        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.Show(product, answer));
+        if (await answer)
+            await obtainResourceProcessor.Process(
+                this,
+                product.ItemId.CurrentValue,
+                product.ItemCount.CurrentValue,
+                Purchase(product.Slot),
+                FindSlot(product)?.Transform ?? Transform,
+                true
+            );
+    }
+
+    private async Task<List<ItemInfo>?> Purchase(int slot) => (await shopModel.PurchaseProduct(slot, 1)).Obtained;
+
+    private async Task Reveal(CancellationToken showing)
+    {
+        foreach (var slot in ProductSlots)
+        {
+            slot.SetActive(true);
+            slot.PlayRecommendEffect();
+            await Task.Delay(TimeBetweenProducts, Stage.TimeProvider, showing);
+        }
+    }
 }

@@ -89,7 +89,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
 
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
-        bool isForAdvert = GetCategory(product.PriceId.CurrentValue) == EItemCategory.ad_gold;
+        bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
         if (product.SoldOut.CurrentValue)
         {
             systemMessage.ShowMessage(isForAdvert ? "shop_daily_ad_refresh_msg" : "shop_package_already_sold");
@@ -123,7 +123,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     private async Task AskForCoins(IShopProductModel product)
     {
         var answer = new Answer<bool>();
-        await rootCanvasPresenterFactory.Open<WindowPurchaseGameCoinPresenter>(w => w.HideOnHide(this).Show(product, answer));
+        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.HideOnHide(this).Show(product, answer));
         if (await answer)
             await BuyCoins(product, EObtainResourceType.Gold, EObtainerType.HUDGold);
     }
@@ -176,9 +176,6 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
 
     /// <summary>Where a product lies; other products may lie there when it is paid.</summary>
     private Transform GetPlace(IShopProductModel product) => FindSlot(product)?.Transform ?? Transform;
-
-    private EItemCategory GetCategory(int itemId) =>
-        itemId > 0 ? tableFacade.GetTable<TableItem>().GetItemCategory(itemId) : EItemCategory.none;
 
     private Task ShowBoxes() =>
         rootCanvasPresenterFactory.Open<WindowPackageBoxInfoPresenter>(w =>

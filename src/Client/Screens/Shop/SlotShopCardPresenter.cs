@@ -1,19 +1,30 @@
 namespace Vorn.Tiel.UI;
 
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>Copies of a card that are for sale, and how far the player is with it.</summary>
 public sealed class SlotShopCardPresenter : Presenter<IShopProductModel>
 {
     [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
     private readonly IPresetModel presetModel = null!;
 
     [Part]
-    private readonly SlotCardPresenter slotCardPresenter = null!;
+    private readonly CardImageSetter cardImageSetter = null!;
+
+    [Part]
+    private readonly CardProgressPresenter cardProgressPresenter = null!;
 
     [Part]
     private readonly Label countText = null!;
@@ -24,12 +35,19 @@ public sealed class SlotShopCardPresenter : Presenter<IShopProductModel>
     protected override void OnSetup(IShopProductModel product)
     {
         int cardId = product.ItemId.CurrentValue;
-        slotCardPresenter.HideOnHide(this).Show(presetModel.GetCardInfo(cardId));
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
         countText.SetCount(product.ItemCount.CurrentValue, EIntToStringFormat.XNumber);
         presetModel
-            .OnAddCard.AsUnitObservable()
-            .Prepend(Unit.Default)
-            .Subscribe(_ => newMark.SetActive(!presetModel.IsOwnedCard(cardId)))
+            .GetCardInfo(cardId)
+            .Count.AsUnitObservable()
+            .Merge(presetModel.OnAddCard.AsUnitObservable())
+            .Subscribe(_ => ShowProgress(cardId))
             .DisposeOnHide(this);
+    }
+
+    private void ShowProgress(int cardId)
+    {
+        newMark.SetActive(!presetModel.IsOwnedCard(cardId));
+        cardProgressPresenter.HideOnHide(this).Show(presetModel.GetCardInfo(cardId), 0);
     }
 }

@@ -20,7 +20,7 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
     private readonly Image itemImage = null!;
 
     [Part]
-    private readonly TextSetter nameText = null!;
+    private readonly TextSetter? nameText;
 
     [Part]
     private readonly Label countText = null!;
@@ -29,7 +29,7 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
     {
         int itemId = product.ItemId.CurrentValue;
         var row = tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false);
-        nameText.SetText(row?.sid_name ?? tableFacade.GetItemNameSid(itemId));
+        nameText?.SetText(row?.sid_name ?? tableFacade.GetItemNameSid(itemId));
         itemImage.SetSprite(spriteAssetContainer, row?.rid_icon ?? tableFacade.GetItemIconRid(itemId));
         int cards =
             tableFacade.GetTable<TableRcard>().GetValue(itemId, false)?.cnt

@@ -68,37 +68,36 @@ public sealed class SlotShopProductPresenter : SlotBaseProductPresenter
     private void ShowGoods(IShopProductModel product)
     {
         slotActivator.SetState(product.Lock.CurrentValue ? "lock" : "unlock");
+        ShowPrice(product);
         if (product.Lock.CurrentValue)
             unlockLevelText.SetTextFormat(
                 product.ShopId == (int)EShopId.ShopDaily ? "shop_daily_slot_unlock_level" : "arena",
                 product.UnlockLevel.CurrentValue
             );
-        categoryActivator.Show(this, GetState(product), product);
-        ShowPrice(product);
+        else
+            categoryActivator.Show(this, product.GetState(tableFacade), product);
     }
 
-    /// <summary>How this kind of goods is shown.</summary>
-    private string GetState(IShopProductModel product) =>
-        product.GetCategory(tableFacade) switch
-        {
-            EItemCategory.card => "Card",
-            EItemCategory.box => "Box",
-            EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.box_unlock_buff => "GameCoin",
-            _ => "Item",
-        };
-
-    private void ShowPrice(IShopProductModel product) =>
-        pricePresenter
-            .HideOnHide(this)
-            .Show(product.ProductId.CurrentValue, product.PriceId.CurrentValue, product.Price.CurrentValue, product.SoldOut.CurrentValue);
+    private void ShowPrice(IShopProductModel product)
+    {
+        if (product.Lock.CurrentValue)
+            pricePresenter.Hide();
+        else
+            pricePresenter
+                .HideOnHide(this)
+                .Show(
+                    product.ProductId.CurrentValue,
+                    product.PriceId.CurrentValue,
+                    product.Price.CurrentValue,
+                    product.SoldOut.CurrentValue
+                );
+    }
 
     private void ShowStock(IShopProductModel product, bool isSoldOut)
     {
         ShowPrice(product);
         soldOutController.SetGrayScale(isSoldOut);
-        bool isForAdvert =
-            product.PriceId.CurrentValue > 0
-            && tableFacade.GetTable<TableItem>().GetItemCategory(product.PriceId.CurrentValue) == EItemCategory.ad_gold;
+        bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
         purchaseCountText.SetActiveIfNotNull(isForAdvert && !isSoldOut);
         refreshTimeText.SetActiveIfNotNull(isForAdvert && isSoldOut);
         if (isForAdvert && !isSoldOut)

@@ -1,26 +1,36 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The card that a box is about for some days.</summary>
 public sealed class SlotShopPurchaseBoxContractCardPresenter : Presenter<IShopProductModel>
 {
-    [Part]
-    private readonly Button? cardButton;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
 
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly SlotSimpleCardPresenter cardPresenter = null!;
 
     [Part]
-    private readonly TextSetterForTime? timerText;
+    private readonly TextSetterForTime timerText = null!;
 
     [Part]
-    private readonly TextSetter? infoText;
+    private readonly TextSetter infoText = null!;
 
-    protected override void OnSetup(IShopProductModel shopProductModel) => throw new NotImplementedException();
+    protected override void OnSetup(IShopProductModel product)
+    {
+        int cardId = product.ExtraValue.CurrentValue;
+        cardPresenter.HideOnHide(this).Show(cardId);
+        timerText.CountDownTo(product.ExpireTimestamp, timeModel).DisposeOnHide(this);
+        if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is { } card)
+            infoText.SetTextFormat("shop_box_schedule_info", infoText.GetOrErrorString(card.sid_name));
+    }
 }

@@ -1,15 +1,38 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>
+/// What is in a box of a shop, and what it costs to open it, or ten of them. After a lucky box it stays for the next one: the card that bad luck
+/// makes certain may be near.
+/// </summary>
 [ResourceKey("Window_Shop_Box_Purchase")]
 public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel, IShopProductModel>
 {
+    private const int Many = 10;
+
+    /// <summary>Lucky boxes left until the legendary card, as it was shown last.</summary>
+    private int timesLeftUntilLegend;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
+
+    [Inject]
+    private readonly ILuckyBoxModel luckyBoxModel = null!;
+
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
 
@@ -17,31 +40,99 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
     private readonly SlotSimpleBoxRewardInfoPresenter slotSimpleBoxRewardInfoPresenter = null!;
 
     [Part]
-    private readonly SlotAdditionalBoxRewardCardInfoPresenter slotAdditionalBoxRewardCardInfoPresenter = null!;
+    private readonly SlotBoxRewardContainsCardInfoPresenter slotBoxRewardContainsCardInfoPresenter = null!;
 
     [Part]
-    private readonly SlotBoxRewardRuneInfoPresenter? slotBoxRewardRuneInfoPresenter;
+    private readonly SlotBoxRewardRuneInfoPresenter slotBoxRewardRuneInfoPresenter = null!;
+
+    /// <summary>What is special about this kind of box: "Cards" that may be in it, the "Contract" card, or nothing.</summary>
+    [Part]
+    private readonly PresenterActivator slotActivator = null!;
 
     [Part]
     private readonly ButtonPurchasePresenter buttonPurchasePresenter = null!;
 
     [Part]
-    private readonly ButtonPurchasePresenter? buttonPurchaseX10Presenter;
+    private readonly ButtonPurchasePresenter buttonPurchaseX10Presenter = null!;
 
     [Part]
-    private readonly PresenterActivator slotActivator = null!;
+    private readonly SceneObject luckyBoxLegendFailNode = null!;
 
     [Part]
-    private readonly SceneObject? luckyBoxLegendFailNode;
+    private readonly Label luckyBoxLegendFailureCountText = null!;
 
+    /// <summary>Celebrates each step: "FeedBack_Tier", at the last one "Spawn_Glow", and after the legendary card "Glow_Reset".</summary>
     [Part]
-    private readonly Label? luckyBoxLegendFailureCountText;
+    private readonly Animator luckyBoxLegendAnimator = null!;
 
-    [Part]
-    private readonly Animator? luckyBoxLegendFailureCountAnimator;
+    protected override void OnSetup(IShopModel shopModel, IShopProductModel product)
+    {
+        int boxId = product.ItemId.CurrentValue;
+        int productId = product.ProductId.CurrentValue;
+        var type = tableFacade.GetBoxType(boxId);
+        slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
+        slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardRuneInfoPresenter.HideOnHide(this).Show(boxId);
+        slotActivator.Show(this, GetState(type, product), product);
+        shopModel
+            .OnResetProducts.Select(_ => shopModel.ProductModels.FirstOrDefault(p => p.ProductId.CurrentValue == productId))
+            .WhereNotNull()
+            .Subscribe(renewed => slotActivator.Show(this, GetState(type, renewed), renewed))
+            .DisposeOnHide(this);
 
-    [Part]
-    private readonly Animator? luckyBoxLegendAppearanceAnimator;
+        luckyBoxLegendFailNode.SetActive(type == EBoxType.LuckyCard);
+        if (type == EBoxType.LuckyCard)
+            ShowLuck();
 
-    protected override void OnSetup(IShopModel shopModel, IShopProductModel product) => throw new NotImplementedException();
+        var coin = product.GetCoinType(tableFacade);
+        ShowButton(buttonPurchasePresenter, 1);
+        buttonPurchaseX10Presenter.Hide();
+        if (type == EBoxType.Contract)
+            ShowButton(buttonPurchaseX10Presenter, Many);
+
+        void ShowButton(ButtonPurchasePresenter button, int count)
+        {
+            button
+                .HideOnHide(this)
+                .Show(coin, product.Price.CurrentValue * count, TextSetter.FromFormat("shop_box_schedule_btn_cnt", count));
+            button.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
+            button.BindToOnClick(() => Open(shopModel, product.Slot, boxId, count, count == 1 && type == EBoxType.LuckyCard)).DisposeOnHide(this);
+        }
+    }
+
+    private static string GetState(EBoxType type, IShopProductModel product) =>
+        type switch
+        {
+            EBoxType.Contract => "Contract",
+            EBoxType.LuckyCard or EBoxType.GroupAttack or EBoxType.GroupAssistant => "Cards",
+            _ => product.ExtraValue.CurrentValue > 0 ? "Cards" : "",
+        };
+
+    private async Task Open(IShopModel shopModel, int slot, int boxId, int count, bool staysOpen)
+    {
+        var (obtained, _) = await shopModel.PurchaseProduct(slot, count);
+        if (obtained is not null)
+        {
+            await rewardSequenceProcessor.PlayRewardSequence(boxId, obtained, count);
+            await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
+        }
+
+        if (obtained is not null && staysOpen)
+            ShowLuck();
+        else
+            Hide();
+    }
+
+    private void ShowLuck()
+    {
+        int left = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
+        luckyBoxLegendFailureCountText.Text = $"{left}";
+        luckyBoxLegendAnimator.Play(
+            left > timesLeftUntilLegend ? "Glow_Reset"
+            : left == 1 ? "Spawn_Glow"
+            : "FeedBack_Tier"
+        );
+        timesLeftUntilLegend = left;
+    }
 }

@@ -1,66 +1,132 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.FX;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Sells copies of a card. Once they are paid, they fly one by one to those that the player has.</summary>
 [ResourceKey("Window_Shop_Purchase_Card")]
-public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopProductModel, IObserver<bool>, Observable<List<ItemInfo>>>
+public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel, IShopProductModel>
 {
-    [Part]
-    private readonly Animator cardAnimator = null!;
+    private const int MostDraws = 10;
+    private const float SecondsToDraw = 0.28f;
 
-    [Part]
-    private readonly Animator lastCardAnimator = null!;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
-    [Part]
-    private readonly SceneObject animCardObject = null!;
+    [Inject]
+    private readonly ICardDeckQuery cardDeckQuery = null!;
 
-    [Part]
-    private readonly SceneObject lastAnimCardObject = null!;
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Part]
     private readonly TextSetter titleCardNameText = null!;
 
+    /// <summary>The stack of copies, the lowest first.</summary>
     [Part]
-    private readonly CardProgressPresenter cardProgressPresenter = null!;
+    private readonly CardImageSetter[] slotCards = [];
+
+    /// <summary>The copy on its way.</summary>
+    [Part]
+    private readonly CardImageSetter animCard = null!;
 
     [Part]
-    private readonly TextSetter cardNameText = null!;
+    private readonly Animator cardAnimator = null!;
+
+    [Part]
+    private readonly GrayScaleController stackViewer = null!;
 
     [Part]
     private readonly Label countText = null!;
 
     [Part]
-    private readonly Label lastCardCountText = null!;
+    private readonly SceneObject newMark = null!;
+
+    [Part]
+    private readonly CardProgressPresenter cardProgressPresenter = null!;
 
     [Part]
     private readonly ButtonPurchasePresenter buttonPurchasePresenter = null!;
 
-    [Part]
-    private readonly SceneObject[] slotCardObjects = [];
-
-    [Part]
-    private readonly GrayScaleController lastCardViewer = null!;
-
+    /// <summary>Says that the cards are the player's.</summary>
     [Part]
     private readonly SceneObject completeNode = null!;
 
-    [Part]
-    private readonly float cardAnimSpeed;
+    protected override void OnSetup(IShopModel shopModel, IShopProductModel product)
+    {
+        var (cardId, count) = (product.ItemId.CurrentValue, product.ItemCount.CurrentValue);
+        titleCardNameText.SetText(tableFacade.GetItemNameSid(cardId));
+        foreach (var card in slotCards.Append(animCard))
+            card.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
+        animCard.SetActive(false);
+        ShowStack(count);
+        stackViewer.SetGrayScale(false);
+        completeNode.SetActive(false);
+        countText.SetCount(count, EIntToStringFormat.XNumber, 2);
+        newMark.SetActive(!cardDeckQuery.IsOwnedCard(cardId));
+        cardProgressPresenter.HideOnHide(this).Show(cardDeckQuery.GetCardInfo(cardId), count);
 
-    [Part]
-    private readonly SceneObject? newMarkTop;
+        var coin = product.GetCoinType(tableFacade);
+        buttonPurchasePresenter.HideOnHide(this).Show(coin, product.Price.CurrentValue, null);
+        buttonPurchasePresenter.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
+        buttonPurchasePresenter.BindToOnClick(() => Purchase(shopModel, product.Slot, cardId, count, Showing)).DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly SceneObject? newMarkBottom;
+    /// <summary>The last card stays: it shows what was bought.</summary>
+    private void ShowStack(int copies)
+    {
+        for (int i = 0; i < slotCards.Length; i++)
+            slotCards[i].SetActive(i < Math.Max(1, copies));
+    }
 
-    protected override void OnSetup(IShopProductModel shopProductModel, IObserver<bool> isSo, Observable<List<ItemInfo>> itemInfo) =>
-        throw new NotImplementedException();
+    private async Task Purchase(IShopModel shopModel, int slot, int cardId, int count, CancellationToken showing)
+    {
+        if ((await shopModel.PurchaseProduct(slot, 1).While(showing)).Obtained is null)
+            return;
+
+        systemMessage.ShowMessageCustom(text =>
+            text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
+        );
+        buttonPurchasePresenter.Hide();
+        countText.Text = "";
+        newMark.SetActive(false);
+        await Draw(Math.Min(count, MostDraws), showing);
+        stackViewer.SetGrayScale(true);
+        completeNode.SetActive(true);
+        if (cardDeckQuery.IsNewCard(cardId))
+            await rewardSequenceProcessor.PlayNewCardSequence(cardId);
+    }
+
+    private async Task Draw(int draws, CancellationToken showing)
+    {
+        var counting = cardProgressPresenter.AnimateProgress(draws * SecondsToDraw, showing);
+        animCard.SetActive(true);
+        for (int left = draws - 1; left >= 0; left--)
+        {
+            CommonSFXDefines.Play("card_draw");
+            cardAnimator.Play("Draw");
+            ShowStack(left);
+            await Task.Delay(TimeSpan.FromSeconds(SecondsToDraw), Stage.TimeProvider, showing);
+        }
+
+        animCard.SetActive(false);
+        await counting;
+    }
 }

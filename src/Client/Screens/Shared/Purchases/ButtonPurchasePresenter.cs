@@ -18,6 +18,9 @@ using Vorn.Tiel.UI.Control;
 [JoinsParts("Purchase")]
 public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, TextSetter.Setter?>
 {
+    /// <summary>Up to this many friends, inviting more brings gems.</summary>
+    private const int FriendsToInvite = 5;
+
     private readonly Subject<EChargeMethod> onChargeCoin = new();
     private EGameCoinType gameCoinType;
     private string gameEventLoggerParamButtonType = "";
@@ -29,6 +32,9 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
 
     [Inject]
     private readonly IGameCoinModel coinModel = null!;
+
+    [Inject]
+    private readonly IInviteEntryModel? inviteEntryModel;
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
@@ -164,6 +170,10 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     {
         if (purchaseable)
             await task();
+        else if (gameCoinType == EGameCoinType.Onyx)
+            systemMessage.ShowMessage("onyx_lack_msg"); // nobody sells it
+        else if (gameCoinType == EGameCoinType.BloodGem)
+            systemMessage.ShowMessage("bloodgem_lack_msg");
         else if (TryGuideGoToShop)
             await OfferCoins();
         else if (gameCoinType == EGameCoinType.Gold)
@@ -174,7 +184,11 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     {
         var answer = new Answer<EConfirmResult>();
         var info = new GameCoinChargingInfo(gameCoinType, price, gameEventLoggerParamButtonType);
-        if (await rootCanvasPresenterFactory.Open<WindowShopLackPresenter>(w => w.Show(info, answer)) is null)
+        WindowShopLackPresenterBase? window =
+            gameCoinType == EGameCoinType.Gem && inviteEntryModel?.InviteEntryCount.CurrentValue < FriendsToInvite
+                ? await rootCanvasPresenterFactory.Create<WindowShopLackInvitePresenter>()
+                : await rootCanvasPresenterFactory.Create<WindowShopLackPresenter>();
+        if (window?.Show(info, answer) is null)
             return;
 
         var result = await answer;

@@ -25,6 +25,15 @@ internal static class PurchaseSamples
         );
     }
 
+    [Sample("shop_lack_invite")]
+    public static Task ShopLackInvite(Context services)
+    {
+        AddCoins(services);
+        return services.Open<WindowShopLackInvitePresenter>(static w =>
+            w.Show(new GameCoinChargingInfo(EGameCoinType.Gem, 900, ""), new Answer<EConfirmResult>())
+        );
+    }
+
     private static Task Ask(Context services, EGameCoinType coin, int price)
     {
         AddCoins(services);

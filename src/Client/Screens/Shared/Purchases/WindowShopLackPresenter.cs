@@ -58,13 +58,16 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
             if (info.GameCoinType is EGameCoinType.Gem or EGameCoinType.Gold)
                 moveHelper?.MoveTo(info.GameCoinType == EGameCoinType.Gem ? EShopId.ShopGem : EShopId.ShopGold, notEnough);
             gameEventLogger?.LogEvent(EGameEventKey.GO_TO_SHOP_BY_CHARGING, Describe(info, notEnough));
-            gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", "goto_shop"));
+            LogResult(info, notEnough, "goto_shop");
         }
         else if (result == EConfirmResult.Cancel)
         {
-            gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", "cancel"));
+            LogResult(info, notEnough, "cancel");
         }
     }
+
+    protected void LogResult(GameCoinChargingInfo info, int notEnough, string result) =>
+        gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", result));
 
     private List<KeyValuePair<string, string>> Describe(GameCoinChargingInfo info, int notEnough)
     {
@@ -108,4 +111,27 @@ public sealed class WindowShopLackPresenter : WindowShopLackPresenterBase
 
     protected override void OnSetup(string coinNameSid) =>
         text.SetTextFormat("shop_insufficient_currency", text.GetOrErrorString(coinNameSid));
+}
+
+/// <summary>Gems are lacking. Friends would bring some: its extra button invites them.</summary>
+[ResourceKey("Window_Shop_Lack_Invite")]
+public sealed class WindowShopLackInvitePresenter : WindowShopLackPresenterBase
+{
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Part]
+    private readonly TextSetter text = null!;
+
+    protected override void OnSetup(string coinNameSid) => text.SetText("shop_insufficient_currency_invite");
+
+    protected override void React(GameCoinChargingInfo info, int notEnough, EConfirmResult result)
+    {
+        base.React(info, notEnough, result);
+        if (result != EConfirmResult.Extra1)
+            return;
+
+        rootCanvasPresenterFactory.Open<WindowInvitePresenter>(static w => w.Show()).FireAndForget();
+        LogResult(info, notEnough, "invite");
+    }
 }

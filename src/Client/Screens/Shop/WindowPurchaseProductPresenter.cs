@@ -9,10 +9,11 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
-/// <summary>Asks whether to buy coins, experience or time for other coins.</summary>
-[ResourceKey("Window_Shop_Purchase_Currency")]
-public sealed class WindowPurchaseGameCoinPresenter : WindowPresenter<IShopProductModel, IObserver<bool>>
+/// <summary>Asks whether to buy goods that need no further explanation: coins, random cards, cards to choose.</summary>
+[ResourceKey("Window_Shop_Purchase")]
+public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProductModel, IObserver<bool>>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -20,8 +21,9 @@ public sealed class WindowPurchaseGameCoinPresenter : WindowPresenter<IShopProdu
     [Part]
     private readonly TextSetter titleText = null!;
 
+    /// <summary>The goods, as they lay on the shelf.</summary>
     [Part]
-    private readonly SlotShopGameCoinPresenter slotShopGameCoinPresenter = null!;
+    private readonly PresenterActivator categoryActivator = null!;
 
     [Part]
     private readonly ButtonPurchasePresenter purchaseButton = null!;
@@ -30,10 +32,8 @@ public sealed class WindowPurchaseGameCoinPresenter : WindowPresenter<IShopProdu
     {
         var answer = new OwedAnswer<bool>(decision).DisposeOnHide(this);
         titleText.SetTextFormat("shop_product_purchase_info", GetName(product));
-        slotShopGameCoinPresenter.HideOnHide(this).Show(product);
-        purchaseButton
-            .HideOnHide(this)
-            .Show(tableFacade.GetTable<TableItem>().GetGameCoinType(product.PriceId.CurrentValue), product.Price.CurrentValue, null);
+        categoryActivator.Show(this, product.GetState(tableFacade), product);
+        purchaseButton.HideOnHide(this).Show(product.GetCoinType(tableFacade), product.Price.CurrentValue, null);
         purchaseButton.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>
@@ -52,8 +52,8 @@ public sealed class WindowPurchaseGameCoinPresenter : WindowPresenter<IShopProdu
             return titleText.GetOrErrorString(row.sid_name);
 
         string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(product.ItemId.CurrentValue));
-        return tableFacade.GetTable<TableItem>().GetItemCategory(product.ItemId.CurrentValue) == EItemCategory.box_unlock_buff
-            ? name
-            : $"{name} {product.ItemCount.CurrentValue:#,0}";
+        return product.GetCategory(tableFacade) is EItemCategory.gold or EItemCategory.gem or EItemCategory.exp
+            ? $"{name} {product.ItemCount.CurrentValue:#,0}"
+            : name;
     }
 }
