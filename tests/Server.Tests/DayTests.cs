@@ -78,6 +78,20 @@ public sealed class DayTests : ServerTest
     }
 
     [Fact]
+    public void A_contract_box_holds_no_legendary_card_but_the_one_it_is_about()
+    {
+        var tables = Server.Content.Map;
+        JsonData[] contents = [];
+        Change(player =>
+        {
+            var belongings = new Belongings(player, tables, Server.GetTime());
+            contents = [.. Enumerable.Range(0, 200).SelectMany(_ => belongings.OpenBox(1210101))];
+        });
+        var legendary = contents.Select(item => item.GetInt("id_item")).Where(id => tables.card.GetValue(id, false)?.grade == 4);
+        Assert.Single(legendary.Distinct());
+    }
+
+    [Fact]
     public void Cards_rise_for_copies_and_gold_and_decks_hold_what_the_player_has()
     {
         Assert.Equal(ApiCode.NotEnough, Do("card/upgrade", """{"id_card":11001}""").GetInt("code"));

@@ -93,12 +93,16 @@ internal sealed partial class Belongings
                 Math.Max(1, box.arena),
                 box.unit_role_legend_only == 0 || grade == MaxGrade ? box.unit_role : null
             );
-            if (box.fortune_cnt > 0 && GetLuckyCards(grade) is { Length: > 0 } lucky)
-                possible = lucky;
+            if (grade == MaxGrade && box.scheduled > 0)
+                possible = GetFeaturedCards();
+            var lucky = box.fortune_cnt > 0 ? GetLuckyCards(grade) : [];
             Random.Shared.Shuffle(possible);
             for (var i = 0; i < counts[grade] && possible.Length > 0; i++)
             {
-                var idCard = possible[Random.Shared.Next(Math.Min(KindsPerGrade, possible.Length))];
+                // legendary ones are always lucky, others half the time
+                var isLucky = lucky.Length > 0 && (grade == MaxGrade || Random.Shared.Next(2) == 0);
+                var from = isLucky ? lucky : possible;
+                var idCard = from[Random.Shared.Next(Math.Min(KindsPerGrade, from.Length))];
                 cards[idCard] = cards.GetValueOrDefault(idCard) + 1;
             }
         }
@@ -125,6 +129,19 @@ internal sealed partial class Belongings
                 .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
                 .Where(id => tables.card.GetValue(id, false)?.grade == grade),
         ];
+
+    /// <summary>The one that contract boxes are about now.</summary>
+    private int[] GetFeaturedCards()
+    {
+        var (start, end) = (Records["season_schedule.start_dateline"], Records["season_schedule.next_dateline"]);
+        var featured =
+            tables.box_schedule.FirstOrDefault(row =>
+                row.season == player.Season
+                && start + row.offset_day_begin * Calendar.Day <= now
+                && now < end - row.offset_day_end * Calendar.Day
+            ) ?? tables.box_schedule.First(row => row is { season: 0, index: 1 });
+        return [featured.id_card];
+    }
 
     private IEnumerable<int> DrawRunes(tc_box box)
     {

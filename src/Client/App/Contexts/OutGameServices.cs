@@ -51,6 +51,7 @@ internal static class OutGameServices
         Service.Of<LeagueStagePass>(),
         Service.Of<LevelStagePass>(),
         Service.Of<LuckyBoxModel>(typeof(ILuckyBoxModel)),
+        Service.Of<BoxOdds>(),
         Service.Of<EventPurchaseModel>(typeof(IEventPurchaseModel)),
         Service.Of<EventPurchaseAdProcessor>(typeof(IEventPurchaseAdProcessor)),
         Service.Of<OnyxShopOpenProcessor>(typeof(IShopOpenProcessor)),

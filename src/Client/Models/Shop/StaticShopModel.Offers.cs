@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Model;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 
@@ -26,7 +25,11 @@ public sealed partial class StaticShopModel
                 }
 
                 if (box.scheduled != 0)
-                    (expireTime, card) = GetFeaturedCard();
+                    (expireTime, card) = tableFacade.GetFeaturedCard(
+                        rmSeasonSchedule,
+                        seasonModel.SeasonId.CurrentValue,
+                        timeModel.GetServerUnixTimestamp()
+                    );
             }
 
             bool isSoldOut = !shopCounter.IsPurchasable(row.id_product);
@@ -76,17 +79,17 @@ public sealed partial class StaticShopModel
 
         isEqualAllProductsExpireTime.Value = plan.All(schedule => schedule.offset_day_end == plan[0].offset_day_end);
         if (isEqualAllProductsExpireTime.Value)
-            CountDownTo(GetWindow(plan[0].offset_day_begin, plan[0].offset_day_end).End);
+            CountDownTo(rmSeasonSchedule.GetWindow(plan[0].offset_day_begin, plan[0].offset_day_end).End);
 
         foreach (var row in rows)
         {
             var current = plan.FirstOrDefault(schedule =>
-                schedule.id_product == row.id_product && Contains(GetWindow(schedule.offset_day_begin, schedule.offset_day_end), now)
+                schedule.id_product == row.id_product && Contains(rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end), now)
             );
             if (current is null)
                 continue;
 
-            var (begin, end) = GetWindow(current.offset_day_begin, current.offset_day_end);
+            var (begin, end) = rmSeasonSchedule.GetWindow(current.offset_day_begin, current.offset_day_end);
             var (from, to) = (TimeUtility.TimestampToLocalDateTime(begin), TimeUtility.TimestampToLocalDateTime(end));
             Log.Info($"[Schedule Shop] ({ShopId}, {row.id_product}) 상품 개시 : {from}, 상품 만료 : {to}");
             var product = CreateProduct(row);
@@ -107,7 +110,7 @@ public sealed partial class StaticShopModel
 
         foreach (var schedule in plan)
         {
-            var (begin, end) = GetWindow(schedule.offset_day_begin, schedule.offset_day_end);
+            var (begin, end) = rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end);
             ResetAt(begin);
             ResetAt(end);
         }
@@ -116,25 +119,6 @@ public sealed partial class StaticShopModel
             Log.Info($"[Schedule Shop] 스케쥴상점({ShopId})이 갱신될 시간 : {TimeUtility.TimestampToLocalDateTime(nextReset)}");
         return true;
     }
-
-    /// <summary>The card that such boxes are about now, and until when.</summary>
-    private (int ExpireTime, int CardId) GetFeaturedCard()
-    {
-        int season = seasonModel.SeasonId.CurrentValue;
-        int now = timeModel.GetServerUnixTimestamp();
-        var table = tableFacade.GetTable<TableBoxSchedule>();
-        var schedule =
-            table.FirstOrDefault(row => row.season == season && Contains(GetWindow(row.offset_day_begin, row.offset_day_end), now))
-            ?? table.FirstOrDefault(static row => row is { season: 0, index: 1 });
-        return schedule is null ? default : (GetWindow(schedule.offset_day_begin, schedule.offset_day_end).End, schedule.id_card);
-    }
-
-    /// <summary>Plans count from the season's first day, and back from its end.</summary>
-    private (int Begin, int End) GetWindow(int offsetDayBegin, int offsetDayEnd) =>
-        (
-            rmSeasonSchedule.StartDateLine + offsetDayBegin * ApiServerTime.DaySeconds,
-            rmSeasonSchedule.NextDateLine - offsetDayEnd * ApiServerTime.DaySeconds
-        );
 
     private static bool Contains((int Begin, int End) window, int time) => window.Begin <= time && time < window.End;
 

@@ -3,6 +3,8 @@ namespace Vorn.Tiel.UI;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>The boxes that victories have brought.</summary>
 [JoinsParts("VictoryBoxes")]
@@ -13,6 +15,13 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
 
     [Inject]
     private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
+
+    [Inject]
+    private readonly ITimeModel? timeModel;
+
+    /// <summary>How long boxes still unlock faster.</summary>
+    [Part]
+    private readonly TextSetterForTime boostTimeText = null!;
 
     /// <summary>The first place first.</summary>
     [Part]
@@ -26,6 +35,9 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
             return;
         }
 
+        model.IsBoost.SubscribeToGameObjectActive(boostTimeText).DisposeOnHide(this);
+        if (timeModel is not null)
+            boostTimeText.CountDownTo(model.BoostEndTime, timeModel).DisposeOnHide(this);
         for (int i = 0; i < slotBoxPresenters.Length; i++)
             if (model.GetVBoxModel(i + 1) is { } box)
                 slotBoxPresenters[i].HideOnHide(this).Show(box, battleResult?.RewardBoxSlot == box.Slot);

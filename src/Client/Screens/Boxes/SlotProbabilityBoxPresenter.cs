@@ -1,19 +1,36 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A box of which one may look up what is in it, and how likely.</summary>
 [ResourceKey("Slot_Shop_Box_Probability")]
-public sealed class SlotProbabilityBoxPresenter : Presenter<int, int>
+public sealed class SlotProbabilityBoxPresenter : Presenter<int>
 {
-    [Part]
-    private readonly Button? slotButton;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly ItemImageSetter? itemImageSetter;
+    private readonly Button slotButton = null!;
 
-    protected override void OnSetup(int value, int value2) => throw new NotImplementedException();
+    [Part]
+    private readonly ItemImageSetter itemImageSetter = null!;
+
+    [Part]
+    private readonly TextSetter nameText = null!;
+
+    protected override void OnSetup(int boxId)
+    {
+        itemImageSetter.SetItemImage(boxId);
+        nameText.SetText(tableFacade.GetBoxSid(boxId));
+        slotButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowShopBoxProbabilityPresenter>(w => w.Show(boxId)))
+            .DisposeOnHide(this);
+    }
 }

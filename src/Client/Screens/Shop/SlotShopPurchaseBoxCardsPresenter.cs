@@ -20,7 +20,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISeasonModel seasonModel = null!;
+    private readonly BoxOdds boxOdds = null!;
 
     [Inject]
     private readonly ILuckyBoxModel luckyBoxModel = null!;
@@ -37,7 +37,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
         else
-            Show(product.ExtraValue.CurrentValue is > 0 and var gacha ? FindInPool(gacha) : FindLegendary(boxId));
+            Show(product.ExtraValue.CurrentValue is > 0 and var gacha ? FindInPool(gacha) : boxOdds.GetCards(tableFacade.GetTable<TableBox>()[boxId], ECardGrade.Legendary).Select(static card => card.CardId));
     }
 
     private void Show(IEnumerable<int> cardIds)
@@ -50,29 +50,8 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
 
     private IEnumerable<int> FindInPool(int gachaId)
     {
-        if (tableFacade.GetTable<TableItemGacha>().GetValue(gachaId, false) is not { } gacha)
-        {
-            Log.Error($"-76276|Not exist tc_item_gacha ({gachaId})");
-            return [];
-        }
-
         var items = tableFacade.GetTable<TableItem>();
-        return tableFacade
-            .GetTable<TablePoolItem>()
-            .Where(row => row.tag == gacha.tag)
-            .Select(static row => row.id_item)
-            .Where(id => items.GetItemCategory(id) == EItemCategory.card);
-    }
-
-    /// <summary>Legendary cards of the roles that the box is for, as far as this season has them.</summary>
-    private IEnumerable<int> FindLegendary(int boxId)
-    {
-        string[] roles = tableFacade.GetBox(boxId)?.unit_role.Split(';') ?? [];
-        return tableFacade
-            .GetTable<TableCard>()
-            .Where(card => card.GetCardGrade() == ECardGrade.Legendary && roles.Contains($"{card.unit_role}"))
-            .Where(card => card is { hide: < 1, season: > 0 } && card.season <= seasonModel.SeasonId.CurrentValue)
-            .Select(static card => card.id_card);
+        return tableFacade.GetItemIdsInGacha(gachaId)?.Where(id => items.GetItemCategory(id) == EItemCategory.card) ?? [];
     }
 
     private async Task Fill(int[] cardIds, CancellationToken showing)
