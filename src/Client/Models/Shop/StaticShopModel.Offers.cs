@@ -84,7 +84,8 @@ public sealed partial class StaticShopModel
         foreach (var row in rows)
         {
             var current = plan.FirstOrDefault(schedule =>
-                schedule.id_product == row.id_product && Contains(rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end), now)
+                schedule.id_product == row.id_product
+                && Contains(rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end), now)
             );
             if (current is null)
                 continue;

@@ -63,11 +63,7 @@ public sealed class BoxOdds(
             return Array.ConvertAll(lucky, id => (id, whole / lucky.Length));
 
         int[] others = [.. cards.Except(lucky)];
-        return
-        [
-            .. lucky.Select(id => (id, whole / 2 / lucky.Length)),
-            .. others.Select(id => (id, whole / 2 / others.Length)),
-        ];
+        return [.. lucky.Select(id => (id, whole / 2 / lucky.Length)), .. others.Select(id => (id, whole / 2 / others.Length))];
     }
 
     private static int Of(int certain, int chance) => certain > 0 ? Certain : chance;
@@ -82,11 +78,13 @@ public sealed class BoxOdds(
         switch (box.GetBoxType())
         {
             case EBoxType.Contract when isLegendary:
-                int featured = tableFacade.GetFeaturedCard(
-                    serverResponseMap.Get<RMSeasonSchedule>(),
-                    seasonModel.SeasonId.CurrentValue,
-                    timeModel.GetServerUnixTimestamp()
-                ).CardId;
+                int featured = tableFacade
+                    .GetFeaturedCard(
+                        serverResponseMap.Get<RMSeasonSchedule>(),
+                        seasonModel.SeasonId.CurrentValue,
+                        timeModel.GetServerUnixTimestamp()
+                    )
+                    .CardId;
                 return card => card.id_card == featured;
             case EBoxType.GroupAttack or EBoxType.GroupAssistant when isLegendary || box.unit_role_legend_only == 0:
                 var roles = box.GetCardRoles() ?? [];
@@ -110,7 +108,8 @@ public sealed class BoxOdds(
         int gacha =
             sets.FirstOrDefault(row =>
                 row.id_shop_item_set == set && tableFacade.GetTable<TableItem>().GetItemCategory(row.id_item) == EItemCategory.item_gacha
-            )?.id_item ?? 0;
+            )?.id_item
+            ?? 0;
         return gacha > 0 ? tableFacade.GetItemIdsInGacha(gacha) ?? [] : [];
     }
 }

@@ -60,7 +60,9 @@ public sealed class WindowAllShopBoxPresenter : WindowPresenter
         [
             .. tableFacade
                 .GetIntValues("box_prob_list")
-                .Select(type => boxes.FirstOrDefault(b => b.box_type == type && b.hide_prob == 0 && (b.arena == arena || b.arena == AnyArena)))
+                .Select(type =>
+                    boxes.FirstOrDefault(b => b.box_type == type && b.hide_prob == 0 && (b.arena == arena || b.arena == AnyArena))
+                )
                 .OfType<tc_box>()
                 .Select(static box => box.id_box),
         ];

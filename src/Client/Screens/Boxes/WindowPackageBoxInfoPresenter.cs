@@ -31,7 +31,11 @@ public sealed class WindowPackageBoxInfoPresenter : WindowPresenter<HashSet<int>
     protected override void OnSetup(HashSet<int> boxIds)
     {
         arenaText.SetArena(
-            boxIds.Select(id => tableFacade.GetBox(id)?.arena ?? 0).Where(static arena => arena is > 0 and < AnyArena).DefaultIfEmpty(AnyArena).Max()
+            boxIds
+                .Select(id => tableFacade.GetBox(id)?.arena ?? 0)
+                .Where(static arena => arena is > 0 and < AnyArena)
+                .DefaultIfEmpty(AnyArena)
+                .Max()
         );
         Fill(boxIds, Showing).FireAndForget();
     }

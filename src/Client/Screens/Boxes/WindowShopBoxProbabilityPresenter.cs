@@ -43,7 +43,10 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
         arenaText.SetArena(box.arena);
         dataProvider.Bind<SlotGradeProbabilityPresenter, GradeRow>(this, static (slot, row) => slot.Show(row.Grade, row.Probability));
         dataProvider.Bind<SlotCardsProbabilityPresenter, CardsRow>(this, static (slot, row) => slot.Show(row.Cards));
-        dataProvider.Bind<SlotRuneProbabilityHeaderPresenter, RuneTypeRow>(this, static (slot, row) => slot.Show(row.Type, row.Probability));
+        dataProvider.Bind<SlotRuneProbabilityHeaderPresenter, RuneTypeRow>(
+            this,
+            static (slot, row) => slot.Show(row.Type, row.Probability)
+        );
         dataProvider.Bind<SlotRuneProbabilityPresenter, RuneRow>(this, static (slot, row) => slot.Show(row.Name, row.Probability));
         dataProvider.CellDataInfos.Clear();
         dataProvider.CellDataInfos.AddRange(box.card_total > 0 ? ListCards(box) : ListRunes(box));

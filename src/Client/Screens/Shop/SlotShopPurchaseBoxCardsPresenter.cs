@@ -37,7 +37,11 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
         else
-            Show(product.ExtraValue.CurrentValue is > 0 and var gacha ? FindInPool(gacha) : boxOdds.GetCards(tableFacade.GetTable<TableBox>()[boxId], ECardGrade.Legendary).Select(static card => card.CardId));
+            Show(
+                product.ExtraValue.CurrentValue is > 0 and var gacha
+                    ? FindInPool(gacha)
+                    : boxOdds.GetCards(tableFacade.GetTable<TableBox>()[boxId], ECardGrade.Legendary).Select(static card => card.CardId)
+            );
     }
 
     private void Show(IEnumerable<int> cardIds)

@@ -97,7 +97,9 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
                 .HideOnHide(this)
                 .Show(coin, product.Price.CurrentValue * count, TextSetter.FromFormat("shop_box_schedule_btn_cnt", count));
             button.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
-            button.BindToOnClick(() => Open(shopModel, product.Slot, boxId, count, count == 1 && type == EBoxType.LuckyCard)).DisposeOnHide(this);
+            button
+                .BindToOnClick(() => Open(shopModel, product.Slot, boxId, count, count == 1 && type == EBoxType.LuckyCard))
+                .DisposeOnHide(this);
         }
     }
 
