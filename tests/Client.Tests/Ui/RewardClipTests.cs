@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Numerics;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
@@ -27,5 +28,26 @@ public sealed class RewardClipTests : UiTest
                 slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
             );
         Assert.Equal(["1500", "60", "x7", "x4", ""], shown);
+    }
+
+    [Theory]
+    [InlineData("level_up")]
+    [InlineData("booster")]
+    [InlineData("single_reward")]
+    [InlineData("pass_unlocked")]
+    [InlineData("season_pass_unlocked")]
+    public void A_tap_anywhere_leads_on(string scene)
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync($"ui/{scene}");
+        Step(0.3, 0.3, 0.3);
+        Stage.Canvases.Layout();
+        var clip = Stage.Scenes.Active.GetComponent<HideOnClick>()!.Object.GetComponentInParent<PresenterBase>()!;
+        Assert.True(clip.IsShow);
+
+        var anywhere = new Vector2(540, 1300);
+        Stage.Pointer.Down(anywhere);
+        Stage.Pointer.Up(anywhere);
+        Assert.False(clip.IsShow);
     }
 }
