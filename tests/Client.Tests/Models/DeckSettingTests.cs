@@ -69,6 +69,17 @@ public sealed class DeckSettingTests : ModelTest
         }
     }
 
+    [Theory]
+    [InlineData(15003, 2, false)] // takes the other champion's place
+    [InlineData(15003, 4, true)]
+    [InlineData(15001, 4, false)] // only changes places
+    [InlineData(14014, 4, false)]
+    public void A_second_champion_finds_no_place(int cardId, int place, bool isRefused)
+    {
+        CardInfo?[] deck = [new(11001, 1, 0, false), null, new(15001, 9, 0, false), new(12009, 3, 0, false), new(13018, 5, 0, false)];
+        Assert.Equal(isRefused, deck.HasOtherChampion(new CardInfo(cardId, 9, 0, false), place, Tables.GetTable<TableCard>()));
+    }
+
     [Fact]
     public void A_challenge_lends_a_card_and_keeps_others_out()
     {
