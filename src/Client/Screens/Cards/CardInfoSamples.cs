@@ -83,7 +83,7 @@ internal static class CardInfoSamples
     private static IReadOnlyList<IRuneModel> GetRunes(Context services, int cardId) =>
         services.TryResolve<IRuneManager>()?.GetRunes(cardId) ?? InfoRuneModel.GetRunes(cardId, services.Resolve<TableFacade>()!);
 
-    private static void AddCards(Context services)
+    internal static void AddCards(Context services)
     {
         RewardClipSamples.AddPlayer(services);
         if (services.TryResolve<CardUpgradeChecker>() != null)

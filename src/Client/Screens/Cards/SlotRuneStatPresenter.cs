@@ -43,7 +43,6 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
         statNameText.SetExplained(row.buff_sid_name, tooltip, row.sid_tooltip);
         if (forceMaxLevel)
         {
-            statValueText.SetActive(rune.MaxLevelBuffValue > 0 || mode == EWindowCardInfoMode.DeckType);
             Write(row, $"<color=green>{GetDisplayValue(row, rune.MaxLevelBuffValue)}</color>");
             return;
         }
@@ -61,8 +60,8 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
             .Where(static now => !now.isLocked)
             .Subscribe(now =>
             {
-                statValueText.SetActive(isOwn || now.value > 0);
-                string text = GetDisplayValue(row, now.value);
+                // whoever looks at a rune that nobody has wants to know what it would do
+                string text = GetDisplayValue(row, isOwn || now.value > 0 ? now.value : now.next);
                 Write(row, showsGain && !now.isMaxLevel ? $"{text} <color=green>({GetGain(row, now.value, now.next)})</color>" : text);
             })
             .DisposeOnHide(this);

@@ -80,6 +80,10 @@ public sealed partial class WindowCardInfoDetailPresenter
     [Part]
     private readonly StateActivator favoriteState = null!;
 
+    /// <summary>How many copies the player has of those that the next level takes.</summary>
+    [Part]
+    private readonly SceneObject copiesRoot = null!;
+
     /// <summary>Puts everything aside that hides the character.</summary>
     [Part]
     private readonly Toggle enjoyCharacterToggle = null!;
@@ -99,6 +103,7 @@ public sealed partial class WindowCardInfoDetailPresenter
         cancelButton.SetActive(mode == EWindowCardInfoMode.SelectType);
         receiveButton.SetActive(mode == EWindowCardInfoMode.SelectType);
 
+        copiesRoot.SetActive(isOwn);
         favoriteButton.SetActive(isOwn);
         favoriteButton.BindToOnClick(() => model.RequestFavoriteCard()).DisposeOnHide(this);
         model.FavoriteCardId.Subscribe(favorite => favoriteState.SetState(favorite == card.Id ? "On" : "Off")).DisposeOnHide(this);

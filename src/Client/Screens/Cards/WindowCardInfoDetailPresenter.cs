@@ -66,6 +66,10 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
     [Part]
     private readonly Toggle maxLevelToggle = null!;
 
+    /// <summary>Leads to what there is besides the card itself.</summary>
+    [Part]
+    private readonly SceneObject tabsRoot = null!;
+
     [Part]
     private readonly Toggle cardToggle = null!;
 
@@ -91,6 +95,9 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
 
     /// <summary>The player has left for more gold.</summary>
     public Observable<Unit> OnMoveForCharging => onMoveForCharging;
+
+    /// <summary>Whether the player only wants to see the character.</summary>
+    public Observable<bool> OnEnjoyAsObservable => enjoyCharacterToggle.OnChange;
 
     protected override void OnInitialize()
     {
@@ -145,9 +152,11 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
     /// <summary>The card itself, its runes, and for some its skill. All of them can be seen as they are on the last level.</summary>
     private void ShowViews(CardInfo card, IRuneModel[] runes, EWindowCardInfoMode mode)
     {
-        runeToggle.SetActive(RuneConfig.On && runes.Length > 0);
+        bool hasRunes = RuneConfig.On && runes.Length > 0;
+        runeToggle.SetActive(hasRunes);
         bool hasSkill = tableFacade.GetTable<TableCard>()[card.Id].card_attr_skill_ui is not (null or "" or "0");
         skillToggle.SetActive(hasSkill);
+        tabsRoot.SetActive(hasRunes || hasSkill);
         if (hasSkill)
             slotSkillInfoPresenter.HideOnHide(this).Show(card);
         if (mode == EWindowCardInfoMode.DeckType)

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Collections.Generic;
+using System.Numerics;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -16,10 +17,18 @@ using Vorn.Tiel.UI.Control;
 [ResourceKey("Window_Full_Card_Info")]
 public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumerable<IRuneModel>?, WindowCardMode>
 {
+    /// <summary>How the character comes forward when there is nothing else to see.</summary>
+    private const float EnjoyedScale = 1.3f;
+    private const float EnjoyedDepth = 420;
+    private const float SecondsToEnjoy = 0.25f;
+
     private readonly Subject<Unit> onUse = new();
 
     /// <summary>A new level is celebrated: only its own button leads on.</summary>
     private bool isUpgrading;
+
+    /// <summary>Where the layout has the character.</summary>
+    private Vector2 place;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -56,6 +65,8 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     /// <summary>The player takes the card that is offered.</summary>
     public Observable<Unit> OnReceiveAsObservable => cardInfoPresenter.OnReceiveAsObservable;
 
+    protected override void OnAwake() => place = characterImagePresenter.Area.Offset;
+
     protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes, WindowCardMode mode)
     {
         if (tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is not { } row)
@@ -90,6 +101,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
             .Merge(cardInfoPresenter.OnOkAsObservable, cardInfoPresenter.OnCancelAsObservable, cardInfoPresenter.OnMoveForCharging)
             .Subscribe(this, static (_, window) => window.Close())
             .DisposeOnHide(this);
+        cardInfoPresenter.OnEnjoyAsObservable.Subscribe(this, static (isOn, window) => window.Enjoy(isOn)).DisposeOnHide(this);
         cardInfoPresenter.OnUpgradeAsObservable.Where(static isDone => isDone).Subscribe(_ => ShowResult()).DisposeOnHide(this);
         upgradeResultPresenter.OnOkAsObservable.Subscribe(_ => ShowDetail()).DisposeOnHide(this);
         upgradeResultPresenter.OnCharge.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
@@ -106,6 +118,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
         void ShowResult()
         {
             SetUpgrading(true);
+            characterImagePresenter.PlayEmotion();
             cardInfoPresenter.Hide();
             upgradeResultPresenter.HideOnHide(this).Show(card, runes);
         }
@@ -127,6 +140,13 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     {
         base.OnDestroy();
         onUse.Dispose();
+    }
+
+    private void Enjoy(bool isOn)
+    {
+        var character = characterImagePresenter.Area;
+        character.ScaleTo(isOn ? EnjoyedScale : 1, SecondsToEnjoy).InRealTime();
+        character.SlideTo(place + new Vector2(0, isOn ? EnjoyedDepth : 0), SecondsToEnjoy).InRealTime();
     }
 
     private void SetUpgrading(bool isOn)

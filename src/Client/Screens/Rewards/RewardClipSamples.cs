@@ -60,6 +60,9 @@ internal static class RewardClipSamples
     [Sample("choose_of_five")]
     public static Task ChooseOfFive(Context services) => Choose(services, 13003, 13006, 13018, 13020, 13021);
 
+    [Sample("choose_rune")]
+    public static Task ChooseRune(Context services) => Choose(services, 3076, 3079);
+
     [Sample("new_card")]
     public static Task NewCard(Context services) => services.Open<ClipNewCardPresenter>(static clip => clip.Show(14040));
 
@@ -74,7 +77,7 @@ internal static class RewardClipSamples
 
     private static Task Choose(Context services, params int[] cards)
     {
-        AddPlayer(services);
+        CardInfoSamples.AddCards(services);
         return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(cards, 8, new Answer<int>()));
     }
 

@@ -18,11 +18,15 @@ public sealed class TooltipMainMenuPresenter : Presenter
     private readonly Button? noticeButton;
 
     [Part]
+    private readonly Button? monsterButton;
+
+    [Part]
     private readonly Button? optionButton;
 
     protected override void OnSetup()
     {
         Bind(noticeButton, static () => Portal.Service.ShowNotice(false));
+        Bind(monsterButton, Open<WindowMonsterInfoPresenter>);
         Bind(optionButton, Open<WindowOptionPresenter>);
     }
 

@@ -7,7 +7,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>Who a card is, in the colour of its grade.</summary>
+/// <summary>Who a card is, and its grade.</summary>
 public sealed class SlotCardInfoPresenter : Presenter<CardInfo>
 {
     [Inject]
@@ -32,13 +32,10 @@ public sealed class SlotCardInfoPresenter : Presenter<CardInfo>
     protected override void OnSetup(CardInfo card)
     {
         var row = tableFacade.GetTable<TableCard>()[card.Id];
-        string colour = row.GetCardGradeColor();
-        nameText?.SetText(row.sid_name, Paint);
-        gradeText?.SetText(row.GetCardGradeSid(), Paint);
+        nameText?.SetText(row.sid_name);
+        gradeText?.SetText(row.GetCardGradeSid(), text => $"<color={row.GetCardGradeColor()}>{text}</color>");
         descText?.SetText(row.sid_info);
         slotCardPresenter?.Show(card);
         cardGradeActivator?.SetActive(row.GetCardGrade());
-
-        string Paint(string text) => $"<color={colour}>{text}</color>";
     }
 }
