@@ -18,16 +18,16 @@ public sealed class TooltipMainMenuPresenter : Presenter
     private readonly Button? noticeButton;
 
     [Part]
-    private readonly Button? monsterButton;
+    private readonly Button? optionButton;
 
     [Part]
-    private readonly Button? optionButton;
+    private readonly Button? monsterButton;
 
     protected override void OnSetup()
     {
         Bind(noticeButton, static () => Portal.Service.ShowNotice(false));
-        Bind(monsterButton, Open<WindowMonsterInfoPresenter>);
         Bind(optionButton, Open<WindowOptionPresenter>);
+        Bind(monsterButton, Open<WindowMonsterInfoPresenter>);
     }
 
     private void Bind(Button? button, Action onClick) => button?.OnClick.Subscribe(onClick, static (_, run) => run()).DisposeOnHide(this);

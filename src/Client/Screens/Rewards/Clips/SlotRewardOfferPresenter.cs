@@ -49,6 +49,10 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
     [Part]
     private readonly ClipProgressPresenter progressPresenter = null!;
 
+    /// <summary>Runes that wait for their card, or for its level.</summary>
+    [Part]
+    private readonly Label lockedCountText = null!;
+
     [Part]
     private readonly SceneObject newMark = null!;
 
@@ -66,6 +70,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
         var card = cardDeckQuery.GetCardInfo(cardId).CloneWithDetachReactive();
         ShowPicture(cardId, ERuneType.Undefined);
         newMark.SetActive(!cardDeckQuery.IsOwnedCard(cardId));
+        lockedCountText.SetActive(false);
         int grade = (int)tableFacade.GetCardGrade(cardId);
         int? required = tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card;
         ShowProgress(card.Count.Value, required ?? CountProgress.NoNextLevel);
@@ -90,9 +95,12 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
         var rune = runeManager?.GetRune(row.id_rune);
         ShowPicture(row.id_card, row.GetRuneType());
         newMark.SetActive(runeManager?.IsOwnedRune(row.id_rune) == false);
-        if (rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true })
+        bool canRise = rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
+        lockedCountText.SetActive(!canRise);
+        lockedCountText.Text = $"{rune?.Count.CurrentValue ?? 0}";
+        if (canRise)
             ShowProgress(
-                rune.Count.CurrentValue,
+                rune!.Count.CurrentValue,
                 rune.IsMaxLevel.CurrentValue ? CountProgress.NoNextLevel : rune.RequiredCount.CurrentValue
             );
         else
