@@ -26,7 +26,7 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
     private readonly TextSetter statValueText = null!;
 
     [Part]
-    private readonly TextTooltip tooltip = null!;
+    private readonly TextTooltip? tooltip;
 
     protected override void OnSetup(
         IRuneModel rune,

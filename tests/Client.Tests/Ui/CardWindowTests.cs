@@ -1,0 +1,77 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
+
+public sealed class CardWindowTests : UiTest
+{
+    private readonly RootCanvasPresenterFactory windows;
+
+    public CardWindowTests()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/use_jokers");
+        Step(0.1, 0.1);
+        windows = Stage.Contexts.Get("outgame").Resolve<RootCanvasPresenterFactory>()!;
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(9, false)]
+    public void An_epic_card_is_swapped_for_onyx_by_ten(int copies, bool isEnough)
+    {
+        var answer = new Answer<bool>();
+        var window = Now(windows.Open<WindowExchangeOnyxPresenter>(w => w.Show(new CardInfo(13018, 15, copies, false), answer)))!;
+        Tap(window, "exchangeButton");
+        Assert.Equal((isEnough, !isEnough), (answer.Last.IsCompleted, window.IsShow));
+        window.Hide();
+        Assert.Equal(isEnough, Now(answer.Last));
+    }
+
+    [Fact]
+    public void A_rune_keeps_its_old_level_until_the_new_one_is_celebrated_and_rises_once_for_two_taps()
+    {
+        var rune = new Rune();
+        var window = Now(windows.Open<WindowRuneUpgradePresenter>(w => w.Show(rune, EWindowCardInfoMode.DeckType, null, false)))!;
+        Tap(window, "selfButton");
+        Tap(window, "selfButton");
+        Assert.Equal((2, "Lv 1"), (rune.Level.Value, ShownLevel()));
+        Step(0.5);
+        Assert.Equal("Lv 2", ShownLevel());
+
+        string ShownLevel() => window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "levelText").Text;
+    }
+
+    private void Tap(PresenterBase window, string button)
+    {
+        window.Object.GetComponentsInChildren<Button>().Single(b => b.Object.Name == button).Click();
+        Step(0.01);
+    }
+
+    /// <summary>Always ready for its next level.</summary>
+    private sealed class Rune : RuneModelBase
+    {
+        public Rune()
+            : base(11001, ERuneType.Type1)
+        {
+            TcRune = new tc_rune { id_rune = 1, denominator = 1 };
+            Level.Value = 1;
+            ownedCard.Value = true;
+        }
+
+        public override void BindToResponseModel(RMRune.RuneResponseSchema schema) { }
+
+        public override ERuneUpgradeResult IsUpgradable() => ERuneUpgradeResult.Success;
+
+        public override Task<ERuneUpgradeResult> Upgrade()
+        {
+            Level.Value++;
+            return Task.FromResult(ERuneUpgradeResult.Success);
+        }
+    }
+}
