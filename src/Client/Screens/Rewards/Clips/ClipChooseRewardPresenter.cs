@@ -7,9 +7,11 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Lets the player choose one of several cards or runes: which, how many of it, and who hears of it.</summary>
+/// <summary>
+/// Lets the player choose one of several cards or runes: which, how many of it, the box that they lie in, if any, and who hears of the choice.
+/// </summary>
 [ResourceKey("Clip_Choose_Reward")]
-public sealed class ClipChooseRewardPresenter : Presenter<int[], int, IObserver<int>>
+public sealed class ClipChooseRewardPresenter : Presenter<int[], int, int, IObserver<int>>
 {
     /// <summary>Two have more room than many.</summary>
     private const float ScaleOfTwo = 1.4f;
@@ -25,10 +27,17 @@ public sealed class ClipChooseRewardPresenter : Presenter<int[], int, IObserver<
     [Part]
     private readonly SceneObject slotNode = null!;
 
-    protected override void OnSetup(int[] offers, int count, IObserver<int> onChoose)
+    [Part]
+    private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
+
+    protected override void OnSetup(int[] offers, int count, int boxId, IObserver<int> onChoose)
     {
         var answer = new OwedAnswer<int>(onChoose).DisposeOnHide(this);
         slotNode.Area.Scale = offers.Length > 2 ? 1 : ScaleOfTwo;
+        if (boxId > 0)
+            slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
+        else
+            slotBoxTitlePresenter.Hide();
         slots.Clear();
         Fill(offers, count, itemId => Choose(itemId, answer, Showing).FireAndForget(), Showing).FireAndForget();
     }

@@ -117,7 +117,7 @@ public sealed partial class RewardSequenceProcessor
             if (offer["draft_cards"]!.GetValue($"{left}") is not { } right)
                 continue;
 
-            int chosen = await Ask([left, right.GetInt()], card!.GetInt("cnt"));
+            int chosen = await Ask([left, right.GetInt()], card!.GetInt("cnt"), boxId);
             if (chosen == 0)
                 return;
 
@@ -134,10 +134,10 @@ public sealed partial class RewardSequenceProcessor
     }
 
     /// <returns>0 when the window has gone without an answer.</returns>
-    private async Task<int> Ask(int[] offers, int count)
+    private async Task<int> Ask(int[] offers, int count, int boxId = 0)
     {
         var answer = new Answer<int>();
-        return await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, count, answer)) is null
+        return await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, count, boxId, answer)) is null
             ? 0
             : await answer;
     }
