@@ -29,6 +29,9 @@ public sealed class Contexts
     /// <summary>Names that components refer to by index.</summary>
     public IReadOnlyList<string> Names { get; } = ["default", "login", "outgame", "ingame", "replay"];
 
+    /// <summary>The youngest named context: the scene's own.</summary>
+    public Context? Current => named.LastOrDefault();
+
     public Context Create(string name)
     {
         if (Find(name) != null)
@@ -55,7 +58,7 @@ public sealed class Contexts
         if (fields.Length == 0)
             return;
 
-        var context = component.Object.GetComponentInParent<HierarchyContext>()?.GetContext() ?? named.LastOrDefault();
+        var context = component.Object.GetComponentInParent<HierarchyContext>()?.GetContext() ?? Current;
         if (context is null)
         {
             if (fields.Any(static f => !f.MayBeMissing))

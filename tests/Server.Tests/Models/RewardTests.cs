@@ -27,7 +27,9 @@ public sealed class RewardTests : ModelTest
         Services.LinkTo(BootStrap.DefaultContext);
         Services.RegisterInstance(new ComponentPool(Stage.Scenes.Kept.Add(SceneObject.OnCanvas("pool")).Transform));
         application.RegisterParentInstance(Get<TableFacade>());
+        application.RegisterParentInstance(Records);
         application.RegisterParentInstance(Make<PoolingPresenterFactory>());
+        application.RegisterParentInstance(Make<CardUpgradeChecker>());
         Services.Register<IPresetModel, PresetModel>();
         Services.Register<ICardDeckQuery, PresetModel>();
         application.RegisterParentInstance(Get<ICardDeckQuery>());
@@ -60,7 +62,11 @@ public sealed class RewardTests : ModelTest
             each: () =>
             {
                 var buttons = Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>());
-                buttons.LastOrDefault(static b => b.Object.Name is "slotButton" or "okButton" or "confirmButton" or "yesButton")?.Click();
+                buttons
+                    .LastOrDefault(static b =>
+                        b.Object.Name is "slotButton" or "receiveButton" or "okButton" or "confirmButton" or "yesButton"
+                    )
+                    ?.Click();
             }
         );
         task.GetAwaiter().GetResult();

@@ -14,7 +14,8 @@ public sealed class WindowCardInfoContext : HierarchyContext
 
     private static Context Create()
     {
-        var context = Stage.Current.Contexts.CreateLocal().LinkTo("outgame");
+        var contexts = Stage.Current.Contexts;
+        var context = contexts.CreateLocal().LinkTo(contexts.Current!.Name!);
         context.Register<IWindowCardInfoPresenterModel, WindowCardInfoPresenterModel>();
         context.Register<AttributePresenterModelManager>();
         context.Register<AttributeExpression>();
