@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -11,10 +12,16 @@ using Vorn.Tiel.CommonPacket.PacketData.Data;
 /// <summary>Battles between players who know each other: one opens a room and waits there, the other comes or refuses.</summary>
 internal sealed partial class LobbyServer
 {
+    /// <summary>How long an invitation stands.</summary>
+    private static readonly TimeSpan RoomPatience = TimeSpan.FromMinutes(3);
+
     private readonly Dictionary<int, Room> rooms = [];
     private int lastRoom;
 
-    private sealed record Room(int Id, LobbySession Master, int Target, GameMode Mode);
+    /// <param name="Master">Who waits there; none for somebody who lives here.</param>
+    /// <param name="IdMaster">Their player.</param>
+    /// <param name="Target">0 for a clan.</param>
+    private sealed record Room(int Id, LobbySession? Master, int IdMaster, int Target, GameMode Mode);
 
     public IMessage OpenRoom(LobbySession master, PacketPrivateRoomReqInfo request)
     {
@@ -26,7 +33,7 @@ internal sealed partial class LobbyServer
             if (!mode.HasTag_Friend() && !mode.HasTag_Clan())
                 return Fail(ApiCode.NoSuchMode);
 
-            var room = new Room(++lastRoom, master, request.TargetIdUser, mode);
+            var room = new Room(++lastRoom, master, master.IdUser, request.TargetIdUser, mode);
             if (mode.HasTag_Friend() && !Invite(room, request.ArgS1))
             {
                 master.Tell(GetEnd(room, PrivateRoomCancelReason.TargetNotAvailable));
@@ -48,12 +55,34 @@ internal sealed partial class LobbyServer
     {
         lock (gate)
         {
-            if (!rooms.TryGetValue(idRoom, out var room))
+            if (!rooms.TryGetValue(idRoom, out var room) || room.Master is not { } master)
                 return;
 
             Remove(room);
-            _ = Task.Run(() => Begin(room.Mode, room.Master, null, idResident));
+            _ = Task.Run(() => Begin(room.Mode, master, null, idResident));
         }
+    }
+
+    /// <summary>Somebody who lives here invites a player, if they are free, and waits for a while.</summary>
+    public void InviteTo(GameMode mode, int idResident, int idPlayer, string message)
+    {
+        Room room;
+        lock (gate)
+        {
+            if (
+                !sessions.TryGetValue(idPlayer, out var invited)
+                || invited.UserState != UserReportedState.OutGame
+                || waiting.ContainsKey(invited)
+                || rooms.Values.Any(other => other.Target == idPlayer || other.Master == invited)
+            )
+                return;
+
+            room = new Room(++lastRoom, null, idResident, idPlayer, mode);
+            rooms.Add(room.Id, room);
+            Tell(invited, room, message);
+        }
+
+        Task.Delay(RoomPatience, options.Time).ContinueWith(_ => Close(room), TaskScheduler.Default);
     }
 
     public IMessage JoinRoom(LobbySession session, int idRoom)
@@ -64,11 +93,14 @@ internal sealed partial class LobbyServer
                 return Fail(ApiCode.NotWaiting);
             if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
                 return Fail(ApiCode.AlreadyBusy);
-            if (room.Mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.AreMates(session.IdUser, room.Master.IdUser)))
+            if (room.Mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.AreMates(session.IdUser, room.IdMaster)))
                 return Fail(ApiCode.NotWaiting);
 
             Remove(room);
-            _ = Task.Run(() => Begin(room.Mode, room.Master, session));
+            if (room.Master is { } master)
+                _ = Task.Run(() => Begin(room.Mode, master, session));
+            else
+                _ = Task.Run(() => Begin(room.Mode, session, null, room.IdMaster));
             return new PacketSuccess();
         }
     }
@@ -87,9 +119,9 @@ internal sealed partial class LobbyServer
                 return;
 
             rooms.Remove(idRoom);
-            room.Master.Update(data => data.ClientState = (int)ClientState.None);
+            room.Master?.Update(data => data.ClientState = (int)ClientState.None);
             var end = GetEnd(room, (PrivateRoomCancelReason)reason);
-            room.Master.Tell(end);
+            room.Master?.Tell(end);
 
             // Whoever was busy has refused at once, and keeps the invitation until the room is gone.
             session.Tell(end);
@@ -115,14 +147,14 @@ internal sealed partial class LobbyServer
     {
         rooms.Remove(room.Id);
         if (room.Mode.HasTag_Clan())
-            server.Do(() => server.ClanBattles.Close(room.Master.IdUser, room.Id));
+            server.Do(() => server.ClanBattles.Close(room.IdMaster, room.Id));
     }
 
     private static PacketPrivateRoomCancelled GetEnd(Room room, PrivateRoomCancelReason reason) =>
         new()
         {
             IdRoom = room.Id,
-            MasterIdUser = room.Master.IdUser,
+            MasterIdUser = room.IdMaster,
             TargetIdUser = room.Target,
             Reason = (int)reason,
         };
@@ -139,16 +171,26 @@ internal sealed partial class LobbyServer
         if (!sessions.TryGetValue(room.Target, out var invited) || invited.UserState == UserReportedState.InGame || invited == room.Master)
             return false;
 
+        Tell(invited, room, message);
+        return true;
+    }
+
+    private void Tell(LobbySession invited, Room room, string message) =>
         invited.Tell(
             new PacketPrivateRoomJoinReqInfo
             {
                 IdRoom = room.Id,
                 GameMode = (int)room.Mode,
-                RequestUser = server.Do(() => server.GetPlayer(room.Master.IdUser).Introduce()),
+                RequestUser = server.Do(() => server.GetPlayer(room.IdMaster).Introduce()),
                 RequestMsg = message,
                 CreateTimeU = server.GetTime(),
             }
         );
-        return true;
+
+    private void Close(Room room)
+    {
+        lock (gate)
+            if (rooms.Remove(room.Id) && sessions.TryGetValue(room.Target, out var invited))
+                invited.Tell(GetEnd(room, PrivateRoomCancelReason.ByRoomMaster));
     }
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -26,6 +27,9 @@ internal sealed partial class Residents
                         .Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.InviteTo)
                 )
                     Answer(friend.GetInt("friend_id_user"), 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
+                break;
+            case "friend/info":
+                Visit(player);
                 break;
             case "clan/requestJoin" when server.Clans.Find(body?.GetInt("id_clan") ?? 0) is { } clan:
                 var head = GetHead(clan);
@@ -75,6 +79,20 @@ internal sealed partial class Residents
         );
         if (clan > 0)
             server.Act(newcomer, "clan/requestJoin", new JsonData { ["id_clan"] = clan, ["request_msg"] = "" });
+    }
+
+    /// <summary>Whoever looks at their friends has time: one of them invites to a battle, or somebody wants to become the first.</summary>
+    private void Visit(Player player)
+    {
+        var friends = player.Records.GetList("list_friend");
+        var free = friends
+            .Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.Friend)
+            .Select(row => server.Players.Find(row.GetInt("friend_id_user")))
+            .FirstOrDefault(friend => friend is not null && IsAwake(friend));
+        if (free is not null)
+            _ = After(TimeSpan.FromSeconds(40), () => server.Lobby.InviteTo(GameMode.pvp_friend, free.Id, player.Id, "Hi!"));
+        else if (friends.Count == 0 && server.Players.All.FirstOrDefault(IsAwake) is { } neighbour)
+            Answer(neighbour.Id, 15, "friend/invite", new JsonData { ["target_tag"] = "", ["target_id_user"] = player.Id });
     }
 
     private Clan? FindClan(Player player) => server.Clans.Find(player.Records["user.id_clan"]);

@@ -27,6 +27,8 @@ internal static class OutGameServices
         Service.Of<ClanSearchModel>(typeof(IClanSearchModel)),
         Service.Of<ClanStandbyMemberModel>(typeof(IClanStandbyMember)),
         Service.Of<UserClanActionProcessor>(typeof(IUserClanAction)),
+        Service.Of<InviteAdProcessor>(typeof(IInviteAdProcessor)),
+        Service.Of<InviteRewardClaim>(),
         Service.Of<BattleInviter>(),
         Service.Of<BattleJoiner>(),
         Service.Of<ClanRankModel>(typeof(IClanRankModel)),

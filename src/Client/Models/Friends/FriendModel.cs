@@ -143,7 +143,7 @@ public sealed partial class FriendModel : ModelBase, IFriendModel
     private void Initialize()
     {
         friendCount.Value = GetFriendCount();
-        foreach (var invitation in friends.Where(static friend => Is(friend, EFriendInviteState.InviteFrom)))
+        foreach (var invitation in friends.Where(static friend => !Is(friend, EFriendInviteState.Friend)))
             WatchInvitation(invitation);
 
         int[] unknown = [.. newlyFriendUserIds.IdList.Union(newlyInviteUserIds.IdList).Where(id => GetFriend(id) is null)];
@@ -164,9 +164,10 @@ public sealed partial class FriendModel : ModelBase, IFriendModel
 
     private void Add(IFriendDataModel friend)
     {
+        if (!Is(friend, EFriendInviteState.Friend))
+            WatchInvitation(friend);
         if (Is(friend, EFriendInviteState.InviteFrom))
         {
-            WatchInvitation(friend);
             onInviteAdded.OnNext(friend);
             if (!readInviteUserIds.IdList.Contains(friend.UserId))
                 newlyInviteUserIds.AddId(friend.UserId);
@@ -180,7 +181,7 @@ public sealed partial class FriendModel : ModelBase, IFriendModel
         }
     }
 
-    /// <summary>An invitation becomes a friendship in its place.</summary>
+    /// <summary>An invitation, whoever has sent it, becomes a friendship in its place.</summary>
     private void WatchInvitation(IFriendDataModel friend) =>
         friend
             .InviteState.Where(static state => state == EFriendInviteState.Friend)

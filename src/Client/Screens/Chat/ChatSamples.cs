@@ -11,7 +11,7 @@ using Vorn.Tiel.Platform;
 /// <summary>What members of a clan say, ask for and play.</summary>
 internal static class ChatSamples
 {
-    private const string Deck = """
+    internal const string Deck = """
         "preset": { "tower": 21001, "tower_lv": 4, "d01": 14015, "d01_lv": 7, "d02": 14004, "d02_lv": 7, "d03": 14040, "d03_lv": 7,
             "d04": 12009, "d04_lv": 9, "d05": 13018, "d05_lv": 8 }
         """;
@@ -74,7 +74,7 @@ internal static class ChatSamples
             w.Show("request_coop_pve", new Answer<WindowBattleMessageConfirmPresenter.Result>())
         );
 
-    private static void EnterChat(Context services)
+    internal static void EnterChat(Context services)
     {
         ClanSamples.EnterClan(services);
         if (services.TryResolve<IClanMessageModel>() is null)

@@ -102,7 +102,7 @@ internal static class ClanSamples
             );
     }
 
-    private static void AddModels(Context services)
+    internal static void AddModels(Context services)
     {
         if (services.TryResolve<ServerResponseMap>() is not null)
             return;

@@ -1,20 +1,40 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A player who came by an invitation, and the rewards for the bands that they reach.</summary>
 public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
 {
-    [Part]
-    private readonly Button slotButton = null!;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
+
+    [Inject]
+    private readonly IInviteEntryModel inviteEntryModel = null!;
+
+    [Inject]
+    private readonly InviteRewardClaim? inviteRewardClaim;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
     private readonly SceneObject profileRoot = null!;
+
+    [Part]
+    private readonly SceneObject loadingRoot = null!;
 
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;
@@ -29,34 +49,82 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     private readonly Label crownText = null!;
 
     [Part]
-    private readonly ClanImageSetter clanImageSetter = null!;
+    private readonly TextSetter clanNameText = null!;
 
+    /// <summary>The lowest band first.</summary>
     [Part]
-    private readonly Label clanNameText = null!;
+    private readonly Reward[] rewards = [];
 
-    [Part]
-    private readonly SceneObject loadingRoot = null!;
+    protected override void OnSetup(IInviteEntryInfo entry)
+    {
+        this.OpenProfileOnClick(rootCanvasPresenterFactory, entry.UserId);
+        entry.ProfileState.Subscribe(state => ShowProfile(entry, state)).DisposeOnHide(this);
+        PresenterUtility.ShowElementWithModel(
+            rewards,
+            entry.RewardInfos,
+            (slot, reward) => Show(slot, entry, reward),
+            static slot => slot.Root.SetActive(false)
+        );
+    }
 
-    [Part]
-    private readonly SlotRewardEmphasisPresenter slotReward1 = null!;
+    private void ShowProfile(IInviteEntryInfo entry, EProfileState state)
+    {
+        loadingRoot.SetActive(state == EProfileState.FirstLoading);
+        profileRoot.SetActive(entry.SimpleProfile is not null);
+        if (entry.SimpleProfile is not { } profile)
+            return;
 
-    [Part]
-    private readonly SceneObject lock1Root = null!;
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, profile.CardId, false);
+        nickNameSetter.Set(profile.Nick ?? "", profile.PassSeason > 0 && profile.PassSeason == seasonModel?.SeasonId.CurrentValue);
+        crownIconSetter.SetCrownIcon(entry.UserId);
+        crownText.SetCount(profile.Crown, EIntToStringFormat.CommaNumber);
+        clanNameText.Set(ClanTexts.FromClanName(profile.ClanName));
+    }
 
-    [Part]
-    private readonly TextSetter band1Text = null!;
+    private void Show(Reward slot, IInviteEntryInfo entry, InviteEntryRewardInfo reward)
+    {
+        var row = reward.TcInvEntryReward;
+        var item = new ItemInfo(row.host_id_item, row.host_cnt);
+        slot.Root.SetActive(true);
+        slot.BandText.Set(tableFacade.GetBandTextSetter(row.id_band));
+        slot.Item.HideOnHide(this)
+            .Show(
+                item,
+                reward.ReceiveState.Select(static state => state == EReceiveState.Receivable),
+                reward.ReceiveState.Select(static state => state == EReceiveState.Received)
+            );
+        entry.BandId.Subscribe(band => slot.LockRoot.SetActive(band < row.id_band)).DisposeOnHide(this);
+        slot.Item.BindToOnClick(() => Take(slot, entry, reward, item)).DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly SlotRewardEmphasisPresenter slotReward2 = null!;
+    private Task Take(Reward slot, IInviteEntryInfo entry, InviteEntryRewardInfo reward, ItemInfo item) =>
+        inviteRewardClaim?.Take(
+            slot.Item,
+            item,
+            reward.ReceiveState.CurrentValue == EReceiveState.Receivable,
+            () => inviteEntryModel.RequestInviteHostReward(entry.UserId, reward.TcInvEntryReward.id_band)
+        ) ?? Task.CompletedTask;
 
-    [Part]
-    private readonly SceneObject lock2Root = null!;
+    private sealed class Reward
+    {
+        [Part]
+        private readonly SceneObject root = null!;
 
-    [Part]
-    private readonly TextSetter band2Text = null!;
+        [Part]
+        private readonly SlotRewardEmphasisPresenter item = null!;
 
-    [Part]
-    private readonly SceneObject inActiveRoot = null!;
+        [Part]
+        private readonly SceneObject lockRoot = null!;
 
-    protected override void OnSetup(IInviteEntryInfo inviteEntryInfo) => throw new NotImplementedException();
+        [Part]
+        private readonly TextSetter bandText = null!;
+
+        public SceneObject Root => root;
+
+        public SlotRewardEmphasisPresenter Item => item;
+
+        public SceneObject LockRoot => lockRoot;
+
+        public TextSetter BandText => bandText;
+    }
 }

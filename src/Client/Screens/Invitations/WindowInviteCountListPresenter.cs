@@ -1,13 +1,25 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>Rewards for how many players came. The first one turns into some gold every day, once it was taken.</summary>
 public sealed class WindowInviteCountListPresenter : Presenter
 {
+    [Inject]
+    private readonly IInviteEntryModel inviteEntryModel = null!;
+
+    [Inject]
+    private readonly IInviteAdProcessor? inviteAdProcessor;
+
+    [Inject]
+    private readonly InviteRewardClaim? inviteRewardClaim;
+
     [Part]
     private readonly SlotInviteCountPresenter[] slotInviteCountPresenters = [];
 
@@ -21,7 +33,41 @@ public sealed class WindowInviteCountListPresenter : Presenter
     private readonly SceneObject dailyRewardLeftTimeRoot = null!;
 
     [Part]
-    private readonly TextSetter dailyRewardLeftTimeText = null!;
+    private readonly TextSetterForTime dailyRewardLeftTimeText = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        var daily = inviteEntryModel.InviteDailyRewardInfo;
+        PresenterUtility.ShowWithModels(
+            slotInviteCountPresenters,
+            inviteEntryModel.InviteCountRewardInfos,
+            (slot, reward) => slot.HideOnHide(this).Show(reward)
+        );
+        daily.Activated.Subscribe(ShowDaily).DisposeOnHide(this);
+        daily.Receivable.Subscribe(dailyRewardLeftTimeRoot, static (isReady, root) => root.SetActive(!isReady)).DisposeOnHide(this);
+        daily.LeftTime.Subscribe(dailyRewardLeftTimeText, static (seconds, text) => text.SetText(seconds)).DisposeOnHide(this);
+        dailyRewardSlot.BindToOnClick(() => OnClickDailyReward(daily)).DisposeOnHide(this);
+    }
+
+    private void ShowDaily(bool isActivated)
+    {
+        dailyRewardRoot.SetActive(isActivated);
+        slotInviteCountPresenters.FirstOrDefault().SetActiveIfNotNull(!isActivated);
+        if (isActivated)
+        {
+            var daily = inviteEntryModel.InviteDailyRewardInfo;
+            dailyRewardSlot.HideOnHide(this).Show(daily.RewardItemInfo, daily.Receivable, null);
+        }
+    }
+
+    private async Task OnClickDailyReward(InviteDailyRewardInfo daily)
+    {
+        if (inviteRewardClaim is null)
+            return;
+
+        bool isReceivable = daily.Receivable.CurrentValue;
+        await inviteRewardClaim.Take(dailyRewardSlot, daily.RewardItemInfo, isReceivable, inviteEntryModel.RequestDailyInviteReward);
+        if (isReceivable)
+            inviteAdProcessor?.ShowInviteAd(false).FireAndForget();
+    }
 }

@@ -1,13 +1,29 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Lets the player bring others into the game, and shows what that has brought.</summary>
 [ResourceKey("Window_Full_Invite")]
 public sealed class WindowInvitePresenter : WindowPresenter
 {
+    [Inject]
+    private readonly IInviteEntryModel inviteEntryModel = null!;
+
+    [Inject]
+    private readonly InvitationLinkProcessor? invitationLinkProcessor;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
     [Part]
     private readonly Label inviteCountText = null!;
 
@@ -23,5 +39,21 @@ public sealed class WindowInvitePresenter : WindowPresenter
     [Part]
     private readonly WindowInviteEntryListPresenter entryListPresenter = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        inviteEntryModel.InviteEntryCount.SubscribeToText(inviteCountText).DisposeOnHide(this);
+        inviteButton.OnClick.Subscribe(this, static (_, window) => window.Share()).DisposeOnHide(this);
+        rewardInfoButton.BindWithShowPresenter<WindowInviteRewardListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
+        countListPresenter.HideOnHide(this).Show();
+        entryListPresenter.HideOnHide(this).Show();
+        gameEventLogger?.LogEvent(EGameEventKey.SHOW_INVITATION, gameEventLogger.MakeDefaultParam());
+    }
+
+    /// <summary>The link lies on the clipboard then.</summary>
+    private void Share()
+    {
+        invitationLinkProcessor?.ShareInvitation();
+        systemMessage.ShowMessage("invite_link_copied");
+        gameEventLogger?.LogEvent(EGameEventKey.SEND_INVITATION_LINK, gameEventLogger.MakeDefaultParam());
+    }
 }

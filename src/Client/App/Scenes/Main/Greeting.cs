@@ -30,6 +30,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("ShowEventPurchaseAd", static (s, _) => HasLearnt(s) ? s.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd() : null),
         new("LoginPass1", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass1Model>())),
         new("LoginPass2", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass2Model>())),
+        new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 

@@ -1,0 +1,57 @@
+namespace Vorn.Tiel.UI;
+
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>Reminds the player of invitations now and then.</summary>
+public interface IInviteAdProcessor
+{
+    /// <returns>Ends when the player has seen it, or at once when it isn't shown.</returns>
+    Task ShowInviteAd(bool checkCoolTime);
+}
+
+/// <inheritdoc cref="IInviteAdProcessor"/>
+public sealed class InviteAdProcessor(
+    TableFacade tableFacade,
+    IInviteEntryModel inviteEntryModel,
+    ITimeModel timeModel,
+    RootCanvasPresenterFactory rootCanvasPresenterFactory,
+    Preferences preferences
+) : IInviteAdProcessor
+{
+    private const string PrefKeyLastShowInviteAdTime = "LAST_SHOW_INIVITE_AD_TIME";
+    private const int ManyEntries = 5;
+    private const int ThreeDays = 259_200;
+
+    public async Task ShowInviteAd(bool checkCoolTime)
+    {
+        if (checkCoolTime)
+        {
+            int coolTime = tableFacade.GetIntValueOrDefault("inv_ad_popup_cooltime", ThreeDays);
+            int now = timeModel.GetServerUnixTimestamp();
+
+            // Whoever is here for the first time has other things to see.
+            int last = preferences.GetInt(PrefKeyLastShowInviteAdTime, now);
+            if (now - last <= coolTime)
+            {
+                Log.Info($"skip invite ad popup - elpasedTime: {now - last}, coolTime: {coolTime}");
+                preferences.Set(PrefKeyLastShowInviteAdTime, last);
+                return;
+            }
+
+            preferences.Set(PrefKeyLastShowInviteAdTime, now);
+        }
+
+        await (inviteEntryModel.InviteEntryCount.CurrentValue >= ManyEntries ? Show<WindowInviteAdOver5Presenter>() : Show<WindowInviteAdUnder5Presenter>());
+    }
+
+    private async Task Show<T>()
+        where T : Presenter
+    {
+        if (await rootCanvasPresenterFactory.Open<T>(static window => window.Show()) is { } window)
+            await window.OnHideAsObservable().FirstAsync();
+    }
+}
