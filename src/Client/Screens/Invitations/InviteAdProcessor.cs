@@ -45,7 +45,11 @@ public sealed class InviteAdProcessor(
             preferences.Set(PrefKeyLastShowInviteAdTime, now);
         }
 
-        await (inviteEntryModel.InviteEntryCount.CurrentValue >= ManyEntries ? Show<WindowInviteAdOver5Presenter>() : Show<WindowInviteAdUnder5Presenter>());
+        await (
+            inviteEntryModel.InviteEntryCount.CurrentValue >= ManyEntries
+                ? Show<WindowInviteAdOver5Presenter>()
+                : Show<WindowInviteAdUnder5Presenter>()
+        );
     }
 
     private async Task Show<T>()

@@ -53,5 +53,6 @@ public sealed class SlotInviteCountPresenter : Presenter<InviteCountRewardInfo>
             item,
             reward.ReceiveState.CurrentValue == EReceiveState.Receivable,
             () => inviteEntryModel.RequestInviteReward(reward.TcInvHostReward.entry_cnt)
-        ) ?? Task.CompletedTask;
+        )
+        ?? Task.CompletedTask;
 }

@@ -103,7 +103,8 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
             item,
             reward.ReceiveState.CurrentValue == EReceiveState.Receivable,
             () => inviteEntryModel.RequestInviteHostReward(entry.UserId, reward.TcInvEntryReward.id_band)
-        ) ?? Task.CompletedTask;
+        )
+        ?? Task.CompletedTask;
 
     private sealed class Reward
     {

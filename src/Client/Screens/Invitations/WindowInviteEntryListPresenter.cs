@@ -40,7 +40,11 @@ public sealed class WindowInviteEntryListPresenter : Presenter
             tableFacade.GetTable<TableInvEntryReward>().Where(static row => row.host_id_item > 0).OrderBy(static row => row.id_band),
             ShowReward
         );
-        inviteEntryModel.InviteEntryCount.AsUnitObservable().OncePerFrame().Subscribe(this, static (_, panel) => panel.List()).DisposeOnHide(this);
+        inviteEntryModel
+            .InviteEntryCount.AsUnitObservable()
+            .OncePerFrame()
+            .Subscribe(this, static (_, panel) => panel.List())
+            .DisposeOnHide(this);
     }
 
     /// <summary>First those with something to take, then those on their way, then those who have brought all.</summary>
@@ -77,7 +81,11 @@ public sealed class WindowInviteEntryListPresenter : Presenter
                 row.host_id_item,
                 row.host_cnt,
                 tableFacade.GetBandTextSetter(row.id_band) ?? TextSetter.FromRawText(""),
-                _ => rewardTooltipHandler?.Show(slot.Transform, EAnchorEdge.Top, row.host_id_item, row.host_cnt).ToObservable().AsUnitObservable()
+                _ =>
+                    rewardTooltipHandler
+                        ?.Show(slot.Transform, EAnchorEdge.Top, row.host_id_item, row.host_cnt)
+                        .ToObservable()
+                        .AsUnitObservable()
                     ?? Observable.ReturnUnit()
             );
 

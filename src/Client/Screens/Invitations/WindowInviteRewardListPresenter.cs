@@ -49,11 +49,17 @@ public sealed class WindowInviteRewardListPresenter : Presenter
 
     private TextSetter.Setter GetBand(int id) => tableFacade.GetBandTextSetter(id) ?? TextSetter.FromRawText("");
 
-    private async Task Show(SceneObject root, IEnumerable<(int Item, int Count, TextSetter.Setter Caption)> rewards, CancellationToken showing)
+    private async Task Show(
+        SceneObject root,
+        IEnumerable<(int Item, int Count, TextSetter.Setter Caption)> rewards,
+        CancellationToken showing
+    )
     {
         foreach (var (item, count, caption) in rewards.Where(static reward => reward.Item > 0))
             if (await poolingPresenterFactory.Create<SlotRewardWithTextPresenter>(root.Transform, showing) is { } slot)
-                slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(item, count, caption, _ => Explain(slot, item, count));
+                slot.ReturnToPoolOnHide(poolingPresenterFactory)
+                    .HideOnHide(this)
+                    .Show(item, count, caption, _ => Explain(slot, item, count));
     }
 
     private Observable<Unit> Explain(PresenterBase slot, int item, int count) =>

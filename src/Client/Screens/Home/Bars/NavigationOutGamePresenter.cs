@@ -33,6 +33,9 @@ public sealed class NavigationOutGamePresenter : Presenter
     [Part]
     private readonly NavigationObtainerPresenter[] obtainerPresenters = [];
 
+    [Part]
+    private readonly SlotSocialBubbleNotiPresenter? socialBubble;
+
     protected override void OnSetup()
     {
         navigationOutGameModel.SelectedType.Subscribe(ShowSelected).DisposeOnHide(this);
@@ -41,6 +44,7 @@ public sealed class NavigationOutGamePresenter : Presenter
             button.Toggle.OnTap.Subscribe(_ => Select(button.Type)).DisposeOnHide(this);
 
         tutorialNotifierOutGame?.OnShowOutGameNavigationComplete(Find(ENavigationType.Deck), Find(ENavigationType.Battle));
+        socialBubble?.HideOnHide(this).Show();
         foreach (var obtainer in obtainerPresenters)
             obtainer.HideOnHide(this).Show();
     }

@@ -78,6 +78,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     private readonly ButtonGameModePresenter? buttonGameModePresenter;
 
     [Part]
+    private readonly Button? inviteButton;
+
+    [Part]
     private readonly Button? menuButton;
 
     protected override void OnSetup()
@@ -95,6 +98,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
             .DisposeOnHide(this);
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
+        inviteButton?.BindWithShowPresenter<WindowInvitePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);
         slotTutorialPresenter?.HideOnHide(this).Show();
         tutorialNotifierOutGame?.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
