@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Texts;
@@ -27,5 +28,5 @@ internal static class ClanTexts
 
     /// <summary>How long ago something was: "2D 3H ago".</summary>
     public static TextSetter.Setter FromAge(int seconds) =>
-        seconds < LongAgo ? TextSetter.FromTimeFormat(seconds, "time_ago") : TextSetter.FromSid("time_long_ago");
+        seconds < LongAgo ? TextSetter.FromTimeFormat(Math.Max(seconds, 0), "time_ago") : TextSetter.FromSid("time_long_ago");
 }

@@ -64,6 +64,7 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
         friend.Favorite.SubscribeToGameObjectActive(favoriteRoot).DisposeOnHide(this);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, friend.CardId, false);
         nickNameSetter.Set(friend.NickName ?? "", seasonModel.HasPass(friend.PassSeason), this);
+        clanImageSetter.SetActiveIfNotNull(friend.ClanMark > 0);
         clanImageSetter.SetClanMark(friend.ClanMark);
         clanNameText.Set(ClanTexts.FromClanName(friend.ClanName));
         bandIconSetter.ShowLeague(friend.BandId);
