@@ -27,10 +27,10 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
         new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
+        new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
         new("ShowEventPurchaseAd", static (s, _) => HasLearnt(s) ? s.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd() : null),
         new("LoginPass1", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass1Model>())),
         new("LoginPass2", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass2Model>())),
-        new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
         new("ShutdownRequired", static (services, _) => ShutDown(services)),
     ];
 
