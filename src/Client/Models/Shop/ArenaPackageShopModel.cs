@@ -17,8 +17,7 @@ public sealed class ArenaPackageShopModel : ShopModel
     private readonly RMLastTimestamp rmLastTimestamp;
     private readonly ISeasonModel seasonModel;
     private readonly ITimeModel timeModel;
-    private readonly ReactiveProperty<bool> onInitTimer = new();
-    private readonly SerialDisposable countdown = new();
+    private readonly ReactiveProperty<int> expireTimestamp = new();
     private readonly SerialDisposable resetTimer = new();
 
     /// <summary>Offers that the player has looked at.</summary>
@@ -44,8 +43,7 @@ public sealed class ArenaPackageShopModel : ShopModel
         (rmShopPopup, rmLastTimestamp) = (serverResponseMap.Get<RMShopPopup>(), serverResponseMap.Get<RMLastTimestamp>());
         (this.seasonModel, this.timeModel) = (seasonModel, timeModel);
         isOpen.Value = tcShop is { open: > 0 };
-        onInitTimer.AddToModel(this);
-        countdown.AddToModel(this);
+        expireTimestamp.AddToModel(this);
         resetTimer.AddToModel(this);
         if (!isOpen.Value)
             return;
@@ -64,11 +62,8 @@ public sealed class ArenaPackageShopModel : ShopModel
             .AddToModel(this);
     }
 
-    /// <summary>True from the first offer on.</summary>
-    public ReadOnlyReactiveProperty<bool> OnInitTimer => onInitTimer;
-
-    /// <summary>Seconds until the offer ends.</summary>
-    public Observable<float>? ExpireTimer { get; private set; }
+    /// <summary>When the offer ends; 0 before the first one.</summary>
+    public ReadOnlyReactiveProperty<int> ExpireTimestamp => expireTimestamp;
 
     public override async Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseProduct(int slot, int count)
     {
@@ -123,7 +118,6 @@ public sealed class ArenaPackageShopModel : ShopModel
     private void ResetShop()
     {
         ClearProductModels();
-        countdown.Disposable = null;
         resetTimer.Disposable = null;
         existNewlyProduct.Value = false;
         int now = timeModel.GetServerUnixTimestamp();
@@ -136,7 +130,7 @@ public sealed class ArenaPackageShopModel : ShopModel
             .OrderByDescending(static offer => offer.Row!.open_arena)
             .FirstOrDefault();
         if (row is not null)
-            Offer(best, row, best.ExpireTime - now);
+            Offer(best, row);
         else if (offers.Length > 0 && now >= rmLastTimestamp.ArenaPackageExpireTimeU.Value)
             RequestShopGetInfo().FireAndForget();
 
@@ -144,16 +138,15 @@ public sealed class ArenaPackageShopModel : ShopModel
         onResetProducts.OnNext(Unit.Default);
     }
 
-    private void Offer(PackageInfo info, tc_shop_product row, int left)
+    private void Offer(PackageInfo info, tc_shop_product row)
     {
         shown = info;
         var product = CreateProduct(row);
         FillNestedItems(product, row, seasonModel.Arena.CurrentValue);
         product.IsNewly.Value = existNewlyProduct.Value = !confirmedPackageInfos.Contains(info);
         productModels.Add(product);
-        ExpireTimer = SharedCountdown.Start(left, countdown);
         resetTimer.Disposable = timeModel.At(info.ExpireTime).Subscribe(_ => ResetShop());
-        onInitTimer.Value = true;
+        expireTimestamp.Value = info.ExpireTime;
     }
 
     /// <summary>What is sold in a slot, if the player may still buy it.</summary>

@@ -24,6 +24,15 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         "-76147|[Shop Ad]"
     );
 
+    private static readonly AdvertOffer OtherPackage = new(
+        "refresh_daily_pkg_shop",
+        EGameEventKey.AD_3_START,
+        EGameEventKey.AD_3_END,
+        EGameEventKey.AD_3_REWARD,
+        "-76395|[DailyPackage Shop Ad]",
+        EGameEventKey.AD_SKIP_3
+    );
+
     /// <summary>Whether packages have boxes in them.</summary>
     private readonly ReactiveProperty<bool> enableBoxInfoButton = new();
 
@@ -56,6 +65,10 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     [Part]
     private readonly TextSetterForTime? expireTimeText;
 
+    /// <summary>Brings another package of the day.</summary>
+    [Part]
+    private readonly ButtonRefresh? buttonRefresh;
+
     /// <summary>Points at the first pack that is large enough.</summary>
     public override void OnEndMove(int notEnough)
     {
@@ -73,15 +86,18 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
             boxInfoButton.BindToOnClick(ShowBoxes).DisposeOnHide(this);
         }
 
-        expireTimeText.SetActiveIfNotNull(false);
-        if (expireTimeText is null || shopModel is not StaticShopModel model)
-            return;
+        if (expireTimeText is not null)
+        {
+            var end = FindEnd();
+            end.Select(static time => time > 0).SubscribeToGameObjectActive(expireTimeText).DisposeOnHide(this);
+            expireTimeText.CountDownTo(end, timeModel).DisposeOnHide(this);
+        }
 
-        model
-            .IsEqualAllProductsExpireTime.CombineLatest(model.ExpireTimestamp, static (isEqual, end) => isEqual && end > 0)
-            .SubscribeToGameObjectActive(expireTimeText)
-            .DisposeOnHide(this);
-        expireTimeText.CountDownTo(model.ExpireTimestamp, timeModel).DisposeOnHide(this);
+        buttonRefresh.SetActiveIfNotNull(shopModel is DailyPackageShopModel);
+        if (shopModel is DailyPackageShopModel daily)
+            buttonRefresh
+                ?.SetCount(OtherPackage, daily.RefreshCount, daily.MaxDailyRefreshCount, daily.RequestRefreshPackageByAd)
+                .DisposeOnHide(this);
     }
 
     protected override void OnPostSetupProduct(IShopProductModel productModel) =>
@@ -119,6 +135,19 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         base.OnDestroy();
         enableBoxInfoButton.Dispose();
     }
+
+    /// <summary>When all goods go together; 0 while they don't.</summary>
+    private Observable<int> FindEnd() =>
+        shopModel switch
+        {
+            StaticShopModel shop => shop.IsEqualAllProductsExpireTime.CombineLatest(
+                shop.ExpireTimestamp,
+                static (isEqual, end) => isEqual ? end : 0
+            ),
+            ArenaPackageShopModel shop => shop.ExpireTimestamp,
+            DailyPackageShopModel => timeModel.NextUserDayStartTimestamp,
+            _ => Observable.Return(0),
+        };
 
     private async Task AskForCoins(IShopProductModel product)
     {

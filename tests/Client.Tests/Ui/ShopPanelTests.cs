@@ -1,0 +1,132 @@
+namespace Vorn.Tiel.UI;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+public sealed class ShopPanelTests : UiTest
+{
+    private readonly Shop shop = new();
+    private readonly Shelf shelf;
+
+    public ShopPanelTests()
+    {
+        var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
+        ContentTables.Fill(tables.GetTableMap());
+        var context = Stage.Contexts.Create("default");
+        InterfaceServices.AddTo(context);
+        context.RegisterParentInstance(tables);
+        context.RegisterInstance<IShopManager>(shop);
+        Layouts.Define("Product", "stack Product\n    button slotButton");
+        Layouts.Define("Shelf", "column Shelf\n    row slotNode\n    Product slotAsset");
+        shelf = Layouts.Find("Shelf")!.Instantiate<Shelf>(Canvas.Transform);
+    }
+
+    [Fact]
+    public void Every_product_has_its_slot_whatever_comes_and_goes()
+    {
+        shop.Products.Add(Make(1, 101));
+        shelf.Show(10);
+        shop.Products.Add(Make(2, 102));
+        Assert.Equal([101, 102], Shown);
+
+        shop.Products.RemoveAt(0);
+        Assert.Equal([102], Shown);
+
+        shelf.Hide();
+        shop.Products.Clear();
+        shop.Products.Add(Make(2, 202));
+        shelf.Show(10);
+        shop.Products.Add(Make(1, 201));
+        Assert.Equal([202, 201], Shown);
+
+        shop.Products.Clear();
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void A_double_tap_buys_once_and_what_lies_there_now()
+    {
+        shop.Products.Add(Make(1, 101));
+        shelf.Show(10);
+        shop.Products.Clear();
+        shop.Products.Add(Make(1, 102));
+        var button = shelf.Object.GetComponentInChildren<Button>()!;
+        button.Click();
+        button.Click();
+        Assert.Equal(["102"], Calls);
+        shelf.Purchase.SetResult();
+        button.Click();
+        Assert.Equal(["102", "102"], Calls);
+    }
+
+    private IEnumerable<int> Shown =>
+        shelf.Object.GetComponentsInChildren<Product>(false).OrderBy(static p => p.Transform.SiblingIndex).Select(static p => p.Id);
+
+    private ShopProductModel Make(int slot, int productId)
+    {
+        var product = new ShopProductModel(10) { Slot = slot };
+        product.ProductId.Value = productId;
+        shelf.OnBuy = Say;
+        return product;
+    }
+
+    private sealed class Shelf : ContentsShopPresenter
+    {
+        public TaskCompletionSource Purchase { get; } = new();
+
+        public System.Action<string> OnBuy { get; set; } = static _ => { };
+
+        protected override Task OnPurchaseProduct(IShopProductModel productModel)
+        {
+            OnBuy($"{productModel.ProductId.CurrentValue}");
+            return Purchase.Task;
+        }
+    }
+
+    private sealed class Product : SlotBaseProductPresenter
+    {
+        public int Id { get; private set; }
+
+        protected override void OnSetup(IShopProductModel productModel)
+        {
+            base.OnSetup(productModel);
+            Id = productModel.ProductId.CurrentValue;
+        }
+    }
+
+    private sealed class Shop : IShopManager, IShopModel
+    {
+        public ReactiveList<IShopProductModel> Products { get; } = [];
+
+        public IReadOnlyReactiveList<IShopProductModel> ProductModels => Products;
+
+        public IReadOnlyReactiveDictionary<int, ShopModel> ShopModels { get; } = new ReactiveDictionary<int, ShopModel>();
+
+        public ReadOnlyReactiveProperty<bool> IsOpen { get; } = new ReactiveProperty<bool>(true);
+
+        public ReadOnlyReactiveProperty<bool> ExistNewlyProduct { get; } = new ReactiveProperty<bool>();
+
+        public Observable<Unit> OnResetProducts => Observable.Never<Unit>();
+
+        public IShopModel GetShopModel(int shopId) => this;
+
+        public T? GetShopModel<T>(int shopId)
+            where T : ShopModel => null;
+
+        public Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseProduct(int slot, int count) =>
+            Task.FromResult<(List<ItemInfo>?, List<ItemInfo>?)>(default);
+
+        public void Confirm() { }
+
+        public void ConfirmProduct(IShopProductModel productModel) { }
+
+        public IEnumerable<IShopModel> GetScheduledShopModels() => [];
+
+        public IEnumerable<IShopModel> GetScheduledShopModels(int category) => [];
+    }
+}
