@@ -1,7 +1,10 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -21,6 +24,8 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         "-76335|[DailyShop Ad]",
         EGameEventKey.AD_SKIP_1
     );
+
+    private const int SlotAtEnd = 2;
 
     [Inject]
     private readonly ITimeModel timeModel = null!;
@@ -52,6 +57,9 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         buttonRefresh.SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.RequestRefreshShopByAd).DisposeOnHide(this);
     }
 
+    protected override void OnPostSetupProduct(IShopProductModel productModel) =>
+        productModel.Lock.Subscribe(this, static (_, shop) => shop.ReorderSlot()).DisposeOnHide(this);
+
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
         if (product.Lock.CurrentValue || product.SoldOut.CurrentValue || !product.SyncComplete.CurrentValue)
@@ -70,6 +78,15 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
                 Log.Error($"-76217|Not support item category ({category})");
                 return Task.CompletedTask;
         }
+    }
+
+    /// <summary>One offer always stands last of those that the player may buy.</summary>
+    private void ReorderSlot()
+    {
+        var slots = ProductSlots.ToArray();
+        int locked = shopModel.ProductModels.Count(static product => product.Lock.CurrentValue);
+        if (Array.Find(slots, static slot => slot.Slot == SlotAtEnd) is { } last)
+            last.Transform.SiblingIndex = slots.Length - 1 - locked;
     }
 
     private async Task Ask(IShopProductModel product)
