@@ -28,6 +28,14 @@ internal static class PassSamples
         return services.Open<WindowDorozPassPresenter>(static w => w.Show(null));
     }
 
+    /// <summary>At the end of the road, where an emoticon waits.</summary>
+    [Sample("season_pass_end")]
+    public static Task SeasonPassEnd(Context services)
+    {
+        AddSeason(services, """ "soul": 700, "tier_free": 35, "tier_pass": 69, "pass": 1, "pass_plus": 1 """);
+        return services.Open<WindowDorozPassPresenter>(static w => w.Show(null));
+    }
+
     [Sample("season_pass_unlock")]
     public static Task Unlock(Context services)
     {

@@ -19,6 +19,7 @@ internal static class RoadRewardExtension
         picture.SetActive(!isEmoticon);
         if (isEmoticon)
         {
+            (emoticon.RaycastTarget, emoticon.LoopPlay) = (false, true); // taps are for the reward
             emoticon.HideOnHide(owner).Show(reward.ItemId, true);
             return;
         }
