@@ -15,8 +15,9 @@ public interface ITierLockSequenceModel
 
     /// <summary>The header of the greater pass stays as it is.</summary>
     ReadOnlyReactiveProperty<bool> HeaderPlusFxPlaying { get; }
+
+    /// <summary>The lock that shows opens.</summary>
     Observable<Unit> PlayUnlockAnimation { get; }
-    Observable<Unit> PlayLockAnimation { get; }
 
     Task RequestSoulUnlock(int beforeTier);
 

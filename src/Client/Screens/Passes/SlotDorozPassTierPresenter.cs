@@ -71,21 +71,17 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
             )
             .ToReadOnlyReactiveProperty()
             .DisposeOnHide(this);
-        locked.Subscribe(this, static (state, row) => row.lockState.SetState($"{state}")).DisposeOnHide(this);
+        locked.Subscribe(this, static (state, row) => row.ShowLock(state)).DisposeOnHide(this);
         locked
             .Select(state => state == ELockState.TimeLock ? timeModel.CurServerTimeStampObservable : Observable.Empty<int>())
             .Switch()
             .Subscribe(ShowTimeLeft)
             .DisposeOnHide(this);
-        sequence.PlayLockAnimation.Subscribe(_ => MoveLock(Movement.Enter)).DisposeOnHide(this);
-        sequence.PlayUnlockAnimation.Subscribe(_ => MoveLock(Movement.Leave)).DisposeOnHide(this);
+        sequence
+            .PlayUnlockAnimation.Where(_ => locked.CurrentValue != ELockState.UnLocked)
+            .Subscribe(this, static (_, row) => row.lockState.Area.Play(Movement.Leave))
+            .DisposeOnHide(this);
         soulUnlockButton.BindToOnClick(() => OnClickSoulUnlock(tier, sequence)).DisposeOnHide(this);
-
-        void MoveLock(Movement movement)
-        {
-            if (locked.CurrentValue != ELockState.UnLocked)
-                lockState.Area.Play(movement);
-        }
     }
 
     /// <param name="fake">Above 0, the tier that has the lock for now.</param>
@@ -93,6 +89,13 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
         tier != (fake > 0 ? fake : Math.Min(unlocked, limit) + 1) ? ELockState.UnLocked
         : unlocked < limit ? ELockState.SoulLock
         : ELockState.TimeLock;
+
+    private void ShowLock(ELockState state)
+    {
+        lockState.SetState($"{state}");
+        if (state != ELockState.UnLocked)
+            lockState.Area.Play(Movement.Enter);
+    }
 
     /// <summary>At the end of the smaller pass no day opens more.</summary>
     private void ShowTimeLeft(int now)

@@ -12,7 +12,6 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
     private readonly ReactiveProperty<bool> fakeHideLock = new();
     private readonly ReactiveProperty<bool> headerPlusFxPlaying = new();
     private readonly Subject<Unit> playUnlockAnimation = new();
-    private readonly Subject<Unit> playLockAnimation = new();
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -30,8 +29,6 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
     public ReadOnlyReactiveProperty<bool> HeaderPlusFxPlaying => headerPlusFxPlaying;
 
     public Observable<Unit> PlayUnlockAnimation => playUnlockAnimation;
-
-    public Observable<Unit> PlayLockAnimation => playLockAnimation;
 
     public async Task RequestSoulUnlock(int beforeTier)
     {
@@ -56,8 +53,6 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             preferences?.Set(LastSeenTier, tier);
             if (await rootCanvasPresenterFactory.Open<ClipDorozPassUnlockTierPresenter>(c => c.Show(tier)) is { } clip)
                 await clip.OnHideAsObservable().FirstAsync(Showing);
-            ShowTrueLock();
-            playLockAnimation.OnNext(Unit.Default);
         }
         finally
         {
@@ -78,8 +73,6 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
         {
             headerPlusFxPlaying.Value = fakeHideLock.Value = false;
         }
-
-        playLockAnimation.OnNext(Unit.Default);
     }
 
     public async Task RequestReceive(int tier, bool pass, SceneObject slot)
@@ -115,8 +108,6 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
         {
             fakeLockTier.Value = 0;
         }
-
-        playLockAnimation.OnNext(Unit.Default);
     }
 
     private void ShowTrueLock()
