@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Table;
@@ -47,10 +48,36 @@ public sealed class CardWindowTests : UiTest
         string ShownLevel() => window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "levelText").Text;
     }
 
+    [Fact]
+    public void Whoever_has_seen_a_cards_new_level_is_back_at_the_card_and_sees_their_own_new_level()
+    {
+        var player = new Player();
+        Stage.Contexts.Get("outgame").RegisterInstance<IRewardSequenceProcessor>(player);
+        var card = new CardInfo(12009, 7, 12, false);
+        var window = Now(
+            windows.Open<WindowCardInfoPresenter>(w => w.Show(card, null, WindowCardMode.Create(EWindowCardInfoMode.DeckType)))
+        )!;
+        var detail = window.Object.GetComponentInChildren<WindowCardInfoDetailPresenter>()!;
+        var result = window.Object.GetComponentInChildren<WindowCardUpgradeResultPresenter>(true)!;
+        detail.Hide();
+        result.Show(card, null);
+        Tap(result, "okButton");
+        Assert.Equal((true, false, 1), (detail.IsShow, result.IsShow, player.LevelUps));
+    }
+
     private void Tap(PresenterBase window, string button)
     {
         window.Object.GetComponentsInChildren<Button>().Single(b => b.Object.Name == button).Click();
         Step(0.01);
+    }
+
+    private sealed class Player : IRewardSequenceProcessor
+    {
+        public int LevelUps { get; private set; }
+
+        public Task PlayRewardSequence(List<ItemInfo> receiveItemInfos, int count = 1, bool showLevelUp = true) => Task.CompletedTask;
+
+        public Task<bool> PlayLevelUpSequenceIfNecessary(bool skipLevelPassAd = false) => Task.FromResult(++LevelUps < 0);
     }
 
     /// <summary>Always ready for its next level.</summary>

@@ -13,6 +13,7 @@ using Vorn.Tiel.Texts;
 /// <summary>Celebrates a card's new level: what it has changed, and how far it is to the next one.</summary>
 public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>?>
 {
+    private readonly Subject<Unit> onOk = new();
     private readonly Subject<Unit> onCharge = new();
 
     [Inject]
@@ -65,7 +66,8 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     [Part]
     private readonly Area expEmitTransform = null!;
 
-    public Observable<Unit> OnOkAsObservable => okButton.OnClick;
+    /// <summary>The player has seen it.</summary>
+    public Observable<Unit> OnOkAsObservable => onOk;
 
     /// <summary>The player goes somewhere else: for gold, to a shop that has just opened, to a pass.</summary>
     public Observable<Unit> OnCharge => onCharge;
@@ -73,7 +75,13 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes)
     {
         nameText.SetText(tableFacade.GetTable<TableCard>()[card.Id].sid_name);
-        okButton.OnClick.Subscribe(_ => OnClickOK(card).FireAndForget()).DisposeOnHide(this);
+        okButton
+            .OnClick.Subscribe(_ =>
+            {
+                onOk.OnNext(Unit.Default);
+                OnClickOK(card).FireAndForget();
+            })
+            .DisposeOnHide(this);
         upgradeButton.HideOnHide(this).Show(EGameCoinType.Gold, 0, TextSetter.FromSid("info_card_upgrade_btn"));
         upgradeButton.SetEventLogButtonType("cardLevelUp");
         upgradeButton.BindToOnClick(() => model.RequestUpgrade(card.Level.Value)).DisposeOnHide(this);
@@ -89,6 +97,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        onOk.Dispose();
         onCharge.Dispose();
     }
 
