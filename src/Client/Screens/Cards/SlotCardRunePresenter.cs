@@ -7,7 +7,6 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>A card and its runes. Runes that it doesn't have leave their places empty.</summary>
-[ResourceKey("Slot_Card_Rune")]
 public sealed class SlotCardRunePresenter : Presenter<CardInfo, IEnumerable<IRuneModel>>
 {
     private readonly ReactiveProperty<bool> lockUpdate = new();
