@@ -38,7 +38,6 @@ internal sealed class PostOffice(GameServer server)
             ["create_time_u"] = server.GetTime(),
             ["expire_time_u"] = server.GetTime() + KeptSeconds,
             ["recv_time_u"] = 0,
-            ["meta_item"] = "[]",
             ["meta"] = new JsonData(JsonType.Object),
         };
         foreach (var (name, value) in written.Members)

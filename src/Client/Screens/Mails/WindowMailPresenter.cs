@@ -1,28 +1,100 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The mail box: letters and presents, the newest first.</summary>
 [ResourceKey("Window_Mailbox")]
 public sealed class WindowMailPresenter : WindowPresenter
 {
+    [Inject]
+    private readonly ISystemPopup systemPopup = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IMailBoxModel mailBoxModel = null!;
+
+    [Inject]
+    private readonly INewMailEvent? newMailEvent;
+
+    [Inject]
+    private readonly IServerCacheSaveRequest? serverCacheSaveRequest;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
     [Part]
-    private readonly Label? mailCountText;
+    private readonly Label mailCountText = null!;
 
     [Part]
-    private readonly Button? deleteButton;
+    private readonly Button deleteButton = null!;
 
     [Part]
-    private readonly GrayScaleController? deleteButtonViewer;
+    private readonly SceneObject noneText = null!;
 
-    [Part]
-    private readonly SceneObject? noneText;
+    protected override void OnSetup()
+    {
+        dataProvider.Bind<SlotMailPresenter, MailRow>(this, static (slot, row) => slot.Show(row.Mail));
+        dataProvider.CellDataInfos.Clear();
+        dataProvider.Refresh().FireAndForget();
+        noneText.SetActive(false);
+        deleteButton.BindToOnClick(DeleteMails).DisposeOnHide(this);
+        Load().FireAndForget();
+    }
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnHide()
+    {
+        base.OnHide();
+        serverCacheSaveRequest?.Request(); // what was read and thrown away
+    }
+
+    private async Task Load()
+    {
+        await mailBoxModel.RequestMailBox().While(Showing);
+        foreach (var mail in mailBoxModel.GetMailInfos() ?? [])
+            dataProvider.CellDataInfos.Add(new MailRow(mail));
+        await dataProvider.Refresh().While(Showing);
+        mailBoxModel.MailCount.Subscribe(ShowCount).DisposeOnHide(this);
+        newMailEvent?.Clear();
+    }
+
+    private void ShowCount(int count)
+    {
+        mailCountText.Text = $"{count} / {ConstMailBox.MaxVisibleCount}";
+        noneText.SetActive(count < 1);
+        deleteButton.Object.SetGrayScale(count < 1);
+    }
+
+    private async Task DeleteMails()
+    {
+        if (mailBoxModel.MailCount.CurrentValue < 1)
+        {
+            systemMessage.ShowMessage("mail_no_archive_msg");
+            return;
+        }
+
+        var showing = Showing;
+        if (
+            await systemPopup.ShowAsSid("mail_delete_confirm", ESystemPopupType.YesNo) != ESystemPopupResult.Yes
+            || await mailBoxModel.DeleteMails().While(showing) is not { Count: > 0 } gone
+        )
+            return;
+
+        dataProvider.CellDataInfos.RemoveAll(row => row is MailRow { Mail.MailId: var id } && gone.Contains(id));
+        await dataProvider.Refresh();
+    }
+
+    private sealed class MailRow(MailInfo mail) : CellDataInfo
+    {
+        public override string Identifier => mail.HasItems ? "mail/item" : "mail/text";
+
+        public MailInfo Mail => mail;
+    }
 }
