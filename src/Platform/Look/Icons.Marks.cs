@@ -81,6 +81,15 @@ public static partial class Icons
         }
     );
 
+    /// <summary>A pencil: what can be written anew.</summary>
+    public static readonly Icon Edit = Mark(
+        (p, ink) =>
+        {
+            p.Fill(Poly(4, -42, 42, -34, 14, 14, -34, 34, -14, -14, 34), ink);
+            p.Fill(Poly(4, 22, -42, 32, -46, 46, -32, 42, -22), ink);
+        }
+    );
+
     public static readonly Icon Send = Mark((p, ink) => p.Fill(Poly(8, -40, -36, 44, 0, -40, 36, -26, 0), ink));
 
     public static readonly Icon Smile = Mark(

@@ -49,7 +49,9 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer BattleLog(int lastIdBattle)
     {
-        Records.Tell("battle");
+        foreach (var (key, _) in Records.Find("battle")?.Members ?? [])
+            if (int.Parse(key.AsSpan(key.IndexOf('|') + 1), CultureInfo.InvariantCulture) > lastIdBattle)
+                Records.Tell($"battle.{key}");
         return answer;
     }
 

@@ -72,6 +72,7 @@ internal sealed partial class PlayerApi
         clan.Thank(player.Id, points);
         Records[$"card.p|{idCard}.cnt"]--;
         Records["local_daily_counter.card_donate_pt"] += points;
+        player.Notes["done.clan_donate_pt"] += points;
         foreach (var deed in new[] { "donate_card", "support_card" })
         {
             Progress.Add(deed, 1);

@@ -106,6 +106,7 @@ internal sealed partial class PlayerApi
             ["pvp_play"] = other.Notes["done.pvp_play"],
             ["pvp_win"] = other.Notes["done.pvp_win"],
             ["inf_play"] = other.Notes["done.inf_play"],
+            ["clan_donate_pt"] = other.Notes["done.clan_donate_pt"],
         };
         profile["clan"] = Describe(server.Clans.Find(other.Records["user.id_clan"]));
         answer.Data["profile"] = profile;

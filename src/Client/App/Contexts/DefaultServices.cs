@@ -67,6 +67,8 @@ internal static class DefaultServices
         Service.Of<RaceTrackClanModel>(typeof(IRaceTrackClanModel)),
         Service.Of<RaceTrackClanRankingModel>(typeof(IRaceTrackClanRankingModel)),
         Service.Of<ShortTermRaceModel>(typeof(IShortTermRaceModel)),
+        Service.Of<CaptchaProcessor>(typeof(ICaptchaProcessor)),
+        Service.Of<AccusationModel>(typeof(IAccusationModel)),
         // quests
         Service.Of<QuestContentStringMaker>(),
         Service.Of<QuestDailyGiftModel>(typeof(IQuestDailyGiftModel)),

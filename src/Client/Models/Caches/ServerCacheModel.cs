@@ -75,7 +75,12 @@ public sealed class ServerCacheModel : ModelBase, IServerCacheSaveRequest
     public IdCollectionSererCache NewlyAcquiredRuneIds { get; } = new(EServerCacheType.NewlyAcquiredRuneIds);
     public TrainingDeckServerCacheData TrainingDeck { get; } = new();
 
-    public void Request() => onRequestSaveToServer.OnNext(Unit.Default);
+    /// <summary>Windows that close with the game ask too late.</summary>
+    public void Request()
+    {
+        if (!isDisposed)
+            onRequestSaveToServer.OnNext(Unit.Default);
+    }
 
     protected override void OnDispose()
     {

@@ -10,6 +10,9 @@ using Vorn.Tiel.Platform;
 /// <summary>Other ways to the same player.</summary>
 public interface IPortalAccountInfo
 {
+    /// <inheritdoc cref="IPortalService.LinkingTypes"/>
+    IReadOnlyList<LinkingType> LinkingTypes { get; }
+
     IReadOnlyList<AccountLink> GetAccountLinkInfo();
 
     Task<LinkAccountResult> LinkAccount(LinkingType type);
@@ -38,6 +41,8 @@ public sealed class PortalPlatformLoginProcessor : IPlatformLoginProcessor, IPor
     public Task<PlatformLogoutResult> LogoutPlatform() => Portal.Service.Logout();
 
     public Task<PlatformWithdrawResult> WithdrawPlatform() => Portal.Service.Withdraw();
+
+    public IReadOnlyList<LinkingType> LinkingTypes => Portal.Service.LinkingTypes;
 
     public IReadOnlyList<AccountLink> GetAccountLinkInfo() => Portal.Service.GetLinks();
 

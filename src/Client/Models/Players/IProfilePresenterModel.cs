@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Model;
 
 using System.Collections.Generic;
-using System.Threading.Tasks;
 
 /// <summary>What everybody may know of a player, as it was when asked.</summary>
 public interface IProfilePresenterModel
@@ -13,12 +12,6 @@ public interface IProfilePresenterModel
     IProfileUserRecord Record { get; }
     IProfileClan Clan { get; }
     IProfileRune Rune { get; }
-}
-
-public interface IProfileRequester
-{
-    /// <summary>None after an error.</summary>
-    Task<IProfilePresenterModel?> Request(int userId);
 }
 
 public interface IProfileUserInfo
@@ -49,8 +42,8 @@ public interface IProfileSeason
     int BestSeasonCrownHighest { get; }
     int BestSeasonRank { get; }
 
-    /// <summary>The season whose pass the player last had.</summary>
-    int Pass { get; }
+    /// <summary>Whether the player has this season's pass.</summary>
+    bool Pass { get; }
 }
 
 public interface IProfileUserRecord

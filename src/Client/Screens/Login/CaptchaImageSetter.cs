@@ -1,42 +1,39 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-[JoinsParts]
+/// <summary>Shows letters that people can read and programs can't, at least not easily.</summary>
+[JoinsParts("picture")]
 public sealed class CaptchaImageSetter : Component
 {
-    [Part]
-    private readonly Image image = null!;
+    public const int KeyLength = 5;
 
-    [Part]
-    private readonly float charNoiseFrequency;
+    /// <summary>Without those that look like others.</summary>
+    private const string Alphabet = "ACDEFGHJKLMNPQRTUVWXY34679";
 
-    [Part]
-    private readonly float charTransformOffset;
+    private SKImage? shown;
 
-    [Part]
-    private readonly float bgNoiseFrequency;
+    private Image Image => field ??= Object.GetComponent<Image>() ?? Object.AddComponent(new Image());
 
-    [Part]
-    private readonly float bgNoiseQuantization;
-
-    [Part]
-    private readonly float randomShiftX;
-
-    [Part]
-    private readonly CharacterSprites[] charSprites = [];
-
-    private sealed class CharacterSprites
+    /// <summary>Draws a new puzzle.</summary>
+    public KeyInfo Generate()
     {
-        [Part]
-        private readonly string characters = "";
-
-        [Part]
-        private readonly float fontCount;
-
-        [Part]
-        private readonly Template sprite = null!;
+        char[] key = Random.Shared.GetItems<char>(Alphabet, KeyLength);
+        var picture = CaptchaPicture.Paint(new string(key));
+        Image.Sprite = new PixelSprite(picture);
+        shown?.Dispose();
+        shown = picture;
+        return new KeyInfo(new string(key), [.. Alphabet.Except(key)]);
     }
+
+    protected override void OnDestroy() => shown?.Dispose();
+
+    /// <param name="Key">What the picture says.</param>
+    /// <param name="Candidates">Letters that it doesn't have.</param>
+    public sealed record KeyInfo(string Key, IReadOnlyList<char> Candidates);
 }

@@ -1,39 +1,143 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>Lets the player type the letters of a picture. It answers whether they could.</summary>
 [ResourceKey("Window_Captcha")]
-public sealed class WindowCaptchaPresenter : Presenter<IObserver<bool>>
+public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
 {
+    private static readonly TimeSpan RefreshBreak = TimeSpan.FromSeconds(1);
+
+    private readonly ReactiveProperty<string> typed = new("");
+    private string key = "";
+    private int tryCount;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
     [Part]
     private readonly CaptchaImageSetter captchaImageSetter = null!;
 
     [Part]
-    private readonly Button? refreshButton;
+    private readonly Button refreshButton = null!;
 
     [Part]
-    private readonly Label? inputText;
+    private readonly Label inputText = null!;
 
     [Part]
-    private readonly Button? clearButton;
+    private readonly Button clearButton = null!;
 
     [Part]
-    private readonly Button? oKButton;
+    private readonly Button okButton = null!;
 
+    /// <summary>At least as many as the picture has letters.</summary>
     [Part]
-    private readonly TextWithButton[] textWithButtons = [];
+    private readonly Button[] letterButtons = [];
 
-    protected override void OnSetup(IObserver<bool> isSo) => throw new NotImplementedException();
-
-    private sealed class TextWithButton
+    protected override void OnSetup(IObserver<bool> onResult)
     {
-        [Part]
-        private readonly Label? text;
-
-        [Part]
-        private readonly Button? button;
+        var answer = new OwedAnswer<bool>(onResult).DisposeOnHide(this);
+        bool isPassed = false;
+        tryCount = 0;
+        GenerateKey();
+        refreshButton.BindToOnClick(() => Refresh(Showing)).DisposeOnHide(this);
+        foreach (var button in letterButtons)
+            button.OnClick.Subscribe(_ => Type(LetterOf(button).Text)).DisposeOnHide(this);
+        var okLook = okButton.Object.GetOrAddComponent<GrayScaleController>();
+        typed
+            .Subscribe(text =>
+            {
+                inputText.Text = text;
+                clearButton.SetActive(text.Length > 0);
+                okLook.SetGrayScale(text.Length < key.Length);
+            })
+            .DisposeOnHide(this);
+        clearButton.OnClick.Subscribe(_ => typed.Value = "").DisposeOnHide(this);
+        okButton
+            .OnClick.Where(_ => Check())
+            .Subscribe(_ =>
+            {
+                isPassed = true;
+                answer.OnNext(true);
+                Hide();
+            })
+            .DisposeOnHide(this);
+        Disposable
+            .Create(() =>
+            {
+                if (!isPassed)
+                    LogTry(EGameEventKey.CAPTCHA_CANCEL);
+            })
+            .DisposeOnHide(this);
     }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        typed.Dispose();
+    }
+
+    private static Label LetterOf(Button button) => button.Object.GetComponent<Label>()!;
+
+    /// <summary>A new picture, and its letters among others on the buttons.</summary>
+    private void GenerateKey()
+    {
+        var puzzle = captchaImageSetter.Generate();
+        key = puzzle.Key;
+        char[] needed = [.. key.Distinct()];
+        char[] others = [.. puzzle.Candidates];
+        Random.Shared.Shuffle(others);
+        char[] letters = [.. needed, .. others.Take(letterButtons.Length - needed.Length)];
+        Random.Shared.Shuffle(letters);
+        foreach (var (place, button) in letterButtons.Index())
+            LetterOf(button).Text = place < letters.Length ? $"{letters[place]}" : "";
+        typed.Value = "";
+    }
+
+    private void Type(string letter)
+    {
+        if (typed.Value.Length < key.Length)
+            typed.Value += letter;
+    }
+
+    private bool Check()
+    {
+        tryCount++;
+        if (typed.Value.Length < key.Length)
+        {
+            systemMessage.ShowMessage("enter_security_code_msg");
+            return false;
+        }
+
+        bool isRight = typed.Value == key;
+        LogTry(isRight ? EGameEventKey.CAPTCHA_SUCCESS : EGameEventKey.CAPTCHA_FAIL);
+        if (!isRight)
+        {
+            systemMessage.ShowMessage("wrong_code_msg");
+            GenerateKey();
+        }
+
+        return isRight;
+    }
+
+    /// <summary>The button rests for a moment: pictures are no slide show.</summary>
+    private Task Refresh(CancellationToken showing)
+    {
+        GenerateKey();
+        return Task.Delay(RefreshBreak, Stage.TimeProvider, showing);
+    }
+
+    private void LogTry(EGameEventKey eventKey) =>
+        gameEventLogger?.LogEvent(eventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("captchaTryCount", $"{tryCount}"));
 }

@@ -1,29 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The clan of a player, to be tapped for more.</summary>
 public sealed class ButtonProfileClanPresenter : Presenter<IProfilePresenterModel>
 {
     [Part]
-    private readonly Button? button;
+    private readonly ClanImageSetter clanImageSetter = null!;
 
     [Part]
-    private readonly ClanImageSetter? clanImageSetter;
+    private readonly Label clanNameText = null!;
 
     [Part]
-    private readonly TextSetter? clanNameText;
+    private readonly Label crownText = null!;
 
-    [Part]
-    private readonly TextSetter? memberGradeText;
-
-    [Part]
-    private readonly Label? crownText;
-
-    protected override void OnSetup(IProfilePresenterModel profilePresenterModel) => throw new NotImplementedException();
+    protected override void OnSetup(IProfilePresenterModel profile)
+    {
+        clanImageSetter.SetClanMark(profile.UserInfo.ClanMark);
+        (clanNameText.Text, clanNameText.IsPlain) = (profile.UserInfo.ClanName, true);
+        crownText.SetCount(profile.Clan.Crown, EIntToStringFormat.Number);
+    }
 }

@@ -1,72 +1,183 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Globalization;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-[ResourceKey("Slot_Battle_Record")]
+/// <summary>A battle that is over: how it ended, and who played with what. A partner who seems to be a program can be reported.</summary>
 public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
 {
+    /// <summary>Waves in a round of a battle against each other.</summary>
+    private const int WavesInRound = 10;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly ISystemPopup systemPopup = null!;
+
+    [Inject]
+    private readonly IAccusationModel accusationModel = null!;
+
+    /// <summary>"win", "lose", "wave", "raid" or "racetrack": what the title's ground says.</summary>
     [Part]
     private readonly StateActivator titleActivator = null!;
 
     [Part]
+    private readonly TextSetter titleText = null!;
+
+    /// <summary>"pvp", "inf", "challenge", "raid", "racetrack", "push" or "undefined".</summary>
+    [Part]
     private readonly StateActivator gameModeActivator = null!;
 
     [Part]
-    private readonly StateActivator raidPhaseActivator = null!;
+    private readonly TextSetter modeText = null!;
+
+    /// <summary>The picture of a challenge or a raid, which have one of their own.</summary>
+    [Part]
+    private readonly Image modeIconImage = null!;
 
     [Part]
-    private readonly TextSetter? waveText;
+    private readonly Label rewardValueText = null!;
 
     [Part]
-    private readonly TextSetter? pvpWinText;
+    private readonly TextSetterForTime timeText = null!;
 
     [Part]
-    private readonly TextSetter? pvpLoseText;
+    private readonly SlotBattleLogPlayerPresenter playerPresenter1 = null!;
 
     [Part]
-    private readonly TextSetter? pvpModeText;
+    private readonly SlotBattleLogPlayerPresenter playerPresenter2 = null!;
 
     [Part]
-    private readonly TextSetter? infModeText;
+    private readonly Button accusationButton = null!;
 
-    [Part]
-    private readonly TextSetter? raidModeText;
+    protected override void OnSetup(IBattleLogPresenterModel battle)
+    {
+        var rule = battle.GameMode.ToRuleType();
+        titleActivator.SetState(GetTitleStateName(rule, battle.IsWin));
+        ShowResult(battle, rule);
+        modeText.SetText(tableFacade.GetGameModeSid(battle.GameMode));
+        gameModeActivator.SetState(GetGameModeStateName(rule));
+        modeIconImage.SetSprite(spriteAssetContainer, FindIcon(battle.GameMode, rule));
 
-    [Part]
-    private readonly TextSetter? raceTrackModeText;
+        rewardValueText.SetActive(rule == RuleType.Pvp);
+        rewardValueText.Text = battle.Crown.ToString("+0;-0;+0", CultureInfo.InvariantCulture);
+        int seconds = ApiServerTime.GetServerUnixTimestamp() - battle.EndTime;
+        if (seconds < 0)
+            Log.Error("-76257|전투종료 시간이 현재시간보다 클수없다.");
+        timeText.SetText(seconds);
 
-    [Part]
-    private readonly TextSetter? raceTrackScoreText;
+        bool isFirst = battle.Player1.UserInfo.UserId == userInfo.UserId;
+        playerPresenter1.HideOnHide(this).Show(isFirst ? battle.Player1 : battle.Player2, battle.BattleId);
+        playerPresenter2.HideOnHide(this).Show(isFirst ? battle.Player2 : battle.Player1, battle.BattleId);
 
-    [Part]
-    private readonly Image? raidIconImage;
+        accusationButton.SetActive(accusationModel.CanAccusableMode(battle));
+        var shade = accusationButton.Object.GetOrAddComponent<GrayScaleController>();
+        accusationModel
+            .GetAccusedObservable(battle.BattleId)
+            .Subscribe(isAccused => shade.SetGrayScale(isAccused || !accusationModel.CanAccusable(battle)))
+            .DisposeOnHide(this);
+        accusationButton.BindToOnClick(() => OnClickAccusation(battle)).DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly Image? challengeIconImage;
+    private static string GetTitleStateName(RuleType rule, bool isWin) =>
+        rule switch
+        {
+            RuleType.Coop => "wave",
+            RuleType.Raid => "raid",
+            RuleType.Racetrack => "racetrack",
+            _ => isWin ? "win" : "lose",
+        };
 
-    [Part]
-    private readonly Label? rewardValueText;
+    private static string GetGameModeStateName(RuleType rule) =>
+        rule switch
+        {
+            RuleType.Pvp => "pvp",
+            RuleType.Coop => "inf",
+            RuleType.PvpChallengeMana => "challenge",
+            RuleType.Raid => "raid",
+            RuleType.Racetrack => "racetrack",
+            RuleType.Push => "push",
+            _ => "undefined",
+        };
 
-    [Part]
-    private readonly TextSetterForTime? timeText;
+    private void ShowResult(IBattleLogPresenterModel battle, RuleType rule)
+    {
+        switch (rule)
+        {
+            case RuleType.Coop:
+                titleText.SetTextFormat("battle_record_result_wave", battle.Wave);
+                break;
+            case RuleType.Raid:
+                titleText.SetTextFormat("battle_record_result_phase", battle.RaidPhase);
+                break;
+            case RuleType.Racetrack:
+                titleText.SetTextFormat("battle_record_result_score", battle.RaceTrackScore);
+                break;
+            case RuleType.Push:
+                float share = (float)battle.PushGameModePos / ConstCommon.road_distance_push_mode;
+                titleText.SetTextFormat(
+                    battle.IsWin ? "battle_record_result_judge_win" : "battle_record_result_judge_lose",
+                    (battle.IsWin ? share : 1 - share).ToString("P2", CultureInfo.InvariantCulture)
+                );
+                break;
+            default:
+                titleText.SetTextFormat(
+                    battle.IsWin ? "battle_record_result_win" : "battle_record_result_lose",
+                    (battle.Wave + WavesInRound - 1) / WavesInRound
+                );
+                break;
+        }
+    }
 
-    [Part]
-    private readonly SlotBattleLogPlayerPresenter? playerPresenter1;
+    private string? FindIcon(GameMode mode, RuleType rule) =>
+        rule switch
+        {
+            RuleType.PvpChallengeMana => tableFacade.GetTable<TableChallenge>().FirstOrDefault(row => row.game_mode == $"{mode}")?.rid_icon,
+            RuleType.Raid => tableFacade.GetTable<TableRaid>().GetValue(mode.GetAttr_Int(GameModeAttr.id_raid), false)?.rid_icon,
+            _ => null,
+        };
 
-    [Part]
-    private readonly SlotBattleLogPlayerPresenter? playerPresenter2;
+    private async Task OnClickAccusation(IBattleLogPresenterModel battle)
+    {
+        if (accusationModel.IsAccused(battle.BattleId))
+        {
+            systemMessage.ShowMessage("macro_already_report_msg");
+            return;
+        }
 
-    [Part]
-    private readonly Button? copyDeckButton;
+        if (!accusationModel.CanAccusable(battle))
+        {
+            systemMessage.ShowMessage("macro_report_fail_msg");
+            return;
+        }
 
-    [Part]
-    private readonly Button? accusationButton;
-
-    protected override void OnSetup(IBattleLogPresenterModel battleLogPresenterModel) => throw new NotImplementedException();
+        var question = TextSetter.FromFormat("macro_report_confirm", battle.OtherPlayer.UserInfo.Nick);
+        if (
+            await systemPopup.Show(question, ESystemPopupType.YesNo) == ESystemPopupResult.Yes
+            && await accusationModel.RequestAccusationAsBattleId(battle.BattleId)
+        )
+            systemMessage.ShowMessage("macro_report_msg");
+    }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Collections.Generic;
+using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -9,7 +10,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>One card of a deck, with its level.</summary>
+/// <summary>One card of a deck, with its level. Where the layout makes it a button, a tap tells all about it.</summary>
 public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>, EWindowCardInfoMode>
 {
     [Inject]
@@ -17,6 +18,9 @@ public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<I
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory? rootCanvasPresenterFactory;
 
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;
@@ -28,6 +32,15 @@ public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<I
     {
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, cardInfo.Id, cardInfo.IsActiveSpecialRune.Value);
         cardInfo.Level.Subscribe(ShowLevel).DisposeOnHide(this);
+        this.BindToOnClick(() => OnClick(cardInfo, runeModels, mode)).DisposeOnHide(this);
+    }
+
+    private async Task OnClick(CardInfo cardInfo, IEnumerable<IRuneModel> runeModels, EWindowCardInfoMode mode)
+    {
+        if (rootCanvasPresenterFactory != null)
+            await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(window =>
+                window.Show(cardInfo, runeModels, WindowCardMode.Create(mode))
+            );
     }
 
     private void ShowLevel(int level)

@@ -1,28 +1,31 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
 using Vorn.Tiel.Model;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.UI.Control;
 
+/// <summary>The deck of a player.</summary>
 public sealed class SlotProfilePresetPresenter : Presenter<IProfilePresenterModel>
 {
     [Part]
-    private readonly SlotTowerWidePresenter? towerPresenter;
+    private readonly SlotProfileCardPresenter towerPresenter = null!;
 
     [Part]
     private readonly SlotProfileCardPresenter[] unitPresenters = [];
 
-    [Part]
-    private readonly Button? copyPresetButton;
+    protected override void OnSetup(IProfilePresenterModel profile)
+    {
+        var deck = profile.CardPreset;
+        ShowCard(towerPresenter, deck.TowerCardInfo);
+        foreach (var (place, slot) in unitPresenters.Index())
+            ShowCard(slot, deck.UnitCardInfos.ElementAtOrDefault(place));
 
-    [Part]
-    private readonly GrayScaleController? copyPresetButtonViewer;
-
-    [Part]
-    private readonly Button? masteryButton;
-
-    protected override void OnSetup(IProfilePresenterModel profilePresenterModel) => throw new NotImplementedException();
+        void ShowCard(SlotProfileCardPresenter slot, CardInfo? card)
+        {
+            if (card is null)
+                slot.Hide();
+            else
+                slot.HideOnHide(this).Show(card, profile.Rune.GetRuneModels(card.Id), EWindowCardInfoMode.InfoOnly);
+        }
+    }
 }

@@ -1,23 +1,66 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The player's last battles, the latest first.</summary>
 [ResourceKey("Window_Battle_Record")]
 public sealed class WindowBattleLogPresenter : WindowPresenter
 {
+    [Inject]
+    private readonly IBattleLogModel battleLogModel = null!;
+
+    [Inject]
+    private readonly IAccusationModel accusationModel = null!;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
     [Part]
-    private readonly TextSetter? noneText;
+    private readonly SceneObject noneText = null!;
 
     [Part]
-    private readonly SceneObject? loadingRoot;
+    private readonly SceneObject loadingRoot = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        dataProvider.Bind<SlotBattleLogPresenter, BattleLogSlotCellData>(this, static (slot, row) => slot.Show(row.Model));
+        Load(Showing).FireAndForget();
+    }
+
+    private async Task Load(CancellationToken showing)
+    {
+        noneText.SetActive(false);
+        loadingRoot.SetActive(true);
+        try
+        {
+            if (await battleLogModel.GetBattleLogPresenterModels().While(showing) is { } battles)
+            {
+                accusationModel.RefineAccusedIds(battles);
+                dataProvider.CellDataInfos.Clear();
+                dataProvider.CellDataInfos.AddRange(battles.Select(static battle => new BattleLogSlotCellData(battle)));
+                await dataProvider.Refresh();
+            }
+        }
+        finally
+        {
+            if (!showing.IsCancellationRequested)
+            {
+                loadingRoot.SetActive(false);
+                noneText.SetActive(dataProvider.CellDataInfos.Count == 0);
+            }
+        }
+    }
+
+    private sealed class BattleLogSlotCellData(IBattleLogPresenterModel model) : CellDataInfo
+    {
+        public override string Identifier => "slot";
+
+        public IBattleLogPresenterModel Model => model;
+    }
 }

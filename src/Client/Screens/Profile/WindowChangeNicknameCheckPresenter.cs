@@ -1,26 +1,37 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>Shows the new name and its price in gems once more.</summary>
 [ResourceKey("Window_Nickname_Update_Check")]
-public sealed class WindowChangeNicknameCheckPresenter : WindowPresenter<TextSetter.Setter, IObserver<ESystemPopupResult>>
+public sealed class WindowChangeNicknameCheckPresenter : WindowPresenter<TextSetter.Setter, int, IObserver<ESystemPopupResult>>
 {
     [Part]
-    private readonly TextSetter? descriptionText;
+    private readonly TextSetter descriptionText = null!;
 
     [Part]
-    private readonly Button? changeButton;
+    private readonly ButtonPurchasePresenter changeButton = null!;
 
     [Part]
-    private readonly ButtonPurchasePresenter? changePurchasePresenter;
+    private readonly Button cancelButton = null!;
 
-    [Part]
-    private readonly Button? cancelButton;
+    protected override void OnSetup(TextSetter.Setter description, int price, IObserver<ESystemPopupResult> onAnswer)
+    {
+        var answer = new OwedAnswer<ESystemPopupResult>(onAnswer, ESystemPopupResult.Cancel).DisposeOnHide(this);
+        descriptionText.Set(description);
+        changeButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("change"));
+        changeButton.Button.OnClick.Subscribe(_ => Say(ESystemPopupResult.Yes)).DisposeOnHide(this);
+        cancelButton.OnClick.Subscribe(_ => Say(ESystemPopupResult.No)).DisposeOnHide(this);
 
-    protected override void OnSetup(TextSetter.Setter setter, IObserver<ESystemPopupResult> systemPopupResult) =>
-        throw new NotImplementedException();
+        void Say(ESystemPopupResult result)
+        {
+            answer.OnNext(result);
+            Hide();
+        }
+    }
 }

@@ -1,18 +1,48 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>Asks new players for their name. It goes when they have one.</summary>
 [ResourceKey("Window_Tutorial_Input_NIck")]
 public sealed class WindowTutorialInputNickPresenter : Presenter
 {
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    [Inject]
+    private readonly ISystemPopup systemPopup = null!;
+
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
     [Part]
     private readonly TextInput inputField = null!;
 
     [Part]
     private readonly Button summitButton = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup() => summitButton.BindToOnClick(() => OnSummit(Showing)).DisposeOnHide(this);
+
+    private async Task OnSummit(CancellationToken showing)
+    {
+        string nick = inputField.Text;
+        if (!NickNameRules.IsValid(nick))
+        {
+            systemMessage.ShowMessage("input_name_invalid_msg");
+            return;
+        }
+
+        var question = TextSetter.FromFormat("user_nick_confirm", nick);
+        if (
+            await systemPopup.Show(question, showing, ESystemPopupType.YesNo) == ESystemPopupResult.Yes
+            && await userInfo.RequestSetNick(nick)
+            && !showing.IsCancellationRequested
+        )
+            Hide();
+    }
 }

@@ -71,6 +71,9 @@ public interface IPortalService
     /// <summary>Gives the account up.</summary>
     Task<PlatformWithdrawResult> Withdraw();
 
+    /// <summary>Other accounts that can be linked on this device.</summary>
+    IReadOnlyList<LinkingType> LinkingTypes { get; }
+
     IReadOnlyList<AccountLink> GetLinks();
 
     Task<LinkAccountResult> Link(LinkingType type);

@@ -64,6 +64,8 @@ public sealed class LocalPortalService : IPortalService
         return Task.FromResult(new PlatformWithdrawResult(true, ""));
     }
 
+    public IReadOnlyList<LinkingType> LinkingTypes => [];
+
     public IReadOnlyList<AccountLink> GetLinks() => [];
 
     public Task<LinkAccountResult> Link(LinkingType type) => Task.FromResult(new LinkAccountResult(ELinkResult.FAILED, Refusal));

@@ -26,6 +26,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
         new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
+        new("ReleaseNotes", static (s, _) => HasLearnt(s) ? s.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true) : null),
         new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
         new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
         new("ShowEventPurchaseAd", static (s, _) => HasLearnt(s) ? s.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd() : null),

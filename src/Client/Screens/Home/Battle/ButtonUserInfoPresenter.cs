@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -7,7 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>Who the player is: name, clan and crowns. Crowns won in a battle land here.</summary>
+/// <summary>Who the player is: name, clan and crowns. Crowns won in a battle land here; a tap tells more.</summary>
 public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
 {
     private const float LongestLock = 10;
@@ -31,6 +32,9 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
 
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
     private readonly NickNameSetter? nickNameSetter;
@@ -58,6 +62,7 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
 
     protected override void OnSetup()
     {
+        this.BindToOnClick(OnClick).DisposeOnHide(this);
         nickNameSetter?.Set(userInfo.Nick, seasonModel.Pass, this);
         (userClanModel?.ClanMark ?? Observable.Return(0))
             .Subscribe(mark => clanImageSetter?.SetClanMark(spriteAssetContainer, mark))
@@ -82,6 +87,8 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
             .Subscribe(now => crownText.DOCount(seasonModel.OldCrown, now.Value, SecondsToCount, EIntToStringFormat.Number))
             .DisposeOnHide(this);
     }
+
+    private Task OnClick() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(window => window.Show(userInfo.UserId));
 
     private void ShowClanName(string? name)
     {

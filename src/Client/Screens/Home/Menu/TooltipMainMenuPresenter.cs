@@ -14,31 +14,48 @@ public sealed class TooltipMainMenuPresenter : Presenter
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
-    [Part]
-    private readonly Button? noticeButton;
+    [Inject]
+    private readonly IReleaseNotePopupProcessor releaseNotePopupProcessor = null!;
+
+    [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
 
     [Part]
-    private readonly Button? optionButton;
+    private readonly Button noticeButton = null!;
 
     [Part]
-    private readonly Button? monsterButton;
+    private readonly Button releaseNoteButton = null!;
+
+    [Part]
+    private readonly Button battleLogButton = null!;
+
+    [Part]
+    private readonly Button monsterButton = null!;
+
+    [Part]
+    private readonly Button optionButton = null!;
 
     protected override void OnSetup()
     {
-        Bind(noticeButton, static () => Portal.Service.ShowNotice(false));
-        Bind(optionButton, Open<WindowOptionPresenter>);
-        Bind(monsterButton, Open<WindowMonsterInfoPresenter>);
+        noticeButton.OnClick.Subscribe(static _ => Portal.Service.ShowNotice(false)).DisposeOnHide(this);
+        Bind(releaseNoteButton, () => releaseNotePopupProcessor.ShowReleaseNote(false), EGameEventKey.SHOW_RELEASE_NOTE);
+        Bind(battleLogButton, () => Open<WindowBattleLogPresenter>(static window => window.Show()), EGameEventKey.INQUIRY);
+        Bind(monsterButton, () => Open<WindowMonsterInfoPresenter>(static window => window.Show()));
+        Bind(optionButton, () => Open<WindowOptionPresenter>(static window => window.Show()));
     }
 
-    private void Bind(Button? button, Action onClick) => button?.OnClick.Subscribe(onClick, static (_, run) => run()).DisposeOnHide(this);
+    private Task Open<T>(Action<T> show)
+        where T : PresenterBase => rootCanvasPresenterFactory.Open(show);
 
     /// <summary>The menu goes before the window comes.</summary>
-    private void Open<T>()
-        where T : Presenter
-    {
-        Hide();
-        Show(rootCanvasPresenterFactory).FireAndForget();
-
-        static Task Show(RootCanvasPresenterFactory factory) => factory.Open<T>(static window => window.Show());
-    }
+    private void Bind(Button button, Func<Task> open, EGameEventKey? key = null) =>
+        button
+            .OnClick.Subscribe(_ =>
+            {
+                Hide();
+                open().FireAndForget();
+                if (key is { } logged)
+                    gameEventLogger?.LogEvent(logged, gameEventLogger.MakeDefaultParam());
+            })
+            .DisposeOnHide(this);
 }

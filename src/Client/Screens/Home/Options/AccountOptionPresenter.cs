@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Http;
@@ -12,6 +13,18 @@ using Vorn.Tiel.Texts;
 /// <summary>Who the player is to the server, and the ways out.</summary>
 public sealed class AccountOptionPresenter : Presenter
 {
+    [Inject]
+    private readonly GameConfig gameConfig = null!;
+
+    [Inject]
+    private readonly ILanguageOptionController languageOptionController = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
     [Inject]
     private readonly IShutDownHandler shutDownHandler = null!;
 
@@ -40,6 +53,9 @@ public sealed class AccountOptionPresenter : Presenter
     private readonly Preferences preferences = null!;
 
     [Part]
+    private readonly AccountButton[] accountButtons = [];
+
+    [Part]
     private readonly Button? logoutButton;
 
     [Part]
@@ -63,8 +79,19 @@ public sealed class AccountOptionPresenter : Presenter
     [Part]
     private readonly Button? csWebViewButton;
 
+    [Part]
+    private readonly Button? communityButton;
+
+    [Part]
+    private readonly Button? couponButton;
+
+    private IPortalAccountInfo? AccountInfo => platformLoginProcessorAccessor.Get() as IPortalAccountInfo;
+
     protected override void OnSetup()
     {
+        foreach (var account in accountButtons)
+            account.Button.BindToOnClick(() => OnLinkAccount(account.LinkingType)).DisposeOnHide(this);
+        UpdateState();
         logoutButton.BindToOnClick(OnLogout).DisposeOnHide(this);
         withdrawButton.BindToOnClick(OnWithdraw).DisposeOnHide(this);
         userInfo
@@ -74,6 +101,9 @@ public sealed class AccountOptionPresenter : Presenter
         Bind(termsButton, externalPageModel.ShowTerms);
         Bind(privacyButton, externalPageModel.ShowPrivacy);
         Bind(csWebViewButton, externalPageModel.ShowCS);
+        Bind(communityButton, ShowCommunity);
+        communityButton.SetActiveIfNotNull(CommunityUrl.Length > 0);
+        couponButton?.BindWithShowPresenter<WindowCouponPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         if (freeGemText != null)
             gameCoinModel.FreeGem.SubscribeToText(freeGemText).DisposeOnHide(this);
         if (paidGemText != null)
@@ -81,6 +111,86 @@ public sealed class AccountOptionPresenter : Presenter
     }
 
     private void Bind(Button? button, Action onClick) => button?.OnClick.Subscribe(onClick, static (_, run) => run()).DisposeOnHide(this);
+
+    /// <summary>Players meet where their language is spoken.</summary>
+    private string CommunityUrl =>
+        languageOptionController.GetLanguageCode() == ELanguageCode.ko ? gameConfig.communityUrlKo : gameConfig.communityUrlEn;
+
+    private void ShowCommunity()
+    {
+        gameEventLogger?.LogEvent(EGameEventKey.SHOW_COMMUNITY, gameEventLogger.MakeDefaultParam());
+        externalPageModel.ShowUrl(CommunityUrl, false);
+    }
+
+    /// <summary>Shows the accounts that can be linked on this device, and marks those that are.</summary>
+    private void UpdateState()
+    {
+        var linked = AccountInfo?.GetAccountLinkInfo().Select(static link => link.LinkingType).ToHashSet() ?? [];
+        foreach (var account in accountButtons)
+        {
+            account.Button.SetActive(AccountInfo?.LinkingTypes.Contains(account.LinkingType) == true);
+            account.LinkedMarkRoot.SetActive(linked.Contains(account.LinkingType));
+        }
+    }
+
+    private async Task OnLinkAccount(LinkingType type)
+    {
+        if (AccountInfo is not { } accounts)
+        {
+            Log.Warning("-76284|계정 연동을 지원하지 않습니다.");
+            return;
+        }
+
+        var links = accounts.GetAccountLinkInfo();
+        if (links.Any(link => link.LinkingType == type))
+            await Unlink(accounts, type, links.Count);
+        else
+            await Link(accounts, type);
+        UpdateState();
+    }
+
+    /// <summary>The last link stays: without one, nobody would find back to their account.</summary>
+    private async Task Unlink(IPortalAccountInfo accounts, LinkingType type, int links)
+    {
+        if (links < 2)
+        {
+            Log.Info("계정 연동 해제 실패 - 최소 연동 개수 1 이하 상태");
+            return;
+        }
+
+        DeleteLinkAccountResult result;
+        using (screenLock.Lock())
+            result = await accounts.DeleteLinkAccount(type);
+        if (result.Success)
+        {
+            Log.Info("-76279|계정 연동 해제 성공.");
+            return;
+        }
+
+        Log.Error($"-76280|계정 연동 해제 에러. {result.Message}");
+        await systemPopup.Show(TextSetter.FromRawText(result.Message), ESystemPopupType.Yes);
+    }
+
+    private async Task Link(IPortalAccountInfo accounts, LinkingType type)
+    {
+        LinkAccountResult result;
+        using (screenLock.Lock())
+            result = await accounts.LinkAccount(type);
+        switch (result.Result)
+        {
+            case ELinkResult.SUCCESS:
+                Log.Info("-76281|계정 연동 성공.");
+                systemMessage.ShowMessage("login_success_msg");
+                break;
+            case ELinkResult.CANCELLED:
+                Log.Info("-76282|계정 연동 취소.");
+                break;
+            default:
+                Log.Error($"-76283|계정 연동 에러. {result.Message}");
+                await systemPopup.Show(TextSetter.FromRawText(result.Message), ESystemPopupType.Yes);
+                break;
+        }
+    }
 
     private async Task OnLogout()
     {
@@ -136,5 +246,24 @@ public sealed class AccountOptionPresenter : Presenter
         TermsAgreeUtils.SetLastAgreeTermsVersion(preferences, 0);
         gameEventLogger?.LogEvent(key);
         await shutDownHandler.DoShutDownWithNoMessage();
+    }
+
+    /// <summary>Another way to the same account.</summary>
+    private sealed class AccountButton
+    {
+        [Part]
+        private readonly LinkingType linkingType = LinkingType.Google;
+
+        [Part]
+        private readonly Button button = null!;
+
+        [Part]
+        private readonly SceneObject linkedMarkRoot = null!;
+
+        public LinkingType LinkingType => linkingType;
+
+        public Button Button => button;
+
+        public SceneObject LinkedMarkRoot => linkedMarkRoot;
     }
 }

@@ -1,19 +1,23 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>How the game looks, sounds and speaks.</summary>
 public sealed class GameOptionPresenter : Presenter
 {
     [Part]
-    private readonly GraphicOptionPresenter? graphicOptionPresenter;
+    private readonly GraphicOptionPresenter graphicOptionPresenter = null!;
 
     [Part]
-    private readonly SoundOptionPresenter? soundOptionPresenter;
+    private readonly SoundOptionPresenter soundOptionPresenter = null!;
 
     [Part]
-    private readonly LanguageOptionPresenter? languageOptionPresenter;
+    private readonly LanguageOptionPresenter languageOptionPresenter = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        graphicOptionPresenter.HideOnHide(this).Show();
+        soundOptionPresenter.HideOnHide(this).Show();
+        languageOptionPresenter.HideOnHide(this).Show();
+    }
 }

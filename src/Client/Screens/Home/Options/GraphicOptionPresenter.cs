@@ -1,13 +1,19 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>How much the game asks of this device.</summary>
 public sealed class GraphicOptionPresenter : Presenter
 {
+    [Inject]
+    private readonly IGraphicOptionController graphicOptionController = null!;
+
     [Part]
     private readonly RenderingFpsButton[] fpsButtons = [];
 
@@ -15,34 +21,57 @@ public sealed class GraphicOptionPresenter : Presenter
     private readonly RenderingQualityButton[] renderingQualityButtons = [];
 
     [Part]
-    private readonly Toggle? characterViewOnToggle;
+    private readonly ToggleOnOrOff characterViewToggle = null!;
 
     [Part]
-    private readonly Toggle? characterViewOffToggle;
+    private readonly ToggleOnOrOff manaVfxToggle = null!;
 
-    [Part]
-    private readonly Toggle? manaVfxOnToggle;
+    protected override void OnSetup()
+    {
+        fpsButtons.FirstOrDefault(button => button.Fps == graphicOptionController.FrameRate)?.Toggle.SetWithoutNotice(true);
+        foreach (var button in fpsButtons)
+            Bind(button.Toggle, () => graphicOptionController.ChangeFrameRate(button.Fps));
 
-    [Part]
-    private readonly Toggle? manaVfxOffToggle;
+        renderingQualityButtons
+            .FirstOrDefault(button => button.Level == graphicOptionController.RenderingQualityLevel)
+            ?.Toggle.SetWithoutNotice(true);
+        foreach (var button in renderingQualityButtons)
+            Bind(button.Toggle, () => graphicOptionController.ChangeRenderingQualityLevel(button.Level));
 
-    protected override void OnSetup() => throw new NotImplementedException();
+        characterViewToggle.SetValueWithoutEvent(graphicOptionController.EnableCharacterView);
+        characterViewToggle.OnValueChangedAsObservable().Subscribe(graphicOptionController.ChangeEnableCharacterView).DisposeOnHide(this);
+        manaVfxToggle.SetValueWithoutEvent(graphicOptionController.EnableManaVfx);
+        manaVfxToggle.OnValueChangedAsObservable().Subscribe(graphicOptionController.ChangeEnableManaVfx).DisposeOnHide(this);
+    }
 
+    private void Bind(Toggle toggle, Action choose) =>
+        toggle.OnChange.Where(static isOn => isOn).Subscribe(choose, static (_, run) => run()).DisposeOnHide(this);
+
+    /// <summary>One of the rates to choose from.</summary>
     private sealed class RenderingFpsButton
     {
         [Part]
-        private readonly float fps;
+        private readonly int fps;
 
         [Part]
         private readonly Toggle toggle = null!;
+
+        public int Fps => fps;
+
+        public Toggle Toggle => toggle;
     }
 
+    /// <inheritdoc cref="RenderingFpsButton"/>
     private sealed class RenderingQualityButton
     {
         [Part]
-        private readonly ERenderingQualityLevel level;
+        private readonly ERenderingQualityLevel level = ERenderingQualityLevel.High;
 
         [Part]
         private readonly Toggle toggle = null!;
+
+        public ERenderingQualityLevel Level => level;
+
+        public Toggle Toggle => toggle;
     }
 }

@@ -1,17 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>The language of the game, and the way to another one.</summary>
 public sealed class LanguageOptionPresenter : Presenter
 {
-    [Part]
-    private readonly Button? changeButton;
+    [Inject]
+    private readonly ILanguageOptionController languageOptionController = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly Label? usingLanguageText;
+    private readonly Button changeButton = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    [Part]
+    private readonly Label usingLanguageText = null!;
+
+    protected override void OnSetup()
+    {
+        changeButton.BindWithShowPresenter<WindowChangeLanguagePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
+        usingLanguageText.Text = LanguageUtility.ToNativeName(languageOptionController.GetLanguageCode());
+    }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI.Control;
 
+using System;
 using R3;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
@@ -11,7 +12,15 @@ public sealed class NickNameSetter : Component
 {
     private static readonly SKColor DorozPassColor = new(0xFFFF9EE6);
 
+    /// <summary>The colour needs it on light grounds.</summary>
+    private const float DorozPassEdge = 6;
+
     private readonly SerialDisposable disposables = new();
+
+    /// <summary>As the layout has it; without one it suits the ground.</summary>
+    private SKColor? usualInk;
+    private float usualEdge;
+    private bool isKnown;
 
     [Part]
     private readonly SceneObject? bgRoot;
@@ -46,7 +55,10 @@ public sealed class NickNameSetter : Component
         if (Text is not { } label)
             return;
 
+        if (!isKnown)
+            (usualInk, usualEdge, isKnown) = (label.Ink, label.Edge, true);
         (label.Text, label.IsPlain) = (nick, true);
-        label.Ink = pass ? DorozPassColor : null;
+        label.Ink = pass ? DorozPassColor : usualInk;
+        label.Edge = pass ? Math.Max(usualEdge, DorozPassEdge) : usualEdge;
     }
 }

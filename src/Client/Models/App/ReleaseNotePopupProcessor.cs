@@ -1,0 +1,41 @@
+namespace Vorn.Tiel.Model;
+
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.UI;
+
+/// <summary>Shows what has changed in the game: everybody sees each note once, on whatever device.</summary>
+public interface IReleaseNotePopupProcessor
+{
+    /// <summary>Ends when the player has closed it.</summary>
+    Task ShowReleaseNote(bool skipIfAllRead);
+}
+
+/// <inheritdoc cref="IReleaseNotePopupProcessor"/>
+public sealed class ReleaseNotePopupProcessor(
+    ServerCacheModel serverCacheModel,
+    TableFacade tableFacade,
+    RootCanvasPresenterFactory rootCanvasPresenterFactory
+) : ModelBase, IReleaseNotePopupProcessor
+{
+    public async Task ShowReleaseNote(bool skipIfAllRead)
+    {
+        int latest = tableFacade.GetTable<TableReleaseNote>().Select(static note => note.sn).DefaultIfEmpty().Max();
+        if (skipIfAllRead && serverCacheModel.ReleaseNote.ReadSerialNumber >= latest)
+            return;
+
+        if (skipIfAllRead && serverCacheModel.ReleaseNote.ReadSerialNumber == 0)
+        {
+            serverCacheModel.ReleaseNote.SetReadSerialNumber(latest); // to new players everything is new
+            return;
+        }
+
+        if (await rootCanvasPresenterFactory.Open<WindowReleaseNotePresenter>(static window => window.Show()) is not { } window)
+            return;
+
+        await window.OnHideAsObservable().FirstAsync();
+        serverCacheModel.ReleaseNote.SetReadSerialNumber(latest);
+    }
+}
