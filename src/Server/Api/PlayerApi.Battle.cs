@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Globalization;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Api;
 
@@ -49,8 +50,8 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer BattleLog(int lastIdBattle)
     {
-        foreach (var (key, _) in Records.Find("battle")?.Members ?? [])
-            if (int.Parse(key.AsSpan(key.IndexOf('|') + 1), CultureInfo.InvariantCulture) > lastIdBattle)
+        foreach (var key in Records.Find("battle")?.Members.Keys ?? [])
+            if (int.Parse(key.Split('|')[1], CultureInfo.InvariantCulture) > lastIdBattle)
                 Records.Tell($"battle.{key}");
         return answer;
     }

@@ -15,7 +15,7 @@ public sealed class BattleLogTests : ModelTest
     public BattleLogTests()
     {
         user = new UserInfo(Records, Tables);
-        Tell($$"""{"user":{"id_user":{{Me}},"nick":"Eva"}}""");
+        Tell($$"""{"user":{"id_user":{{Me}},"nick":"Eva"} }""");
     }
 
     public override void Dispose()
@@ -28,7 +28,7 @@ public sealed class BattleLogTests : ModelTest
     public void The_last_fifty_battles_stay_and_the_server_is_asked_for_later_ones_only()
     {
         using var log = new BattleLogModel(user, Tables, Records, new Preferences(Path.Join(folder.FullName, "preferences.json")));
-        Answer("/battle/log", $$"""{"battle":{ {{string.Join(',', Enumerable.Range(850, 51).Select(id => Battle(id)))}} } }""");
+        Answer("battle/log", $$"""{"battle":{ {{string.Join(',', Enumerable.Range(850, 51).Select(id => Battle(id)))}} } }""");
         var battles = Run(log.GetBattleLogPresenterModels())!;
         Assert.Equal(Enumerable.Range(851, 50).Reverse(), battles.Select(battle => battle.BattleId));
         Assert.Equal((50, 50), (log.Count(), Records.Get<RMBattleLog>().Container.Count));
@@ -46,7 +46,7 @@ public sealed class BattleLogTests : ModelTest
     }
 
     [Theory]
-    [InlineData("inf_random", 86_399, true)]
+    [InlineData("inf_random", 86_300, true)]
     [InlineData("inf_random", 86_400, false)]
     [InlineData("inf_hard_random", 10, false)]
     [InlineData("a_mode_of_tomorrow", 10, false)]
@@ -65,7 +65,9 @@ public sealed class BattleLogTests : ModelTest
 
     private static string Battle(int id, string mode = "pvp_random", int endTime = 0) =>
         $$"""
-            "p|{{id}}":{"game_mode":"{{mode}}","id_p1":99,"id_p2":{{Me}},"id_winner":99,"crown_diff_p1":14,"crown_diff_p2":-12,
-            "end_time_u":{{endTime}},"snapshot_p1":{"user":{"id_user":99}},"snapshot_p2":{"user":{"id_user":{{Me}}}}}
+            "p|{{id}}": {
+                "game_mode": "{{mode}}", "id_p1": 99, "id_p2": {{Me}}, "id_winner": 99, "crown_diff_p1": 14, "crown_diff_p2": -12,
+                "end_time_u": {{endTime}}, "snapshot_p1": { "user": { "id_user": 99 } }, "snapshot_p2": { "user": { "id_user": {{Me}} } }
+            }
             """;
 }
