@@ -24,6 +24,7 @@ public sealed class TourTests : Tour
 
         Tap("menuButton");
         Tap("optionButton");
+        Tap("account");
         Tap("logoutButton");
         Tap("yesButton");
         WaitFor(SceneProcessor.LoginScene);

@@ -7,16 +7,16 @@ public static class Emotes
 {
     private static readonly (int Figure, string Clip, string Sign)[] All =
     [
-        (14046, "Hello", "Smile"),
+        (14046, "Hello", "Friends"),
         (14047, "Win", "Star"),
         (14048, "Hello", "Heart"),
         (14049, "Lose", "Drop"),
         (12009, "Attack_01", "Flame"),
         (13021, "Lose", "Chat"),
-        (14005, "Win", "Smile"),
-        (11010, "Attack_01", "Clock"),
+        (14005, "Win", "Joker"),
+        (11010, "Attack_01", "Bolt"),
         (13010, "Win", "Gift"),
-        (12011, "Lose", "Timer"),
+        (12011, "Lose", "Clock"),
         (11004, "Skill_01", "Skull"),
         (14040, "Lose", "Star"),
         (14014, "Win", "Crown"),
@@ -30,6 +30,6 @@ public static class Emotes
         float unit = size * 0.44f;
         pen.Figure(figure, x, y + size * 0.42f, unit, clip, seconds * 0.8f, 0, size * 0.05f, hasSign: false);
         float hop = MathF.Max(0, MathF.Sin(seconds * 5)) * size * 0.06f;
-        pen.Icon(Icons.Find(sign)!, x + size * 0.34f, y - size * 0.3f - hop, size * 0.34f);
+        pen.Sticker(Icons.Find(sign)!, x + size * 0.32f, y - size * 0.28f - hop, size * 0.32f, size * 0.025f, Theme.Ink);
     }
 }
