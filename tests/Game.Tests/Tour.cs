@@ -62,7 +62,14 @@ public abstract class Tour : IDisposable
     protected void Tap(string part, int which = 0)
     {
         Vector2 at = default;
-        Wait($"{part} can be tapped", () => CanTap(part, out at, which));
+        Wait(
+            $"{part} can be tapped",
+            () =>
+            {
+                var before = at;
+                return CanTap(part, out at, which) && at == before; // windows move while they open
+            }
+        );
         Stage.Pointer.Down(at);
         Frame();
         Stage.Pointer.Up(at);
