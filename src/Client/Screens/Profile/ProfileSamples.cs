@@ -91,7 +91,4 @@ internal static class ProfileSamples
 
     [Sample("character_dialog")]
     public static Task CharacterDialog(Context services) => services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show(101));
-
-    [Sample("image_dialog")]
-    public static Task ImageDialog(Context services) => services.Open<ClipImageDialogPresenter>(static clip => clip.Show(1));
 }

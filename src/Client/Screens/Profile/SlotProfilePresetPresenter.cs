@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -22,6 +23,9 @@ public sealed class SlotProfilePresetPresenter : Presenter<IProfilePresenterMode
     [Inject]
     private readonly TooltipManager tooltipManager = null!;
 
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
     [Part]
     private readonly SlotProfileCardPresenter towerPresenter = null!;
 
@@ -30,6 +34,9 @@ public sealed class SlotProfilePresetPresenter : Presenter<IProfilePresenterMode
 
     [Part]
     private readonly Button copyPresetButton = null!;
+
+    [Part]
+    private readonly Button masteryButton = null!;
 
     protected override void OnSetup(IProfilePresenterModel profile)
     {
@@ -41,6 +48,12 @@ public sealed class SlotProfilePresetPresenter : Presenter<IProfilePresenterMode
         copyPresetButton.SetActive(profile.UserInfo.UserId != userInfo.UserId);
         copyPresetButton.Object.GetOrAddComponent<GrayScaleController>().SetGrayScale(!EnableCopyDeck(deck));
         copyPresetButton.BindToOnClick(() => OnClickCopy(deck, profile.MasteryPreset)).DisposeOnHide(this);
+
+        masteryButton
+            .BindToOnClick(() =>
+                rootCanvasPresenterFactory.Open<WindowMasteryInfoPresenter>(window => window.Show(profile.MasteryPreset.GetMasteries(), false))
+            )
+            .DisposeOnHide(this);
 
         void ShowCard(SlotProfileCardPresenter slot, CardInfo? card)
         {
