@@ -12,5 +12,6 @@ public sealed class NickNameTests
     [InlineData("\"Eva\"", false)]
     [InlineData(" Eva", false)]
     [InlineData("   ", false)]
-    public void Names_are_short_and_dont_begin_like_a_search(string nick, bool isValid) => Assert.Equal(isValid, NickNameRules.IsValid(nick));
+    public void Names_are_short_and_dont_begin_like_a_search(string nick, bool isValid) =>
+        Assert.Equal(isValid, NickNameRules.IsValid(nick));
 }

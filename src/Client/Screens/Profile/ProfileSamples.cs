@@ -3,13 +3,14 @@ namespace Vorn.Tiel.UI.Samples;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 
-/// <summary>Who players are, and what they have done. All but the names and dialogs need a server: "game/profile", "game/battle_log".</summary>
+/// <summary>Who players are, and what they have done. Some windows need the game around them: "game/battle_log", "game/new_name".</summary>
 internal static class ProfileSamples
 {
     private const string Champion = """
@@ -33,11 +34,28 @@ internal static class ProfileSamples
         }
         """;
 
+    /// <summary>Somebody who has come far; in the game, the player of this device.</summary>
     [Sample("profile")]
-    public static Task Profile(Context services) =>
-        services.TryResolve<IUserInfo>() is { } user
-            ? services.Open<WindowProfilePresenter>(window => window.Show(user.UserId))
-            : Task.CompletedTask;
+    public static Task Profile(Context services)
+    {
+        if (services.TryResolve<IUserInfo>() is { } user)
+            return services.Open<WindowProfilePresenter>(window => window.Show(user.UserId));
+
+        SamplePlayer.Enter(
+            services,
+            $$"""{ "user": { "id_user": 1 }, "card": {}, "preset": {}, "rune": {}, "profile": {{Champion}} }""",
+            Service.Of<TimeModel>(typeof(ITimeModel)),
+            Service.Of<UserInfo>(typeof(IUserInfo), typeof(IUserExpInfo)),
+            Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
+            Service.Of<PresetModel>(typeof(IPresetModel), typeof(ICardDeckQuery)),
+            Service.Of<UserClanModel>(typeof(IUserClanModel)),
+            Service.Of<UserClanActionAuthorityModel>(typeof(IUserClanActionAuthority)),
+            Service.Of<UserClanActionProcessor>(typeof(IUserClanAction)),
+            Service.Of<ClanInfoModel>(typeof(IClanInfoModel)),
+            Service.Of<KnownProfile>(typeof(IProfileRequester))
+        );
+        return services.Open<WindowProfilePresenter>(static window => window.Show(77));
+    }
 
     [Sample("battle_log")]
     public static async Task BattleLog(Context services)
@@ -91,4 +109,10 @@ internal static class ProfileSamples
 
     [Sample("character_dialog")]
     public static Task CharacterDialog(Context services) => services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show(101));
+
+    private sealed class KnownProfile(ServerResponseMap records, TableFacade tables) : IProfileRequester
+    {
+        public Task<IProfilePresenterModel?> Request(int userId) =>
+            Task.FromResult<IProfilePresenterModel?>(new ProfilePresenterModel(records.Get<RMProfile>(), tables));
+    }
 }

@@ -51,7 +51,9 @@ public sealed class SlotProfilePresetPresenter : Presenter<IProfilePresenterMode
 
         masteryButton
             .BindToOnClick(() =>
-                rootCanvasPresenterFactory.Open<WindowMasteryInfoPresenter>(window => window.Show(profile.MasteryPreset.GetMasteries(), false))
+                rootCanvasPresenterFactory.Open<WindowMasteryInfoPresenter>(window =>
+                    window.Show(profile.MasteryPreset.GetMasteries(), false)
+                )
             )
             .DisposeOnHide(this);
 

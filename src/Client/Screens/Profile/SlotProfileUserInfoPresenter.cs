@@ -20,7 +20,7 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly IFriendModel friendModel = null!;
+    private readonly IFriendModel? friendModel;
 
     [Inject]
     private readonly ISystemPopup systemPopup = null!;
@@ -83,11 +83,14 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
 
         changeNicknameButton.SetActive(isSelf && tutorialModel.IsMainComplete());
         changeNicknameButton.BindToOnClick(() => OnClickChangeNick(close)).DisposeOnHide(this);
-        requestInviteFriendButton.SetActive(!isSelf && !friendModel.IsFriend(user.UserId));
-        requestInviteFriendButton.BindToOnClick(() => OnClickInviteFriend(user.Nick, user.UserPublicId)).DisposeOnHide(this);
+        requestInviteFriendButton.SetActive(!isSelf && friendModel?.IsFriend(user.UserId) != true);
+        if (friendModel != null)
+            requestInviteFriendButton
+                .BindToOnClick(() => OnClickInviteFriend(friendModel, user.Nick, user.UserPublicId))
+                .DisposeOnHide(this);
     }
 
-    private async Task OnClickInviteFriend(string nick, string tag)
+    private async Task OnClickInviteFriend(IFriendModel friendModel, string nick, string tag)
     {
         if (await systemPopup.Show(TextSetter.FromFormat("friend_request_confirm", nick), ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return;
