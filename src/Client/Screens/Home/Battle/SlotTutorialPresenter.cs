@@ -12,11 +12,17 @@ public sealed class SlotTutorialPresenter : Presenter
 {
     private const float SecondsToFill = 0.3f;
 
+    /// <summary>What the lessons bring in the end.</summary>
+    private const int RewardBox = 1050100;
+
     [Inject]
     private readonly ITutorialModel? tutorialModel;
 
     [Inject]
     private readonly ITutorialNotifierOutGame? mainTutorialNotifierOutGame;
+
+    [Inject]
+    private readonly TooltipManager? tooltipManager;
 
     [Part]
     private readonly BarImageScaler? gauge;
@@ -33,6 +39,9 @@ public sealed class SlotTutorialPresenter : Presenter
     [Part]
     private readonly SceneObject? combatButtonTargetUI;
 
+    [Part]
+    private readonly TooltipTrigger? rewardBoxTooltip;
+
     protected override void OnSetup()
     {
         if (tutorialModel is null || tutorialModel.IsMainComplete())
@@ -44,7 +53,11 @@ public sealed class SlotTutorialPresenter : Presenter
         mainTutorialNotifierOutGame?.OnShowOutGameBattleUIComplete(tutorialPlayButton, vBoxTargetUI, combatButtonTargetUI);
         SetGauge(tutorialModel.MainCombatCount.CurrentValue);
         tutorialModel.MainCombatCount.Skip(1).Subscribe(this, static (count, slot) => slot.TweenGauge(count)).DisposeOnHide(this);
+        rewardBoxTooltip?.OnShowAsObservable().Subscribe(this, static (at, slot) => slot.ShowRewardBox(at)).DisposeOnHide(this);
     }
+
+    private void ShowRewardBox(TooltipTrigger.Param at) =>
+        tooltipManager?.Show<TooltipBoxInfoPresenter>(at, static box => box.Show(RewardBox, 0), this).FireAndForget();
 
     private void SetGauge(int count)
     {
