@@ -198,8 +198,11 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
 
     private async Task MoveTo(List<EShopId> shopIds, CancellationToken showing)
     {
+        bool isTurning = shopIds.Count > 0 && MoveTab(shopIds[0]);
         foreach (var shopId in shopIds)
             panels.GetValueOrDefault((int)shopId)?.OnBeginMove(1);
+        if (isTurning)
+            await Task.Delay(TimeToTurn, Stage.TimeProvider, showing);
         foreach (var shopId in shopIds)
         {
             await MoveTo(shopId, 1, showing);

@@ -20,6 +20,15 @@ internal static class ShopSamples
         return Task.CompletedTask;
     }
 
+    /// <summary>A player is led to new shops: "game/shop_arrival".</summary>
+    [Sample("shop_arrival")]
+    public static Task Arrival(Context services)
+    {
+        services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Shop);
+        services.TryResolve<IShopMoveHelper>()?.MoveTo([EShopId.ShopOnyx, EShopId.ShopBloodGem]);
+        return Task.CompletedTask;
+    }
+
     [Sample("purchase_money")]
     public static Task Money(Context services)
     {

@@ -7,9 +7,8 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>How much onyx cards of each grade are worth.</summary>
-[ResourceKey("Tooltip_Onyx_Exchange")]
-public sealed class TooltipOnyxInfoPresenter : Presenter
+/// <summary>How much of a coin cards of each grade are worth.</summary>
+public abstract class TooltipExchangeInfoPresenter : TooltipPresenter
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -21,8 +20,10 @@ public sealed class TooltipOnyxInfoPresenter : Presenter
     {
         foreach (var row in tableFacade.GetTable<TableOnyxExchange>())
             if (exchangeInfos.FirstOrDefault(info => info.Grade == row.grade) is { } shown)
-                shown.Show(row.card_cnt, row.onyx_cnt);
+                shown.Show(row.card_cnt, GetCoinCount(row));
     }
+
+    protected abstract int GetCoinCount(tc_onyx_exchange row);
 
     private sealed class ExchangeInfo
     {
@@ -36,15 +37,29 @@ public sealed class TooltipOnyxInfoPresenter : Presenter
         private readonly Label? cardCount;
 
         [Part]
-        private readonly Label? onyxCount;
+        private readonly Label? coinCount;
 
         public int Grade => grade;
 
-        public void Show(int cards, int onyx)
+        public void Show(int cards, int coins)
         {
             cardCount?.SetCount(cards, EIntToStringFormat.XNumber);
-            onyxCount.SetTextIfNotNull($"{onyx}");
+            coinCount.SetTextIfNotNull($"{coins}");
             root.SetActiveIfNotNull(true);
         }
     }
+}
+
+/// <inheritdoc/>
+[ResourceKey("Tooltip_Onyx_Exchange")]
+public sealed class TooltipOnyxInfoPresenter : TooltipExchangeInfoPresenter
+{
+    protected override int GetCoinCount(tc_onyx_exchange row) => row.onyx_cnt;
+}
+
+/// <inheritdoc/>
+[ResourceKey("Tooltip_BloodGem_Exchange")]
+public sealed class TooltipBloodGemInfoPresenter : TooltipExchangeInfoPresenter
+{
+    protected override int GetCoinCount(tc_onyx_exchange row) => row.bloodgem_cnt;
 }
