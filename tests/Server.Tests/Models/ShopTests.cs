@@ -12,6 +12,7 @@ using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
@@ -73,6 +74,32 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         preferences.Dispose();
         base.Dispose();
         LanguageConfig.InstanceAccess = null;
+    }
+
+    [Theory]
+    [InlineData(1010101)]
+    [InlineData(1060105)]
+    [InlineData(1090104)] // lucky
+    [InlineData(1100100)] // legendary
+    [InlineData(1210104)] // about one card
+    public void Whatever_comes_out_of_a_box_stands_among_its_odds(int boxId)
+    {
+        Make<ILuckyBoxModel, LuckyBoxModel>();
+        var odds = Make<BoxOdds>();
+        var box = Get<TableFacade>().GetBox(boxId)!;
+        var told = Enumerable.Range(1, 4).SelectMany(grade => odds.GetCards(box, (ECardGrade)grade)).ToDictionary();
+        Assert.All(told.Values, share => Assert.InRange(share, 1, 10_000));
+
+        HashSet<int> drawn = [];
+        Change(player =>
+        {
+            var belongings = new Belongings(player, Server.Content.Map, Now);
+            for (var i = 0; i < 100; i++)
+                drawn.UnionWith(belongings.OpenBox(boxId).Select(item => item.GetInt("id_item")));
+        });
+        drawn.RemoveWhere(id => Server.Content.Map.card.GetValue(id, false) is null);
+        Assert.NotEmpty(drawn);
+        Assert.Empty(drawn.Except(told.Keys));
     }
 
     [Fact]

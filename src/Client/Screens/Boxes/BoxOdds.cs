@@ -48,14 +48,17 @@ public sealed class BoxOdds(
     public IReadOnlyList<(int CardId, int Probability)> GetCards(tc_box box, ECardGrade grade)
     {
         int whole = GetProbability(box, grade);
-        int[] cards =
+        if (whole < 1)
+            return [];
+
+        tc_card[] all =
         [
             .. tableFacade
                 .GetTable<TableCard>()
-                .Where(card => card.GetCardGrade() == grade && card.IsInGachaPool() && card.season <= seasonModel.SeasonId.CurrentValue)
-                .Where(FindRule(box, grade))
-                .Select(static card => card.id_card),
+                .Where(card => card.GetCardGrade() == grade && card.IsInGachaPool() && card.season <= seasonModel.SeasonId.CurrentValue),
         ];
+        var fitting = Array.FindAll(all, FindRule(box, grade));
+        int[] cards = Array.ConvertAll(fitting.Length > 0 ? fitting : all, static card => card.id_card);
         int[] lucky = box.fortune_cnt > 0 ? Array.FindAll(cards, luckyBoxModel.IsLuckyCard) : [];
         if (lucky.Length == 0)
             return Array.ConvertAll(cards, id => (id, whole / cards.Length));
@@ -72,9 +75,10 @@ public sealed class BoxOdds(
         box.GetBoxType() is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
 
     /// <summary>Most boxes hold the cards of their arena.</summary>
-    private Func<tc_card, bool> FindRule(tc_box box, ECardGrade grade)
+    private Predicate<tc_card> FindRule(tc_box box, ECardGrade grade)
     {
         bool isLegendary = grade == ECardGrade.Legendary;
+        int arena = Math.Max(1, box.arena);
         switch (box.GetBoxType())
         {
             case EBoxType.Contract when isLegendary:
@@ -88,7 +92,7 @@ public sealed class BoxOdds(
                 return card => card.id_card == featured;
             case EBoxType.GroupAttack or EBoxType.GroupAssistant when isLegendary || box.unit_role_legend_only == 0:
                 var roles = box.GetCardRoles() ?? [];
-                return card => roles.Contains(card.GetCardRole()) && (isLegendary || card.arena <= box.arena);
+                return card => roles.Contains(card.GetCardRole()) && (isLegendary || card.arena <= arena);
             default:
                 if (isLegendary && IsOfLegendaryGroup(box))
                 {
@@ -96,7 +100,7 @@ public sealed class BoxOdds(
                     return card => surprise.Contains(card.id_card);
                 }
 
-                return card => card.arena <= box.arena || luckyBoxModel.IsLuckyCard(card.id_card);
+                return card => card.arena <= arena || (box.fortune_cnt > 0 && luckyBoxModel.IsLuckyCard(card.id_card));
         }
     }
 

@@ -110,7 +110,7 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
                 .Where(static shop => shop.Model is not null),
         ];
         foreach (var (row, model) in shops)
-            model.IsOpen.Subscribe(_ => ShowShop(row, model)).DisposeOnHide(this);
+            model.IsOpen.Subscribe(_ => ShowShop(row, model).FireAndForget()).DisposeOnHide(this);
     }
 
     private IShopModel? FindModel(int shopId)
@@ -124,29 +124,22 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
     private void ShowTab()
     {
         foreach (var (row, model) in shops)
-            ShowShop(row, model);
+            ShowShop(row, model).FireAndForget();
         scrollRect.Position = 0;
     }
 
-    /// <summary>Panels are made when they are first seen. One that fails leaves the others alone.</summary>
-    private async void ShowShop(tc_shop row, IShopModel model)
+    /// <summary>Panels are made when they are first seen.</summary>
+    private async Task ShowShop(tc_shop row, IShopModel model)
     {
-        try
+        if (!IsWanted(row, model))
         {
-            if (!IsWanted(row, model))
-            {
-                panels.GetValueOrDefault(row.id_shop)?.Hide();
-                return;
-            }
+            panels.GetValueOrDefault(row.id_shop)?.Hide();
+            return;
+        }
 
-            var panel = panels.GetValueOrDefault(row.id_shop) ?? await MakePanel(row);
-            if (panel is not null && IsWanted(row, model))
-                panel.Show(row.id_shop);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
+        var panel = panels.GetValueOrDefault(row.id_shop) ?? await MakePanel(row);
+        if (panel is not null && IsWanted(row, model))
+            panel.Show(row.id_shop);
     }
 
     private bool IsWanted(tc_shop row, IShopModel model) =>

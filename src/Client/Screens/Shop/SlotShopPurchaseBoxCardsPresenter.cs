@@ -33,6 +33,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
 
     protected override void OnSetup(IShopProductModel product)
     {
+        slots.Clear(); // the last showing has given them back
         int boxId = product.ItemId.CurrentValue;
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
