@@ -22,12 +22,16 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     private const float EnjoyedDepth = 420;
     private const float SecondsToEnjoy = 0.25f;
 
+    /// <summary>Towers are tall, and there is less to tell about them.</summary>
+    private const float TowerDepth = 110;
+
     private readonly Subject<Unit> onUse = new();
 
     /// <summary>A new level is celebrated: only its own button leads on.</summary>
     private bool isUpgrading;
 
-    /// <summary>Where the layout has the character.</summary>
+    /// <summary>Where the layout has the character, and where this one stands.</summary>
+    private Vector2 layoutPlace;
     private Vector2 place;
 
     [Inject]
@@ -65,7 +69,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     /// <summary>The player takes the card that is offered.</summary>
     public Observable<Unit> OnReceiveAsObservable => cardInfoPresenter.OnReceiveAsObservable;
 
-    protected override void OnAwake() => place = characterImagePresenter.Area.Offset;
+    protected override void OnAwake() => layoutPlace = characterImagePresenter.Area.Offset;
 
     protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel>? runes, WindowCardMode mode)
     {
@@ -87,6 +91,8 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
         newContentsModel?.ReadCard(card.Id);
         cardGradeActivator.SetActive(row.GetCardGrade());
         var character = new ReactiveProperty<string>(string.IsNullOrEmpty(row.rid_live2d) ? row.rid_prefab ?? "" : row.rid_live2d);
+        place = layoutPlace + new Vector2(0, row.GetCardType() == ECardType.Tower ? TowerDepth : 0);
+        characterImagePresenter.Area.Offset = place;
         characterImagePresenter.HideOnHide(this).Show(character.DisposeOnHide(this), false);
 
         closeArea.OnClick.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
