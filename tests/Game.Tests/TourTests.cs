@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
@@ -117,15 +118,30 @@ public sealed class TourTests : Tour
         Assert.Equal(after, Enumerable.Range(0, after.Length).Select(slot => battle.AllyDeck.GetCardSlot(slot).CardId));
 
         int[] GetIds() => [.. deck.UnitCardInfos.Select(static card => card.Id)];
+    }
 
-        void TurnTo(ENavigationType page)
-        {
-            var navigation = services.Resolve<INavigationOutGameModel>()!;
-            navigation.RequestSelect(page);
-            Wait($"{page}", () => navigation.SelectedType.CurrentValue == page);
-            for (int frame = 0; frame < 10; frame++)
-                Frame(milliseconds: 50); // a touch would stop the pages while they move
-        }
+    [Fact]
+    public void Whoever_plays_alone_finds_a_clan_a_friend_and_a_battle_with_them()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        var services = Stage.Contexts.Get("outgame");
+        TurnTo(ENavigationType.Social);
+        Tap("slotClanPresenters");
+        Wait("a way in", () => CanTap("joinButton") || CanTap("applyJoinButton"));
+        Settle();
+        Tap(CanTap("joinButton") ? "joinButton" : "applyJoinButton");
+        Wait("the clan", () => services.Resolve<IUserClanModel>()!.ClanId.CurrentValue > 0);
+
+        Tap("friendToggle");
+        Tap("invitedListButton");
+        Tap("acceptButton");
+        Tap("close");
+        Tap("acceptButton"); // they soon want to fight
+        Wait("the deck", () => CanTap("confirmButton"));
+        Settle();
+        Tap("confirmButton");
+        Assert.Equal(GameMode.pvp_friend, WaitForBattle().GameMode);
     }
 
     [Fact]
@@ -188,6 +204,21 @@ public sealed class TourTests : Tour
         WaitFor(SceneProcessor.OutGameScene);
         Assert.NotEqual(0, UserInfo.UserIdValue.Value);
         return UserInfo.UserIdValue.Value;
+    }
+
+    private void TurnTo(ENavigationType page)
+    {
+        var navigation = Stage.Contexts.Get("outgame").Resolve<INavigationOutGameModel>()!;
+        navigation.RequestSelect(page);
+        Wait($"{page}", () => navigation.SelectedType.CurrentValue == page);
+        Settle();
+    }
+
+    /// <summary>What still moves would be missed, or stopped.</summary>
+    private void Settle()
+    {
+        for (int frame = 0; frame < 10; frame++)
+            Frame(milliseconds: 50);
     }
 
     private InGameModel WaitForBattle()

@@ -28,7 +28,7 @@ internal sealed partial class Residents
                 )
                     Answer(friend.GetInt("friend_id_user"), 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
                 break;
-            case "friend/info":
+            case "friend/info" or "friend/accept-invite":
                 Visit(player);
                 break;
             case "clan/requestJoin" when server.Clans.Find(body?.GetInt("id_clan") ?? 0) is { } clan:
@@ -81,7 +81,7 @@ internal sealed partial class Residents
             server.Act(newcomer, "clan/requestJoin", new JsonData { ["id_clan"] = clan, ["request_msg"] = "" });
     }
 
-    /// <summary>Whoever looks at their friends has time: one of them invites to a battle, or somebody wants to become the first.</summary>
+    /// <summary>Whoever looks at their friends, or makes one, has time: one of them invites to a battle, or somebody wants to become the first.</summary>
     private void Visit(Player player)
     {
         var friends = player.Records.GetList("list_friend");
