@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
@@ -26,6 +27,9 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
 
     [Inject]
     private readonly ISeasonModel? seasonModel;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -100,6 +104,13 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
         side.Nick.Set(player.User.Nick ?? "", player.User.PassSeason >= (seasonModel?.SeasonId.CurrentValue ?? int.MaxValue));
         side.WinRoot.SetActive(winner > 0 && winner == player.User.UserId);
         side.Deck.HideOnHide(this).Show(player.Preset);
+        side.MasteryButton.BindToOnClick(() => OnClickMastery(player.Preset)).DisposeOnHide(this);
+    }
+
+    private async Task OnClickMastery(BattlePresetInfo preset)
+    {
+        var masteries = new ProfileMastery(tableFacade, [.. preset.Masteries.GetMasteryPoints()]).GetMasteries();
+        await rootCanvasPresenterFactory.Open<WindowMasteryInfoPresenter>(window => window.Show(masteries, false));
     }
 
     /// <summary>One of the two who play.</summary>
@@ -117,6 +128,9 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
         [Part]
         private readonly SceneObject winRoot = null!;
 
+        [Part]
+        private readonly Button masteryButton = null!;
+
         public SceneObject Root => root;
 
         public NickNameSetter Nick => nickNameSetter;
@@ -124,5 +138,7 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
         public SlotBattleDeckPresenter Deck => deck;
 
         public SceneObject WinRoot => winRoot;
+
+        public Button MasteryButton => masteryButton;
     }
 }
