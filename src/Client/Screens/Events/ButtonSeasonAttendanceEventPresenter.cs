@@ -1,22 +1,29 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 
+/// <summary>Leads to the calendar of the season.</summary>
 public sealed class ButtonSeasonAttendanceEventPresenter : Presenter<tc_season_attendance>
 {
-    [Part]
-    private readonly Image? iconImage;
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly TextSetter? eventNameText;
+    private readonly Image iconImage = null!;
 
     [Part]
     private readonly Button button = null!;
 
-    protected override void OnSetup(tc_season_attendance tc_season_attendance) => throw new NotImplementedException();
+    protected override void OnSetup(tc_season_attendance season)
+    {
+        iconImage.SetSprite(spriteAssetContainer, season.rid_icon);
+        button
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowSeasonAttendanceEventPresenter>(window => window.Show(season)))
+            .DisposeOnHide(this);
+    }
 }

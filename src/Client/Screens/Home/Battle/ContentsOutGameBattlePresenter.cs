@@ -40,6 +40,12 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     [Inject]
     private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
 
+    [Inject]
+    private readonly IAttendanceEventModel? attendanceEventModel;
+
+    [Inject]
+    private readonly ISeasonAttendanceEventModel? seasonAttendanceEventModel;
+
     [Part]
     private readonly CharacterViewImagePresenter? characterViewImagePresenter;
 
@@ -57,6 +63,12 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
 
     [Part]
     private readonly ButtonQuestGuidePresenter? buttonQuestGuidePresenter;
+
+    [Part]
+    private readonly ButtonAttendanceEventPresenter? buttonAttendanceEventPresenter;
+
+    [Part]
+    private readonly ButtonSeasonAttendanceEventPresenter? buttonSeasonAttendanceEventPresenter;
 
     [Part]
     private readonly SlotTutorialPresenter? slotTutorialPresenter;
@@ -96,6 +108,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
             ?.MainTutorialStep.Where(static step => step == EMainTutorialStep.CompleteAll)
             .Subscribe(_ => buttonQuestGuidePresenter?.HideOnHide(this).Show())
             .DisposeOnHide(this);
+        ShowAttendance();
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
         inviteButton?.BindWithShowPresenter<WindowInvitePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
@@ -103,6 +116,33 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
         slotTutorialPresenter?.HideOnHide(this).Show();
         tutorialNotifierOutGame?.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
         buttonGameModePresenter?.HideOnHide(this).Show();
+    }
+
+    /// <summary>New players hear of presents for coming back once they have learned to play.</summary>
+    private void ShowAttendance()
+    {
+        attendanceEventModel
+            ?.InitComplete.Where(static isComplete => isComplete)
+            .Take(1)
+            .SelectMany(_ => attendanceEventModel.Enable)
+            .CombineLatest(tutorialModel.ObserveMainComplete(), static (isOn, hasLearned) => isOn && hasLearned)
+            .DistinctUntilChanged()
+            .Subscribe(isOn =>
+            {
+                buttonAttendanceEventPresenter?.Hide();
+                if (isOn)
+                    buttonAttendanceEventPresenter?.HideOnHide(this).Show();
+            })
+            .DisposeOnHide(this);
+        seasonAttendanceEventModel
+            ?.AvailableObservable()
+            .Subscribe(isOn =>
+            {
+                buttonSeasonAttendanceEventPresenter?.Hide();
+                if (isOn && seasonAttendanceEventModel.GetCurrentTcSeasonAttendance() is { } season)
+                    buttonSeasonAttendanceEventPresenter?.HideOnHide(this).Show(season);
+            })
+            .DisposeOnHide(this);
     }
 
     private void ShowFavorite()
