@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -97,9 +98,7 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
                 .HideOnHide(this)
                 .Show(coin, product.Price.CurrentValue * count, TextSetter.FromFormat("shop_box_schedule_btn_cnt", count));
             button.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
-            button
-                .BindToOnClick(() => Open(shopModel, product.Slot, boxId, count, count == 1 && type == EBoxType.LuckyCard))
-                .DisposeOnHide(this);
+            button.BindToOnClick(() => Open(shopModel, product.Slot, boxId, count, Showing)).DisposeOnHide(this);
         }
     }
 
@@ -111,7 +110,7 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
             _ => product.ExtraValue.CurrentValue > 0 ? "Cards" : "",
         };
 
-    private async Task Open(IShopModel shopModel, int slot, int boxId, int count, bool staysOpen)
+    private async Task Open(IShopModel shopModel, int slot, int boxId, int count, CancellationToken showing)
     {
         var (obtained, _) = await shopModel.PurchaseProduct(slot, count);
         if (obtained is not null)
@@ -120,7 +119,10 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
             await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
         }
 
-        if (obtained is not null && staysOpen)
+        if (showing.IsCancellationRequested)
+            return; // the player looks at something else by now
+
+        if (obtained is not null && count == 1 && tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             ShowLuck();
         else
             Hide();
