@@ -16,15 +16,15 @@ public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
-    /// <summary>Praises the lucky box.</summary>
+    /// <summary>Praises the lucky box, and sells it.</summary>
     [Part]
-    private readonly SceneObject luckyBoxGuide = null!;
+    private readonly Button luckyBoxButton = null!;
 
     [Part]
     private readonly SlotShopPurchaseBoxCardsPresenter luckyCardsPresenter = null!;
 
     [Part]
-    private readonly Button luckyBoxButton = null!;
+    private readonly SlotShopPricePresenter luckyBoxPricePresenter = null!;
 
     private IShopProductModel? LuckyBox => Find(luckyBoxModel.LuckyBoxSlot.CurrentValue);
 
@@ -46,6 +46,13 @@ public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
         luckyBoxButton.BindToOnClick(() => LuckyBox is { } box ? OnPurchaseProduct(box) : Task.CompletedTask).DisposeOnHide(this);
     }
 
+    /// <summary>The lucky box has a place of its own.</summary>
+    protected override void OnSetupProduct(IShopProductModel productModel)
+    {
+        if (productModel.Slot != luckyBoxModel.LuckyBoxSlot.CurrentValue)
+            base.OnSetupProduct(productModel);
+    }
+
     protected override Task OnPurchaseProduct(IShopProductModel productModel) =>
         rootCanvasPresenterFactory.Open<WindowPurchaseShopBoxPresenter>(w => w.Show(shopModel, productModel));
 
@@ -54,8 +61,13 @@ public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
     private void ShowLuckyBox()
     {
         var box = LuckyBox;
-        luckyBoxGuide.SetActive(box is not null);
-        if (box is not null)
-            luckyCardsPresenter.HideOnHide(this).Show(box);
+        luckyBoxButton.SetActiveIfNotNull(box is not null);
+        if (box is null)
+            return;
+
+        luckyCardsPresenter.HideOnHide(this).Show(box);
+        luckyBoxPricePresenter
+            .HideOnHide(this)
+            .Show(box.ProductId.CurrentValue, box.PriceId.CurrentValue, box.Price.CurrentValue, box.SoldOut.CurrentValue);
     }
 }
