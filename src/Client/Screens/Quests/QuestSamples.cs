@@ -37,6 +37,36 @@ internal static class QuestSamples
         return services.Open<WindowQuestGuidePresenter>(static window => window.Show());
     }
 
+    [Sample("season_quests")]
+    public static Task SeasonQuests(Context services)
+    {
+        Enter(services);
+        return services.Open<WindowSeasonQuestPresenter>(static window => window.Show());
+    }
+
+    [Sample("season_quest_finish")]
+    public static Task Finish(Context services)
+    {
+        Enter(services);
+        return services.Open<WindowSeasonQuestCompleteConfirmPresenter>(static window =>
+            window.Show(new Answer<WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult>())
+        );
+    }
+
+    [Sample("season_quest_pass")]
+    public static async Task Pass(Context services)
+    {
+        Enter(services);
+        if (await services.Open<WindowSeasonQuestPresenter>(static window => window.Show()) is { } quests)
+            await services.Open<WindowSeasonQuestUpgradeConfirmPresenter>(window => window.Show(quests));
+    }
+
+    [Sample("season_quest_intro")]
+    public static Task Intro(Context services) => services.Open<ClipSeasonQuestContentOpenPresenter>(static clip => clip.Show());
+
+    [Sample("season_quest_done")]
+    public static Task Done(Context services) => services.Open<ClipSeasonQuestCompletePresenter>(static clip => clip.Show(12));
+
     private static void Enter(Context services)
     {
         int now = ApiServerTime.GetServerUnixTimestamp();
@@ -55,6 +85,11 @@ internal static class QuestSamples
                     "box_id_reward": 1, "box_req_pt": 10, "pt": 7,
                     "gift_idx": 1, "gift_reward_time_u": {{now - 3000}}, "g1_id_gift": 1, "g2_id_gift": 2, "g3_id_gift": 3
                 },
+                "season_quest": {
+                    "season": 1, "start_timestamp": {{now - 180_000}}, "end_time_u": {{now + 300_000}}, "tier_free": 4, "tier_pass": -1,
+                    "quest_group": 1, "quest_index": 5, "cond_val": 3, "pass": 0,
+                    "meta_history": { "quest_history": [[1, 1], [1, 2], [1, 3], [1, 4], [1, 5]] }
+                },
                 "quest_guide": { "step": 2, "seq": 3, "cond_val": 2, "reward_time_u": 0, "step_reward_time_u": 0 }
             }
             """,
@@ -67,7 +102,8 @@ internal static class QuestSamples
             Service.Of<QuestDailyGiftModel>(typeof(IQuestDailyGiftModel)),
             Service.Of<QuestPointBoxModel>(typeof(IQuestPointBoxModel)),
             Service.Of<QuestUpdateRequester>(typeof(IQuestUpdateRequester)),
-            Service.Of<QuestGuideModel>(typeof(IQuestGuideModel))
+            Service.Of<QuestGuideModel>(typeof(IQuestGuideModel)),
+            Service.Of<SeasonQuestModel>(typeof(ISeasonQuestModel), typeof(ISeasonQuestConst))
         );
     }
 }

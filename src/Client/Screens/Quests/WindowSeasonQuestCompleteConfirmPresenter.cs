@@ -1,21 +1,85 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
+/// <summary>Asks how to pay for a quest of the season that the player doesn't want to do. Whoever asks pays.</summary>
 [ResourceKey("Window_Season_Quest_Complete_Confirm")]
 public sealed class WindowSeasonQuestCompleteConfirmPresenter
     : Presenter<IObserver<WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult>>
 {
-    [Part]
-    private readonly ButtonPurchasePresenter? purchaseByGemButton;
+    [Inject]
+    private readonly ISeasonQuestConst seasonQuestConst = null!;
 
     [Part]
-    private readonly ButtonPurchasePresenter? purchaseByGoldButton;
+    private readonly ButtonPurchasePresenter purchaseByGemButton = null!;
 
-    protected override void OnSetup(IObserver<WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult> completeConfirmResult) =>
-        throw new NotImplementedException();
+    [Part]
+    private readonly ButtonPurchasePresenter purchaseByGoldButton = null!;
 
-    public enum ECompleteConfirmResult { }
+    public enum ECompleteConfirmResult
+    {
+        Cancel = 0,
+        PurchaseByGem = 1,
+        PurchaseByGold = 2,
+
+        /// <summary>The player leaves for more coins.</summary>
+        ChargeCoin = 3,
+    }
+
+    protected override void OnSetup(IObserver<ECompleteConfirmResult> observer)
+    {
+        var answer = new OwedAnswer<ECompleteConfirmResult>(observer).DisposeOnHide(this);
+        Offer(
+            purchaseByGemButton,
+            EGameCoinType.Gem,
+            seasonQuestConst.ConstSeasonQuestCompleteGemPrice,
+            ECompleteConfirmResult.PurchaseByGem,
+            answer
+        );
+        Offer(
+            purchaseByGoldButton,
+            EGameCoinType.Gold,
+            seasonQuestConst.ConstSeasonQuestCompleteGoldPrice,
+            ECompleteConfirmResult.PurchaseByGold,
+            answer
+        );
+    }
+
+    private void Offer(
+        ButtonPurchasePresenter button,
+        EGameCoinType coin,
+        int price,
+        ECompleteConfirmResult result,
+        OwedAnswer<ECompleteConfirmResult> answer
+    )
+    {
+        if (price < 1)
+        {
+            button.Hide();
+            return;
+        }
+
+        button.HideOnHide(this).Show(coin, price, TextSetter.FromSid("complete_now_btn"));
+        button
+            .BindToOnClick(() =>
+            {
+                Answer(result);
+                return Task.CompletedTask;
+            })
+            .DisposeOnHide(this);
+        button.OnChargeCoin.Subscribe(_ => Answer(ECompleteConfirmResult.ChargeCoin)).DisposeOnHide(this);
+
+        void Answer(ECompleteConfirmResult chosen)
+        {
+            answer.OnNext(chosen);
+            answer.OnCompleted();
+            Hide();
+        }
+    }
 }

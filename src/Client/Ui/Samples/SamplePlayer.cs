@@ -17,6 +17,11 @@ internal static class SamplePlayer
 
         services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         Service.Register(services, models);
+
+        // Some models hear only of later answers, others tell of what is new in them.
+        services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(records));
+        foreach (var model in models)
+            services.Resolve(model.Under[0]);
         services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(records));
     }
 }

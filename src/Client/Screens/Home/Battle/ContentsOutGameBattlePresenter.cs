@@ -11,7 +11,7 @@ using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>The page from which battles begin: the player's favourite character, the deck, and one great button.</summary>
 [ResourceKey("Contents_OutGame_Battle")]
-public sealed class ContentsOutGameBattlePresenter : Presenter
+public sealed partial class ContentsOutGameBattlePresenter : Presenter
 {
     [Inject]
     private readonly HRGame hrGame = null!;
@@ -97,6 +97,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
 
     protected override void OnSetup()
     {
+        ShowSeasonQuests();
         playInfButton.BindToOnClick(OnClickMultiInf).DisposeOnHide(this);
         playPvPButton.BindToOnClick(OnClickMultiPvP).DisposeOnHide(this);
         vBoxPresenter?.HideOnHide(this).Show();
