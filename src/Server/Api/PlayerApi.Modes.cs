@@ -13,7 +13,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Pays the entry and lays out the deck with which the challenge is played.</summary>
+    /// <summary>Lays out the deck with which the challenge is played. The first try is free.</summary>
     protected override ApiAnswer ChallengeJoin(int idChallenge, int level)
     {
         if (
@@ -21,8 +21,6 @@ internal sealed partial class PlayerApi
             || Records.Find(GetChallenge(idChallenge, level)) is not null
         )
             return Refuse(ApiCode.NotPossible);
-        if (!Pay(challenge.ticket_id_item, challenge.ticket_cnt))
-            return Refuse(ApiCode.NotEnough);
 
         Records.Set(GetChallenge(idChallenge, level), StartChallenge());
         var idPreset = GameModeExtension.ToEnum(challenge.game_mode).GetAttr_Int(GameModeAttr.id_preset);
@@ -37,12 +35,13 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
+    /// <summary>Another try costs something, unless the season's pass pays for it.</summary>
     protected override ApiAnswer ChallengeRetry(int idChallenge, int level)
     {
         var challenge = Tables.challenge.GetValue(idChallenge, level, false);
         if (challenge is null || Records.Find(GetChallenge(idChallenge, level)) is null)
             return Refuse(ApiCode.NotPossible);
-        if (!Pay(challenge.ticket_id_item, challenge.ticket_cnt))
+        if (Records[$"{Season}.pass"] == 0 && !Pay(challenge.ticket_id_item, challenge.ticket_cnt))
             return Refuse(ApiCode.NotEnough);
 
         Records[$"{GetChallenge(idChallenge, level)}.losses"] = 0;

@@ -1,47 +1,65 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using R3;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-public sealed class SlotChallengeStatePresenter : Presenter<ChallengeInfo, ReadOnlyReactiveProperty<bool>>
+/// <summary>How often a player has won a challenge, and a mark for each defeat that it allows. It stands still while somebody else counts.</summary>
+public sealed class SlotChallengeStatePresenter : Presenter<ChallengeInfo, ReadOnlyReactiveProperty<bool>?>
 {
-    [Part]
-    private readonly SceneObject noFailableRoot = null!;
+    private ChallengeInfo challengeInfo = null!;
 
     [Part]
-    private readonly Label noFailableWinText = null!;
+    private readonly Label winText = null!;
 
     [Part]
-    private readonly Animator? noFailableFxAnimator;
+    private readonly FailSlot[] failSlots = null!;
 
-    [Part]
-    private readonly SceneObject failableRoot = null!;
+    /// <summary>Shows these numbers at once.</summary>
+    public void SetForceValue(int wins, int losses, bool winFx, bool lossFx)
+    {
+        winText.Text = $"{wins}";
+        for (int i = 0; i < failSlots.Length; i++)
+        {
+            failSlots[i].Root.SetActive(i < challengeInfo.TcChallenge.end_losses);
+            failSlots[i].FailMark.SetActive(i < losses);
+        }
 
-    [Part]
-    private readonly Label failableWinText = null!;
+        if (winFx)
+            winText.Area.Play(Movement.Jump);
+        if (!lossFx || losses < 1 || losses > failSlots.Length || challengeInfo.IsNoFailType)
+            return;
 
-    [Part]
-    private readonly Animator? failableFxAnimator;
+        failSlots[losses - 1].FailMark.Area.Play(Movement.Enter);
+        CommonSFXDefines.Play("challenge_lose");
+    }
 
-    [Part]
-    private readonly FailSlot[] failSlots = [];
-
-    protected override void OnSetup(ChallengeInfo challengeInfo, ReadOnlyReactiveProperty<bool> isSo) =>
-        throw new NotImplementedException();
+    protected override void OnSetup(ChallengeInfo info, ReadOnlyReactiveProperty<bool>? playingSequence)
+    {
+        challengeInfo = info;
+        info.RmChallengeInfo.Select(standing =>
+                standing is null
+                    ? Observable.Return((Wins: 0, Losses: 0, IsPlaying: false))
+                    : standing.Wins.CombineLatest(
+                        standing.Losses,
+                        playingSequence ?? Observable.Return(false),
+                        static (wins, losses, isPlaying) => (Wins: wins, Losses: losses, IsPlaying: isPlaying)
+                    )
+            )
+            .Switch()
+            .Where(static now => !now.IsPlaying)
+            .Subscribe(this, static (now, view) => view.SetForceValue(now.Wins, now.Losses, false, false))
+            .DisposeOnHide(this);
+    }
 
     private sealed class FailSlot
     {
         [Part]
-        private readonly SceneObject root = null!;
+        public readonly SceneObject Root = null!;
 
         [Part]
-        private readonly SceneObject failMark = null!;
-
-        [Part]
-        private readonly Animator? animator;
+        public readonly SceneObject FailMark = null!;
     }
 }

@@ -1,24 +1,42 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
+/// <summary>What a number of victories brings.</summary>
 [ResourceKey("Tooltip_Reward_Info_Challenge")]
 public sealed class TooltipRewardInfoChallengePresenter : TooltipPresenter<int, int, TextSetter.Setter>
 {
-    [Part]
-    private readonly TextSetter? titleText;
+    private static readonly RewardErrors Errors = RewardErrors.Of(nameof(TooltipRewardInfoChallengePresenter));
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISeasonModel? seasonModel;
 
     [Part]
-    private readonly SlotRewardPresenter? slotRewardPresenter;
+    private readonly TextSetter titleText = null!;
 
     [Part]
-    private readonly SlotEmoticonPresenter? slotEmoticonPresenter;
+    private readonly RewardItemView reward = null!;
 
+    /// <summary>What is in a box depends on it.</summary>
     [Part]
-    private readonly TextSetter? arenaText;
+    private readonly TextSetter arenaText = null!;
 
-    protected override void OnSetup(int value, int value2, TextSetter.Setter setter) => throw new NotImplementedException();
+    protected override void OnSetup(int itemId, int itemCount, TextSetter.Setter title)
+    {
+        titleText.Set(title);
+        reward.Show(itemId, itemCount, Errors);
+        int arena = seasonModel?.Arena.CurrentValue ?? 0;
+        if (tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, arena)) == EItemCategory.box)
+            arenaText.SetArena(arena);
+        else
+            arenaText.SetActive(false);
+    }
 }

@@ -9,11 +9,7 @@ using Vorn.Tiel.UI.Control;
 [JoinsParts("SeasonQuestReward")]
 public sealed class SeasonQuestRewardView : Component
 {
-    private static readonly RewardErrors Errors = new(
-        "-76421|Not found tc_rcard",
-        "-76421|Not found tc_rdcard",
-        "-76421|Not support item category rune, drune in season quest reward."
-    );
+    private static readonly RewardErrors Errors = RewardErrors.Of(nameof(SeasonQuestRewardView));
 
     [Part]
     private readonly RewardItemView item = null!;

@@ -36,6 +36,12 @@ public sealed class NavigationOutGamePresenter : Presenter
     [Part]
     private readonly SlotSocialBubbleNotiPresenter? socialBubble;
 
+    [Part]
+    private readonly SlotChallengeNavigationIconPresenter? challengeIconPresenter;
+
+    [Part]
+    private readonly SlotChallengeBubbleNotiPresenter? challengeBubblePresenter;
+
     protected override void OnSetup()
     {
         navigationOutGameModel.SelectedType.Subscribe(ShowSelected).DisposeOnHide(this);
@@ -47,6 +53,8 @@ public sealed class NavigationOutGamePresenter : Presenter
         socialBubble?.HideOnHide(this).Show();
         foreach (var obtainer in obtainerPresenters)
             obtainer.HideOnHide(this).Show();
+        challengeIconPresenter?.HideOnHide(this).Show();
+        challengeBubblePresenter?.HideOnHide(this).Show();
     }
 
     /// <summary>Pages that the first lessons don't need.</summary>

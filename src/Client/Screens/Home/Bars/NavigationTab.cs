@@ -12,12 +12,16 @@ public sealed class NavigationTab : Graphic
 
     public ENavigationType Page { get; set; }
 
+    /// <summary>Takes the place of the page's own for a while.</summary>
+    public Icon? Sign { get; set; }
+
     private Toggle? Toggle => field ??= Object.GetComponentInParent<Toggle>();
 
     public override void Draw(Painter painter)
     {
         var r = Area.Rect;
-        painter.Pen.NavTab(Parts.Areas[(int)Page], r.MidX, r.Top + Rise, r.Width, "", Toggle?.IsOn ?? false);
+        var page = Parts.Areas[(int)Page];
+        painter.Pen.NavTab(page with { Icon = Sign ?? page.Icon }, r.MidX, r.Top + Rise, r.Width, "", Toggle?.IsOn ?? false);
     }
 }
 

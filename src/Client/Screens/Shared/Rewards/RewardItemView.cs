@@ -93,4 +93,8 @@ public sealed class RewardItemView : Component
 /// <param name="NoCard">A surprise card isn't in its table.</param>
 /// <param name="NoDraftCard">The same for a choice of cards.</param>
 /// <param name="Rune">Single runes are no reward here.</param>
-public sealed record RewardErrors(string NoCard, string NoDraftCard, string Rune);
+public sealed record RewardErrors(string NoCard, string NoDraftCard, string Rune)
+{
+    public static RewardErrors Of(string owner) =>
+        new($"[{owner}] Not found tc_rcard", $"[{owner}] Not found tc_rdcard", $"[{owner}] Runes can't be shown as a reward.");
+}
