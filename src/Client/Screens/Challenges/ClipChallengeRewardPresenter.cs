@@ -13,6 +13,9 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Clip_Challenge_Reward")]
 public sealed class ClipChallengeRewardPresenter : Presenter<Area?, ItemInfo>
 {
+    /// <summary>It doesn't leave the screen.</summary>
+    private const float Margin = 40;
+
     [Part]
     private readonly Area slotRoot = null!;
 
@@ -36,7 +39,8 @@ public sealed class ClipChallengeRewardPresenter : Presenter<Area?, ItemInfo>
         Stage.Canvases.Layout();
 
         var (from, to, page) = (slotRoot.CanvasRect, target.CanvasRect, Area.CanvasRect);
-        float x = Math.Clamp(to.MidX, page.Left + from.Width / 2, Math.Max(page.Left + from.Width / 2, page.Right - from.Width / 2));
+        float aside = (page.Width - from.Width) / 2 - Margin;
+        float x = Math.Clamp(to.MidX, page.MidX - aside, page.MidX + aside);
         slotRoot.Offset = new Vector2(x - from.MidX, to.Top - from.Bottom);
     }
 }

@@ -24,5 +24,10 @@ public sealed class HideOnClick : Component, IPressTarget, IClickTarget
 
     void IPressTarget.OnPressCancel() => isOwnGround = false;
 
-    protected override void OnWake() => Object.GetComponent<Button>()?.OnClick.Subscribe(this, static (_, h) => h.Click());
+    protected override void OnWake()
+    {
+        Object.GetComponent<Button>()?.OnClick.Subscribe(this, static (_, h) => h.Click());
+        if (Object.GetComponent<Graphic>() is { } ground)
+            ground.TakesPointer = true; // otherwise no finger reaches it
+    }
 }
