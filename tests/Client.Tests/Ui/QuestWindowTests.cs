@@ -4,6 +4,8 @@ using System.Linq;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
+/// <summary>Samples go by the servers' clock, which other tests set.</summary>
+[Collection("HTTP")]
 public sealed class QuestWindowTests : UiTest
 {
     [Fact]

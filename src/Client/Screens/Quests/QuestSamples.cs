@@ -67,6 +67,7 @@ internal static class QuestSamples
     [Sample("season_quest_done")]
     public static Task Done(Context services) => services.Open<ClipSeasonQuestCompletePresenter>(static clip => clip.Show(12));
 
+    /// <summary>In a season so late nobody asks the server for its quests.</summary>
     private static void Enter(Context services)
     {
         int now = ApiServerTime.GetServerUnixTimestamp();
@@ -75,6 +76,7 @@ internal static class QuestSamples
             $$"""
             {
                 "user": { "id_user": 1, "level": 8 },
+                "season_schedule": { "season": 1000, "now": {{now}}, "start_dateline": {{now - 180_000}}, "next_dateline": {{now + 1_700_000}} },
                 "coin": { "gem": { "free": 300, "paid": 0 } },
                 "local_daily_counter": { "quest_change_cnt": 1 },
                 "quest": {
