@@ -76,7 +76,8 @@ internal static class QuestSamples
             $$"""
             {
                 "user": { "id_user": 1, "level": 8 },
-                "season_schedule": { "season": 1000, "now": {{now}}, "start_dateline": {{now - 180_000}}, "next_dateline": {{now + 1_700_000}} },
+                "season_schedule": { "season": 1000, "now": {{now}}, "start_dateline": {{now - 180_000}}, "next_dateline": {{now
+                + 1_700_000}} },
                 "coin": { "gem": { "free": 300, "paid": 0 } },
                 "local_daily_counter": { "quest_change_cnt": 1 },
                 "quest": {

@@ -1,0 +1,36 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
+
+/// <summary>Samples go by the servers' clock, which other tests set.</summary>
+[Collection("HTTP")]
+public sealed class ChallengeTests : UiTest
+{
+    [Fact]
+    public void A_tap_on_a_challenge_opens_it_where_the_player_stopped_and_the_arrow_leads_back_to_the_list()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/challenges");
+        Step(0.1, 0.1, 0.1);
+        var page = Stage.Scenes.Active.GetComponent<ContentsOutGameChallengePresenter>()!.Object;
+        var joined = page.GetComponentsInChildren<SlotChallengePresenter>().First();
+        Assert.Equal("In progress", Texts(joined.Object).Last(static text => text.StartsWith("In", System.StringComparison.Ordinal)));
+
+        joined.Object.GetComponentsInChildren<Button>().First(static button => button.Object.Name == "button").Click();
+        Step(0.1, 0.1, 0.1);
+        var detail = page.GetComponentInChildren<ContentsChallengeDetailPresenter>()!.Object;
+        Assert.Contains("4", Texts(detail.GetComponentInChildren<SlotChallengeStatePresenter>()!.Object));
+        Assert.Equal(2, detail.GetComponentsInChildren<Image>().Count(static image => image.Transform.Parent!.Object.Name == "FailMark"));
+        Assert.Equal(4, detail.GetComponentsInChildren<Label>().Count(static label => label.Object.Name == "receivedRoot"));
+        Assert.Equal(9, detail.GetComponentsInChildren<SlotRewardIconChallenge>().Count());
+
+        detail.GetComponentsInChildren<Button>().First(static button => button.Object.Name == "onExitButton").Click();
+        Step(0.1);
+        Assert.Null(page.GetComponentInChildren<ContentsChallengeDetailPresenter>());
+        Assert.NotNull(page.GetComponentInChildren<ContentsChallengeListPresenter>());
+    }
+
+    private static string[] Texts(SceneObject item) => [.. item.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+}
