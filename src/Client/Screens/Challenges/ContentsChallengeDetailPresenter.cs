@@ -216,12 +216,11 @@ public sealed class ContentsChallengeDetailPresenter
 
     private async Task OpenDeckSetting(ICardSettingPresenterModel deck)
     {
-        (deck as IDisposable)?.DisposeOnHide(this);
-        (
-            await rootCanvasPresenterFactory.Open<WindowCardSettingPresenter>(window =>
-                window.Show(deck, () => ShowInfoWindow().FireAndForget())
-            )
-        )?.HideOnHide(this);
+        var window = await rootCanvasPresenterFactory.Open<WindowCardSettingPresenter>(w =>
+            w.Show(deck, () => ShowInfoWindow().FireAndForget())
+        );
+        window?.HideOnHide(this);
+        (deck as IDisposable)?.DisposeOnHide(this); // the window still tells it what was chosen
     }
 
     /// <summary>Some challenges are played with a deck of their own. Nobody gets into a battle without one.</summary>
