@@ -11,9 +11,12 @@ public sealed class Bar : Graphic
 
     public Hue Hue { get; set; } = Theme.Battle;
 
+    /// <summary>Whether it lies on another bar, whose ground it shares.</summary>
+    public bool IsBare { get; set; }
+
     public override void Draw(Painter painter)
     {
-        painter.Pen.Bar(Area.Rect, float.IsNaN(Rate) ? 0 : Rate, Hue);
+        painter.Pen.Bar(Area.Rect, float.IsNaN(Rate) ? 0 : Rate, Hue, isBare: IsBare);
         painter.Ink = painter.QuietInk = SKColors.White;
     }
 }

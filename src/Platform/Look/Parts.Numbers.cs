@@ -85,13 +85,15 @@ public static partial class Parts
     }
 
     /// <summary>How much of something there is; the text lies on it.</summary>
-    public static void Bar(this Pen pen, SKRect r, float part, Hue hue, string text = "", float size = 0)
+    /// <param name="isBare">Without its dark ground, because it lies on another bar.</param>
+    public static void Bar(this Pen pen, SKRect r, float part, Hue hue, string text = "", float size = 0, bool isBare = false)
     {
         float round = r.Height / 2;
-        pen.Draw(
-            new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: Theme.Night.Light, Room: 8, Even: round + 1),
-            r
-        );
+        if (!isBare)
+            pen.Draw(
+                new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: Theme.Night.Light, Room: 8, Even: round + 1),
+                r
+            );
         if (part > 0)
         {
             float width = MathF.Max(MathF.Round(r.Width * MathF.Min(part, 1)), r.Height);

@@ -49,5 +49,19 @@ public static partial class TableExtension
             var band => setter => setter.SetTextFormat("league", band.league),
         };
 
+    /// <summary>A season's rewards along the crowns, the lowest first. Its own row takes the place of the usual one for the same crowns.</summary>
+    public static tc_crown_reward[] GetSeasonRewards(this TableCrownReward container, int season) =>
+        [
+            .. container
+                .Where(row => row.season == 0 || row.season == season)
+                .GroupBy(static row => row.crown)
+                .OrderBy(static rows => rows.Key)
+                .Select(static rows => rows.MaxBy(static row => row.season)!),
+        ];
+
+    /// <summary>Who comes along the road from an arena on; none for those without a boss of their own.</summary>
+    public static tc_mob? GetBossOfArena(this TableFacade tableFacade, int arena) =>
+        arena == 0 ? null : tableFacade.GetTable<TableMob>().FirstOrDefault(mob => mob.arena == arena);
+
     private static tc_band? FindFirstLeague(this TableBand container) => container.FirstOrDefault(static band => band.league == 1);
 }

@@ -100,6 +100,13 @@ public static partial class TableExtension
         : card.season > season ? ECardReleaseState.Ready
         : ECardReleaseState.Released;
 
+    /// <summary>What is found from an arena on in a season, the highest grades last.</summary>
+    public static IEnumerable<tc_card> GetCardsOfArena(this TableFacade tableFacade, int arena, int season) =>
+        tableFacade
+            .GetTable<TableCard>()
+            .Where(card => card.arena == arena && card.IsVisibleOnDeck() && card.GetReleaseState(season) == ECardReleaseState.Released)
+            .OrderBy(static card => card.grade);
+
     public static bool IsHideCard(this tc_card? card) => card is null or { hide: > 0 };
 
     public static bool IsHideCard(this TableCard container, int idCard) => container.GetValue(idCard, false).IsHideCard();

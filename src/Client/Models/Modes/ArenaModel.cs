@@ -14,7 +14,7 @@ public sealed class ArenaModel : ModelBase, IArenaModel
     public ArenaModel(SeasonScheduleModel seasonModel, TableFacade tableFacade, ServerResponseMap responseMap)
     {
         BoostTimeU = responseMap.Get<RMLastTimestamp>().BuffUnlockBoxTimeU;
-        var rows = seasonModel.SeasonId.Select(season => GetSeasonRows(tableFacade.GetTable<TableCrownReward>(), season));
+        var rows = seasonModel.SeasonId.Select(season => tableFacade.GetTable<TableCrownReward>().GetSeasonRewards(season));
         var receivable = seasonModel.CrownReward.CombineLatest(
             seasonModel.CrownHighest,
             rows,
@@ -62,13 +62,4 @@ public sealed class ArenaModel : ModelBase, IArenaModel
             Log.Error("-76113|RequestCrownReward Failed..");
         return obtained;
     }
-
-    /// <summary>A season's own row takes the place of the usual one for the same crowns.</summary>
-    private static tc_crown_reward[] GetSeasonRows(TableCrownReward table, int season) =>
-        [
-            .. table
-                .Where(row => row.season == 0 || row.season == season)
-                .GroupBy(static row => row.crown)
-                .Select(static rows => rows.MaxBy(static row => row.season)!),
-        ];
 }

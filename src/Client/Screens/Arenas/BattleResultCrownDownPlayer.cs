@@ -1,22 +1,31 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Says how many crowns a lost battle has cost.</summary>
 public sealed class BattleResultCrownDownPlayer : BattleResultPlayer
 {
     [Part]
-    private readonly float priority;
+    private readonly SceneObject activeObject = null!;
 
     [Part]
-    private readonly SceneObject? activeObject;
+    private readonly Label crownText = null!;
 
     [Part]
-    private readonly Label? crownText;
+    private readonly float waitSec = 2;
 
-    [Part]
-    private readonly float waitSec;
+    public override async Task Play()
+    {
+        if (LastBattleResult is not { Crown: < 0, SeasonChanged: false } result)
+            return;
 
-    public override System.Threading.Tasks.Task Play() => throw new System.NotImplementedException();
+        crownText.Text = $"{result.Crown}";
+        activeObject.SetActive(true);
+        await Task.Delay(TimeSpan.FromSeconds(waitSec), Stage.TimeProvider);
+        if (!activeObject.IsDestroyed)
+            activeObject.SetActive(false);
+    }
 }

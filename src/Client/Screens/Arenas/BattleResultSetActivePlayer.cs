@@ -1,19 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>Cheers for a while when a battle has brought crowns.</summary>
 public sealed class BattleResultSetActivePlayer : BattleResultPlayer
 {
     [Part]
-    private readonly float priority;
+    private readonly SceneObject activeNode = null!;
 
     [Part]
-    private readonly float waitTime;
+    private readonly float waitTime = 2;
 
-    [Part]
-    private readonly SceneObject? activeNode;
+    public override async Task Play()
+    {
+        if (LastBattleResult is not { Crown: > 0, SeasonChanged: false })
+            return;
 
-    public override System.Threading.Tasks.Task Play() => throw new System.NotImplementedException();
+        activeNode.SetActive(true);
+        await Task.Delay(TimeSpan.FromSeconds(waitTime), Stage.TimeProvider);
+        if (!activeNode.IsDestroyed)
+            activeNode.SetActive(false);
+    }
 }

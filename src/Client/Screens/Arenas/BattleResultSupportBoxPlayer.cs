@@ -1,12 +1,33 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using Vorn.Tiel.Platform.Layouts;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Table;
 
+/// <summary>Offers the box that a player gets after a hard day.</summary>
 public sealed class BattleResultSupportBoxPlayer : BattleResultPlayer
 {
-    [Part]
-    private readonly float priority;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
-    public override System.Threading.Tasks.Task Play() => throw new System.NotImplementedException();
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    public override async Task Play()
+    {
+        if (LastBattleResult is not { ReceiveSupportBox: true })
+            return;
+
+        int arena = seasonModel.Arena.CurrentValue;
+        int boxId = tableFacade.GetBoxId(EBoxType.SupportBox, arena);
+        if (boxId == 0)
+            Log.Error($"-76360|Not found support box (arena : {arena})");
+        else
+            await rootCanvasPresenterFactory.Open<WindowSupportBoxPresenter>(w => w.Show(boxId));
+    }
 }

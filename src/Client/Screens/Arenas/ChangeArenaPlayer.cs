@@ -1,7 +1,63 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>Celebrates a new arena or league, or says that one was lost. Until then the player can't wander off.</summary>
 public sealed class ChangeArenaPlayer : BattleResultPlayer
 {
-    public override System.Threading.Tasks.Task Play() => throw new System.NotImplementedException();
+    private readonly SerialDisposable screenLockHeld = new();
+
+    [Inject]
+    private readonly IBattleResultSequenceProcessor? sequence;
+
+    [Inject]
+    private readonly IScreenLock screenLock = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly InAppReview inAppReview = null!;
+
+    [Inject]
+    private readonly IBoosterActiveProcessor boosterActiveProcessor = null!;
+
+    private IDisposable? following;
+    private bool isPlayed;
+
+    private int NewBandId => LastBattleResult is { SeasonChanged: false } result ? result.NewBandId : 0;
+
+    public override async Task Play()
+    {
+        isPlayed = true;
+        screenLockHeld.Disposable = null;
+        if (NewBandId == 0)
+            return;
+
+        var result = LastBattleResult!;
+        if (await rootCanvasPresenterFactory.Open<ClipChangeArenaPresenter>(clip => clip.Show(result.IsWin, NewBandId)) is { } clip)
+            await clip.OnHideAsObservable().FirstAsync();
+        if (result.ReceiveBoxUnlockTime)
+            await boosterActiveProcessor.ShowBoosterActiveClipByBand(NewBandId);
+        await inAppReview.Review();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        following = sequence?.IsPlaying.Subscribe(isPlaying =>
+            screenLockHeld.Disposable = isPlaying && !isPlayed && NewBandId > 0 ? screenLock.Lock() : null
+        );
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        following?.Dispose();
+        screenLockHeld.Dispose();
+    }
 }

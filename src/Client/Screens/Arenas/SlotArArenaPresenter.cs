@@ -1,10 +1,42 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-using Vorn.Table;
+using System.Linq;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
 
-public sealed class SlotArArenaPresenter : SlotArArenaPresenterBase
+/// <summary>An arena on the ladder, with some of the cards that are found from there on.</summary>
+public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
 {
-    protected override void OnSetup(tc_band tc_band) => throw new NotImplementedException();
+    [Part]
+    private readonly ArenaImageSetter? arenaImageSetter;
+
+    /// <summary>Who guards it.</summary>
+    [Part]
+    private readonly ImageSetter? bossImage;
+
+    [Part]
+    private readonly SlotProfileCardPresenter[] cards = [];
+
+    protected override void OnSetup(BandCell cell)
+    {
+        base.OnSetup(cell);
+        arenaImageSetter?.SetArenaImage(cell.Band.arena);
+        var boss = tableFacade.GetBossOfArena(cell.Band.arena);
+        bossImage.SetActiveIfNotNull(boss != null);
+        bossImage?.SetImage(boss?.rid_icon);
+        var released = tableFacade.GetCardsOfArena(cell.Band.arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
+        foreach (var (place, slot) in cards.Index())
+        {
+            if (released.ElementAtOrDefault(place) is not { id_card: var id })
+                slot.Hide();
+            else
+                slot.HideOnHide(this)
+                    .Show(
+                        CardInfo.GetDefaultCardInfo(id, tableFacade),
+                        InfoRuneModel.GetRunes(id, tableFacade),
+                        EWindowCardInfoMode.InfoOnly
+                    );
+        }
+    }
 }

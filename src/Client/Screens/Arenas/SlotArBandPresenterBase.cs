@@ -1,14 +1,34 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-public class SlotArBandPresenterBase : Presenter<tc_band>
+/// <summary>An arena or a league on the ladder: its rewards along the crowns that they take, and how far the player is.</summary>
+public abstract class SlotArBandPresenterBase : Presenter<BandCell>
 {
+    [Inject]
+    protected readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    protected readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly IArenaModel arenaModel = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
+
     [Part]
     private readonly TextSetter? titleText;
 
@@ -18,18 +38,18 @@ public class SlotArBandPresenterBase : Presenter<tc_band>
     [Part]
     private readonly Label? bandStartCrownText;
 
+    /// <summary>Where the rewards stand.</summary>
     [Part]
-    private readonly Label[] crownTexts = [];
+    private readonly Area? rewardRoot;
 
     [Part]
-    private readonly SlotArRewardPresenter[] rewardSlots = [];
+    private readonly Area? currentGauge;
 
+    /// <summary>The most crowns of the season: what was reached once stays visible.</summary>
     [Part]
-    private readonly Image? startCrownGaugeImage;
+    private readonly Area? highestGauge;
 
-    [Part]
-    private readonly Image? startHighestCrownGaugeImage;
-
+    /// <summary>Floats beside the gauge in the player's band.</summary>
     [Part]
     private readonly Area? currentCrownBalloon;
 
@@ -40,22 +60,83 @@ public class SlotArBandPresenterBase : Presenter<tc_band>
     private readonly SlotArenaBoostInfoPresenter? boostInfoPresenter;
 
     [Part]
-    private readonly Button[] bandInfoButtons = [];
+    private readonly Button? bandInfoButton;
 
-    [Part]
-    private readonly GaugeImage[] gaugeImages = [];
-
-    protected override void OnSetup(tc_band tc_band) => throw new NotImplementedException();
-
-    private sealed class GaugeImage
+    protected override void OnSetup(BandCell cell)
     {
-        [Part]
-        private readonly Area? anchorNode;
+        titleText.SetTextIfNotNull(cell.Band.sid_name);
+        bandText?.Set(tableFacade.GetBandTextSetter(cell.Band.id_band));
+        bandStartCrownText.SetTextIfNotNull($"{cell.MinCrown}");
+        seasonModel.Crown.Subscribe(crown => ShowCrown(cell, crown)).DisposeOnHide(this);
+        seasonModel.CrownHighest.Subscribe(crown => Fill(highestGauge, cell, crown)).DisposeOnHide(this);
+        FollowBoost(cell);
+        ShowRewards(cell);
+        bandInfoButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowArenaDetailInfoPresenter>(w => w.HideOnHide(this).Show(cell.Band)))
+            .DisposeOnHide(this);
+    }
 
-        [Part]
-        private readonly Image? current;
+    private static void Fill(Area? gauge, BandCell cell, int crown)
+    {
+        if (gauge != null)
+            gauge.Height = cell.GetHeightFromCrown(crown);
+    }
 
-        [Part]
-        private readonly Image? highest;
+    private void ShowCrown(BandCell cell, int crown)
+    {
+        Fill(currentGauge, cell, crown);
+        bool isInside = cell.Contains(crown);
+        currentCrownBalloon?.Object.SetActive(isInside);
+        if (!isInside)
+            return;
+
+        currentCrownText.SetTextIfNotNull($"{crown}");
+        if (currentCrownBalloon != null && cell.PreferredHeight > 0)
+            StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
+    }
+
+    /// <summary>Moves a part without a height of its own, around which others stand, up from the row's lower edge.</summary>
+    private static void StandAt(Area part, float height) => part.Margin = part.Margin with { Bottom = height };
+
+    /// <summary>The player's band tells how long boxes open faster.</summary>
+    private void FollowBoost(BandCell cell)
+    {
+        if (boostInfoPresenter is null)
+            return;
+
+        seasonModel
+            .Crown.CombineLatest(
+                arenaModel.BoostTimeU,
+                timeModel.CurServerTimeStampObservable,
+                (crown, end, now) => cell.Contains(crown) && now < end
+            )
+            .DistinctUntilChanged()
+            .Subscribe(isRunning =>
+            {
+                if (isRunning)
+                    boostInfoPresenter.HideOnHide(this).Show();
+                else
+                    boostInfoPresenter.Hide();
+            })
+            .DisposeOnHide(this);
+    }
+
+    private void ShowRewards(BandCell cell)
+    {
+        if (rewardRoot is null)
+            return;
+
+        foreach (var reward in cell.Rewards)
+            Show(reward).FireAndForget();
+
+        async Task Show(tc_crown_reward reward)
+        {
+            if (await poolingPresenterFactory.Create<SlotArRewardPresenter>(rewardRoot, Showing) is not { } slot)
+                return;
+
+            if (cell.PreferredHeight > 0)
+                StandAt(slot.Area, cell.GetHeightFromCrown(reward.crown));
+            slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(reward);
+        }
     }
 }

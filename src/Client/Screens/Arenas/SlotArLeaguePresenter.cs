@@ -1,10 +1,17 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-using Vorn.Table;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.UI.Control;
 
-public sealed class SlotArLeaguePresenter : SlotArLeaguePresenterBase
+/// <summary>A league on the ladder.</summary>
+public sealed class SlotArLeaguePresenter : SlotArBandPresenterBase
 {
-    protected override void OnSetup(tc_band tc_band) => throw new NotImplementedException();
+    [Part]
+    private readonly LeagueImageSetter? leagueImageSetter;
+
+    protected override void OnSetup(BandCell cell)
+    {
+        base.OnSetup(cell);
+        leagueImageSetter?.SetLeagueImage(cell.Band.league);
+    }
 }

@@ -1,33 +1,39 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
-using R3;
 using Vorn.Table;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward, ReadOnlyReactiveProperty<int>>
+/// <summary>What comes next on the way through a band: a reward, or at its end the next arena or league.</summary>
+public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward?, int>
 {
-    [Part]
-    private readonly TextSetter? captionTextSetter;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
     [Part]
-    private readonly ItemImageSetter? itemImageSetterSmall;
+    private readonly ItemImageSetter itemImageSetter = null!;
 
     [Part]
-    private readonly ItemImageSetter? itemImageSetterBig;
+    private readonly BandIconSetter bandIconSetter = null!;
 
-    [Part]
-    private readonly BandIconSetter? bandIconSetterSmall;
-
-    [Part]
-    private readonly BandIconSetter? bandIconSetterBig;
-
+    /// <summary>Moves it to its crowns on the way.</summary>
     [Part]
     private readonly PositionByRateSetter? positionByRateSetter;
 
-    protected override void OnSetup(tc_crown_reward tc_crown_reward, ReadOnlyReactiveProperty<int> value) =>
-        throw new NotImplementedException();
+    protected override void OnSetup(tc_crown_reward? reward, int bandId)
+    {
+        itemImageSetter.SetActive(reward != null);
+        bandIconSetter.SetActive(reward is null);
+        if (reward is null)
+        {
+            bandIconSetter.SetBandIcon(bandId + 1).FireAndForget();
+            positionByRateSetter?.SetRateX(1);
+            return;
+        }
+
+        itemImageSetter.SetItemImage(reward.id_item);
+        var (from, to) = tableFacade.GetTable<TableBand>().GetBandCrownRange(bandId);
+        positionByRateSetter?.SetRateX(to > from ? (float)(reward.crown - from) / (to - from) : 0);
+    }
 }

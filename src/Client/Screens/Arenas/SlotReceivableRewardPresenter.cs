@@ -1,15 +1,14 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Table;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A reward on the ladder that waits to be taken.</summary>
 public sealed class SlotReceivableRewardPresenter : Presenter<tc_crown_reward>
 {
     [Part]
     private readonly ItemImageSetter itemImageSetter = null!;
 
-    protected override void OnSetup(tc_crown_reward tc_crown_reward) => throw new NotImplementedException();
+    protected override void OnSetup(tc_crown_reward reward) => itemImageSetter.SetItemImage(reward.id_item);
 }

@@ -1,27 +1,27 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>What clans get for members who were the first to reach 6000 crowns, 7000 and so on.</summary>
 [ResourceKey("Tooltip_Crown_Record")]
 public sealed class TooltipCrownRecordInfoPresenter : TooltipPresenter
 {
-    [Part]
-    private readonly Label? crownRecordReward6000Text;
+    private const int FirstRecord = 6000;
+    private const int BetweenRecords = 1000;
 
-    [Part]
-    private readonly Label? crownRecordReward7000Text;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
+    /// <summary>Of the lowest record first.</summary>
     [Part]
-    private readonly Label? crownRecordReward8000Text;
+    private readonly Label[] crownRecordRewardTexts = [];
 
-    [Part]
-    private readonly Label? crownRecordReward9000Text;
-
-    [Part]
-    private readonly Label? crownRecordReward10000Text;
-
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        for (int i = 0; i < crownRecordRewardTexts.Length; i++)
+            crownRecordRewardTexts[i].Text =
+                $"{tableFacade.GetIntValueOrDefault($"crown_record_reward_{FirstRecord + i * BetweenRecords}", 0)}";
+    }
 }

@@ -1,21 +1,23 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
+/// <summary>What clans get for members who were the best of the last season.</summary>
 [ResourceKey("Tooltip_Prev_Rank")]
 public sealed class TooltipPrevRankInfoPresenter : TooltipPresenter
 {
-    [Part]
-    private readonly Label? rankReward1Text;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
+    /// <summary>Of the first place, the second, the third.</summary>
     [Part]
-    private readonly Label? rankReward2Text;
+    private readonly Label[] rankRewardTexts = [];
 
-    [Part]
-    private readonly Label? rankReward3Text;
-
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        for (int i = 0; i < rankRewardTexts.Length; i++)
+            rankRewardTexts[i].Text = $"{tableFacade.GetIntValueOrDefault($"prev_rank_reward_{i + 1}", 0)}";
+    }
 }

@@ -1,75 +1,133 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
 using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>What an arena or a league brings: its boxes, and the cards that clan members may ask for and give there.</summary>
 [ResourceKey("Window_Arena_Detail_Info")]
 public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
 {
-    [Part]
-    private readonly BandImageSetter? bandImageSetter;
+    private const string CardIcon = "Icon_Card_Grade_01";
+    private const string RuneIcon = "Icon_Rune_Type_01";
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly TooltipManager tooltipManager = null!;
 
     [Part]
-    private readonly TextSetter? titleText;
+    private readonly BandImageSetter bandImageSetter = null!;
 
     [Part]
-    private readonly TextSetter? bandText;
+    private readonly TextSetter titleText = null!;
+
+    [Part]
+    private readonly TextSetter bandText = null!;
+
+    /// <summary>Boxes open faster for a while after the first steps into it.</summary>
+    [Part]
+    private readonly SceneObject? boostRoot;
 
     [Part]
     private readonly TextSetter? boostTitleText;
 
     [Part]
-    private readonly SceneObject? boostRoot;
-
-    [Part]
     private readonly BoxInfo[] boxInfos = [];
 
     [Part]
-    private readonly SlotGetCardGradeAndCountPresenter? requestCardCountPresenter1;
+    private readonly SlotGetCardGradeAndCountPresenter[] requestCardCountPresenters = [];
 
     [Part]
-    private readonly SlotGetCardGradeAndCountPresenter? requestCardCountPresenter2;
+    private readonly SlotGetCardGradeAndCountPresenter[] supportCardCountPresenters = [];
 
-    [Part]
-    private readonly SlotGetCardGradeAndCountPresenter? supportCardCountPresenter1;
+    protected override void OnSetup(tc_band band)
+    {
+        bandImageSetter.SetBandImage(band.id_band);
+        titleText.SetText(band.sid_name);
+        bandText.Set(tableFacade.GetBandTextSetter(band.id_band));
+        boostRoot.SetActiveIfNotNull(ArenaModel.IsEnableBoostReward(band.id_band));
+        boostTitleText.SetTextIfNotNull(band.IsLeague() ? "arena_unlock_reward_2" : "arena_unlock_reward_1");
+        foreach (var box in boxInfos)
+            Show(box, tableFacade.GetTable<TableReward>().GetRewardItemId(box.RewardId, band.arena));
 
-    [Part]
-    private readonly SlotGetCardGradeAndCountPresenter? supportCardCountPresenter2;
+        if (tableFacade.GetTable<TableArena>().GetValue(band.arena, false) is not { } arena)
+        {
+            Log.Error($"-76256|not exist tcArena. bandId:{band.id_band}, arena:{band.arena}");
+            return;
+        }
 
-    protected override void OnSetup(tc_band tc_band) => throw new NotImplementedException();
+        Show(requestCardCountPresenters, arena.card_request_1, arena.card_request_2);
+        Show(supportCardCountPresenters, arena.card_donate_1, arena.card_donate_2);
+    }
 
+    private static int CountRunes(tc_box box) =>
+        box.rune_type_cnt_0 > 0 ? box.rune_type_cnt_0 : box.rune_type_cnt_1 + box.rune_type_cnt_2 + box.rune_type_cnt_3;
+
+    private void Show(BoxInfo place, int boxId)
+    {
+        place.ItemImageSetter.SetItemImage(boxId);
+        if (tableFacade.GetBox(boxId) is { } box)
+        {
+            bool hasCards = box.card_total > 0;
+            place.RewardIcon.SetImage(hasCards ? CardIcon : RuneIcon);
+            place.CountText.SetCount(hasCards ? box.card_total : CountRunes(box), EIntToStringFormat.XNumber);
+        }
+
+        place
+            .TooltipTrigger.OnShowAsObservable()
+            .Subscribe(at =>
+                tooltipManager
+                    .Show<TooltipBoxInfoPresenter>(at, tooltip => tooltip.Show(boxId, seasonModel.Strike.CurrentValue), this)
+                    .FireAndForget()
+            )
+            .DisposeOnHide(this);
+    }
+
+    /// <param name="counts">Common cards, then rare ones.</param>
+    private void Show(SlotGetCardGradeAndCountPresenter[] slots, params int[] counts)
+    {
+        for (int i = 0; i < slots.Length; i++)
+            slots[i].HideOnHide(this).Show(ECardGrade.Common + i, counts[i]);
+    }
+
+    /// <summary>One of the kinds of boxes that the arena has.</summary>
     private sealed class BoxInfo
     {
+        /// <summary>Names the box of each arena.</summary>
         [Part]
-        private readonly SceneObject boxRoot = null!;
-
-        [Part]
-        private readonly bool applyBandRange;
-
-        [Part]
-        private readonly float minBandId;
-
-        [Part]
-        private readonly float maxBandId;
-
-        [Part]
-        private readonly float rewardId;
-
-        [Part]
-        private readonly Image? rewardIcon;
+        private readonly int rewardId = 0;
 
         [Part]
         private readonly ItemImageSetter itemImageSetter = null!;
 
+        /// <summary>Whether it holds cards or runes.</summary>
         [Part]
-        private readonly Label? countText;
+        private readonly ImageSetter rewardIcon = null!;
 
         [Part]
-        private readonly TooltipTrigger? tooltipTrigger;
+        private readonly Label countText = null!;
+
+        [Part]
+        private readonly TooltipTrigger tooltipTrigger = null!;
+
+        public int RewardId => rewardId;
+
+        public ItemImageSetter ItemImageSetter => itemImageSetter;
+
+        public ImageSetter RewardIcon => rewardIcon;
+
+        public Label CountText => countText;
+
+        public TooltipTrigger TooltipTrigger => tooltipTrigger;
     }
 }

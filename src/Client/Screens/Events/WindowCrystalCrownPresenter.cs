@@ -1,28 +1,88 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Crystal crowns add up over the seasons. This is what they bring one day, and how far that is.</summary>
 [ResourceKey("Window_Crystal_Crown")]
 public sealed class WindowCrystalCrownPresenter : Presenter
 {
-    [Part]
-    private readonly BarImageScaler? gauge;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
 
+    [Inject]
+    private readonly ICrystalCrownModel crystalCrownModel = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly IUserRecordModel userRecordModel = null!;
+
+    [Inject]
+    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+
+    [Inject]
+    private readonly RewardTooltipHandler? rewardTooltipHandler;
+
+    [Inject]
+    private readonly ServerCacheModel? serverCacheModel;
+
+    [Part]
+    private readonly BarImageScaler gauge = null!;
+
+    [Part]
+    private readonly Label gaugeText = null!;
+
+    [Part]
+    private readonly SlotRewardEmphasisPresenter rewardSlot = null!;
+
+    /// <summary>Shown while the reward can be taken.</summary>
     [Part]
     private readonly SceneObject? gaugeFullRoot;
 
-    [Part]
-    private readonly Label? gaugeText;
-
-    [Part]
-    private readonly SlotRewardEmphasisPresenter? rewardSlot;
-
+    /// <summary>All crystal crowns that the player ever had.</summary>
     [Part]
     private readonly Label? crystalCrownRecordText;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    private ItemInfo rewardItemInfo;
+
+    protected override void OnSetup()
+    {
+        seasonModel.SeasonId.Subscribe(ShowReward).DisposeOnHide(this);
+        crystalCrownModel
+            .CrystalCrown.CombineLatest(crystalCrownModel.MaxCrystalCrown, static (crowns, most) => (crowns, most))
+            .Subscribe(now => ShowCrowns(now.crowns, now.most))
+            .DisposeOnHide(this);
+        if (crystalCrownRecordText != null)
+            userRecordModel.CrystalCrown.SubscribeToText(crystalCrownRecordText).DisposeOnHide(this);
+        rewardSlot.BindToOnClick(OnClickReward).DisposeOnHide(this);
+        serverCacheModel?.ContentOpen.SetCrystalCrownContentConfirm(true);
+    }
+
+    private void ShowReward(int season)
+    {
+        rewardItemInfo = tableFacade.GetTable<TableCrystalCrownReward>().GetRewardOrDefault(season);
+        rewardSlot.HideOnHide(this).Show(rewardItemInfo, crystalCrownModel.Receivable, null);
+    }
+
+    private void ShowCrowns(int crowns, int most)
+    {
+        gauge.Rate = most < 1 ? 0 : (float)crowns / most;
+        gaugeFullRoot.SetActiveIfNotNull(crowns >= most);
+        gaugeText.Text = $"{crowns}/{most}";
+    }
+
+    private async Task OnClickReward()
+    {
+        if (!crystalCrownModel.Receivable.CurrentValue)
+            rewardTooltipHandler?.Show(rewardSlot.Transform, EAnchorEdge.Top, rewardItemInfo).FireAndForget();
+        else if (rewardSequenceProcessor != null && await crystalCrownModel.RequestReward() is { } items)
+            await rewardSequenceProcessor.PlayRewardSequence(rewardItemInfo.ItemId, items);
+    }
 }

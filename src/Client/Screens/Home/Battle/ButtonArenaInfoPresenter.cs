@@ -17,6 +17,12 @@ public sealed class ButtonArenaInfoPresenter : Presenter
     [Inject]
     private readonly ISeasonModel seasonModel = null!;
 
+    [Inject]
+    private readonly IArenaModel? arenaModel;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
     [Part]
     private readonly BandImageSetter? bandImageSetter;
 
@@ -33,11 +39,44 @@ public sealed class ButtonArenaInfoPresenter : Presenter
     [Part]
     private readonly BarImageScaler? highestArenaCrownGauge;
 
-    protected override void OnSetup() =>
+    /// <summary>Shines in place of the next objective while a reward waits.</summary>
+    [Part]
+    private readonly SlotReceivableRewardPresenter? receivableRewardPresenter;
+
+    [Part]
+    private readonly SlotNextObjectiveRewardPresenter? nextObjectiveRewardPresenter;
+
+    protected override void OnSetup()
+    {
         seasonModel
             .BandId.CombineLatest(seasonModel.Crown, seasonModel.CrownHighest, static (band, crown, highest) => (band, crown, highest))
             .Subscribe(now => OnChangeBandOrCrown(now.band, now.crown, now.highest))
             .DisposeOnHide(this);
+        this.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowArenaInfoPresenter>(static w => w.Show())).DisposeOnHide(this);
+        receivableRewardPresenter?.Hide();
+        nextObjectiveRewardPresenter?.Hide();
+        arenaModel
+            ?.ReceivableReward.CombineLatest(
+                arenaModel.ObjectiveReward,
+                seasonModel.BandId,
+                static (receivable, next, band) => (receivable, next, band)
+            )
+            .Subscribe(now => ShowReward(now.receivable, now.next, now.band))
+            .DisposeOnHide(this);
+    }
+
+    private void ShowReward(tc_crown_reward? receivable, tc_crown_reward? next, int bandId)
+    {
+        if (receivable != null)
+            receivableRewardPresenter?.HideOnHide(this).Show(receivable);
+        else
+            receivableRewardPresenter?.Hide();
+
+        if (receivable is null && bandId != tableFacade.GetTable<TableBand>().GetMaxBand())
+            nextObjectiveRewardPresenter?.HideOnHide(this).Show(next, bandId);
+        else
+            nextObjectiveRewardPresenter?.Hide();
+    }
 
     private void OnChangeBandOrCrown(int bandId, int crown, int highestCrown)
     {
