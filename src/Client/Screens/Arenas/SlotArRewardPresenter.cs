@@ -43,7 +43,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
     private readonly SlotRewardPresenter frontReward = null!;
 
     [Part]
-    private readonly EmoteView emoticonItemRoot = null!;
+    private readonly SlotEmoticonPresenter emoticonItemRoot = null!;
 
     [Part]
     private readonly StateActivator stateActivator = null!;
@@ -100,8 +100,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
 
     private void ShowItems(EItemCategory category, tc_crown_reward reward)
     {
-        emoticonItemRoot.Id = category == EItemCategory.emote ? reward.id_item : 0;
-        emoticonItemRoot.IsStill = true;
+        ShowEmoticon(category == EItemCategory.emote ? reward.id_item : 0);
         var (first, second, count) = category switch
         {
             EItemCategory.emote => (0, 0, 0),
@@ -154,13 +153,19 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
         }
     }
 
+    private void ShowEmoticon(int emoticonId)
+    {
+        emoticonItemRoot.RaycastTarget = false;
+        if (emoticonId == 0)
+            emoticonItemRoot.Hide();
+        else
+            emoticonItemRoot.HideOnHide(this).Show(emoticonId, true);
+    }
+
     /// <summary>What can't be had yet may at least be looked at.</summary>
     private void PlayEmoticon()
     {
-        if (emoticonItemRoot.Id == 0)
-            return;
-
-        (emoticonItemRoot.Id, emoticonItemRoot.IsStill) = (emoticonItemRoot.Id, false);
-        emoticonItemRoot.Area.Play(Movement.Jump);
+        if (emoticonItemRoot.IsShow)
+            emoticonItemRoot.PlayEmotion(true);
     }
 }

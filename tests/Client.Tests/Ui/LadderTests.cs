@@ -1,0 +1,45 @@
+namespace Vorn.Tiel.UI;
+
+using System.Linq;
+using Vorn.Table;
+
+/// <summary>The rows of the ladder of crowns, in the game's own tables.</summary>
+public sealed class LadderTests
+{
+    private static readonly LadderCell[] Rows = Create();
+
+    [Fact]
+    public void The_season_lies_between_leagues_and_arenas_and_the_last_rewards_above_all()
+    {
+        Assert.Equal(["leagueTopRewardCell", "leagueTopCell", "leagueCell"], Rows.Take(3).Select(static row => row.Identifier));
+        int season = Rows.ToList().FindIndex(static row => row is SeasonCell);
+        Assert.Equal(("leagueCell", "arenaCell"), (Rows[season - 1].Identifier, Rows[season + 1].Identifier));
+        Assert.Equal(Rows[season - 1].MinCrown, Rows[season].MinCrown);
+        Assert.Equal(Rows.OrderByDescending(static row => row.MinCrown), Rows);
+    }
+
+    [Fact]
+    public void More_crowns_never_lie_lower_and_fill_the_row_when_the_next_band_begins()
+    {
+        foreach (var row in Rows.OfType<BandCell>().Where(static row => row.PreferredHeight > 0))
+        {
+            float last = row.GetHeightFromCrown(row.MinCrown - 1);
+            Assert.Equal(0, last);
+            for (int crown = row.MinCrown; crown <= row.EndCrown; crown += 10)
+            {
+                float height = row.GetHeightFromCrown(crown);
+                Assert.True(height > last, $"{row.Band.sid_name}, {crown}");
+                last = height;
+            }
+
+            Assert.Equal(row.PreferredHeight, last);
+        }
+    }
+
+    private static LadderCell[] Create()
+    {
+        var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
+        ContentTables.Fill(tables.GetTableMap());
+        return [.. LadderCell.CreateAll(tables, 3)];
+    }
+}
