@@ -86,6 +86,7 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
         {
             await show();
         }
+        catch (OperationCanceledException) { }
         catch (Exception e)
         {
             Log.Error($"{failure}\n{e}");

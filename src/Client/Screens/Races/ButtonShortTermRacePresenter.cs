@@ -1,44 +1,122 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Where the player stands in the short race, and how long it lasts. It tells of a new one, and of the last hour.</summary>
 public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel>
 {
-    [Part]
-    private readonly Button? button;
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
 
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    /// <summary>"Ready" or "Started".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
     [Part]
-    private readonly ShortTermRaceRankSetter? shortTermRaceRankSetter;
+    private readonly RankSetter rankSetter = null!;
 
     [Part]
-    private readonly TextSetter? messageText;
+    private readonly TextSetter messageText = null!;
 
     [Part]
-    private readonly TextSetterForTime? timeText;
+    private readonly TextSetterForTime timeText = null!;
 
     [Part]
-    private readonly Animator? feedbackAnimator;
+    private readonly SceneObject noticeRoot = null!;
 
     [Part]
-    private readonly SceneObject? noticeRoot;
+    private readonly TextSetter noticeText = null!;
 
-    [Part]
-    private readonly TextSetter? noticeText;
+    /// <summary>The player has done something for the race, and waits for a new rank.</summary>
+    private bool changedMyCondVal;
 
-    [Part]
-    private readonly Image[] noticeImages = [];
+    protected override void OnSetup(IShortTermRaceModel model)
+    {
+        noticeRoot.SetActive(false);
+        model
+            .State.CombineLatest(model.IsJoined, static (state, isJoined) => (state, isJoined))
+            .Subscribe(now => ShowPhase(model, now.state, now.isJoined))
+            .DisposeOnHide(this);
 
-    [Part]
-    private readonly SceneObject? nearEndTimeEffect;
+        // In this order: the first rank is no news.
+        model.MyRank.Subscribe(rank => ShowRank(model, rank)).DisposeOnHide(this);
+        model.MyCondValue.Subscribe(_ => changedMyCondVal = true).DisposeOnHide(this);
+        model
+            .RemainingTime.Subscribe(left =>
+            {
+                timeText.SetText(left);
+                if (IsLastHour(model) && model.IsShowNearRaceEndNotice())
+                    ShowNotice("compete_noti_end");
+            })
+            .DisposeOnHide(this);
+        this.BindToOnClick(() => OnClickSlot(model)).DisposeOnHide(this);
+    }
 
-    protected override void OnSetup(IShortTermRaceModel shortTermRaceModel) => throw new NotImplementedException();
+    private static bool IsLastHour(IShortTermRaceModel model) =>
+        model is { State.CurrentValue: EShortTermRaceState.Started, IsJoined.CurrentValue: true } && model.IsNearRaceEndTime();
+
+    private void ShowPhase(IShortTermRaceModel model, EShortTermRaceState state, bool isJoined)
+    {
+        if (state == EShortTermRaceState.None)
+            return;
+
+        bool isRacing = state == EShortTermRaceState.Started && isJoined;
+        stateActivator.SetState(isRacing ? "Started" : "Ready");
+        messageText.SetText(state == EShortTermRaceState.Ready ? "compete_ready" : "compete_not_join");
+        if (isRacing && model.IsNewRace())
+            ShowNotice("compete_noti_start");
+        else
+            noticeRoot.SetActive(false);
+    }
+
+    private void ShowNotice(string sid)
+    {
+        noticeText.SetText(sid);
+        noticeRoot.SetActive(true);
+    }
+
+    private void ShowRank(IShortTermRaceModel model, int rank)
+    {
+        if (changedMyCondVal)
+            Area.Play(Movement.Jump);
+        changedMyCondVal = false;
+        rankSetter.SetRank(model.MyCondValue.CurrentValue < 1 ? 0 : rank);
+    }
+
+    /// <summary>The end of the last race comes before the present one.</summary>
+    private async Task OnClickSlot(IShortTermRaceModel model)
+    {
+        var result = await model.TryGetPrevRaceReward();
+        if (
+            result.Rank > 0
+            && await rootCanvasPresenterFactory.Open<ClipShortTermRaceResultPresenter>(clip => clip.Show(result)) is { IsShow: true } clip
+        )
+            await clip.OnHideAsObservable().FirstAsync();
+
+        switch (model.State.CurrentValue)
+        {
+            case EShortTermRaceState.Ready:
+                systemMessage.ShowMessage("compete_ready_sys");
+                break;
+            case EShortTermRaceState.Started when !model.IsJoined.CurrentValue:
+                systemMessage.ShowMessage("compete_not_join_sys");
+                break;
+            case EShortTermRaceState.Started:
+                await rootCanvasPresenterFactory.Open<WindowShortTermRaceGroupRankPresenter>(w => w.Show(model));
+                model.ConfirmNewRaceNotice();
+                if (IsLastHour(model))
+                    model.ConfirmEndRaceNotice();
+                noticeRoot.SetActive(false);
+                break;
+        }
+    }
 }

@@ -1,26 +1,40 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
+/// <summary>What the player's clan has won in the last week's race.</summary>
 [ResourceKey("Clip_Racetrack_Clan_Reward")]
 public sealed class ClipRaceTrackClanRewardPresenter : Presenter<RaceTrackClanResult>
 {
-    [Part]
-    private readonly TextSetter? seasonText;
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
-    private readonly Label? rankText;
+    private readonly TextSetter seasonText = null!;
 
     [Part]
-    private readonly SceneObject? rewardSlotNode;
+    private readonly Label rankText = null!;
 
     [Part]
-    private readonly SceneObject? noRewardText;
+    private readonly SlotRewardPresenter[] rewardSlots = [];
 
-    protected override void OnSetup(RaceTrackClanResult raceTrackClanResult) => throw new NotImplementedException();
+    [Part]
+    private readonly SceneObject noRewardText = null!;
+
+    protected override void OnSetup(RaceTrackClanResult result)
+    {
+        seasonText.Set(RaceWeeks.FromPastWeek(seasonModel, result.KeyTimestamp));
+        rankText.Text = $"{result.Rank}";
+        var rewards = result.Rewards ?? [];
+        noRewardText.SetActive(rewards.Count == 0);
+        foreach (var (place, slot) in rewardSlots.Index())
+            if (place < rewards.Count)
+                slot.HideOnHide(this).Show(rewards[place].ItemId, rewards[place].ItemCount, false, false, null);
+            else
+                slot.Hide();
+    }
 }

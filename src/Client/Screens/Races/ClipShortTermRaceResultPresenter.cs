@@ -1,35 +1,49 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
+/// <summary>How the last short race ended for the player.</summary>
 [ResourceKey("Clip_Event_Race_Reward")]
 public sealed class ClipShortTermRaceResultPresenter : Presenter<ShortTermRaceResult>
 {
     [Part]
-    private readonly TextSetter? missionTitleText;
+    private readonly TextSetter missionTitleText = null!;
 
     [Part]
-    private readonly Image? missionIconImage;
+    private readonly ImageSetter missionIconImage = null!;
 
     [Part]
-    private readonly Label? missionValueText;
+    private readonly Label missionValueText = null!;
 
     [Part]
-    private readonly Label? rankText;
+    private readonly Label rankText = null!;
 
     [Part]
-    private readonly SlotRewardPresenter? rewardPresenter;
+    private readonly SlotRewardPresenter rewardPresenter = null!;
 
     [Part]
-    private readonly SceneObject? noRewardText;
+    private readonly SceneObject noRewardText = null!;
 
     [Part]
-    private readonly Button? closeButton;
+    private readonly Button closeButton = null!;
 
-    protected override void OnSetup(ShortTermRaceResult shortTermRaceResult) => throw new NotImplementedException();
+    protected override void OnSetup(ShortTermRaceResult result)
+    {
+        closeButton.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
+        missionTitleText.SetText(result.MissionNameSid ?? "");
+        missionIconImage.SetImage(result.MissionIconRid);
+        missionValueText.Text = $"{result.CondVal}";
+        rankText.Text = $"{result.Rank}";
+        bool hasReward = result.Rewards is { Count: > 0 };
+        noRewardText.SetActive(!hasReward);
+        if (hasReward)
+            rewardPresenter.HideOnHide(this).Show(result.Rewards![0].ItemId, result.Rewards[0].ItemCount, false, false, null);
+        else
+            rewardPresenter.Hide();
+    }
 }

@@ -1,38 +1,71 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>A tier of the week's race: the points that it takes, and its reward. A tap takes it, or explains it.</summary>
 public sealed class SlotRaceTrackRewardPresenter : Presenter<RaceTrackRewardTierInfo, IRaceTrackSequenceController>
 {
-    [Part]
-    private readonly TextSetter? scoreText;
+    [Inject]
+    private readonly RewardTooltipHandler? rewardTooltipHandler;
+
+    [Inject]
+    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+
+    [Inject]
+    private readonly IRaceTrackModel raceTrackModel = null!;
 
     [Part]
-    private readonly SlotRewardPresenter? slotRewardPresenter;
+    private readonly Label scoreText = null!;
 
     [Part]
-    private readonly SceneObject receivedRoot = null!;
+    private readonly SlotRewardPresenter slotRewardPresenter = null!;
 
+    /// <summary>Shows the parts of an <see cref="EReceiveState"/>.</summary>
     [Part]
-    private readonly SceneObject receivableRoot = null!;
-
-    [Part]
-    private readonly GrayScaleController? grayScaleController;
+    private readonly StateActivator stateActivator = null!;
 
     [Part]
     private readonly Button rewardButton = null!;
 
-    [Part]
-    private readonly TooltipTrigger? rewardTooltipTrigger;
+    protected override void OnSetup(RaceTrackRewardTierInfo tier, IRaceTrackSequenceController controller)
+    {
+        scoreText.Text = $"{tier.Score}";
+        slotRewardPresenter.HideOnHide(this).Show(tier.ItemId, tier.ItemCount, false, false, null);
+        tier.ReceiveState.Subscribe(ShowState).DisposeOnHide(this);
+        rewardButton.BindToOnClick(() => OnClickRewardButton(tier, controller)).DisposeOnHide(this);
+    }
 
-    protected override void OnSetup(
-        RaceTrackRewardTierInfo raceTrackRewardTierInfo,
-        IRaceTrackSequenceController raceTrackSequenceController
-    ) => throw new NotImplementedException();
+    private void ShowState(EReceiveState state)
+    {
+        stateActivator.SetState($"{state}");
+        slotRewardPresenter.SetGrayScale(state == EReceiveState.Received);
+    }
+
+    private async Task OnClickRewardButton(RaceTrackRewardTierInfo tier, IRaceTrackSequenceController controller)
+    {
+        if (controller.SequenceLock.CurrentValue)
+            return;
+
+        if (tier.ReceiveState.CurrentValue != EReceiveState.Receivable || obtainResourceProcessor is null)
+        {
+            rewardTooltipHandler?.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, tier.ItemId, tier.ItemCount).FireAndForget();
+            return;
+        }
+
+        using var held = controller.RequestSequenceLock();
+        await obtainResourceProcessor.Process(
+            this,
+            tier.ItemId,
+            tier.ItemCount,
+            raceTrackModel.RequestReceive(tier),
+            slotRewardPresenter.Transform,
+            false
+        );
+        await controller.ScrollToDefaultTier(false);
+    }
 }

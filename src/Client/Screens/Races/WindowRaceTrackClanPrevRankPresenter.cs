@@ -1,30 +1,35 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>How the clans stood at the end of the last week's race.</summary>
 [ResourceKey("Window_Ranking_Racetrack_Previous")]
 public sealed class WindowRaceTrackClanPrevRankPresenter : Presenter<RaceTrackClanRankingResult>
 {
-    [Part]
-    private readonly TextSetter? roundText;
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
-    private readonly SlotClanRankRaceTrackPresenter? myClanRankRaceTrackPresenter;
+    private readonly TextSetter roundText = null!;
 
     [Part]
-    private readonly SceneObject? myClanRankRoot;
+    private readonly SlotClanRankPresenter myClanRankPresenter = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
-    [Part]
-    private readonly SceneObject? noClanText;
-
-    protected override void OnSetup(RaceTrackClanRankingResult raceTrackClanRankingResult) => throw new NotImplementedException();
+    protected override void OnSetup(RaceTrackClanRankingResult ranking)
+    {
+        roundText.Set(RaceWeeks.FromPastWeek(seasonModel, ranking.KeyTimestamp));
+        if (ranking.MyClanInfo is { } own)
+            myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);
+        else
+            myClanRankPresenter.Hide();
+        dataProvider.BindClans(this);
+        dataProvider.ShowClans(ranking.RankClanInfos).FireAndForget();
+    }
 }

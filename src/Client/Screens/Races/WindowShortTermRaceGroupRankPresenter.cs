@@ -1,45 +1,124 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The small group in which the player races, and what it races for.</summary>
 [ResourceKey("Window_Event_Race")]
 public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTermRaceModel>
 {
-    [Part]
-    private readonly TextSetter? missionNameText;
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly Image? missionIconImage;
+    private readonly TextSetter missionNameText = null!;
 
     [Part]
-    private readonly TextSetter? remainTimeUtilEndText;
+    private readonly ImageSetter missionIconImage = null!;
 
     [Part]
-    private readonly Label? missionCondValText;
+    private readonly TextSetterForTime remainTimeUtilEndText = null!;
+
+    /// <summary>"loading" or "racers".</summary>
+    [Part]
+    private readonly StateActivator stateActivator = null!;
 
     [Part]
-    private readonly SceneObject? loadingIndicator;
+    private readonly SlotShortTermRaceUserPresenter mySlotRaceUserPresenter = null!;
 
     [Part]
-    private readonly SceneObject? contentsRoot;
+    private readonly SimpleScrollerDataProvider dataProvider = null!;
 
     [Part]
-    private readonly SlotShortTermRaceRankLinePresenter? mySlotRaceRankLine;
+    private readonly Button rewardInfoButton = null!;
+
+    protected override void OnSetup(IShortTermRaceModel model)
+    {
+        missionNameText.SetText(model.MissionName ?? "");
+        missionIconImage.SetImage(model.MissionIcon);
+        model.RemainingTime.Subscribe(left => remainTimeUtilEndText.SetText(left)).DisposeOnHide(this);
+        rewardInfoButton
+            .BindToOnClick(() =>
+                rootCanvasPresenterFactory.Open<WindowShortTermRaceRewardPresenter>(w => w.Show(model.MyRank.CurrentValue))
+            )
+            .DisposeOnHide(this);
+        dataProvider.Bind<SlotShortTermRaceUserPresenter, RacerCell>(this, (slot, row) => slot.Show(row.Racer));
+        Load(model, Showing).FireAndForget();
+    }
+
+    private async Task Load(IShortTermRaceModel model, CancellationToken showing)
+    {
+        stateActivator.SetState("loading");
+        if (!await model.RequestGroupInfo().While(showing))
+        {
+            Hide();
+            return;
+        }
+
+        stateActivator.SetState("racers");
+        if (model.MyData is { } own)
+            mySlotRaceUserPresenter.HideOnHide(this).Show(own);
+        else
+            mySlotRaceUserPresenter.Hide();
+        dataProvider.CellDataInfos.Clear();
+        dataProvider.CellDataInfos.AddRange(model.GroupUsers.Select(static racer => new RacerCell(racer)));
+        await dataProvider.Refresh();
+    }
+
+    private sealed class RacerCell(IShortTermRaceUserModel racer) : CellDataInfo
+    {
+        public override string Identifier => "slot";
+
+        public IShortTermRaceUserModel Racer => racer;
+    }
+}
+
+/// <summary>One of those who race each other. A tap leads to their profile.</summary>
+public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUserModel>
+{
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly SlotShortTermRaceUserPresenter? mySlotRaceUserPresenter;
+    private readonly RankSetter rankSetter = null!;
 
     [Part]
-    private readonly SimpleScrollerDataProvider? scrollerDataProvider;
+    private readonly CardImageSetter cardImageSetter = null!;
 
     [Part]
-    private readonly Button? rewardInfoButton;
+    private readonly NickNameSetter nickNameSetter = null!;
 
-    protected override void OnSetup(IShortTermRaceModel shortTermRaceModel) => throw new NotImplementedException();
+    [Part]
+    private readonly Label clanNameText = null!;
+
+    [Part]
+    private readonly Label valueText = null!;
+
+    [Part]
+    private readonly SceneObject myUserRoot = null!;
+
+    protected override void OnSetup(IShortTermRaceUserModel racer)
+    {
+        this.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(w => w.Show(racer.UserId))).DisposeOnHide(this);
+        rankSetter.SetRank(racer.Rank);
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, racer.CardId, false);
+        nickNameSetter.Set(racer.Nick, racer.Pass);
+        clanNameText.Text = racer.ClanName;
+        valueText.Text = $"{racer.CondVal.CurrentValue}";
+        myUserRoot.SetActive(racer.MyUser);
+    }
 }

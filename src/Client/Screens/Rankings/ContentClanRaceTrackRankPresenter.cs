@@ -1,43 +1,90 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>How the clans stand in this week's race.</summary>
 public sealed class ContentClanRaceTrackRankPresenter : Presenter
 {
-    [Part]
-    private readonly TextSetter? roundText;
+    private const int WeekSeconds = 7 * ApiServerTime.DaySeconds;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
+    [Inject]
+    private readonly IRaceTrackClanRankingModel clanRankModel = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
-    private readonly TextSetterForTime? roundEndTimeText;
+    private readonly TextSetter roundText = null!;
 
     [Part]
-    private readonly Button? prevRankButton;
+    private readonly TextSetterForTime roundEndTimeText = null!;
 
     [Part]
-    private readonly Button? rankRewardButton;
+    private readonly Button prevRankButton = null!;
 
     [Part]
-    private readonly SlotClanRankRaceTrackPresenter? myClanRankRaceTrackPresenter;
+    private readonly Button rankRewardButton = null!;
+
+    /// <summary>"loading", "ranking" or, without clans, "empty".</summary>
+    [Part]
+    private readonly StateActivator stateActivator = null!;
 
     [Part]
-    private readonly TextSetterForTime? updateTimeText;
-
-    [Part]
-    private readonly SceneObject? loadingIndicator;
+    private readonly SlotClanRankPresenter myClanRankPresenter = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
-    [Part]
-    private readonly SceneObject? noClanText;
+    protected override void OnSetup()
+    {
+        seasonModel
+            .SeasonId.CombineLatest(seasonModel.Week, static (season, week) => (season, week))
+            .Subscribe(now => roundText.SetTextFormat("racetrack_clan_reward_title_info", now.season, now.week))
+            .DisposeOnHide(this);
+        prevRankButton.BindToOnClick(OnClickPrevRank).DisposeOnHide(this);
+        rankRewardButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowRaceTrackClanRankRewardPresenter>(w => w.HideOnHide(this).Show()))
+            .DisposeOnHide(this);
+        dataProvider.BindClans(this);
+        Load(Showing).FireAndForget();
+    }
 
-    [Part]
-    private readonly SceneObject? myClanRankRoot;
+    private async Task Load(CancellationToken showing)
+    {
+        stateActivator.SetState("loading");
+        var ranking = await clanRankModel.RequestRank().While(showing);
+        stateActivator.SetState(ranking.RankClanInfos is { Count: > 0 } ? "ranking" : "empty");
+        timeModel.SecondsUntil(ranking.KeyTimestamp + WeekSeconds).Subscribe(left => roundEndTimeText.SetText(left)).DisposeOnHide(this);
+        if (ranking.MyClanInfo is { } own)
+            myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);
+        else
+            myClanRankPresenter.Hide();
+        await dataProvider.ShowClans(ranking.RankClanInfos);
+    }
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    private async Task OnClickPrevRank()
+    {
+        var ranking = await clanRankModel.RequestPrevRank();
+        if (ranking.RankClanInfos is { Count: > 0 })
+            await rootCanvasPresenterFactory.Open<WindowRaceTrackClanPrevRankPresenter>(w => w.HideOnHide(this).Show(ranking));
+        else
+            systemMessage.ShowMessage("racetrack_clan_previous_empty");
+    }
 }

@@ -1,22 +1,44 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Threading;
+using System.Threading.Tasks;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The clans with the most crowns.</summary>
 public sealed class ContentClanRankPresenter : Presenter
 {
-    [Part]
-    private readonly TextSetterForTime? updateTimeText;
+    [Inject]
+    private readonly IClanRankModel clanRankModel = null!;
 
+    /// <summary>"loading", "ranking" or, without clans, "empty".</summary>
     [Part]
-    private readonly SceneObject? loadingIndicator;
+    private readonly StateActivator stateActivator = null!;
+
+    /// <summary>How old the ranking is.</summary>
+    [Part]
+    private readonly TextSetterForTime updateTimeText = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+    protected override void OnSetup()
+    {
+        dataProvider.BindClans(this);
+        Load(Showing).FireAndForget();
+    }
+
+    private async Task Load(CancellationToken showing)
+    {
+        stateActivator.SetState("loading");
+        var clans = await clanRankModel.RequestRank().While(showing);
+        stateActivator.SetState(clans is { Count: > 0 } ? "ranking" : "empty");
+        if (clans != null)
+            updateTimeText.SetText(ApiServerTime.GetServerUnixTimestamp() - clanRankModel.SnapshotTimestamp);
+        await dataProvider.ShowClans(clans);
+    }
 }

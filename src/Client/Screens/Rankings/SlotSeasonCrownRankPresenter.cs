@@ -1,45 +1,69 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
-[ResourceKey("Slot_Ranking_Battle")]
+/// <summary>A player's place among those with the most crowns. A tap leads to their profile.</summary>
 public sealed class SlotSeasonCrownRankPresenter : Presenter<int, ISeasonCrownRankItemModel, bool>
 {
-    [Part]
-    private readonly Button? slotButton;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly Image? rankImage;
+    private readonly RankSetter rankSetter = null!;
 
     [Part]
-    private readonly Label? rankText;
+    private readonly CardImageSetter cardImageSetter = null!;
 
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly NickNameSetter? nickNameSetter;
+    private readonly Label clanNameText = null!;
 
     [Part]
-    private readonly ClanImageSetter? clanImageSetter;
+    private readonly CrownIconSetter crownIconSetter = null!;
 
     [Part]
-    private readonly Label? clanNameText;
+    private readonly Label crownText = null!;
 
     [Part]
-    private readonly CrownIconSetter? crownIconSetter;
+    private readonly SceneObject userBGImage = null!;
+
+    protected override void OnSetup(int season, ISeasonCrownRankItemModel model, bool isUser)
+    {
+        this.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(w => w.Show(model.UserId))).DisposeOnHide(this);
+        rankSetter.SetRank(model.Rank);
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, model.CardId, false);
+        nickNameSetter.Set(model.NickName ?? "", model.PassSeason >= season);
+        clanNameText.Text = model.ClanName ?? "";
+        crownIconSetter.SetCrownIcon(model.UserId);
+        crownText.Text = $"{model.Crown}";
+        userBGImage.SetActive(isUser);
+    }
+}
+
+/// <summary>One of the best players of an earlier season, in few words.</summary>
+public sealed class SlotSimpleSeasonCrownRankPresenter : Presenter<int, ISimpleSeasonCrownRankItemModel>
+{
+    [Part]
+    private readonly RankSetter rankSetter = null!;
 
     [Part]
-    private readonly Label? crownText;
+    private readonly NickNameSetter nickNameSetter = null!;
 
-    [Part]
-    private readonly SceneObject? userBGImage;
-
-    protected override void OnSetup(int value, ISeasonCrownRankItemModel seasonCrownRankItemModel, bool isSo) =>
-        throw new NotImplementedException();
+    protected override void OnSetup(int season, ISimpleSeasonCrownRankItemModel model)
+    {
+        rankSetter.SetRank(model.Rank);
+        nickNameSetter.Set(model.NickName ?? "", model.PassSeason >= season);
+    }
 }

@@ -1,11 +1,150 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
-/// <summary>Says goodbye to the last season and opens the new one. It has no layout yet, so nobody sees it.</summary>
+/// <summary>
+/// Opens a season. Whoever ended the last one in a league sees it begin anew at the foot of the leagues, and the crowns beyond turn into
+/// crystal.
+/// </summary>
 [ResourceKey("Clip_Season_Open")]
 public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
 {
-    protected override void OnSetup(ISeasonModel seasonModel) => throw new NotImplementedException();
+    private const float SecondsToLook = 0.8f;
+    private const float SecondsToCount = 0.5f;
+
+    [Inject]
+    private readonly ICrystalCrownModel crystalCrownModel = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Part]
+    private readonly ContentSeasonBannerPresenter seasonBannerPresenter = null!;
+
+    /// <summary>Shows the parts that suit the player's standing: an <see cref="EState"/>.</summary>
+    [Part]
+    private readonly StateActivator stateActivator = null!;
+
+    [Part]
+    private readonly BandImageSetter leftBandImageSetter = null!;
+
+    /// <summary>The crowns at the end of the last season. What is above the leagues' foot flies from here.</summary>
+    [Part]
+    private readonly Label leftCrownText = null!;
+
+    [Part]
+    private readonly BandImageSetter rightBandImageSetter = null!;
+
+    [Part]
+    private readonly Label rightCrownText = null!;
+
+    [Part]
+    private readonly Label rightCrystalCrownText = null!;
+
+    [Part]
+    private readonly Button crystalCrownInfoButton = null!;
+
+    [Part]
+    private readonly Button okButton = null!;
+
+    /// <summary>Layouts name their states after these.</summary>
+    private enum EState
+    {
+        NonLeague,
+        InLeagueAndPrevNonLeague,
+        InLeagueAndPrevInLeague,
+    }
+
+    protected override void OnSetup(ISeasonModel seasonModel)
+    {
+        okButton.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
+        seasonBannerPresenter.HideOnHide(this).Show(seasonModel.SeasonId.CurrentValue);
+        crystalCrownInfoButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowCrystalCrownPresenter>(static w => w.Show()))
+            .DisposeOnHide(this);
+
+        var state = GetState(seasonModel);
+        stateActivator.SetState($"{state}");
+        rightBandImageSetter.SetBandImage(seasonModel.BandId.CurrentValue);
+        rightCrownText.Text = $"{seasonModel.Crown.CurrentValue}";
+        if (state == EState.InLeagueAndPrevInLeague)
+            PlayReset(seasonModel, Showing).FireAndForget();
+    }
+
+    /// <summary>A season that the player has left out counts as one without a league.</summary>
+    private EState GetState(ISeasonModel seasonModel) =>
+        !IsInLeague(seasonModel.Crown.CurrentValue) ? EState.NonLeague
+        : seasonModel.GetPrevPlayedSeasonInfo().SeasonId is > 0 and var last
+        && last == seasonModel.SeasonId.CurrentValue - 1
+        && IsInLeague(seasonModel.PrevCrown.CurrentValue)
+            ? EState.InLeagueAndPrevInLeague
+        : EState.InLeagueAndPrevNonLeague;
+
+    private bool IsInLeague(int crown) => tableFacade.GetTable<TableBand>().GetBandFromCrown(crown)?.IsLeague() ?? false;
+
+    private async Task PlayReset(ISeasonModel seasonModel, CancellationToken showing)
+    {
+        var bands = tableFacade.GetTable<TableBand>();
+        int before = seasonModel.PrevCrown.CurrentValue;
+        int foot = bands.GetMinCrownOfLeague();
+        int crystal = crystalCrownModel.CrystalCrown.CurrentValue;
+        int crystalBefore = Math.Max(0, crystal - (before - foot));
+        leftBandImageSetter.SetBandImage(bands.GetBandFromCrown(before)?.id_band ?? 0);
+        leftCrownText.Text = $"{before}";
+        rightBandImageSetter.SetBandImage(bands.GetMinBandOfLeague());
+        rightCrownText.Text = $"{foot}";
+        rightCrystalCrownText.Text = $"{crystalBefore}";
+
+        await Wait(SecondsToLook, showing);
+        await Fly(EObtainResourceType.Crown, rightCrownText, foot, seasonModel.Crown.CurrentValue, showing);
+        await Fly(EObtainResourceType.CrystalCrown, rightCrystalCrownText, crystalBefore, crystal, showing);
+        if (seasonModel.BandId.CurrentValue == bands.GetMinBandOfLeague())
+            return;
+
+        await Wait(SecondsToLook, showing);
+        rightBandImageSetter.SetBandImage(seasonModel.BandId.CurrentValue);
+        rightBandImageSetter.Area.Play(Movement.Reward);
+    }
+
+    /// <summary>Lets crowns fly to a counter, which begins to count when the first of them lands.</summary>
+    private async Task Fly(EObtainResourceType type, Label counter, int from, int to, CancellationToken showing)
+    {
+        if (to <= from)
+            return;
+
+        using var handler = obtainResourceManager.CreateHandler(new Obtainer(counter.Transform));
+        using var landing = handler.OnUpdate.Subscribe(_ =>
+        {
+            counter.DOCount(from, to, SecondsToCount, EIntToStringFormat.Number);
+            counter.Area.Play(Movement.Jump);
+        });
+        await obtainResourceManager
+            .Emit(type, EObtainerType.SeasonOpenCrown, leftCrownText.Transform, to - from, true, null)
+            .While(showing);
+    }
+
+    private static Task Wait(float seconds, CancellationToken showing) =>
+        Task.Delay(TimeSpan.FromSeconds(seconds), Stage.Current.TimeProvider, showing);
+
+    private sealed class Obtainer(Transform target) : IObtainer
+    {
+        public EObtainerType ObtainerType => EObtainerType.SeasonOpenCrown;
+
+        public Transform GetTargetTransform() => target;
+    }
 }

@@ -1,31 +1,54 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Who was the first in the season to reach so many crowns, and when. A tap leads to their profile.</summary>
 public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
 {
-    [Part]
-    private readonly Button? slotButton;
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly Button slotButton = null!;
 
     [Part]
-    private readonly NickNameSetter? nickNameSetter;
+    private readonly CrownIconSetter crownIconSetter = null!;
 
     [Part]
-    private readonly ClanImageSetter? clanImageSetter;
+    private readonly Label crownText = null!;
 
     [Part]
-    private readonly Label? clanNameText;
+    private readonly CardImageSetter cardImageSetter = null!;
 
     [Part]
-    private readonly Label? timeText;
+    private readonly NickNameSetter nickNameSetter = null!;
 
-    protected override void OnSetup(CrownRecordInfo crownRecordInfo) => throw new NotImplementedException();
+    [Part]
+    private readonly Label clanNameText = null!;
+
+    [Part]
+    private readonly Label timeText = null!;
+
+    protected override void OnSetup(CrownRecordInfo info)
+    {
+        slotButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(w => w.Show(info.UserId)))
+            .DisposeOnHide(this);
+        crownIconSetter.SetCrownIcon(info.Type).FireAndForget();
+        crownText.Text = $"{info.Type.GetCrown()}";
+        cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
+        nickNameSetter.Set(info.NickName, info.Pass);
+        clanNameText.Text = info.ClanName;
+        timeText.Text = $"{TimeUtility.TimestampToLocalDateTime(info.Timestamp):yyyy-MM-dd HH:mm}";
+    }
 }

@@ -36,6 +36,12 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private readonly HRGame hrGame = null!;
 
     [Inject]
+    private readonly IInfGameModeModel infGameModeModel = null!;
+
+    [Inject]
+    private readonly ServerCacheModel serverCacheModel = null!;
+
+    [Inject]
     private readonly IPresetModel presetModel = null!;
 
     [Inject]
@@ -72,6 +78,24 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     [Part]
     private readonly Button? randomMatchButton;
 
+    /// <summary>With somebody whom the player knows.</summary>
+    [Part]
+    private readonly Button? clanMatchButton;
+
+    [Part]
+    private readonly SlotInfDailyWaveRewardPresenter? slotInfDailyWaveRewardPresenter;
+
+    /// <summary>Only there once the hard road is released.</summary>
+    [Part]
+    private readonly SceneObject? difficultyRoot;
+
+    [Part]
+    private readonly Toggle? hardToggle;
+
+    /// <summary>What opens the hard road.</summary>
+    [Part]
+    private readonly TextSetter? lockText;
+
     /// <summary>Fills up all tickets. Each time of a day costs more than the one before.</summary>
     [Part]
     private readonly ButtonPurchasePresenter? buttonPurchasePresenter;
@@ -87,6 +111,9 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
             .Subscribe(left => chargeTimeText?.SetText(left))
             .DisposeOnHide(this);
         randomMatchButton.BindToOnClick(OnClickRandomMatch).DisposeOnHide(this);
+        clanMatchButton.BindToOnClick(OnClickClanMatch).DisposeOnHide(this);
+        slotInfDailyWaveRewardPresenter?.HideOnHide(this).Show();
+        OfferHardRoad();
 
         OfferRefill(rootPresenter);
         int mostAdverts = tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue);
@@ -156,24 +183,41 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
         chargeState?.SetState(current != 0 ? "normal" : "charge");
     }
 
-    private async Task OnClickRandomMatch()
+    private bool IsHard => !infGameModeModel.IsNotReleasedHardMode && hardToggle is { IsOn: true };
+
+    private void OfferHardRoad()
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() == false)
+        difficultyRoot.SetActiveIfNotNull(!infGameModeModel.IsNotReleasedHardMode);
+        if (infGameModeModel.IsNotReleasedHardMode || hardToggle is null)
             return;
 
-        if (HasBannedCard(GameMode.inf_random))
-            systemMessage.ShowMessage("inf_random_ban_card_msg");
-        else
-            await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.inf_random);
+        lockText.SetTextFormatIfNotNull(
+            "inf_hard_unlock_cond",
+            infGameModeModel.GetRequireUserLevel(tableFacade),
+            infGameModeModel.GetRequireNormalWave(tableFacade)
+        );
+        hardToggle.IsOn = serverCacheModel.ContentOpen.SelectInfDifficulty.CurrentValue == EInfDifficulty.Hard;
+        hardToggle
+            .OnChange.Subscribe(isHard =>
+                serverCacheModel.ContentOpen.SetInfDifficulty(isHard ? EInfDifficulty.Hard : EInfDifficulty.Normal)
+            )
+            .DisposeOnHide(this);
+        infGameModeModel.IsOpenInfHard.Subscribe(isOpen => lockText.SetActiveIfNotNull(!isOpen)).DisposeOnHide(this);
     }
 
-    private bool HasBannedCard(GameMode mode)
+    private async Task OnClickRandomMatch()
     {
-        var banned = GameExtensions.GetIntValuesFromSemicolonSeperated(
-            tableFacade.GetTable<TableGameMode>().GetValue($"{mode}", false)?.ban_card
-        );
-        return presetModel.GetCardIdPreset(presetModel.SelectDeckId.CurrentValue) is { } deck
-            && deck.UnitCardIds.Append(deck.TowerCardId).Intersect(banned).Any();
+        var mode = IsHard ? GameMode.inf_hard_random : GameMode.inf_random;
+        if (seasonMaintenanceProcessor?.CanPlayBattle() != false && systemMessage.AllowsDeck(mode, presetModel, tableFacade))
+            await sceneProcessor.MatchAndChangeScene(hrGame, mode);
+    }
+
+    private async Task OnClickClanMatch()
+    {
+        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
+            await rootCanvasPresenterFactory.Open<WindowModeFriendSelectPresenter>(static w =>
+                w.Show(GameMode.inf_clan, GameMode.inf_friend)
+            );
     }
 
     private Task OnClickAd() =>

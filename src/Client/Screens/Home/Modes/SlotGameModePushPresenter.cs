@@ -1,22 +1,40 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>The tug of war: when it is open, and what the day's first victories bring.</summary>
 public sealed class SlotGameModePushPresenter : Presenter
 {
+    [Inject]
+    private readonly IPushGameModeModel pushGameModeModel = null!;
+
+    [Inject]
+    private readonly SceneProcessor sceneProcessor = null!;
+
+    [Inject]
+    private readonly HRGame hrGame = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
+    /// <summary>Until it closes, or opens again.</summary>
     [Part]
-    private readonly TextSetter? timeTitleText;
+    private readonly TextSetter timeTitleText = null!;
 
     [Part]
-    private readonly TextSetter timeText = null!;
+    private readonly TextSetterForTime timeText = null!;
 
     [Part]
-    private readonly Button? matchButton;
+    private readonly Button matchButton = null!;
 
     [Part]
     private readonly GrayScaleController matchButtonGrayScaleController = null!;
@@ -24,20 +42,47 @@ public sealed class SlotGameModePushPresenter : Presenter
     [Part]
     private readonly SlotGameModePushRewardPresenter[] rewardSlots = [];
 
+    /// <summary>Shown to those who have given up a game and wait for the next.</summary>
     [Part]
-    private readonly SceneObject? surrenderLockTimeRoot;
+    private readonly SceneObject surrenderLockTimeRoot = null!;
 
     [Part]
-    private readonly TextSetter surrenderLockRemainingTimeText = null!;
+    private readonly TextSetterForTime surrenderLockRemainingTimeText = null!;
+
+    /// <summary>"locked" or "open".</summary>
+    [Part]
+    private readonly StateActivator lockState = null!;
 
     [Part]
-    private readonly SceneObject? unlockNode;
+    private readonly TextSetter lockText = null!;
 
-    [Part]
-    private readonly SceneObject? lockNode;
+    protected override void OnSetup()
+    {
+        var model = pushGameModeModel;
+        lockText.SetTextFormat("push_lock_user_level", model.GetRequireUserLevel());
+        model.IsRequiredLevel.Subscribe(isReached => lockState.SetState(isReached ? "open" : "locked")).DisposeOnHide(this);
+        model
+            .Opened.Subscribe(isOpen => timeTitleText.SetText(isOpen ? "challenge_menu_end_time" : "challenge_menu_start_time"))
+            .DisposeOnHide(this);
+        model.RemainingTime.Subscribe(left => timeText.SetText(left)).DisposeOnHide(this);
+        model.Locked.SubscribeToGameObjectActive(surrenderLockTimeRoot).DisposeOnHide(this);
+        model.SurrenderLockRemainingTime.Subscribe(left => surrenderLockRemainingTimeText.SetText(left)).DisposeOnHide(this);
+        model
+            .Opened.CombineLatest(model.Locked, static (isOpen, isLocked) => isOpen && !isLocked)
+            .Subscribe(canPlay => matchButtonGrayScaleController.SetGrayScale(!canPlay))
+            .DisposeOnHide(this);
+        foreach (var (index, slot) in rewardSlots.Index())
+            slot.HideOnHide(this).Show(model.GetRewardModel(index));
+        matchButton.BindToOnClick(OnClickMatch).DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly TextSetter? lockText;
-
-    protected override void OnSetup() => throw new NotImplementedException();
+    private async Task OnClickMatch()
+    {
+        if (!pushGameModeModel.Opened.CurrentValue)
+            systemMessage.ShowMessage("push_not_open_sys");
+        else if (pushGameModeModel.Locked.CurrentValue)
+            systemMessage.ShowMessage("push_surrender_penalty_time_sys");
+        else
+            await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.push_random);
+    }
 }

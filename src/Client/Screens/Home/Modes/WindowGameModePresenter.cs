@@ -1,42 +1,96 @@
 namespace Vorn.Tiel.UI;
 
-using System.Threading.Tasks;
-using Vorn.CommonData.Enum;
-using Vorn.Tiel.HostRender.System;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
-/// <summary>All ways to play besides the duel with another player.</summary>
+/// <summary>All ways to play besides the duel with another player. Those that the season doesn't have are left out.</summary>
 [ResourceKey("Window_Game_Mode")]
 public sealed class WindowGameModePresenter : Presenter
 {
     [Inject]
-    private readonly HRGame hrGame = null!;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
-    private readonly SceneProcessor sceneProcessor = null!;
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly IInfAchievementModel infAchievementModel = null!;
+
+    [Inject]
+    private readonly IRaidModel raidModel = null!;
+
+    [Inject]
+    private readonly IRaceTrackModel raceTrackModel = null!;
+
+    [Inject]
+    private readonly IPushGameModeModel pushGameModeModel = null!;
+
+    /// <summary>Leads to the season's pass, which brings more tickets. It shows the parts of an <see cref="EPassState"/>.</summary>
+    [Part]
+    private readonly StateActivator passState = null!;
 
     [Part]
-    private readonly SlotGameModeInfPresenter? slotInfPresenter;
+    private readonly Button dorozPassButton = null!;
 
-    /// <summary>Those that lead straight into a battle with somebody.</summary>
     [Part]
-    private readonly ModeButton[] modes = [];
+    private readonly TextSetter dorozPassText = null!;
+
+    [Part]
+    private readonly SlotGameModeInfPresenter slotInfPresenter = null!;
+
+    [Part]
+    private readonly SlotInfFirstAchievementRewardPresenter slotInfFirstAchievementRewardPresenter = null!;
+
+    [Part]
+    private readonly SlotGameModeRaceTrackPresenter slotRaceTrackPresenter = null!;
+
+    [Part]
+    private readonly SlotGameModeRaidPresenter slotRaidPresenter = null!;
+
+    [Part]
+    private readonly SlotGameModePushPresenter slotPushPresenter = null!;
 
     protected override void OnSetup()
     {
-        slotInfPresenter?.HideOnHide(this).Show(this);
-        foreach (var way in modes)
-            way.Button.BindToOnClick(() => Play(way.Mode)).DisposeOnHide(this);
+        seasonModel.PassState.Subscribe(ShowPass).DisposeOnHide(this);
+        dorozPassButton
+            .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static w => w.Show(null!)))
+            .DisposeOnHide(this);
+        slotInfPresenter.HideOnHide(this).Show(this);
+        if (infAchievementModel.IsCompleteInfFirst())
+            slotInfFirstAchievementRewardPresenter.Hide();
+        else
+            slotInfFirstAchievementRewardPresenter.HideOnHide(this).Show();
+        ShowWhile(raceTrackModel.IsActiveSeason, slotRaceTrackPresenter);
+        ShowWhile(raidModel.Enable, slotRaidPresenter);
+        ShowWhile(pushGameModeModel.Available, slotPushPresenter);
     }
 
-    private async Task Play(GameMode mode)
+    private void ShowWhile(Observable<bool> isThere, Presenter slot) =>
+        isThere
+            .Subscribe(shown =>
+            {
+                if (shown)
+                    slot.HideOnHide(this).Show();
+                else
+                    slot.Hide();
+            })
+            .DisposeOnHide(this);
+
+    private void ShowPass(EPassState state)
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
-            await sceneProcessor.MatchAndChangeScene(hrGame, mode);
+        passState.SetState($"{state}");
+        dorozPassText.SetText(
+            state switch
+            {
+                EPassState.None => "mode_dorozpass_purchase_info",
+                EPassState.Pass => "mode_dorozpass_plus_purchase_info",
+                _ => "mode_dorozpass_plus_purchase_done_info",
+            }
+        );
     }
 }

@@ -1,0 +1,131 @@
+namespace Vorn.Tiel.UI.Samples;
+
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading.Tasks;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>The best players and clans of a season that many play.</summary>
+internal static class RankSamples
+{
+    private static readonly string[] Names =
+    [
+        "Mirabel",
+        "소나기",
+        "Tumble",
+        "Brösel",
+        "Pip",
+        "Мята",
+        "Maple",
+        "みかん",
+        "Juno",
+        "Otto",
+        "Wren",
+    ];
+    private static readonly string[] Clans =
+    [
+        "Night Owls",
+        "Paper Lanterns",
+        "별똥별",
+        "Copper Kettle",
+        "Moss & Stone",
+        "Die Wolkenschieber",
+    ];
+    private static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
+
+    [Sample("ranking")]
+    public static Task Players(Context services) => Open(services, WindowRankPresenter.Tab.CrownRanking);
+
+    [Sample("ranking_clans")]
+    public static Task RankedClans(Context services) => Open(services, WindowRankPresenter.Tab.ClanRanking);
+
+    [Sample("ranking_race")]
+    public static Task Race(Context services) => Open(services, WindowRankPresenter.Tab.RaceTrackRanking);
+
+    [Sample("race_clan_rewards")]
+    public static Task ClanRewards(Context services) => services.Open<WindowRaceTrackClanRankRewardPresenter>(static w => w.Show());
+
+    private static Task Open(Context services, WindowRankPresenter.Tab tab)
+    {
+        ArenaSamples.AddSeason(services, 5400, 18, 5000);
+        if (services.TryResolve<IRankModel>() is null)
+        {
+            var ranks = new Ranks();
+            services.RegisterInstance<IRankModel>(ranks);
+            services.RegisterInstance<IClanRankModel>(ranks);
+            services.RegisterInstance<IRaceTrackClanRankingModel>(ranks);
+            services.Register<IUserInfo, UserInfo>();
+            services.Register<IClanInfoModel, ClanInfoModel>();
+            services.Register<IUserClanModel, UserClanModel>();
+        }
+
+        return services.Open<WindowRankPresenter>(w => w.Show(tab));
+    }
+
+    private sealed class Ranks : IRankModel, IClanRankModel, IRaceTrackClanRankingModel
+    {
+        private readonly List<ClanInfo> clans = [.. Enumerable.Range(0, 12).Select(MakeClan)];
+        private readonly ExtraDataSeasonRank ranking = new();
+
+        public Ranks() =>
+            ranking.UpdateFromJson(
+                VornJsonMapper.ToObject(
+                    $$"""
+                    {
+                        "season": 3, "my_rank": 18, "my_crown": 5400, "my_pass_season": 0,
+                        "top100": [{{string.Join(',', Enumerable.Range(0, 100).Select(Player))}}],
+                        "prev_top3": [{{string.Join(',', Enumerable.Range(3, 3).Select(Player))}}]
+                    }
+                    """
+                )
+            );
+
+        public int SnapshotTimestamp { get; } = ApiServerTime.GetServerUnixTimestamp() - 303;
+
+        public ISeasonCrownRankItemModel? GetUserSeasonCrownRankItemModel(int season) => ranking.Rank100[17];
+
+        public Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season) => Task.FromResult<ISeasonCrownRankModel?>(ranking);
+
+        Task<List<ClanInfo>?> IClanRankModel.RequestRank() => Task.FromResult<List<ClanInfo>?>(clans);
+
+        public Task<ClanInfoAndMember> RequestGetClanInfo(int clanId) => Task.FromResult(default(ClanInfoAndMember));
+
+        Task<RaceTrackClanRankingResult> IRaceTrackClanRankingModel.RequestRank() =>
+            Task.FromResult(new RaceTrackClanRankingResult(ApiServerTime.GetServerUnixTimestamp() - 300_000, 4, clans[3], clans));
+
+        public Task<RaceTrackClanRankingResult> RequestPrevRank() => Task.FromResult(default(RaceTrackClanRankingResult));
+
+        private static string Player(int place) =>
+            $$"""
+                {
+                    "id_user": {{place + 1}}, "crown": {{9500 - place * 70}}, "nick": "{{Names[
+                    place % Names.Length
+                ]}}", "pass_season": {{place % 4}},
+                    "id_clan": 1, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place % 20 + 1}}, "id_card": {{Cards[
+                    place % Cards.Length
+                ]}}
+                }
+                """;
+
+        private static ClanInfo MakeClan(int place)
+        {
+            var clan = new ClanInfo();
+            clan.UpdateFromJson(
+                VornJsonMapper.ToObject(
+                    $$"""
+                    {
+                        "id_clan": {{place + 1}}, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place
+                        + 1}}, "member_cnt": {{50 - place * 4}},
+                        "crown": {{98_000 - place * 6100}}, "score": {{24_000 - place * 1700}}
+                    }
+                    """
+                )
+            );
+            return clan;
+        }
+    }
+}
