@@ -1,8 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
-using System.IO;
 using System.Threading.Tasks;
-using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -61,8 +59,15 @@ internal static class ArenaSamples
     /// <param name="rewarded">The crowns of the last reward that was taken.</param>
     public static void AddSeason(Context services, int crown, int band, int rewarded)
     {
-        if (services.TryResolve<ServerResponseMap>() is null)
-            AddModels(services);
+        SamplePlayer.Enter(
+            services,
+            "{}",
+            Service.Of<TimeModel>(typeof(ITimeModel)),
+            Service.Of<SeasonScheduleModel>(typeof(SeasonScheduleModel), typeof(ISeasonModel)),
+            Service.Of<ArenaModel>(typeof(IArenaModel)),
+            Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
+            Service.Of<UserRecordModel>(typeof(IUserRecordModel))
+        );
         int now = ApiServerTime.GetServerUnixTimestamp();
         services
             .CreateNow<ServerResponseMap>()
@@ -82,15 +87,5 @@ internal static class ArenaSamples
                     """
                 )
             );
-    }
-
-    private static void AddModels(Context services)
-    {
-        services.RegisterInstance(new ServerResponseMap(new RecordCache(Path.GetTempPath(), "0123456789abcdef")));
-        services.Register<ITimeModel, TimeModel>();
-        services.Register(typeof(SeasonScheduleModel), typeof(SeasonScheduleModel), typeof(ISeasonModel));
-        services.Register<IArenaModel, ArenaModel>();
-        services.Register<ICrystalCrownModel, CrystalCrownModel>();
-        services.Register<IUserRecordModel, UserRecordModel>();
     }
 }

@@ -27,19 +27,11 @@ internal static class SeasonSamples
         return services.Open<ClipSeasonOpenPresenter>(c => c.Show(services.CreateNow<ISeasonModel>()));
     }
 
-    /// <summary>The first season brings the most.</summary>
     [Sample("season_news")]
     public static Task News(Context services)
     {
         AddSeason(services, 3820, 14, 5400);
-        return services.Open<WindowSeasonNewsPresenter>(static w => w.Show(1, true));
-    }
-
-    [Sample("season_news_next")]
-    public static Task NewsNext(Context services)
-    {
-        AddSeason(services, 3820, 14, 5400);
-        return services.Open<WindowSeasonNewsPresenter>(static w => w.Show(3, false));
+        return services.Open<WindowSeasonNewsPresenter>(static w => w.Show(3, true));
     }
 
     /// <param name="crownBefore">At the end of the last season.</param>
