@@ -82,6 +82,7 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
         stateActivator.SetState($"{state}");
         rightBandImageSetter.SetBandImage(seasonModel.BandId.CurrentValue);
         rightCrownText.Text = $"{seasonModel.Crown.CurrentValue}";
+        rightCrystalCrownText.Text = $"{crystalCrownModel.CrystalCrown.CurrentValue}";
         if (state == EState.InLeagueAndPrevInLeague)
             PlayReset(seasonModel, Showing).FireAndForget();
     }

@@ -55,8 +55,11 @@ public static class SampleScenes
                 .CreateNow<ILoginSceneProcessor>()
                 .RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, EPortalLoginType.Guest))
                 .FireAndForget();
-        var scenes = Stage.Current.Contexts.Get(BootStrap.DefaultContext).CreateNow<SceneProcessor>();
+        var services = Stage.Current.Contexts.Get(BootStrap.DefaultContext);
+        var scenes = services.CreateNow<SceneProcessor>();
         await scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene);
+        if (name.Length > 0) // nothing else should greet the player
+            services.CreateNow<ServerCacheModel>().ShownSeasonOpen.SetShownSeasonId(services.CreateNow<ISeasonModel>().SeasonId.CurrentValue);
         await scenes.UntilChangingComplete;
         if (Openings.Value.TryGetValue(name, out var open))
             await open(Stage.Current.Contexts.Get("outgame"));

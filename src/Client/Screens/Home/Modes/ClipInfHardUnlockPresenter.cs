@@ -1,10 +1,14 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 
+/// <summary>Tells the player, once, that the road can now be played hard.</summary>
 [ResourceKey("Clip_Inf_Hard_Unlock")]
 public sealed class ClipInfHardUnlockPresenter : Presenter
 {
-    protected override void OnSetup() => throw new NotImplementedException();
+    [Inject]
+    private readonly ServerCacheModel? serverCacheModel;
+
+    protected override void OnSetup() => serverCacheModel?.ContentOpen.SetInfHardContentConfirm(true);
 }

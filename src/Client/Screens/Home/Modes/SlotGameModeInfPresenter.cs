@@ -203,6 +203,8 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
             )
             .DisposeOnHide(this);
         infGameModeModel.IsOpenInfHard.Subscribe(isOpen => lockText.SetActiveIfNotNull(!isOpen)).DisposeOnHide(this);
+        if (infGameModeModel is { IsOpenInfHard.CurrentValue: true, ConfirmedInfHardContent.CurrentValue: false })
+            rootCanvasPresenterFactory.Open<ClipInfHardUnlockPresenter>(static clip => clip.Show()).FireAndForget();
     }
 
     private async Task OnClickRandomMatch()

@@ -1,0 +1,84 @@
+namespace Vorn.Tiel.UI;
+
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Control;
+using Vorn.Tiel.UI.Samples;
+
+/// <summary>A player with 1234 crowns, whose last reward was the one for 1000.</summary>
+public sealed class ArenaTests : UiTest
+{
+    private readonly Context context;
+    private readonly TableFacade tables = new(new TableSetting("", "0123456789abcdef"), null!);
+
+    public ArenaTests()
+    {
+        ContentTables.Fill(tables.GetTableMap());
+        context = Stage.Contexts.Create("default");
+        InterfaceServices.AddTo(context);
+        context.RegisterInstance(tables);
+        ArenaSamples.AddSeason(context, 1234, 7, 1000);
+    }
+
+    [Theory]
+    [InlineData(1000, "ReceiveComplete")]
+    [InlineData(1050, "Receivable")]
+    [InlineData(1150, "CanNotReceiveByOrder")]
+    [InlineData(1350, "CanNotReceiveByCrown")]
+    public void Rewards_are_taken_in_the_order_of_their_crowns(int crown, string state)
+    {
+        var slot = Now(context.Resolve<RootCanvasPresenterFactory>()!.Create<SlotArRewardPresenter>())!;
+        slot.Show(tables.GetTable<TableCrownReward>().First(row => row.crown == crown));
+        Assert.Equal(state, slot.Object.GetComponentInChildren<StateActivator>()!.CurrentState);
+    }
+
+    [Fact]
+    public void Nobody_wanders_off_before_they_have_seen_their_new_arena()
+    {
+        ArenaSamples.AddSeason(context, 260, 3, 100); // too early to be asked for an opinion of the game
+        var screenLock = context.Resolve<IScreenLock>()!;
+        context.RegisterInstance(new OutGameSceneParameter.LastBattleResultInfo { IsWin = true, NewBandId = 3 });
+        context.RegisterInstance(new ServerCacheModel(context.Resolve<ServerResponseMap>()!, UserFolder.Open(Path.GetTempPath())));
+        context.Register<InAppReview>();
+        context.Register<IBoosterActiveProcessor, BoosterActiveProcessor>();
+        var sequence = new BattleResultSequenceProcessor();
+        context.RegisterInstance<IBattleResultSequenceProcessor>(sequence);
+        var waits = new TaskCompletionSource();
+        sequence.Register(new Before(waits.Task));
+        Add(new ChangeArenaPlayer());
+
+        var playing = sequence.Play();
+        Assert.True(screenLock.IsLocked);
+        waits.SetResult();
+        Step(0.1);
+        Assert.False(screenLock.IsLocked);
+        Assert.False(playing.IsCompleted);
+
+        var clip = context.Resolve<UIRoot>()!.RootUITransform!.Object.GetComponentInChildren<ClipChangeArenaPresenter>()!;
+        clip.Object.GetComponentsInChildren<Button>().Single(static button => button.Object.Name == "buttonOk").Click();
+        for (int frame = 0; frame < 10; frame++)
+            Step(0.1);
+        Assert.True(playing.IsCompletedSuccessfully);
+    }
+
+    private void Add(Component player)
+    {
+        var place = AddArea("player");
+        place.SetActive(false);
+        place.AddComponent(player);
+        Stage.Contexts.Inject(player);
+        place.SetActive(true);
+    }
+
+    private sealed class Before(Task task) : IBattleResultPlayer
+    {
+        public int Priority => -1;
+
+        public Task Play() => task;
+    }
+}
