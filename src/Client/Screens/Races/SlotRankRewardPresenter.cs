@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>What a span of places wins in a race.</summary>
@@ -30,10 +31,14 @@ public sealed record RankReward(int RankStart, int RankEnd, bool IsShare, string
             Join(row.id_item_1, row.cnt_1, row.id_item_2, row.cnt_2, row.id_item_3, row.cnt_3)
         );
 
-    public override string ToString() =>
-        IsShare ? $"{(RankEnd + 50) / 100}%"
-        : RankStart == RankEnd ? $"{RankStart}"
-        : $"{RankStart} ~ {RankEnd}";
+    /// <summary>"1", "2 ~ 3", or "Top 10%".</summary>
+    public void Write(TextSetter text)
+    {
+        if (IsShare)
+            text.SetTextFormat("rank_share", (RankEnd + 50) / 100);
+        else
+            text.SetRawText(RankStart == RankEnd ? $"{RankStart}" : $"{RankStart} ~ {RankEnd}");
+    }
 
     private static (int Id, int Count)[] Join(params int[] values) =>
         [.. values.Chunk(2).Select(static pair => (pair[0], pair[1])).Where(static item => item is { Item1: > 0, Item2: > 0 })];
@@ -46,7 +51,7 @@ public sealed class SlotRankRewardPresenter : Presenter<RankReward, bool>
     private readonly ImageSetter rankGradeImage = null!;
 
     [Part]
-    private readonly Label rankText = null!;
+    private readonly TextSetter rankText = null!;
 
     [Part]
     private readonly SlotRewardPresenter[] rewardSlots = [];
@@ -59,7 +64,7 @@ public sealed class SlotRankRewardPresenter : Presenter<RankReward, bool>
         rankGradeImage.SetActive(!reward.IsShare);
         if (!reward.IsShare)
             rankGradeImage.SetImage(reward.Icon);
-        rankText.Text = $"{reward}";
+        reward.Write(rankText);
         ownRoot.SetActive(isOwn);
         foreach (var (place, slot) in rewardSlots.Index())
             if (place < reward.Items.Count)

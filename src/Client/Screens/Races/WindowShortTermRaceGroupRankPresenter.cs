@@ -117,7 +117,7 @@ public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUse
         rankSetter.SetRank(racer.Rank);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, racer.CardId, false);
         nickNameSetter.Set(racer.Nick, racer.Pass);
-        clanNameText.Text = racer.ClanName;
+        clanNameText.ShowClan(racer.ClanName);
         valueText.Text = $"{racer.CondVal.CurrentValue}";
         myUserRoot.SetActive(racer.MyUser);
     }

@@ -21,7 +21,7 @@ public sealed class ContentClanRankPresenter : Presenter
 
     /// <summary>How old the ranking is.</summary>
     [Part]
-    private readonly TextSetterForTime updateTimeText = null!;
+    private readonly TextSetter updateTimeText = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
@@ -38,7 +38,7 @@ public sealed class ContentClanRankPresenter : Presenter
         var clans = await clanRankModel.RequestRank().While(showing);
         stateActivator.SetState(clans is { Count: > 0 } ? "ranking" : "empty");
         if (clans != null)
-            updateTimeText.SetText(ApiServerTime.GetServerUnixTimestamp() - clanRankModel.SnapshotTimestamp);
+            updateTimeText.Set(ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - clanRankModel.SnapshotTimestamp));
         await dataProvider.ShowClans(clans);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SlotSeasonCrownRankPresenter : Presenter<int, ISeasonCrownRa
         rankSetter.SetRank(model.Rank);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, model.CardId, false);
         nickNameSetter.Set(model.NickName ?? "", model.PassSeason >= season);
-        clanNameText.Text = model.ClanName ?? "";
+        clanNameText.ShowClan(model.ClanName);
         crownIconSetter.SetCrownIcon(model.UserId);
         crownText.Text = $"{model.Crown}";
         userBGImage.SetActive(isUser);

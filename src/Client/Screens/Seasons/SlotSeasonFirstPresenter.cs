@@ -48,7 +48,7 @@ public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
         crownText.Text = $"{info.Type.GetCrown()}";
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
         nickNameSetter.Set(info.NickName, info.Pass);
-        clanNameText.Text = info.ClanName;
+        clanNameText.ShowClan(info.ClanName);
         timeText.Text = $"{TimeUtility.TimestampToLocalDateTime(info.Timestamp):yyyy-MM-dd HH:mm}";
     }
 }

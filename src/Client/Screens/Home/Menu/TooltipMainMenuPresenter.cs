@@ -20,6 +20,12 @@ public sealed class TooltipMainMenuPresenter : Presenter
     [Inject]
     private readonly IGameEventLogger? gameEventLogger;
 
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
+
+    [Part]
+    private readonly Button seasonNewsButton = null!;
+
     [Part]
     private readonly Button noticeButton = null!;
 
@@ -37,6 +43,7 @@ public sealed class TooltipMainMenuPresenter : Presenter
 
     protected override void OnSetup()
     {
+        Bind(seasonNewsButton, () => Open<WindowSeasonNewsPresenter>(news => news.Show(seasonModel.SeasonId.CurrentValue, false)));
         noticeButton.OnClick.Subscribe(static _ => Portal.Service.ShowNotice(false)).DisposeOnHide(this);
         Bind(releaseNoteButton, () => releaseNotePopupProcessor.ShowReleaseNote(false), EGameEventKey.SHOW_RELEASE_NOTE);
         Bind(battleLogButton, () => Open<WindowBattleLogPresenter>(static window => window.Show()), EGameEventKey.INQUIRY);
