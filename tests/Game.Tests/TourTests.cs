@@ -63,6 +63,7 @@ public sealed class TourTests : Tour
         WaitFor(SceneProcessor.StartScene);
         Tap("loginButton");
         WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
+        ReadNews();
 
         Stage.Scenes.Define(SceneProcessor.InGameScene, static _ => throw new InvalidOperationException("The field is flooded."));
         Tap("playPvPButton");
@@ -203,6 +204,7 @@ public sealed class TourTests : Tour
         Tap("portalGuestLoginButton");
         WaitFor(SceneProcessor.OutGameScene);
         Assert.NotEqual(0, UserInfo.UserIdValue.Value);
+        ReadNews();
         return UserInfo.UserIdValue.Value;
     }
 
@@ -239,5 +241,21 @@ public sealed class TourTests : Tour
         Tap("surrenderButton");
         Tap("closeButton");
         WaitFor(SceneProcessor.OutGameScene);
+        if (Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true })
+            CloseWindow("getSupportButton"); // no comfort needed
+    }
+
+    /// <summary>A new player is greeted in the season, and hears what it brings.</summary>
+    private void ReadNews()
+    {
+        Tap("okButton");
+        CloseWindow("crownRecordTooltipTrigger");
+    }
+
+    /// <summary>Closes the window that has such a part, as soon as it is there.</summary>
+    private void CloseWindow(string part)
+    {
+        Wait(part, () => CanTap(part));
+        Tap("close");
     }
 }

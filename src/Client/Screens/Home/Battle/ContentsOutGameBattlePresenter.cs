@@ -38,6 +38,12 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private readonly ITutorialModel? tutorialModel;
 
     [Inject]
+    private readonly IGameEventLogger? gameEventLogger;
+
+    [Inject]
+    private readonly IShortTermRaceModel? shortTermRaceModel;
+
+    [Inject]
     private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
 
     [Inject]
@@ -90,6 +96,13 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private readonly ButtonGameModePresenter? buttonGameModePresenter;
 
     [Part]
+    private readonly Button? rankingButton;
+
+    /// <summary>Only there while a short race is held.</summary>
+    [Part]
+    private readonly ButtonShortTermRacePresenter? buttonShortTermRacePresenter;
+
+    [Part]
     private readonly Button? inviteButton;
 
     [Part]
@@ -117,6 +130,12 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
         slotTutorialPresenter?.HideOnHide(this).Show();
         tutorialNotifierOutGame?.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
         buttonGameModePresenter?.HideOnHide(this).Show();
+        rankingButton.BindToOnClick(OnClickRanking).DisposeOnHide(this);
+        shortTermRaceModel
+            ?.State.Select(state => state != EShortTermRaceState.None && tutorialModel?.IsMainComplete() != false)
+            .DistinctUntilChanged()
+            .Subscribe(ShowRace)
+            .DisposeOnHide(this);
     }
 
     /// <summary>New players hear of presents for coming back once they have learned to play.</summary>
@@ -168,6 +187,20 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     {
         if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
             await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.pvp_random);
+    }
+
+    private void ShowRace(bool isHeld)
+    {
+        if (isHeld)
+            buttonShortTermRacePresenter?.HideOnHide(this).Show(shortTermRaceModel!);
+        else
+            buttonShortTermRacePresenter?.Hide();
+    }
+
+    private async Task OnClickRanking()
+    {
+        await rootCanvasPresenterFactory.Open<WindowRankPresenter>(static w => w.Show(WindowRankPresenter.Tab.CrownRanking));
+        gameEventLogger?.LogEvent(EGameEventKey.SHOW_RANKING, gameEventLogger.MakeDefaultParam());
     }
 
     private Task OnClickMultiInf() => rootCanvasPresenterFactory.Open<WindowGameModePresenter>(static window => window.Show());
