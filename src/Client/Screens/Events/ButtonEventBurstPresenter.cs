@@ -1,40 +1,65 @@
-#pragma warning disable CS0169, CS0414 // until all fields are used
 namespace Vorn.Tiel.UI;
 
-using System;
+using R3;
+using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
+/// <summary>Days on which victories bring more: of what, how often still, and for how long. A touch explains it.</summary>
 public sealed class ButtonEventBurstPresenter : Presenter
 {
-    [Part]
-    private readonly TooltipTrigger? tooltipTrigger;
+    [Inject]
+    private readonly IEventBurstModel eventBurstModel = null!;
+
+    [Inject]
+    private readonly TooltipManager tooltipManager = null!;
 
     [Part]
-    private readonly TextSetter? leftTimeText;
+    private readonly TooltipTrigger tooltipTrigger = null!;
 
     [Part]
-    private readonly SceneObject? countRoot;
+    private readonly TextSetterForTime leftTimeText = null!;
 
     [Part]
-    private readonly Label? countText;
+    private readonly SceneObject countRoot = null!;
 
     [Part]
-    private readonly BarImageScaler? countGauge;
+    private readonly Label countText = null!;
 
     [Part]
-    private readonly SceneObject? rewardCrownIconRoot;
+    private readonly BarImageScaler countGauge = null!;
 
+    /// <summary>Has a state for each kind of reward.</summary>
     [Part]
-    private readonly SceneObject? rewardGemIconRoot;
+    private readonly StateActivator rewardActivator = null!;
 
-    [Part]
-    private readonly SceneObject? rewardGoldIconRoot;
+    protected override void OnSetup()
+    {
+        eventBurstModel.LeftTimeSec.Subscribe(leftTimeText.SetText).DisposeOnHide(this);
+        eventBurstModel
+            .Count.CombineLatest(eventBurstModel.CurrentEventBurstTable, static (count, row) => (count, row))
+            .Subscribe(now => ShowCount(now.count, now.row?.cnt_max ?? 0))
+            .DisposeOnHide(this);
+        rewardActivator.SetState($"{eventBurstModel.CurrentEventBurstTable.CurrentValue.GetEventBurstType()}");
+        tooltipTrigger.OnShowAsObservable().Subscribe(Explain).DisposeOnHide(this);
+    }
 
-    [Part]
-    private readonly SceneObject? rewardSoulIconRoot;
+    private void ShowCount(int count, int most)
+    {
+        countRoot.SetActive(most > 0);
+        if (most < 1)
+            return;
 
-    protected override void OnSetup() => throw new NotImplementedException();
+        countText.Text = $"{count}/{most}";
+        countGauge.Rate = (float)count / most;
+    }
+
+    private void Explain(TooltipTrigger.Param at)
+    {
+        if (eventBurstModel.CurrentEventBurstTable.CurrentValue.GetDescriptionTextSetter() is { } text)
+            tooltipManager.Show<TooltipTextPresenter>(at, tooltip => tooltip.Show(text), this).FireAndForget();
+    }
 }

@@ -47,6 +47,9 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
 
     [Inject]
+    private readonly IEventBurstModel? eventBurstModel;
+
+    [Inject]
     private readonly IAttendanceEventModel? attendanceEventModel;
 
     [Inject]
@@ -75,6 +78,9 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
 
     [Part]
     private readonly ButtonSeasonAttendanceEventPresenter? buttonSeasonAttendanceEventPresenter;
+
+    [Part]
+    private readonly ButtonEventBurstPresenter? buttonEventBurstPresenter;
 
     [Part]
     private readonly SlotTutorialPresenter? slotTutorialPresenter;
@@ -123,6 +129,14 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
             .Subscribe(_ => buttonQuestGuidePresenter?.HideOnHide(this).Show())
             .DisposeOnHide(this);
         ShowAttendance();
+        eventBurstModel
+            ?.CurrentEventBurstTable.Subscribe(row =>
+            {
+                buttonEventBurstPresenter?.Hide();
+                if (row != null)
+                    buttonEventBurstPresenter?.HideOnHide(this).Show();
+            })
+            .DisposeOnHide(this);
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
         inviteButton?.BindWithShowPresenter<WindowInvitePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
