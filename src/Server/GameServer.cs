@@ -31,6 +31,7 @@ public sealed partial class GameServer : IDisposable
         this.options = options;
         accounts = new Accounts(options.Folder);
         data = new DataFolder(options.Folder);
+        Content = new PublishedContent(options.Folder);
         Players = new PlayerStore(data);
         Clans = new ClanStore(data);
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
@@ -68,7 +69,7 @@ public sealed partial class GameServer : IDisposable
     /// <summary>None where only people play.</summary>
     internal Residents? Residents { get; }
 
-    internal PublishedContent Content { get; } = new();
+    internal PublishedContent Content { get; }
 
     internal LobbyServer Lobby { get; }
 

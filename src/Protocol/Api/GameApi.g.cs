@@ -153,6 +153,7 @@ public abstract partial class GameApi
             "chat/info/addr" => ChatInfoAddr(),
             "consts/getHashList" => GetTableHashes(),
             "consts/getTable" => GetTables(body.GetObject<List<TableNameHash>>("table") ?? []),
+            "consts/getTableByClientMainHash" => GetRecordedTables(body.GetText("client_main_hash"), body.GetObject<List<string>>("list_table_name") ?? []),
             _ => null,
         };
 
@@ -628,4 +629,7 @@ public abstract partial class GameApi
 
     /// <summary>Sends whole tables.</summary>
     protected virtual ApiAnswer GetTables(List<TableNameHash> table) => new();
+
+    /// <summary>Sends the tables by which battles were played once, found by the main hash of that time.</summary>
+    protected virtual ApiAnswer GetRecordedTables(string? clientMainHash, List<string> listTableName) => new();
 }

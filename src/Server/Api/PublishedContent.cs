@@ -5,15 +5,19 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
+using Vorn.CommonData;
+using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 
 /// <summary>The game's tables as the server plays by them and hands them out. They are read while the server starts.</summary>
-internal sealed class PublishedContent
+/// <param name="folder">Keeps the battles' tables of every version that was handed out, for replays.</param>
+internal sealed class PublishedContent(string folder)
 {
     private const int MaxAnswers = 20;
 
+    private readonly TableSetting recorded = new(folder, "") { LocalCacheDirectory = "tables" };
     private readonly Dictionary<string, PreparedData> answers = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
@@ -29,7 +33,19 @@ internal sealed class PublishedContent
     public IReadOnlyDictionary<string, JsonData> Coupons => coupons ??= ReadCoupons();
 
     /// <summary>The answer that tells every table's version.</summary>
-    public PreparedData HashList => hashList ??= new($$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
+    public PreparedData HashList
+    {
+        get
+        {
+            if (hashList is null)
+            {
+                Record();
+                hashList = new($$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
+            }
+
+            return hashList;
+        }
+    }
 
     private PublishedTables Published => loading.GetAwaiter().GetResult().Published;
 
@@ -50,6 +66,39 @@ internal sealed class PublishedContent
         }
     }
 
+    /// <summary>Tables of battles as they were under an earlier main hash; none when this server never handed them out.</summary>
+    public JsonData? GetRecordedTables(string mainHash, List<string> names)
+    {
+        Record();
+        if (!TableSetting.IsMainHash(mainHash) || StoredFile.ReadText(GetRecordedFile(mainHash)) is not { } text)
+            return null;
+
+        var tables = VornJsonMapper.ToObject(text)!["map_table"]!;
+        var asked = new JsonData(JsonType.Object);
+        foreach (var name in names)
+            if (tables.TryGetMember(name, out var table))
+                asked[name] = table;
+        return asked;
+    }
+
+    private string GetRecordedFile(string mainHash) => recorded.GetRecordedPath(mainHash) + ".json";
+
+    /// <summary>Keeps the tables of today. Players can play without that.</summary>
+    private void Record()
+    {
+        var file = GetRecordedFile(Map.Hash!);
+        try
+        {
+            lock (answers)
+                if (!File.Exists(file))
+                    StoredFile.Write(file, Published.GetTable(TableMap.hostTables.Select(name => new TableNameHash(name, ""))).ToJson());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            CommonLogger.Log(LogLevel.Warning, $"Replays of today can't be watched after the next update: {e.Message}");
+        }
+    }
+
     private static Dictionary<int, JsonData> ReadPresetDecks() =>
         Read("tables", "preset_deck.json").ToDictionary(deck => deck.GetInt("id_preset"));
 
@@ -63,7 +112,7 @@ internal sealed class PublishedContent
     {
         var map = ContentTables.Load();
         var published = new PublishedTables(map);
-        map.GenerateHash(Array.ConvertAll([.. published.GetHashList().list_hash], row => new TableNameHash(row.name, row.hash)));
+        published.NameVersion(map);
         if (!Host.ConstTable.Tables.IsInitialized())
             Host.ConstTable.Tables.Replace(map);
         return (map, published);

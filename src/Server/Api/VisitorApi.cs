@@ -16,6 +16,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         "login",
         "consts/getHashList",
         "consts/getTable",
+        "consts/getTableByClientMainHash",
     ];
 
     public static bool Answers(string path) => Paths.Contains(path);
@@ -98,6 +99,11 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             return new ApiAnswer(ApiCode.NotPossible);
         }
     }
+
+    protected override ApiAnswer GetRecordedTables(string? clientMainHash, List<string> listTableName) =>
+        content.GetRecordedTables(clientMainHash ?? "", listTableName) is { } tables
+            ? new() { Data = { ["map_table"] = tables } }
+            : new ApiAnswer(ApiCode.NotPossible);
 
     private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal) =>
         secretId is null

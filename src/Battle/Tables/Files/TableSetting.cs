@@ -20,7 +20,9 @@ public sealed record TableSetting(string PersistentFolder, string Key128)
     /// <summary>The folder for the tables of a recorded battle, named by their main hash.</summary>
     /// <remarks>The hash comes out of a replay file, so anything that could lead elsewhere is refused.</remarks>
     public string GetRecordedPath(string mainHash) =>
-        mainHash.Length == 32 && mainHash.All(char.IsAsciiHexDigitLower)
+        IsMainHash(mainHash)
             ? Path.Join(LocalCachePath, mainHash)
             : throw new ArgumentException("A main hash has 32 lowercase hexadecimal digits.", nameof(mainHash));
+
+    public static bool IsMainHash(string text) => text.Length == 32 && text.All(char.IsAsciiHexDigitLower);
 }

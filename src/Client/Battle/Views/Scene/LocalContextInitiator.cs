@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.IO;
+using global::System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
@@ -24,7 +25,9 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance<ICurrentCardDeck>(player);
         defaultContext.RegisterInstance<ISingleGameResultModifier>(player);
         var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
-        ContentTables.Fill(tableFacade.GetTableMap());
+        var tableMap = (TableMap)tableFacade.GetTableMap();
+        ContentTables.Fill(tableMap);
+        Task.Run(() => NameVersion(tableMap)).FireAndForget();
         defaultContext.RegisterInstance(tableFacade);
         var performanceSetting = PerformanceSetting.Load();
         performanceSetting.EnableManaVfx = true;
@@ -32,5 +35,12 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
         GameServices.AddTo(defaultContext, userFolder);
         defaultContext.Register<LocalBattles>();
+    }
+
+    /// <summary>Replays name the tables of their battle. Nobody needs to wait for that name: no battle begins as soon.</summary>
+    private static void NameVersion(TableMap tableMap)
+    {
+        new PublishedTables(tableMap).NameVersion(tableMap);
+        BaseReplayData.ClientMainHash = tableMap.Hash!;
     }
 }

@@ -44,3 +44,14 @@ public sealed class GetTablesRequest : HttpRequestForJsonData
 
     public override ECustomFlag Flag => ECustomFlag.HideIndicator | ECustomFlag.DontLogResponseBody;
 }
+
+/// <summary>Asks for tables by which a recorded battle was played.</summary>
+public sealed class RestoreTable(string mainHash, IEnumerable<string> names) : HttpRequestForJsonData
+{
+    public string client_main_hash = mainHash;
+    public List<string> list_table_name = [.. names];
+
+    public override string ServerApi => "consts/getTableByClientMainHash";
+
+    public override ECustomFlag Flag => ECustomFlag.HideIndicator | ECustomFlag.DontLogResponseBody;
+}
