@@ -28,7 +28,7 @@ public sealed class ReplayInfoController(Preferences preferences)
     public IEnumerable<string> FindFiles() =>
         Directory.Exists(BasePath)
             ? new DirectoryInfo(BasePath)
-                .GetFiles()
+                .GetFiles("*", new EnumerationOptions()) // none of a folder that may not be read
                 .Where(file => Host && IsHostReplay(file.Name) || Client && IsClientReplay(file.Name))
                 .OrderByDescending(static file => file.LastWriteTimeUtc)
                 .Select(static file => file.FullName)
