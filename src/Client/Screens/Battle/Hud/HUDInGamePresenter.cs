@@ -52,6 +52,7 @@ public sealed partial class HUDInGamePresenter : Presenter
     protected override void OnSetup()
     {
         SetupWaysOut();
+        SetupReplay();
         enemyPlate?.Set(inGameModel.EnemyPlayerData, inGameModel.EnemyDeck);
         SetupWaves();
         inGameModel.Mana.SubscribeToText(manaText).DisposeOnHide(this);
