@@ -34,7 +34,8 @@ public sealed class PublishedTables
     public GetTableHashesResponseBody GetHashList() => hashes;
 
     /// <summary>Tells tables under which main hash they are handed out, as a patch would.</summary>
-    public void NameVersion(ITableMap tableMap) => tableMap.GenerateHash(hashes.list_hash.Select(row => new TableNameHash(row.name, row.hash)));
+    public void NameVersion(ITableMap tableMap) =>
+        tableMap.GenerateHash(hashes.list_hash.Select(row => new TableNameHash(row.name, row.hash)));
 
     /// <summary>The tables asked for, whole whatever the client has.</summary>
     public JsonData GetTable(IEnumerable<TableNameHash> table)

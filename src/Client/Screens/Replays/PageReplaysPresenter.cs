@@ -85,7 +85,11 @@ public sealed class PageReplaysPresenter : Presenter
         files.Bind<SlotReplayPresenter, ReplayRow>(this, (slot, row) => slot.Show(row.File, selected));
         selected.Subscribe(Select).DisposeOnHide(this);
         Observable
-            .Merge(folderInput.OnChange.AsUnitObservable(), hostToggle.OnChange.AsUnitObservable(), clientToggle.OnChange.AsUnitObservable())
+            .Merge(
+                folderInput.OnChange.AsUnitObservable(),
+                hostToggle.OnChange.AsUnitObservable(),
+                clientToggle.OnChange.AsUnitObservable()
+            )
             .Subscribe(_ => ChangeList())
             .DisposeOnHide(this);
         playButton.BindToOnClick(PlayGame).DisposeOnHide(this);
