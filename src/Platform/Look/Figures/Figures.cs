@@ -33,7 +33,7 @@ public readonly record struct FigureClip(int Id, float Unit, string Clip = "Idle
 public static class Figures
 {
     internal const float UsualYaw = 0.2f;
-    private const long Room = 80 << 20;
+    private const long Room = 56 << 20;
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
 
