@@ -93,18 +93,18 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
         if (reward is null)
             return;
 
+        Disposable.Create(() => Look(isGrey: false, isWaiting: false)).DisposeOnHide(this); // before others take it from the pool
         reward
             .ReturnToPoolOnHide(poolingPresenterFactory)
             .HideOnHide(this)
             .Show(item.ItemId, item.Count, false, false, _ => TakeItems(mail, item, reward.Transform).ToObservable());
-        Look(isThere: true);
-        Disposable.Create(() => Look(isThere: true)).DisposeOnHide(this);
-        Follow(mail, () => Look(isThere: false));
+        Look(isGrey: false, isWaiting: true);
+        Follow(mail, () => Look(isGrey: true, isWaiting: false));
 
-        void Look(bool isThere)
+        void Look(bool isGrey, bool isWaiting)
         {
-            reward.SetGrayScale(!isThere);
-            reward.SetActiveRedDot(isThere);
+            reward.SetGrayScale(isGrey);
+            reward.SetActiveRedDot(isWaiting);
         }
     }
 

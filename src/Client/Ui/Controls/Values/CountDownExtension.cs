@@ -9,7 +9,5 @@ public static class CountDownExtension
 {
     /// <summary>Shows how long it is until a time of the server's clock, and stops at 0.</summary>
     public static IDisposable CountDownTo(this TextSetterForTime text, Observable<int> time, ITimeModel timeModel) =>
-        timeModel
-            .CurServerTimeStampObservable.CombineLatest(time, static (now, end) => Math.Max(0, end - now))
-            .Subscribe(text, static (left, t) => t.SetText(left));
+        timeModel.ObserveSecondsUntil(time).Subscribe(text, static (left, t) => t.SetText(left));
 }
