@@ -2,6 +2,8 @@ namespace Vorn.Table;
 
 using System;
 using System.IO;
+using System.Linq;
+using Vorn.Tiel.Host.Tests.Constants;
 
 public sealed class ContentTablesTests
 {
@@ -9,6 +11,25 @@ public sealed class ContentTablesTests
 
     [Fact]
     public void The_tables_of_the_game_hold_no_fault() => Assert.Empty(ContentCheck.Run(Home));
+
+    [Fact]
+    public void Every_arena_and_every_season_brings_new_cards_and_features_none_before()
+    {
+        var tables = GameTables.Content;
+        var cards = tables.card.Where(static card => card is { hide: 0, dev: 40, season: > 0 }).ToArray();
+
+        Assert.All(tables.band, band => Assert.Contains(cards, card => card.season == 1 && card.arena == band.arena));
+        Assert.All(tables.season.Where(static row => row.season > 0), row => Assert.Contains(cards, card => card.season == row.season));
+        Assert.All(tables.box_schedule, row => Assert.True(tables.card[row.id_card].season <= Math.Max(1, row.season), $"{row.id_card}"));
+        Assert.All(
+            tables.card_booster_season,
+            row =>
+                Assert.All(
+                    [row.id_card_1, row.id_card_2, row.id_card_3, row.id_card_4],
+                    id => Assert.True(tables.card[id].season <= row.season, $"{id}")
+                )
+        );
+    }
 
     [Theory]
     [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tipp\": \"tip_1\"", "tip 1, sid_tipp: no such column")]

@@ -57,7 +57,8 @@ public sealed class BandCell : LadderCell
 
     /// <summary>From one reward to the next.</summary>
     private const float Step = 200;
-    private const float LeastHeight = 430;
+    private const float LeastHeightOfArena = 770;
+    private const float LeastHeightOfLeague = 430;
 
     /// <summary>Between two rewards each, without their ends.</summary>
     private readonly (int Start, int End)[] ranges;
@@ -72,7 +73,8 @@ public sealed class BandCell : LadderCell
         int[] borders = [band.crown, .. rewards.Select(static reward => reward.crown), endCrown];
         ranges = [.. borders.Zip(borders.Skip(1))];
 
-        float step = Math.Max(Step, (LeastHeight - Foot) / ranges.Count(static range => range.Start < range.End));
+        float leastHeight = band.IsLeague() ? LeastHeightOfLeague : LeastHeightOfArena; // arenas tell their cards
+        float step = Math.Max(Step, (leastHeight - Foot) / ranges.Count(static range => range.Start < range.End));
         var segments = new List<CrownGaugeSegment>();
         float top = Foot;
         foreach (var (start, end) in ranges)
