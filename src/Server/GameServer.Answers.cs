@@ -46,7 +46,7 @@ public sealed partial class GameServer
 
         if (request.TimeZoneOffset is { } offset && offset != player.Records["user.tz_offset_sec"])
             player.Records["user.tz_offset_sec"] = offset;
-        var api = new PlayerApi(this, player, request.SessionToken);
+        var api = new PlayerApi(this, player, request.SessionToken, !request.Path.StartsWith("session/", StringComparison.Ordinal));
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;
 

@@ -24,6 +24,7 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Players change each other, so one request at a time does.</summary>
     private readonly Lock gate = new();
     private int serialNumber;
+    private bool hasEnded;
 
     /// <summary>Starts the server.</summary>
     public GameServer(ServerOptions options)
@@ -82,6 +83,8 @@ public sealed partial class GameServer : IDisposable
         web.Dispose();
         Lobby.Dispose();
         Battles.Dispose();
+        lock (gate)
+            hasEnded = true;
     }
 
     /// <summary>Does something with players and writes down what changed, or leaves everything as it was.</summary>
@@ -125,7 +128,7 @@ public sealed partial class GameServer : IDisposable
         var files = new Dictionary<string, string>();
         Players.CollectChanges(files);
         Clans.CollectChanges(files);
-        if (files.Count > 0)
+        if (files.Count > 0 && !hasEnded) // the answer to a late request reaches nobody either
             data.Write(files);
         Players.Confirm();
         Clans.Confirm();

@@ -25,12 +25,13 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
 {
     private const int FrameMilliseconds = 100;
 
-    private static int nextPort = 20_000 + Random.Shared.Next(30_000);
+    private static int nextPort = Random.Shared.Next(10_000, 30_000); // below those that the system gives away
     private readonly List<IDisposable> clients = [];
     private readonly HttpSessionValidator validator = new();
 
     protected ServerTest()
     {
+        ApiServerTime.Clock = Clock;
         Pings = new PingChecker(new Dictionary<string, string> { ["here"] = "here" }, Clock);
         Pings.Start(["here"], _ => Task.FromResult(1));
         Server = StartServer();
@@ -64,6 +65,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         Server.Dispose();
         Stage.Dispose();
         Directory.Delete(Folder, true);
+        ApiServerTime.Clock = TimeProvider.System;
         GC.SuppressFinalize(this);
     }
 

@@ -13,10 +13,17 @@ internal sealed partial class PlayerApi : GameApi
     private readonly string sessionToken;
     private readonly ApiAnswer answer = new();
 
-    public PlayerApi(GameServer server, Player player, string sessionToken)
+    /// <param name="server">Where it is asked.</param>
+    /// <param name="player">Who asks.</param>
+    /// <param name="sessionToken">The proof.</param>
+    /// <param name="bringsNews">Whether the client takes from the answer what else has changed. Otherwise that waits for the next one.</param>
+    public PlayerApi(GameServer server, Player player, string sessionToken, bool bringsNews = true)
     {
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
         Records.Answer = answer;
+        if (!bringsNews)
+            return;
+
         new Calendar(player, Tables, Now, server.Beginning).Refresh();
         new ShortTermRace(server, player).Refresh();
         if (player.TakeNews() is { } news)

@@ -31,6 +31,7 @@ public abstract class ModelTest : IDisposable
         session.Server.Calls.Clear();
         ContentTables.Fill(Tables.GetTableMap());
         ResponseMapAccessor.ResponseMap = Records;
+        ApiServerTime.Clock = new FrameClock(); // stands until a test sets the time
         SetTime(1_700_000_000);
         Time = new TimeModel(Records, Tables);
         Cache = new ServerCacheModel(Records, UserFolder.Open(folder));
@@ -56,6 +57,7 @@ public abstract class ModelTest : IDisposable
         Records.Dispose();
         session.Dispose();
         Directory.Delete(folder, true);
+        ApiServerTime.Clock = TimeProvider.System;
         ApiServerTime.SyncServerUnixTimestamp(ApiServerTime.GetClientUnixTimestamp());
         GC.SuppressFinalize(this);
     }

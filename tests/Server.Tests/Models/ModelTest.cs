@@ -4,7 +4,6 @@ using System;
 using Vorn.ApiServerResponseMap;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
@@ -83,7 +82,6 @@ public abstract class ModelTest : ServerTest
     {
         for (; seconds > 0; seconds -= Day)
             Clock.Advance(Math.Min(seconds, Day) * 1000);
-        ApiServerTime.SyncServerUnixTimestamp(Now);
         Stage.Step(0.1);
     }
 }

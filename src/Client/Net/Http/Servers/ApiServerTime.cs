@@ -20,9 +20,12 @@ public static class ApiServerTime
     /// <summary>Seconds by which the servers are ahead of the device.</summary>
     private static int offset;
 
-    public static int GetClientUnixTimestamp() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    /// <summary>The device's clock, or one that a test moves.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
-    public static double GetClientUnixTimestampMilliseconds() => (DateTimeOffset.UtcNow - DateTimeOffset.UnixEpoch).TotalMilliseconds;
+    public static int GetClientUnixTimestamp() => (int)Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public static double GetClientUnixTimestampMilliseconds() => (Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalMilliseconds;
 
     public static int GetServerUnixTimestamp() => GetClientUnixTimestamp() + offset;
 
