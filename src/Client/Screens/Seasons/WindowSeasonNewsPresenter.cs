@@ -61,6 +61,10 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     private readonly TooltipTrigger crownRecordTooltipTrigger = null!;
 
     /// <summary>For those who were first, the fewest crowns first.</summary>
+    /// <summary>While nobody has come so far.</summary>
+    [Part]
+    private readonly SceneObject noCrownRecordRoot = null!;
+
     [Part]
     private readonly SlotSeasonFirstPresenter[] crownRecordSlots = [];
 
@@ -110,6 +114,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
                 slot.HideOnHide(this).Show(info);
             else
                 slot.Hide();
+        noCrownRecordRoot.SetActive(crownRecordModel.CrownRecordInfos.Count == 0);
         Explain<TooltipCrownRecordInfoPresenter>(crownRecordTooltipTrigger);
     }
 
