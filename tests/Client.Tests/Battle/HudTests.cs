@@ -73,6 +73,20 @@ public sealed class HudTests : BattleBench
     }
 
     [Fact]
+    public void The_last_round_has_no_boss_but_a_heart_that_decides()
+    {
+        Show("HUD_InGame");
+        int rounds = GameRuleHelper.GetMaxRound(Main.RuleType);
+        int lastWave = GameRuleHelper.GetWavePerRound(Main.GameMode) * rounds;
+        Change(state => (state.Wave, state.WaveStartTick, state.NextIdBoss) = (lastWave, state.Tick, 4002));
+        Step(400);
+        Assert.Equal((true, false), (Find("bossRoot").IsActive, Find("suddenDeathRoot").IsActive));
+        Change(state => (state.Wave, state.WaveStartTick) = (lastWave + 1, state.Tick));
+        Step(400);
+        Assert.Equal((false, true), (Find("bossRoot").IsActive, Find("suddenDeathRoot").IsActive));
+    }
+
+    [Fact]
     public void Mana_that_comes_in_quickly_is_added_up_so_that_it_can_be_read()
     {
         var model = Show("HUD_InGame");

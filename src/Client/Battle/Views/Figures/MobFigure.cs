@@ -15,6 +15,7 @@ public sealed class MobFigure : BattleFigure
     private const float SecondsBetweenPunches = 0.3f;
     private const float DrainSeconds = 0.6f;
     private const float BadgeSize = 34;
+    private const int MostBadges = 2;
     private const float BossBarWidth = 190;
 
     private MobEntity mob = null!;
@@ -94,11 +95,12 @@ public sealed class MobFigure : BattleFigure
             bossHp = Math.Max(0, hp).ToString("N0", CultureInfo.InvariantCulture);
     }
 
+    /// <summary>A second one says that something lies on it more than once.</summary>
     private void PaintBadges(BattlePen pen, float x, float y)
     {
-        if (mob.Weak.CurrentValue > 0)
+        for (int i = Math.Min(MostBadges, mob.Weak.CurrentValue); i > 0; i--)
             pen.Pen.Icon(Icons.Down, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
-        if (mob.Brittle.CurrentValue > 0)
+        for (int i = Math.Min(MostBadges, mob.Brittle.CurrentValue); i > 0; i--)
             pen.Pen.Icon(Icons.Target, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
         if (mob.Strong.CurrentValue)
             pen.Pen.Icon(Icons.Up, x + BadgeSize * 0.6f, y, BadgeSize, Theme.Good.Base);

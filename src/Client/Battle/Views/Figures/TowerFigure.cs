@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Globalization;
+using R3;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
 
@@ -11,10 +12,14 @@ public sealed class TowerFigure : BattleFigure
 
     /// <summary>More are written as a number.</summary>
     private const int MostHearts = 5;
+    private const float SkullSize = 64;
 
     private TowerEntity tower = null!;
     private int written;
     private string text = "";
+
+    /// <summary>How many hearts are left doesn't count any more: the next one decides.</summary>
+    private bool isSuddenDeath;
 
     public override void PaintNumbers(BattlePen pen)
     {
@@ -22,6 +27,13 @@ public sealed class TowerFigure : BattleFigure
             return;
 
         int hearts = tower.Hp.CurrentValue;
+        if (isSuddenDeath)
+        {
+            if (hearts > 0)
+                pen.Pen.Icon(Icons.Skull, pen.Foot.X, pen.Foot.Y - Unit * 2.9f, SkullSize);
+            return;
+        }
+
         if (hearts > MostHearts)
         {
             if (hearts != written)
@@ -39,5 +51,6 @@ public sealed class TowerFigure : BattleFigure
     {
         base.OnWake();
         tower = Object.GetComponent<TowerEntity>()!;
+        ((ITowerHPModel)tower).OnSuddenDeath.Subscribe(_ => isSuddenDeath = true).DisposeOnDestroy(tower);
     }
 }

@@ -49,7 +49,8 @@ public static class InGameScene
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
-    /// "battle/card/14015" with one card in every cell, "battle/boss/4002" with one boss, "battle/replay/FILE" a battle that was recorded.
+    /// "battle/card/14015" with one card in every cell, "battle/card/24003" with that tower, "battle/boss/4002" with one boss,
+    /// "battle/replay/FILE" a battle that was recorded.
     /// </summary>
     public static void Define(Stage stage)
     {
@@ -63,7 +64,9 @@ public static class InGameScene
             static scene =>
             {
                 int cardId = int.Parse(scene.Name[CardPrefix.Length..], CultureInfo.InvariantCulture);
-                Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId)).AddComponent(new CrowdedBattle { CardId = cardId });
+                var battle = Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId));
+                if (!TrialPlayers.IsTower(cardId))
+                    battle.AddComponent(new CrowdedBattle { CardId = cardId });
             }
         );
         stage.Scenes.Define(

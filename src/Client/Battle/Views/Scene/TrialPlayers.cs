@@ -7,21 +7,27 @@ using Vorn.Tiel.Model;
 public static class TrialPlayers
 {
     private const int Level = 11;
+    private const int FirstTower = 20000;
 
-    /// <param name="cardId">The first card of the deck.</param>
+    public static bool IsTower(int cardId) => cardId > FirstTower;
+
+    /// <param name="cardId">The first card of the deck, or its tower.</param>
     public static NpcPlayer Player(int cardId = 14015) =>
         new()
         {
             UseTestData = true,
             nick = "Juno",
+            clanName = "Night Owls",
+            clanMarkId = 3,
             cardList =
             [
-                .. new[] { cardId, 14004, 14040, 12009, 13018, 14015 }
+                .. new[] { cardId, 14004, 14040, 12009, 13018, 14015, 14045 }
+                    .Where(static id => !IsTower(id))
                     .Distinct()
                     .Take(5)
                     .Select(static id => new NpcPlayerData.CardInfo(id, Level)),
             ],
-            towerId = 24009,
+            towerId = IsTower(cardId) ? cardId : 24009,
             towerLevel = Level,
         };
 

@@ -49,9 +49,10 @@ public sealed class PlayerPlate : Component
     public void Set(IPlayerData? player, IDeck? deck)
     {
         nickNameSetter?.Set(player?.Nick ?? "", player?.Pass ?? false);
+        clanImageSetter.SetActiveIfNotNull(player is { ClanMarkId: > 0 });
         clanImageSetter?.SetClanMark(player?.ClanMarkId ?? 0);
         SetClanName(clanNameText, player?.ClanName);
-        crownText.SetRawTextIfNotNull(player is null ? Unknown : $"{player.Crown}");
+        crownText.SetRawTextIfNotNull(player is null or { Crown: 0 } ? Unknown : $"{player.Crown}");
         levelText.SetRawTextIfNotNull(player == null ? "" : $"{player.Level}");
         if (deck is not { Initialized.CurrentValue: true })
             return;

@@ -39,6 +39,10 @@ public sealed partial class HUDInGamePresenter
     [Part]
     private readonly Area? bossRoot;
 
+    /// <summary>In its place once there are no more bosses.</summary>
+    [Part]
+    private readonly Area? suddenDeathRoot;
+
     [Part]
     private readonly ClipWavePresenter? clipWave;
 
@@ -97,20 +101,22 @@ public sealed partial class HUDInGamePresenter
 
     private void SetBossInfo(int bossId, bool isSuddenDeath)
     {
-        ShowBossRoot(bossId != 0 && !isSuddenDeath); // the last round has none
-        if (bossIcon != null && (isSuddenDeath || bossId != 0))
-            bossIcon.Id = isSuddenDeath ? 0 : bossId;
-        if (!isSuddenDeath && bossId != 0)
-            bossName.SetTextIfNotNull(tableFacade.GetTable<TableMob>()[bossId].sid_name);
-    }
-
-    private void ShowBossRoot(bool hasBoss)
-    {
-        if (bossRoot is null || bossRoot.Object.ActiveSelf == hasBoss)
+        Show(suddenDeathRoot, isSuddenDeath);
+        Show(bossRoot, bossId != 0 && !isSuddenDeath);
+        if (bossId == 0 || isSuddenDeath)
             return;
 
-        bossRoot.Object.SetActive(hasBoss);
-        if (hasBoss)
-            bossRoot.Play(Movement.Enter);
+        bossIcon?.Id = bossId;
+        bossName.SetTextIfNotNull(tableFacade.GetTable<TableMob>()[bossId].sid_name);
+    }
+
+    private static void Show(Area? root, bool isThere)
+    {
+        if (root is null || root.Object.ActiveSelf == isThere)
+            return;
+
+        root.Object.SetActive(isThere);
+        if (isThere)
+            root.Play(Movement.Enter);
     }
 }

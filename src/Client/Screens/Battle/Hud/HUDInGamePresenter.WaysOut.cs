@@ -34,20 +34,16 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
     [Part]
     private readonly Button? exitButton;
 
-    public void Action()
-    {
-        if (inGameModel.IsPracticeMode)
-            Exit().FireAndForget();
-        else
-            Surrender().FireAndForget();
-    }
+    /// <summary>Only who fights against somebody can give up.</summary>
+    private bool CanSurrender => inGameModel is { CanControl: true, IsPracticeMode: false };
+
+    public void Action() => (CanSurrender ? Surrender() : Exit()).FireAndForget();
 
     private void SetupWaysOut()
     {
-        bool canSurrender = inGameModel is { CanControl: true, IsPracticeMode: false };
-        surrenderRoot.SetActiveIfNotNull(canSurrender);
-        exitButton.SetActiveIfNotNull(!canSurrender);
-        if (canSurrender)
+        surrenderRoot.SetActiveIfNotNull(CanSurrender);
+        exitButton.SetActiveIfNotNull(!CanSurrender);
+        if (CanSurrender)
             surrenderButton?.OnClick.Subscribe(this, static (_, hud) => hud.Surrender().FireAndForget()).DisposeOnHide(this);
         else
             exitButton?.OnClick.Subscribe(this, static (_, hud) => hud.Exit().FireAndForget()).DisposeOnHide(this);

@@ -45,6 +45,10 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     [Part]
     private readonly EdgeFlash? towerDamageFxAlly;
 
+    /// <summary>The same about the other player.</summary>
+    [Part]
+    private readonly EdgeFlash? towerDamageFxEnemy;
+
     public void OnEvent(IHREvent hrEvent) { }
 
     public void OnMessageEvent(IMessage message)
@@ -98,7 +102,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     private void SetupTowers()
     {
         Follow(inGameModel.AllyTowerHP, allyTowerHPPresenter, towerDamageFxAlly, FXExtraInfo.FactionAlly);
-        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, null, FXExtraInfo.FactionEnemy);
+        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, towerDamageFxEnemy, FXExtraInfo.FactionEnemy);
     }
 
     /// <summary>A hit on a tower is felt: the screen flashes, something breaks, and the ground shakes.</summary>

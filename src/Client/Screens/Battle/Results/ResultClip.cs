@@ -8,6 +8,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>What the results of all modes share: both players and their mood, the tune, the way back, and the way into the next battle.</summary>
@@ -90,6 +91,8 @@ public abstract class ResultClip<T> : Presenter<T>
         againButton.SetActiveIfNotNull(false);
         if (localBattles != null && againButton != null)
             Bind(againButton, localBattles.PlayAgain);
+        else
+            closeButton.Object.GetComponent<Panel>()?.Hue = Theme.Go; // there is no better way on
         tutorialNotifierInGame?.OnShowResultComplete(closeButton);
     }
 

@@ -6,15 +6,19 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
 
-/// <summary>A frame around the whole screen that flashes when something hurts.</summary>
+/// <summary>A frame that flashes when something hurts: around the whole screen, or around whom it hurts.</summary>
 [JoinsParts("stack")]
 public sealed class EdgeFlash : Graphic
 {
     private const float Seconds = 0.55f;
-    private const float Width = 46;
 
     private double begin = double.NegativeInfinity;
     private SKPath? frame;
+
+    public float Thickness { get; set; } = 46;
+
+    /// <summary>Radius of the outer corners.</summary>
+    public float Round { get; set; }
 
     public void Play() => begin = Stage.Time.RealNow;
 
@@ -32,11 +36,11 @@ public sealed class EdgeFlash : Graphic
 
     protected override void OnDestroy() => Release();
 
-    private static SKPath MakeFrame(SKRect box)
+    private SKPath MakeFrame(SKRect box)
     {
-        using var whole = Form.Box(box, 0);
-        box.Inflate(-Width, -Width);
-        using var inner = Form.Box(box, Width * 2);
+        using var whole = Form.Box(box, Round);
+        box.Inflate(-Thickness, -Thickness);
+        using var inner = Form.Box(box, Thickness * 2);
         return whole.Op(inner, SKPathOp.Difference);
     }
 

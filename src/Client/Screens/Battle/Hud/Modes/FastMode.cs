@@ -85,17 +85,17 @@ public sealed class FastModeTutorial : Component
     private readonly Preferences? preferences;
 
     [Part]
-    private readonly ClipFastModePresenter clip = null!;
+    private readonly ClipFastModePresenter fastModeTip = null!;
 
     /// <summary>In seconds.</summary>
-    public float Delay { get; set; } = 8;
+    public float Delay { get; set; } = 14;
 
     public void ShowTutorial(bool show)
     {
         if (show)
-            clip.Show();
+            fastModeTip.Show();
         else
-            clip.Hide();
+            fastModeTip.Hide();
     }
 
     protected override void OnStart()
