@@ -8,6 +8,7 @@ using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Tutorials;
 
 /// <summary>
 /// The application's services and models. They end in this order. Whoever writes one adds its line where its neighbours stand.
@@ -58,6 +59,7 @@ internal static class DefaultServices
         Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
         Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
         Service.Of<TutorialModel>(typeof(ITutorialModel)),
+        Service.Of<TutorialUtility>(),
         // the modes
         Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
         Service.Of<ChallengeDeckSettingPresenterModelFactory>(),

@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI;
 
 /// <summary>The services and models of the main screen. They end in this order. Whoever writes one adds its line.</summary>
@@ -42,6 +43,7 @@ internal static class OutGameServices
         Service.Of<RewardTooltipHandler>(),
         Service.Of<ObtainResourceProcessor>(),
         Service.Of<AdvertRewards>(),
+        Service.Of<TutorialHelperOutGame>(typeof(ITutorialHelperOutGame), typeof(ITutorialNotifierOutGame)),
         // the shop
         Service.Of<ShopCounter>(),
         Service.Of<ShopManager>(typeof(IShopManager)),

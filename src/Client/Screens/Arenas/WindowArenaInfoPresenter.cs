@@ -25,6 +25,9 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
     [Inject]
     private readonly IArenaModel arenaModel = null!;
 
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
@@ -74,6 +77,7 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
                     static (_, window) => window.ScrollToCrown(window.seasonModel.Crown.CurrentValue, SecondsToScroll)
                 )
                 .DisposeOnHide(this);
+        tutorialNotifierOutGame?.OnShowOutGameArenaPresenter();
     }
 
     protected override void OnHide() => dataProvider.ClearAll();

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Linq;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -18,6 +19,9 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
 
     [Inject]
     private readonly ITimeModel? timeModel;
+
+    [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
 
     /// <summary>How long boxes still unlock faster.</summary>
     [Part]
@@ -41,5 +45,8 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
         for (int i = 0; i < slotBoxPresenters.Length; i++)
             if (model.GetVBoxModel(i + 1) is { } box)
                 slotBoxPresenters[i].HideOnHide(this).Show(box, battleResult?.RewardBoxSlot == box.Slot);
+        tutorialNotifierOutGame?.OnShowOutGameVBoxPresenters([
+            .. slotBoxPresenters.Select((slot, i) => new VBoxModelPresenter(model.GetVBoxModel(i + 1), slot)),
+        ]);
     }
 }

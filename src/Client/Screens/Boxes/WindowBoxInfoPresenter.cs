@@ -48,6 +48,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private readonly ITutorialModel? tutorialModel;
 
     [Inject]
+    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
+    [Inject]
     private readonly AdvertRewards advertRewards = null!;
 
     [Inject]
@@ -139,6 +142,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
             )
             .Subscribe(_ => Refresh(box))
             .DisposeOnHide(this);
+        tutorialNotifierOutGame?.OnShowOutGameVBoxInfoPresenter(unlockButton);
     }
 
     protected override void OnHide() => timerDisposables.Disposable = null;

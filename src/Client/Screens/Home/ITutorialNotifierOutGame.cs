@@ -15,6 +15,15 @@ public interface ITutorialNotifierOutGame
         SceneObject? tutorialCombatButtonTarget
     );
 
+    /// <summary>The places of the victory boxes, the first one first.</summary>
+    void OnShowOutGameVBoxPresenters(IReadOnlyList<VBoxModelPresenter> modelAndPresenters);
+
+    /// <summary>A box's window is open.</summary>
+    void OnShowOutGameVBoxInfoPresenter(Button unlockButton);
+
+    /// <summary>The ladder of arenas is open.</summary>
+    void OnShowOutGameArenaPresenter();
+
     void OnShowArenaButton(Button? arenaButton);
 
     void OnShowCardInfoWindow(Button? closeButton);

@@ -5,6 +5,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Control;
 
@@ -138,6 +139,9 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance<IInGameUIAnchor>(Hud);
         if (Hud.Object.GetComponentInChildren<SystemMessageRoot>(true) is { } messages)
             context.RegisterInstance<ISystemMessage>(messages); // where the battle has nothing to cover
+        var lessons = new TutorialHelperInGame();
+        context.RegisterInstance<ITutorialHelperInGame>(lessons);
+        context.RegisterInstance<ITutorialNotifierInGame>(lessons);
         context.RegisterInstance(Camera);
         context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
         context.RegisterInstance<IFloatingUIVariant>(CameraScaler);
