@@ -26,13 +26,15 @@ public enum FigureLooks
 /// <summary>A character: card, mob or tower. It moves as the animator on its object says, or plays one clip again and again.</summary>
 public sealed class FigureView : Graphic, IMeasured
 {
-    private Animator? animator;
     private double? startedAt;
 
     /// <summary>The card or mob; 0 for none.</summary>
     public int Id { get; set; }
 
     public FigureLooks Looks { get; set; }
+
+    /// <summary>What moves it; the one on its object, unless somebody gives it another.</summary>
+    public Animator? Animator { get; set; }
 
     /// <summary>What it does without an animator.</summary>
     public string Clip
@@ -82,12 +84,12 @@ public sealed class FigureView : Graphic, IMeasured
                 break;
             default:
                 float unit = Math.Min(r.Height / 2.3f, r.Width / 2);
-                pen.Figure(Id, r.MidX, r.Bottom, unit, animator is null ? Loop() : Pose.Of(animator), cut: unit * 0.045f);
+                pen.Figure(Id, r.MidX, r.Bottom, unit, Animator is null ? Loop() : Pose.Of(Animator), cut: unit * 0.045f);
                 break;
         }
     }
 
-    protected override void OnStart() => animator = Object.GetComponent<Animator>();
+    protected override void OnStart() => Animator ??= Object.GetComponent<Animator>();
 
     private Pose Loop()
     {

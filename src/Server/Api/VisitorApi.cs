@@ -64,6 +64,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             player.Notes["login_time_u"] = server.GetTime();
             new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
             new ShortTermRace(server, player).Refresh();
+            Lessons.Reopen(player, content.Map);
             var token = player.OpenSession();
             if (isNew)
             {

@@ -60,6 +60,10 @@ internal static class DefaultServices
         Service.Of<EventBurstModel>(typeof(IEventBurstModel)),
         Service.Of<TutorialModel>(typeof(ITutorialModel)),
         Service.Of<TutorialUtility>(),
+        Service.Of<CardLevelUpTutorialProcessor>(),
+        Service.Of<MasteryTutorialProcessor>(),
+        Service.Of<DorozPassTutorialProcessor>(),
+        Service.Of<LeagueTutorialProcessor>(),
         // the modes
         Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
         Service.Of<ChallengeDeckSettingPresenterModelFactory>(),

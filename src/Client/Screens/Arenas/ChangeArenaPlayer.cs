@@ -5,6 +5,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Tutorials;
 
 /// <summary>Celebrates a new arena or league, or says that one was lost. Until then the player can't wander off.</summary>
 public sealed class ChangeArenaPlayer : BattleResultPlayer
@@ -26,6 +27,9 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
     [Inject]
     private readonly IBoosterActiveProcessor boosterActiveProcessor = null!;
 
+    [Inject]
+    private readonly LeagueTutorialProcessor? leagueTutorialProcessor;
+
     private IDisposable? following;
     private bool isPlayed;
 
@@ -40,7 +44,11 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
 
         var result = LastBattleResult!;
         if (await rootCanvasPresenterFactory.Open<ClipChangeArenaPresenter>(clip => clip.Show(result.IsWin, NewBandId)) is { } clip)
+        {
             await clip.OnHideAsObservable().FirstAsync();
+            await (leagueTutorialProcessor?.RunTutorial() ?? Task.CompletedTask);
+        }
+
         if (result.ReceiveBoxUnlockTime)
             await boosterActiveProcessor.ShowBoosterActiveClipByBand(NewBandId);
         await inAppReview.Review();

@@ -10,6 +10,7 @@ using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Tutorials;
 
 /// <summary>
 /// A place for a victory box, and whether its box has only just been won. A tap opens a box that may be opened, and tells about any other.
@@ -34,6 +35,9 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
 
     [Inject]
     private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+
+    [Inject]
+    private readonly CardLevelUpTutorialProcessor? cardLevelUpTutorialProcessor;
 
     [Part]
     private readonly VBoxState[] states = null!;
@@ -109,7 +113,11 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
         }
 
         int boxId = model.Id.CurrentValue;
-        if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is { } items && rewardSequenceProcessor is not null)
+        if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is not { } items)
+            return;
+
+        if (rewardSequenceProcessor is not null)
             await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        cardLevelUpTutorialProcessor?.Run().FireAndForget();
     }
 }

@@ -9,6 +9,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>What is in a victory box, and every way to get at it: wait, line it up, pay, or watch an advert.</summary>
@@ -49,6 +50,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
 
     [Inject]
     private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+
+    [Inject]
+    private readonly CardLevelUpTutorialProcessor? cardLevelUpTutorialProcessor;
 
     [Inject]
     private readonly AdvertRewards advertRewards = null!;
@@ -119,7 +123,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         int boxId = box.Id.CurrentValue;
         unlockButton.BindToOnClick(() => OnUnlock(box)).DisposeOnHide(this);
         addQueueButton.BindToOnClick(() => OnAddQueue(box.Slot)).DisposeOnHide(this);
-        openButton.BindToOnClick(() => Open(box.Slot, boxId, false, "")).DisposeOnHide(this);
+        openButton.BindToOnClick(() => OpenAndTeach(box.Slot, boxId, false)).DisposeOnHide(this);
         openByAdButton.BindToOnClick(() => advertRewards.Watch(Advert, unit => Open(box.Slot, boxId, false, unit))).DisposeOnHide(this);
         openByPassPlusButton
             .BindToOnClick(() => advertRewards.SkipAdvert(Advert, unit => Open(box.Slot, boxId, false, unit)))
@@ -225,7 +229,13 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         var question = new VBoxOpenNowParam(boxId, box.Slot, isUnlocking ? end : GetUnlockSeconds(box));
         var window = await rootCanvasPresenterFactory.Open<WindowBoxOpenNowPresenter>(w => w.Show(question, answer));
         if (window?.HideOnHide(this) is not null && await answer.Last == 1)
-            await Open(box.Slot, boxId, true, "");
+            await OpenAndTeach(box.Slot, boxId, true);
+    }
+
+    private async Task OpenAndTeach(int slot, int boxId, bool useGem)
+    {
+        if (await Open(slot, boxId, useGem, ""))
+            cardLevelUpTutorialProcessor?.Run().FireAndForget();
     }
 
     /// <returns>Whether the server has opened it.</returns>

@@ -1,23 +1,24 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>Somebody says a line of a lesson.</summary>
+/// <summary>Somebody says a line of a lesson, beside what the player does meanwhile.</summary>
 [ResourceKey("Clip_Image_Dialog")]
 public sealed class ClipImageDialogPresenter : Presenter<int>
 {
+    private readonly ReactiveProperty<string> speaker = new("");
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
-    [Inject]
-    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
-
     [Part]
-    private readonly Image figureImage = null!;
+    private readonly CharacterViewImagePresenter imagePresenter = null!;
 
     [Part]
     private readonly TextSetter dialogText = null!;
@@ -31,8 +32,23 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
             return;
         }
 
-        figureImage.SetSprite(spriteAssetContainer, dialog.rid_img);
+        speaker.Value = dialog.rid_img ?? "";
+        imagePresenter.HideOnHide(this).Show(speaker, false);
         dialogText.SetText(dialog.sid_dialog);
-        dialogText.Object.GetOrAddComponent<RevealText>().Reveal(Showing).FireAndForget();
+        dialogText.Area.Play(Movement.Enter);
+        Speak().FireAndForget();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        speaker.Dispose();
+    }
+
+    private async Task Speak()
+    {
+        imagePresenter.Talk();
+        await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(Showing).While(Showing);
+        imagePresenter.Rest();
     }
 }

@@ -38,6 +38,8 @@ public sealed class SlotMasteryBuffPresenter : Presenter<IMastery, IMasteryAcces
     [Part]
     private readonly TooltipTrigger infoTooltipTrigger = null!;
 
+    public Button IncreaseButton => increaseButton;
+
     protected override void OnSetup(IMastery mastery, IMasteryAccessor masteryAccessor, ReadOnlyReactiveProperty<int> leftPoint)
     {
         buffImage.SetSprite(spriteAssetContainer, mastery.TcMastery.rid_icon);

@@ -25,6 +25,8 @@ public sealed class SlotMasteryLinePresenter : Presenter<IMasteryAccessor, ReadO
 
     public int Line => line;
 
+    public SlotMasteryBuffPresenter? FirstSlot => slots.FirstOrDefault();
+
     protected override void OnSetup(IMasteryAccessor masteryAccessor, ReadOnlyReactiveProperty<int> leftPoint)
     {
         int needed = masteryAccessor.GetPrevSumPointForLine(line);

@@ -9,6 +9,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Where the player spends points on the masteries of a deck. The changes are saved when it closes.</summary>
@@ -26,6 +27,9 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
 
     [Inject]
     private readonly IRuneManager? runeManager;
+
+    [Inject]
+    private readonly MasteryTutorialProcessor? masteryTutorialProcessor;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -71,6 +75,8 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
             ShowMasteries(masteries, model);
         else
             Log.Error("-76275|WindowMasteryPresenter - setup failed. masteryAccessor is null");
+        if (!model.IgnoreTutorial && lineSlots.MinBy(static line => line.Line)?.FirstSlot is { IsShow: true } first)
+            masteryTutorialProcessor?.Run(this, first.IncreaseButton.Object).FireAndForget();
     }
 
     protected override void OnHide() => model?.RequestSync();

@@ -70,6 +70,9 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
     [Part]
     private readonly Label strikeCountText = null!;
 
+    /// <summary>Takes the reward; none unless that is possible now.</summary>
+    public SceneObject? EnableButton => IsShow && state == ERewardState.CanReceive ? rewardButton.Object : null;
+
     protected override void OnSetup(int tier, bool pass, ITierLockSequenceModel sequence)
     {
         place = (tier, pass);

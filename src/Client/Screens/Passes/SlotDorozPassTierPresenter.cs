@@ -56,6 +56,9 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
         TimeLock = 2,
     }
 
+    /// <summary>Takes the reward that can be taken here, if there is one.</summary>
+    public SceneObject? EnableRewardButton => freeReward.EnableButton ?? passReward.EnableButton;
+
     protected override void OnSetup(int tier, ITierLockSequenceModel sequence)
     {
         tierIconSetter.Set(tier, false);

@@ -6,6 +6,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>The season's pass: how long it lasts, how many souls the next tier takes, what it sells, and the road of its rewards.</summary>
@@ -31,6 +32,9 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    [Inject]
+    private readonly DorozPassTutorialProcessor? dorozPassTutorialProcessor;
 
     [Part]
     private readonly Image seasonImage = null!;
@@ -81,6 +85,8 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
                 .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(w => w.Show(tierListPresenter)))
                 .DisposeOnHide(this);
         tierListPresenter.HideOnHide(this).Show(forceScroll, this);
+        if (forceScroll is null)
+            dorozPassTutorialProcessor?.Run(tierListPresenter).FireAndForget();
     }
 
     private void ShowSeason()

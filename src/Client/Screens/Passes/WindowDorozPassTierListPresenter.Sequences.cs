@@ -85,6 +85,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, slot.Transform, false);
         if (IsShow)
             await ScrollToDefaultTier(MoveSeconds);
+        completeReceiveReward.OnNext(Unit.Default);
     }
 
     public void GotoShop() => window?.Hide();

@@ -80,6 +80,7 @@ public sealed partial class WindowDorozPassTierListPresenter
     protected override void OnSetup(IDorozPassTierListForceScrollTo? forceScrollTo, PresenterBase passWindow)
     {
         window = passWindow;
+        completeSetupList.Value = false;
         objectiveTiers = [.. DorozPassUtility.GetObjectiveTier(tableFacade, seasonModel.SeasonId.CurrentValue)];
         dataProvider.Bind<SlotDorozPassTierPresenter, TierRow>(this, (slot, row) => slot.Show(row.Tier, this));
         dataProvider.Bind<SlotDorozPassPlusHeaderPresenter, PlusHeaderRow>(this, (slot, _) => slot.Show(this));
@@ -90,6 +91,7 @@ public sealed partial class WindowDorozPassTierListPresenter
     {
         window = null;
         dataProvider.ClearAll();
+        completeReceiveReward.OnNext(Unit.Default); // nothing more will be taken
     }
 
     private async Task PlayShowSequence(IDorozPassTierListForceScrollTo? forceScrollTo)
@@ -111,6 +113,7 @@ public sealed partial class WindowDorozPassTierListPresenter
         }
 
         nextObjective?.HideOnHide(this).Show(this);
+        completeSetupList.Value = true;
     }
 
     private async Task ScrollToTier(int tier, float seconds)

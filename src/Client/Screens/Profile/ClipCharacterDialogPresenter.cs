@@ -64,7 +64,9 @@ public sealed class ClipCharacterDialogPresenter : Presenter<int>
             })
             .DisposeOnHide(this);
         closeButtonRoot.SetActive(false);
+        imagePresenter.Talk();
         await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(typing.Token).While(showing);
+        imagePresenter.Rest();
         isComplete = true;
         closeButtonRoot.SetActive(true);
     }

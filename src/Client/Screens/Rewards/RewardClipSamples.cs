@@ -76,6 +76,9 @@ internal static class RewardClipSamples
     [Sample("pass_unlocked")]
     public static Task Pass(Context services) => services.Open<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
 
+    [Sample("first_reward")]
+    public static Task FirstReward(Context services) => services.Open<WindowTutorialRewardPresenter>(static window => window.Show());
+
     private static Task Choose(Context services, int boxId, params int[] offers)
     {
         CardInfoSamples.AddCards(services);

@@ -23,13 +23,17 @@ internal static class Faces
         return joint.Add(Oval(x, y, rx, ry).Twin(), Ink, 0, 0).Add(lights, White, 0, 0);
     }
 
+    /// <summary>What shows of closed eyes: two happy arcs.</summary>
+    public static Joint Lids(this Joint joint, float x, float y, float r) =>
+        joint.Add(Ring(x, y, r, 0.02f).Within(Box(x, y + r, r * 2, r, 0)).Twin(), Ink, 0, 0);
+
     public static Joint Cheeks(this Joint joint, Vector3 skin, float x, float y) =>
         joint.Add(Oval(x, y, 0.06f, 0.038f).Twin(), Mix(skin, Rgb(0xFF5C8A), 0.42f), 0, 0);
 
     /// <summary>An open smile with a tongue.</summary>
     public static Joint Smile(this Joint joint, float y, float r)
     {
-        var mouth = Dot(0, y, r).Without(Box(0, y + r, r * 2, r, 0));
+        var mouth = Dot(0, y, r).Within(Box(0, y - r, r * 2, r, 0));
         return joint.Add(mouth, Ink, 0, 0).Add(mouth.Within(Dot(0, y - r, r * 0.62f)), Rgb(0xFF6F87), 0, 0);
     }
 }

@@ -46,7 +46,7 @@ internal sealed class FigureBody
         var layers = new List<Layer>();
         foreach (var joint in Joints.OrderBy(view.Depth))
         {
-            if ((!hasSign && joint.Name == "emblem") || (view.IsFromBehind && joint.IsFace))
+            if ((!hasSign && joint.Name == "emblem") || (view.IsFromBehind && joint.IsFace) || !view.Shows(joint))
                 continue;
 
             var place = view.Place(joint) * whole;

@@ -19,7 +19,10 @@ internal sealed partial class FigureBuilder
         Add("armL", -0.36f, 0.62f, 0.05f).Add(Oval(-0.46f, 0.46f, 0.15f, 0.3f).Turn(-18, -0.46f, 0.6f), dark);
         Add("armR", 0.36f, 0.62f, 0.05f).Add(Oval(0.46f, 0.46f, 0.15f, 0.3f).Turn(18, 0.46f, 0.6f), dark);
         var beak = Has("longbeak") ? Poly(-0.09f, y - 0.02f, 0.09f, y - 0.02f, 0, y - 0.5f) : Poly(-0.12f, y, 0.12f, y, 0, y - 0.2f);
-        Add("face", 0, y, 0.34f).Cheeks(main, 0.235f, y - 0.06f).Eyes(0.17f, y + 0.07f, 0.075f, 0.095f).Add(beak, Gold);
+        Add("face", 0, y, 0.34f).Cheeks(main, 0.235f, y - 0.06f);
+        AddEyes(y, 0.34f, 0.17f, y + 0.07f, 0.075f, 0.095f);
+        Add("mouth", 0, y, 0.34f).Add(Oval(0, y - 0.1f, 0.065f, 0.065f), Rgb(0xE8506E), gloss: 0);
+        Add("beak", 0, y, 0.34f).Add(beak, Gold);
     }
 
     private void Beast()
@@ -35,9 +38,9 @@ internal sealed partial class FigureBuilder
         Add("face", 0, y, 0.34f)
             .Add(Oval(0, y - 0.14f, 0.2f, 0.14f), Mix(second, White, 0.3f), 0, 0.5f)
             .Add(Oval(0, y - 0.075f, 0.065f, 0.045f), Ink, 0, 0)
-            .Smile(y - 0.155f, 0.055f)
-            .Cheeks(main, 0.275f, y - 0.1f)
-            .Eyes(0.2f, y + 0.06f, 0.078f, 0.1f);
+            .Cheeks(main, 0.275f, y - 0.1f);
+        Add("mouth", 0, y, 0.34f).Smile(y - 0.155f, 0.055f);
+        AddEyes(y, 0.34f, 0.2f, y + 0.06f, 0.078f, 0.1f);
     }
 
     private void Toad()
@@ -50,11 +53,9 @@ internal sealed partial class FigureBuilder
         Add("armR", 0.3f, 0.2f, 0.1f).Add(Rod(0.38f, 0.25f, 0.5f, 0.06f, 0.1f, 0.09f), dark);
         Add("body", 0, 0.1f).Add(Melt(0.15f, Oval(0, 0.42f, 0.52f, 0.4f), Dot(0.26f, 0.8f, 0.16f).Twin()), main);
         Add("belly", 0, 0.3f, 0.04f).Add(Oval(0, 0.3f, 0.36f, 0.25f), second, 0, 0.6f);
-        Add("face", 0, 0.6f, 0.2f)
-            .Add(Dot(0.26f, 0.83f, 0.115f).Twin(), White, 0, 0)
-            .Eyes(0.25f, 0.83f, 0.07f, 0.08f)
-            .Cheeks(main, 0.36f, 0.62f)
-            .Add(Oval(0, 0.58f, 0.26f, 0.07f).Without(Oval(0, 0.61f, 0.28f, 0.07f)), Ink, 0, 0);
+        Add("face", 0, 0.6f, 0.2f).Cheeks(main, 0.36f, 0.62f);
+        AddEyes(0.6f, 0.2f, 0.25f, 0.83f, 0.07f, 0.08f, white: 0.115f);
+        Add("mouth", 0, 0.6f, 0.2f).Add(Oval(0, 0.58f, 0.26f, 0.07f).Without(Oval(0, 0.61f, 0.28f, 0.07f)), Ink, 0, 0);
         (HeadY, HeadRadius) = (0.8f, 0.36f);
     }
 
@@ -67,7 +68,9 @@ internal sealed partial class FigureBuilder
             .Add(Oval(0, 0.42f, 0.36f, 0.34f), second)
             .Add(Or(Oval(0, 0.28f, 0.3f, 0.045f), Oval(0, 0.46f, 0.34f, 0.045f)), second * 0.7f, 0, 0);
         Add("head", 0, 0.7f, 0.02f).Add(Dot(0, y, HeadRadius), main);
-        Add("face", 0, y, 0.3f).Cheeks(main, 0.22f, y - 0.2f).Eyes(0.17f, y + 0.02f, 0.115f, 0.15f).Smile(y - 0.17f, 0.07f);
+        Add("face", 0, y, 0.3f).Cheeks(main, 0.22f, y - 0.2f);
+        AddEyes(y, 0.3f, 0.17f, y + 0.02f, 0.115f, 0.15f);
+        Add("mouth", 0, y, 0.3f).Smile(y - 0.17f, 0.07f);
         Add("armL", -0.3f, 0.5f, 0.1f).Add(Arm(-1), main);
         Add("armR", 0.3f, 0.5f, 0.1f).Add(Arm(1), main);
 
@@ -89,11 +92,9 @@ internal sealed partial class FigureBuilder
         Add("belly", 0, 0.42f, 0.04f).Add(Oval(0, 0.42f, 0.24f, 0.3f), second, 0, 0.6f);
         Add("armL", -0.33f, 0.5f, 0.1f).Add(Poly(-0.32f, 0.62f, -0.34f, 0.36f, -0.66f, 0.3f, -0.6f, 0.52f), second);
         Add("armR", 0.33f, 0.5f, 0.1f).Add(Poly(0.32f, 0.62f, 0.34f, 0.36f, 0.66f, 0.3f, 0.6f, 0.52f), second);
-        Add("face", 0, y, 0.3f)
-            .Add(Dot(0.2f, y, 0.115f).Twin(), White, 0, 0)
-            .Eyes(0.19f, y, 0.072f, 0.085f)
-            .Cheeks(main, 0.3f, y - 0.16f)
-            .Smile(y - 0.16f, 0.09f);
+        Add("face", 0, y, 0.3f).Cheeks(main, 0.3f, y - 0.16f);
+        AddEyes(y, 0.3f, 0.19f, y, 0.072f, 0.085f, white: 0.115f);
+        Add("mouth", 0, y, 0.3f).Smile(y - 0.16f, 0.09f);
     }
 
     /// <summary>Pots, clocks, hearts, eggs: an object with a face.</summary>
@@ -112,7 +113,9 @@ internal sealed partial class FigureBuilder
             Has("scale") ? 0.62f
             : Has("clock") ? 0.42f
             : 0.66f;
-        Add("face", 0, 0.66f, 0.3f).Cheeks(main, x + 0.11f, y - 0.1f).Eyes(x, y, 0.07f, 0.095f).Smile(y - 0.1f, 0.065f);
+        Add("face", 0, 0.66f, 0.3f).Cheeks(main, x + 0.11f, y - 0.1f);
+        AddEyes(0.66f, 0.3f, x, y, 0.07f, 0.095f);
+        Add("mouth", 0, 0.66f, 0.3f).Smile(y - 0.1f, 0.065f);
         (HeadY, HeadRadius) = (Has("star") || Has("lantern") ? 0.9f : 0.7f, 0.5f);
     }
 
@@ -218,7 +221,20 @@ internal sealed partial class FigureBuilder
             Add("nape", 0, y, -0.1f).Add(Dot(0, y + 0.03f, HeadRadius + 0.06f), second);
         }
 
-        Add("face", 0, y, 0.3f).Cheeks(skin, 0.245f, y - 0.175f).Eyes(0.165f, y - 0.05f, 0.075f, 0.11f).Smile(y - 0.18f, 0.068f);
+        Add("face", 0, y, 0.3f).Cheeks(skin, 0.245f, y - 0.175f);
+        AddEyes(y, 0.3f, 0.165f, y - 0.05f, 0.075f, 0.11f);
+        Add("mouth", 0, y, 0.3f).Smile(y - 0.18f, 0.068f);
+    }
+
+    /// <summary>Eyes that can close, turning about the middle of the head.</summary>
+    /// <param name="white">Size of the eyeballs that show around them.</param>
+    private void AddEyes(float headY, float front, float x, float y, float rx, float ry, float white = 0)
+    {
+        var eyes = Add("eyes", 0, headY, front);
+        if (white > 0)
+            eyes.Add(Dot(x + 0.01f, y, white).Twin(), White, 0, 0);
+        eyes.Eyes(x, y, rx, ry);
+        Add("lids", 0, headY, front).Lids(x, y - ry * 0.35f, rx);
     }
 
     private Shape Tail() =>

@@ -21,7 +21,10 @@ internal readonly record struct FigureKey(
     float Cut,
     bool HasSign,
     int Squash = 0,
-    int Lean = 0
+    int Lean = 0,
+    int Blink = 0,
+    int Glance = 0,
+    int Speak = 0
 )
 {
     /// <summary>In pixels. Smaller figures are many, and drawn step by step.</summary>
@@ -29,6 +32,7 @@ internal readonly record struct FigureKey(
 
     private const float YawStep = 0.2f;
     private const float FrostSteps = 8;
+    private const float FaceStep = 0.5f;
 
     /// <summary>
     /// The same figure with its limbs at rest, and so one for all its poses. Small figures also swell and freeze picture by picture, and
@@ -48,6 +52,9 @@ internal readonly record struct FigureKey(
             Line = 0,
             Squash = 0,
             Lean = 0,
+            Blink = 0,
+            Glance = 0,
+            Speak = 0,
         };
 
     /// <summary>So fine that no pixel moves by much more than one.</summary>
@@ -74,7 +81,10 @@ internal readonly record struct FigureKey(
             Steps(frost, 1 / FrostSteps),
             Math.Clamp(unit * 0.036f, 3.4f, 10) * scale,
             cut * scale,
-            hasSign
+            hasSign,
+            Blink: Steps(pose.Blink, FaceStep),
+            Glance: Steps(pose.Glance, FaceStep),
+            Speak: Steps(pose.Speak, FaceStep)
         );
     }
 
@@ -90,7 +100,10 @@ internal readonly record struct FigureKey(
             Back: Back * Step,
             Wave: Wave * Step,
             Squash: 1 + Squash * SquashStep,
-            Lean: Lean * LeanStep
+            Lean: Lean * LeanStep,
+            Blink: Blink * FaceStep,
+            Glance: Glance * FaceStep,
+            Speak: Speak * FaceStep
         );
         return FigureRaster.Draw(Looks.Body(Id).Layers(pose, Yaw * YawStep, Frost / FrostSteps, HasSign), Unit, Line, Cut);
     }

@@ -22,7 +22,10 @@ internal sealed class Joint(string name, float x, float y, float front = 0)
     public List<Patch> Patches { get; } = [];
 
     /// <summary>Whether it can't be seen from behind.</summary>
-    public bool IsFace => Name is "face" or "emblem" or "mask" or "spots" or "belly";
+    public bool IsFace => IsFeature || Name is "emblem" or "mask" or "spots" or "belly";
+
+    /// <summary>Whether it makes the face: it turns with the head and gets narrow from the side.</summary>
+    public bool IsFeature => Name is "face" or "eyes" or "lids" or "mouth" or "beak";
 
     public Joint Add(Shape shape, Vector3 colour, float line = UsualLine, float gloss = 1)
     {
@@ -34,7 +37,8 @@ internal sealed class Joint(string name, float x, float y, float front = 0)
     public float Turn(Pose pose) =>
         Name switch
         {
-            "head" or "face" or "hat" or "ears" or "horns" or "mask" or "rim" => pose.Head,
+            _ when IsFeature => pose.Head,
+            "head" or "hat" or "ears" or "horns" or "mask" or "rim" => pose.Head,
             "armL" => -pose.Arms,
             "armR" => pose.Arms + pose.Wave,
             "tool" => pose.Tool + pose.Arms * 0.4f,

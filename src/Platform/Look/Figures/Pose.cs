@@ -5,7 +5,8 @@ using System.Numerics;
 
 /// <summary>
 /// How a figure holds itself at one moment. A few numbers serve every body: lengths in figure units, angles in degrees, Tint
-/// the share of the colour that the moment brings. The clips in <c>content/motion</c> have a channel for each.
+/// the share of the colour that the moment brings, Blink how far the eyes are closed, Glance where they look, -1 to 1, Speak how much
+/// wider than at rest the mouth is open. The clips in <c>content/motion</c> have a channel for each.
 /// </summary>
 public readonly record struct Pose(
     float Lift = 0,
@@ -18,7 +19,10 @@ public readonly record struct Pose(
     float Tool = 0,
     float Back = 0,
     float Wave = 0,
-    float Tint = 0
+    float Tint = 0,
+    float Blink = 0,
+    float Glance = 0,
+    float Speak = 0
 )
 {
     public static readonly Pose Rest = new(Squash: 1);

@@ -7,7 +7,23 @@ using System.Linq;
 internal sealed class Poses
 {
     /// <summary>The values of a pose in the order of its members.</summary>
-    private static readonly string[] Values = ["Lift", "Squash", "Lean", "Size", "Slide", "Head", "Arms", "Tool", "Back", "Wave", "Tint"];
+    private static readonly string[] Values =
+    [
+        "Lift",
+        "Squash",
+        "Lean",
+        "Size",
+        "Slide",
+        "Head",
+        "Arms",
+        "Tool",
+        "Back",
+        "Wave",
+        "Tint",
+        "Blink",
+        "Glance",
+        "Speak",
+    ];
 
     private const float DrawnPerSecond = 20;
 
@@ -74,5 +90,6 @@ internal sealed class Poses
 
     private static float AtRest(int value) => Values[value] is "Squash" or "Size" ? 1 : 0;
 
-    private static Pose Make(ReadOnlySpan<float> v) => new(v[0], v[1], v[2], v[3], v[4], v[5], v[6], v[7], v[8], v[9], v[10]);
+    private static Pose Make(ReadOnlySpan<float> v) =>
+        new(v[0], v[1], v[2], v[3], v[4], v[5], v[6], v[7], v[8], v[9], v[10], v[11], v[12], v[13]);
 }

@@ -4,35 +4,42 @@ using System.Globalization;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.FX;
 
 /// <summary>
-/// A character as large as life, who answers taps: its key, which may change meanwhile, and a flag that nobody reads. Keys end in the number
-/// of a card; without one nobody is there.
+/// A character as large as life, who looks around, talks, and answers taps: its key, which may change meanwhile, and a flag that nobody
+/// reads. Keys end in the number of a card; without one nobody is there.
 /// </summary>
 [JoinsParts("figure")]
 public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProperty<string>, bool>
 {
-    private const string AtRest = "Idle";
-    private const string Emotion = "Hello";
     private const float SecondsToAppear = 0.2f;
 
-    private Tween calming;
+    private FigureView? figure;
+    private Animator? animator;
 
     /// <summary>Where a tap reaches the character.</summary>
     [Part]
     private readonly Button[]? clickRects;
 
-    private FigureView? Figure => field ??= Object.GetComponentInChildren<FigureView>(true);
-
     /// <summary>Shows what the character feels about being touched.</summary>
-    public void PlayEmotion()
+    public void PlayEmotion() => animator?.SetTrigger("Emotion");
+
+    /// <summary>Lets the character talk until <see cref="Rest"/> or <see cref="PlayEmotion"/>.</summary>
+    public void Talk() => animator?.SetTrigger("Talk");
+
+    public void Rest() => animator?.SetTrigger("Idle");
+
+    protected override void OnInitialize()
     {
-        if (Figure is not { Id: > 0 } figure)
+        figure = Object.GetComponentInChildren<FigureView>(true);
+        if (figure is null)
             return;
 
-        calming.Kill();
-        figure.Clip = Emotion;
-        calming = Tween.Wait(figure.Seconds).InRealTime().EndingWith(this).OnComplete(() => figure.Clip = AtRest);
+        animator = figure.Object.GetOrAddComponent<Animator>();
+        (animator.Motion, animator.InRealTime) = ("character", true);
+        figure.Animator = animator;
+        animator.OnEvent.Subscribe(static moment => CommonSFXDefines.Play(moment.Kind));
     }
 
     protected override void OnSetup(ReadOnlyReactiveProperty<string> resourceKey, bool unused)
@@ -44,14 +51,14 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
 
     private void ShowCharacter(string? key)
     {
-        if (Figure is not { } figure)
+        if (figure is null)
             return;
 
         int.TryParse(key?[(key.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int id);
         if (figure.Id == id)
             return;
 
-        (figure.Id, figure.Clip) = (id, AtRest);
+        figure.Id = id;
         figure.Colour = figure.Colour.WithAlpha(0);
         figure.FadeTo(1, SecondsToAppear).InRealTime();
     }

@@ -5,11 +5,11 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Types a text out letter by letter.</summary>
+/// <summary>Types a text out letter by letter, as somebody would say it: with a breath after each sentence.</summary>
 [JoinsParts("text")]
 public sealed class RevealText : Component
 {
-    private const float LettersPerSecond = 30;
+    private const float LettersPerSecond = 34;
 
     private Tween typing;
 
@@ -20,9 +20,15 @@ public sealed class RevealText : Component
             return;
 
         typing.Kill();
-        int letters = text.Text.Length;
+        string letters = text.Text;
+        float all = 0;
+        for (int i = 0; i < letters.Length - 1; i++)
+            all += TimeOf(letters[i]);
+
+        int shown = 0;
+        float next = 0;
         typing = Tween
-            .Number(0, letters, letters / LettersPerSecond, shown => text.ShownLetters = (int)shown)
+            .Number(0, all, all / LettersPerSecond, Say)
             .Eased(Ease.Linear)
             .EndingWith(text)
             .InRealTime();
@@ -30,5 +36,22 @@ public sealed class RevealText : Component
         using (token.UnsafeRegister(static tween => ((Tween)tween!).Complete(), typing))
             await typing.ToAwaiter();
         text.ShownLetters = int.MaxValue;
+
+        void Say(float until)
+        {
+            while (shown < letters.Length && next <= until)
+                next += TimeOf(letters[shown++]);
+            text.ShownLetters = shown;
+        }
     }
+
+    /// <summary>How long the next letter waits for this one; a usual one takes 1.</summary>
+    private static float TimeOf(char letter) =>
+        letter switch
+        {
+            '.' or '!' or '?' or '…' or '。' or '！' or '？' => 10,
+            ',' or ':' or ';' or '、' or '，' => 5,
+            >= '\u1100' => 2, // a whole syllable, or a word
+            _ => 1,
+        };
 }

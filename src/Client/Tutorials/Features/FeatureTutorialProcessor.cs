@@ -1,0 +1,90 @@
+namespace Vorn.Tiel.Tutorials;
+
+using System;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>
+/// A short lesson that comes when the player first meets a feature. The server knows when it has ended; it never comes again then. One that
+/// was broken off begins anew the next time.
+/// </summary>
+public abstract class FeatureTutorialProcessor(
+    ETutorialType type,
+    ITutorialModel tutorialModel,
+    TutorialUtility tutorialUtility,
+    IScreenLock screenLock
+) : ModelBase
+{
+    private readonly CancellationTokenSource ending = new();
+    private bool isRunning;
+
+    protected ITutorialModel TutorialModel => tutorialModel;
+
+    protected TutorialUtility TutorialUtility => tutorialUtility;
+
+    protected IScreenLock ScreenLock => screenLock;
+
+    /// <summary>Ends with the game.</summary>
+    protected CancellationToken Ending => ending.Token;
+
+    /// <param name="findHindrance">Says why it is too early; nothing if it isn't.</param>
+    protected async Task Run(Func<string?> findHindrance, Func<Task> teach)
+    {
+        if (isRunning)
+        {
+            Log.Warning($"[Tutorial] {type} Tutorial 이 이미 돌고 있는 상태이다.");
+            return;
+        }
+
+        isRunning = true;
+        try
+        {
+            await tutorialModel.IsLoaded.Until(static isLoaded => isLoaded, Ending);
+            if (tutorialModel.GetIsComplete(type))
+            {
+                Log.Debug($"[Tutorial] {type} Tutorial 이미 완료 함.");
+            }
+            else if (findHindrance() is { } hindrance)
+            {
+                Log.Debug(hindrance);
+            }
+            else
+            {
+                Log.Debug($"[Tutorial] {type} Tutorial 시작");
+                await teach();
+            }
+        }
+        finally
+        {
+            isRunning = false;
+        }
+    }
+
+    protected async Task Say(params int[] dialogIds)
+    {
+        foreach (int id in dialogIds)
+            await tutorialUtility.ShowCharacterDialog(id);
+    }
+
+    /// <summary>Points at a part until the player has tapped it. What can't be seen is passed over: nobody could go on from there.</summary>
+    /// <exception cref="OperationCanceledException">The part is gone, and its window with it.</exception>
+    protected async Task PointAt(SceneObject? target, EArrowDirection direction)
+    {
+        if (target is not { IsDestroyed: false, IsActive: true })
+            return;
+
+        await screenLock.WaitForArrowClick(target, direction).FirstAsync(Ending);
+        if (target.IsDestroyed)
+            throw new OperationCanceledException();
+    }
+
+    protected override void OnDispose()
+    {
+        ending.Cancel();
+        ending.Dispose();
+    }
+}
