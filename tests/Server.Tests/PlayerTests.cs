@@ -68,5 +68,24 @@ public sealed class PlayerTests : ServerTest
         Assert.Equal("Eva", Ask("user/updateNick", """{"nick":"Eva"}""", token)["data"]!["user"]!["nick"]!.GetString());
     }
 
+    [Theory]
+    [InlineData("{}", 1, "tutorial_card_lv_up")]
+    [InlineData("""{"m03":2}""", 14, "tutorial_card_lv_up tutorial_mastery tutorial_league")]
+    public void Players_of_the_time_before_lessons_get_those_about_what_they_have_not_met(string masteries, int band, string left)
+    {
+        LogIn(Guest);
+        var player = Server.Players.Find(1)!;
+        player.Notes["lessons"] = 0;
+        player.Records[$"season.p|{player.Season}.id_band"] = band;
+        foreach (var (mastery, points) in VornJsonMapper.ToObject(masteries)!.Members)
+            player.Records.Set($"preset.p|2.{mastery}", points);
+        foreach (var lesson in new[] { "card_lv_up", "mastery", "dorozpass", "league" })
+            player.Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_{{lesson}}","step":2010}""")!);
+
+        LogIn(Guest);
+        var lessons = player.Records.GetList("list_content").Select(row => row["content_key"]!.GetString());
+        Assert.Equal(left, string.Join(' ', lessons.Where(key => key != "tutorial_main")));
+    }
+
     private string LogIn(string body) => Ask("login", body)["extra_data"]!["session_token"]!.GetString();
 }

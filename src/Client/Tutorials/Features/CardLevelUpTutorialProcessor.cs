@@ -28,10 +28,7 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
 
     public Task Run() =>
         Run(
-            () =>
-                levelUpCardCount.Value.CurrentValue < 1
-                    ? "[Tutorial] CardLevelUp Tutorial - 아직 업그레이드 가능한 카드가 없음."
-                    : null,
+            () => levelUpCardCount.Value.CurrentValue < 1 ? "[Tutorial] CardLevelUp Tutorial - 아직 업그레이드 가능한 카드가 없음." : null,
             Teach
         );
 

@@ -20,6 +20,7 @@ public abstract class FeatureTutorialProcessor(
 ) : ModelBase
 {
     private readonly CancellationTokenSource ending = new();
+    private ITutorialHelperOutGame? screen;
     private bool isRunning;
 
     protected ITutorialModel TutorialModel => tutorialModel;
@@ -55,6 +56,7 @@ public abstract class FeatureTutorialProcessor(
             else
             {
                 Log.Debug($"[Tutorial] {type} Tutorial 시작");
+                screen = tutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>();
                 await teach();
             }
         }
@@ -67,18 +69,27 @@ public abstract class FeatureTutorialProcessor(
     protected async Task Say(params int[] dialogIds)
     {
         foreach (int id in dialogIds)
+        {
             await tutorialUtility.ShowCharacterDialog(id);
+            await CheckScreen();
+        }
     }
 
     /// <summary>Points at a part until the player has tapped it. What can't be seen is passed over: nobody could go on from there.</summary>
-    /// <exception cref="OperationCanceledException">The part is gone, and its window with it.</exception>
     protected async Task PointAt(SceneObject? target, EArrowDirection direction)
     {
         if (target is not { IsDestroyed: false, IsActive: true })
             return;
 
         await screenLock.WaitForArrowClick(target, direction).FirstAsync(Ending);
-        if (target.IsDestroyed)
+        await CheckScreen();
+    }
+
+    /// <summary>Dialogs and arrows also end with the screen that they belong to, and the lesson ends with them.</summary>
+    private async Task CheckScreen()
+    {
+        await Stage.Current.NextFrame().While(Ending);
+        if (tutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>() != screen)
             throw new OperationCanceledException();
     }
 

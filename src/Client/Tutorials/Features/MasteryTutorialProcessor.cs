@@ -24,8 +24,7 @@ public sealed class MasteryTutorialProcessor(
     /// <param name="firstSlot">What spends a point.</param>
     public Task Run(PresenterBase masteryPresenter, SceneObject firstSlot) =>
         Run(
-            () =>
-                userInfo.Level.CurrentValue < FirstLevelWithPoint ? "[Tutorial] Mastery Tutorial - 레벨이 아직 2 미만임" : null,
+            () => userInfo.Level.CurrentValue < FirstLevelWithPoint ? "[Tutorial] Mastery Tutorial - 레벨이 아직 2 미만임" : null,
             () => Teach(masteryPresenter, firstSlot)
         );
 

@@ -2,9 +2,9 @@ namespace Vorn.Tiel.UI;
 
 using System.Globalization;
 using R3;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.FX;
 
 /// <summary>
 /// A character as large as life, who looks around, talks, and answers taps: its key, which may change meanwhile, and a flag that nobody

@@ -27,11 +27,7 @@ public sealed class RevealText : Component
 
         int shown = 0;
         float next = 0;
-        typing = Tween
-            .Number(0, all, all / LettersPerSecond, Say)
-            .Eased(Ease.Linear)
-            .EndingWith(text)
-            .InRealTime();
+        typing = Tween.Number(0, all, all / LettersPerSecond, Say).Eased(Ease.Linear).EndingWith(text).InRealTime();
         text.ShownLetters = 0;
         using (token.UnsafeRegister(static tween => ((Tween)tween!).Complete(), typing))
             await typing.ToAwaiter();
