@@ -19,6 +19,7 @@ internal static class FeatureTutorialSamples
         int season = services.TryResolve<ISeasonModel>()!.SeasonId.CurrentValue;
         var standing = VornJsonMapper.ToObject($$"""{ "season": { "p|{{season}}": { "crown": 3650, "id_band": 14 } } }""");
         services.TryResolve<ServerResponseMap>()!.UpdateFromJson(standing);
-        return lesson.RunTutorial();
+        lesson.RunTutorial().FireAndForget();
+        return Task.CompletedTask;
     }
 }
