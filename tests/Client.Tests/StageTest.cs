@@ -3,10 +3,17 @@ namespace Vorn.Tiel;
 using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 
-/// <summary>A test with a stage of its own, stepped by hand, and a list of what happened.</summary>
+/// <summary>A test with a stage of its own, in English, stepped by hand, and a list of what happened.</summary>
 public abstract class StageTest : IDisposable
 {
+    protected StageTest()
+    {
+        LanguageConfig.InstanceAccess = new LanguageConfig();
+        LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
+    }
+
     protected Stage Stage { get; } = new();
 
     protected List<string> Calls { get; } = [];
@@ -14,6 +21,7 @@ public abstract class StageTest : IDisposable
     public virtual void Dispose()
     {
         Stage.Dispose();
+        LanguageConfig.InstanceAccess = null;
         GC.SuppressFinalize(this);
     }
 

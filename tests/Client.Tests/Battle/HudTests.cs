@@ -10,7 +10,6 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Texts;
 using static HUDInGamePresenter;
 
 /// <summary>What changes in the battle's record, its interface shows.</summary>
@@ -19,18 +18,7 @@ public sealed class HudTests : BattleBench
     private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
     private HUDInGamePresenter hud = null!;
 
-    public HudTests()
-    {
-        LanguageConfig.InstanceAccess = new LanguageConfig();
-        LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
-        InterfaceAssets.AddTo(Stage);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        LanguageConfig.InstanceAccess = null;
-    }
+    public HudTests() => InterfaceAssets.AddTo(Stage);
 
     [Fact]
     public void The_summon_button_knows_what_keeps_the_player_from_summoning()

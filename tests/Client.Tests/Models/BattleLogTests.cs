@@ -27,7 +27,8 @@ public sealed class BattleLogTests : ModelTest
     [Fact]
     public void The_last_fifty_battles_stay_and_the_server_is_asked_for_later_ones_only()
     {
-        using var log = new BattleLogModel(user, Tables, Records, new Preferences(Path.Join(folder.FullName, "preferences.json")));
+        using var preferences = new Preferences(Path.Join(folder.FullName, "preferences.json"));
+        using var log = new BattleLogModel(user, Tables, Records, preferences);
         Answer("battle/log", $$"""{"battle":{ {{string.Join(',', Enumerable.Range(850, 51).Select(id => Battle(id)))}} } }""");
         var battles = Run(log.GetBattleLogPresenterModels())!;
         Assert.Equal(Enumerable.Range(851, 50).Reverse(), battles.Select(battle => battle.BattleId));

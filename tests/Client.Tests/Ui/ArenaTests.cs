@@ -1,10 +1,8 @@
 namespace Vorn.Tiel.UI;
 
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Table;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
@@ -25,6 +23,12 @@ public sealed class ArenaTests : UiTest
         ArenaSamples.AddSeason(context, 1234, 7, 1000);
     }
 
+    public override void Dispose()
+    {
+        context.Destroy(); // with the player's folder
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(1000, "ReceiveComplete")]
     [InlineData(1050, "Receivable")]
@@ -43,7 +47,7 @@ public sealed class ArenaTests : UiTest
         ArenaSamples.AddSeason(context, 260, 3, 100); // too early to be asked for an opinion of the game
         var screenLock = context.Resolve<IScreenLock>()!;
         context.RegisterInstance(new OutGameSceneParameter.LastBattleResultInfo { IsWin = true, NewBandId = 3 });
-        context.RegisterInstance(new ServerCacheModel(context.Resolve<ServerResponseMap>()!, UserFolder.Open(Path.GetTempPath())));
+        context.Register<ServerCacheModel>();
         context.Register<InAppReview>();
         context.Register<IBoosterActiveProcessor, BoosterActiveProcessor>();
         var sequence = new BattleResultSequenceProcessor();

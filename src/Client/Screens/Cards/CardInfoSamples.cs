@@ -1,14 +1,12 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System.Collections.Generic;
-using System.IO;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Settings;
 
 /// <summary>All about cards and runes. "game/own_card" shows one with which everything works.</summary>
 internal static class CardInfoSamples
@@ -90,7 +88,7 @@ internal static class CardInfoSamples
             return;
 
         services.Register<CardUpgradeChecker>();
-        services.RegisterInstance(new ServerResponseMap(new RecordCache(Path.GetTempPath(), CacheSetting.Instance.KEY_128)));
+        services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         services.Register<JokerCardModel>();
         services.Register<ICardExchanger, CardExchanger>();
         services.RegisterInstance<IGameEventLogger>(new NoStatistics());

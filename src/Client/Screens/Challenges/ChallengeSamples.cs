@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI.Samples;
 
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Tiel.Http;
@@ -49,8 +48,6 @@ internal static class ChallengeSamples
 
     private static void Enter(Context services)
     {
-        if (services.TryResolve<UserFolder>() is null)
-            services.RegisterInstance(UserFolder.Open(Path.Join(Path.GetTempPath(), "tiel-samples")));
         int now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,

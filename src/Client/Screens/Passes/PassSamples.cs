@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System.Collections.Generic;
-using System.IO;
 using System.Threading.Tasks;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
@@ -132,10 +131,7 @@ internal static class PassSamples
     {
         PurchaseSamples.AddCoins(services);
         if (services.TryResolve<IPassPurchaseModel>() is null)
-        {
             services.RegisterInstance<IPassPurchaseModel>(new ClosedShop());
-            services.RegisterInstance(MakeFolder());
-        }
 
         int now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
@@ -159,15 +155,6 @@ internal static class PassSamples
             Service.Of<LeagueStagePass>(),
             Service.Of<LevelStagePass>()
         );
-    }
-
-    /// <summary>Nothing is kept in it.</summary>
-    private static UserFolder MakeFolder()
-    {
-        var folder = Directory.CreateTempSubdirectory("tiel");
-        var made = UserFolder.Open(folder.FullName);
-        folder.Delete(true);
-        return made;
     }
 
     private sealed class ClosedShop : IPassPurchaseModel

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI.Samples;
 
-using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
@@ -44,7 +43,7 @@ internal static class SeasonSamples
                 s.CreateNow<UIRoot>(),
                 ObtainResourceSetting.Instance
             ));
-            services.RegisterInstance(new ServerCacheModel(services.CreateNow<ServerResponseMap>(), UserFolder.Open(Path.GetTempPath())));
+            services.Register<ServerCacheModel>();
             services.Register<ICrownRecordModel, CrownRecordModel>();
         }
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System;
+using System.IO;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -17,6 +18,15 @@ internal static class SamplePlayer
 
         services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         Service.Register(services, models);
+        services.RegisterInstance(
+            UserFolder.Open(Directory.CreateTempSubdirectory("tiel-").FullName),
+            static folder => Directory.Delete(folder.Path, true)
+        );
+
+        services.Offer(
+            "Tell",
+            (string changed) => services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(changed))
+        );
 
         // Some models hear only of later answers, others tell of what is new in them.
         services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(records));
