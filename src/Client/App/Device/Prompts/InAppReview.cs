@@ -41,22 +41,22 @@ public sealed class InAppReview(ServerCacheModel serverCacheModel, ISystemPopup 
             return;
         }
 
+        if (Store is null)
+            return; // a yes would lead nowhere
+
         if (await systemPopup.ShowAsSid("request_review_info", ESystemPopupType.YesNo) == ESystemPopupResult.Yes)
-            await AskInStore();
+            await AskInStore(Store);
 
         cache.ReviewComplete();
         Log.Info($"리뷰 완료 - count:{cache.ReviewCount}");
     }
 
-    private static async Task AskInStore()
+    private static async Task AskInStore(IStoreReview store)
     {
-        if (Store is null)
-            return;
-
         try
         {
             Log.Info("Android InApp Review");
-            var (reviewInfo, requestError) = await Store.RequestReviewFlow();
+            var (reviewInfo, requestError) = await store.RequestReviewFlow();
             if (reviewInfo is null)
             {
                 Log.Error($"-76296|android inApp-review - failed request review flow:{requestError}");
@@ -64,7 +64,7 @@ public sealed class InAppReview(ServerCacheModel serverCacheModel, ISystemPopup 
             }
 
             Log.Info($"Android InApp Review - success request review flow:{reviewInfo}");
-            if (await Store.LaunchReviewFlow(reviewInfo) is { } launchError)
+            if (await store.LaunchReviewFlow(reviewInfo) is { } launchError)
                 Log.Error($"-76297|android inApp-review - failed flow operation flow:{launchError}");
             else
                 Log.Info("Android InApp Review - finish flow operation flow");

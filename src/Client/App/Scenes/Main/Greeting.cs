@@ -25,7 +25,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("OfflineEventProcessor", static (services, _) => ShowOfflineEvents(services)),
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
-        new("NoticePopupProcessor", static (services, _) => Do(services.TryResolve<INoticePopupProcessor>(), static n => n.Show())),
+        new("NoticePopupProcessor", static (services, _) => ShowNotice(services)),
         new("ReleaseNotes", static (s, _) => HasLearnt(s) ? s.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true) : null),
         new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
         new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
@@ -41,11 +41,15 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             ? services.TryResolve<IBattleResultSequenceProcessor>()?.Play()
             : null;
 
-    /// <summary>Whoever still learns the game isn't bothered with the shop.</summary>
     private static Task? ProcessVerifiedOrders(Context services) =>
-        services.TryResolve<ITutorialModel>() is null or { MainTutorialStep.CurrentValue: EMainTutorialStep.CompleteAll }
-            ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()
-            : null;
+        HasLearnt(services) ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders() : null;
+
+    private static Task? ShowNotice(Context services)
+    {
+        if (HasLearnt(services))
+            services.TryResolve<INoticePopupProcessor>()?.Show();
+        return null;
+    }
 
     private static Task? ShowOfflineEvents(Context services) =>
         HasLearnt(services) ? services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn() : null;
@@ -68,14 +72,6 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     {
         if (services.TryResolve<IShutdownRequired>() is { IsRequired: true } required)
             services.TryResolve<IShutDownHandler>()?.DoShutDownWithSid(required.ShutDownMessageSid).FireAndForget();
-        return null;
-    }
-
-    private static Task? Do<T>(T? service, Action<T> show)
-        where T : class
-    {
-        if (service != null)
-            show(service);
         return null;
     }
 }
