@@ -16,7 +16,7 @@ using Vorn.Tiel.UI;
 /// What stands in for the game-platform service on a device that has none: guests, pages in a line, and a shop that takes no money. Its
 /// accounts only tell players apart on a server of this machine.
 /// </summary>
-public sealed class LocalPortalService : IPortalService
+public class LocalPortalService : IPortalService
 {
     private const string LoginType = "PORTAL_LOGIN_TYPE";
     private const string GuestId = "PORTAL_GUEST_ID";
@@ -64,13 +64,13 @@ public sealed class LocalPortalService : IPortalService
         return Task.FromResult(new PlatformWithdrawResult(true, ""));
     }
 
-    public IReadOnlyList<LinkingType> LinkingTypes => [];
+    public virtual IReadOnlyList<LinkingType> LinkingTypes => [];
 
-    public IReadOnlyList<AccountLink> GetLinks() => [];
+    public virtual IReadOnlyList<AccountLink> GetLinks() => [];
 
-    public Task<LinkAccountResult> Link(LinkingType type) => Task.FromResult(new LinkAccountResult(ELinkResult.FAILED, Refusal));
+    public virtual Task<LinkAccountResult> Link(LinkingType type) => Task.FromResult(new LinkAccountResult(ELinkResult.FAILED, Refusal));
 
-    public Task<DeleteLinkAccountResult> Unlink(LinkingType type) => Task.FromResult(new DeleteLinkAccountResult(false, Refusal));
+    public virtual Task<DeleteLinkAccountResult> Unlink(LinkingType type) => Task.FromResult(new DeleteLinkAccountResult(false, Refusal));
 
     public Task<PortalTermsAnswer> AskTerms() => Task.FromResult(new PortalTermsAnswer(true, true, true, ""));
 

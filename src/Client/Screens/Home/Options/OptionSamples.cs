@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.UI.Samples;
 
+using System;
+using System.Collections.Generic;
 using System.Threading.Tasks;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -15,6 +17,18 @@ internal static class OptionSamples
     [Sample("options")]
     public static Task Options(Context services) => services.OpenInGame<WindowOptionPresenter>();
 
+    /// <summary>The player has two other ways to their account, and may add and take away some. Only "game/" has an account.</summary>
+    [Sample("options_accounts")]
+    public static Task Accounts(Context services)
+    {
+        if (services.TryResolve<IUserInfo>() is null)
+            return Task.CompletedTask;
+
+        Portal.Service = new LinkingPortalService();
+        services.Destroyed += static () => Portal.Service = new LocalPortalService();
+        return services.OpenInGame<WindowOptionPresenter>();
+    }
+
     [Sample("languages")]
     public static Task Languages(Context services) => services.OpenInGame<WindowChangeLanguagePresenter>();
 
@@ -26,4 +40,29 @@ internal static class OptionSamples
 
     [Sample("captcha")]
     public static Task Captcha(Context services) => services.Open<WindowCaptchaPresenter>(static window => window.Show(new Answer<bool>()));
+
+    /// <summary>Links whatever it is asked to, except for what the device doesn't have.</summary>
+    private sealed class LinkingPortalService : LocalPortalService
+    {
+        private readonly List<AccountLink> links = [new(LinkingType.Google), new(LinkingType.Apple)];
+
+        public override IReadOnlyList<LinkingType> LinkingTypes => Enum.GetValues<LinkingType>();
+
+        public override IReadOnlyList<AccountLink> GetLinks() => links;
+
+        public override Task<LinkAccountResult> Link(LinkingType type)
+        {
+            if (type == LinkingType.GameCenter)
+                return base.Link(type);
+
+            links.Add(new AccountLink(type));
+            return Task.FromResult(new LinkAccountResult(ELinkResult.SUCCESS, ""));
+        }
+
+        public override Task<DeleteLinkAccountResult> Unlink(LinkingType type)
+        {
+            links.Remove(new AccountLink(type));
+            return Task.FromResult(new DeleteLinkAccountResult(true, ""));
+        }
+    }
 }
