@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
-using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
@@ -134,13 +133,7 @@ public sealed class PageReplaysPresenter : Presenter
             return;
         }
 
-        string scene = replay.RuleType switch
-        {
-            RuleType.Single or RuleType.Pvp => SceneProcessor.InGameScene,
-            RuleType.Coop => SceneProcessor.InGamePvEScene,
-            RuleType.Raid => SceneProcessor.InGameRaidScene,
-            _ => "",
-        };
+        string scene = SceneProcessor.SceneNameFromGameMode(replay.GameMode);
         if (scene.Length > 0)
         {
             var parameter = sceneParameterHolderModel.GetOrCreateInGameSceneParameter();

@@ -24,12 +24,14 @@ public sealed class ReplayInfoController(Preferences preferences)
     /// <summary>What one player's device received.</summary>
     public bool Client { get; set; }
 
+    public IEnumerable<string> FindFiles() => FindFiles(BasePath, Host, Client);
+
     /// <summary>The newest first.</summary>
-    public IEnumerable<string> FindFiles() =>
-        Directory.Exists(BasePath)
-            ? new DirectoryInfo(BasePath)
+    public static IEnumerable<string> FindFiles(string folder, bool ofHosts, bool ofClients) =>
+        Directory.Exists(folder)
+            ? new DirectoryInfo(folder)
                 .GetFiles("*", new EnumerationOptions()) // none of a folder that may not be read
-                .Where(file => Host && IsHostReplay(file.Name) || Client && IsClientReplay(file.Name))
+                .Where(file => ofHosts && IsHostReplay(file.Name) || ofClients && IsClientReplay(file.Name))
                 .OrderByDescending(static file => file.LastWriteTimeUtc)
                 .Select(static file => file.FullName)
             : [];

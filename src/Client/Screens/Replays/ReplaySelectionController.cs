@@ -13,7 +13,7 @@ public sealed class ReplaySelectionController
     /// <summary>Of all tables by which the battle was played.</summary>
     public string MainHash { get; private init; } = "";
 
-    public RuleType RuleType { get; private init; }
+    public GameMode GameMode { get; private init; }
 
     /// <summary>Empty for a battle that can be played.</summary>
     public string ErrorStr { get; private init; } = "";
@@ -30,7 +30,7 @@ public sealed class ReplaySelectionController
         return new(file)
         {
             MainHash = replay.SavedClientMainHash,
-            RuleType = (RuleType)beginning.RuleType,
+            GameMode = (GameMode)beginning.GameMode,
             ErrorStr =
                 replay.SavedHostRevision == BaseReplayData.HostRevision
                     ? ""
