@@ -6,6 +6,7 @@ using System.Text.RegularExpressions;
 const string Api = "src/Protocol/Api";
 
 List<Endpoint> endpoints = Endpoint.Read($"{Api}/endpoints.txt");
+List<Endpoint> cheats = Endpoint.Read($"{Api}/cheats.txt");
 
 Write(
     "src/Client/Net/Endpoints/Requests.g.cs",
@@ -27,7 +28,9 @@ Write(
     using Vorn.Tiel.Model;
 
     """,
-    Endpoint.Read($"{Api}/cheats.txt").Select(endpoint => endpoint.Request)
+    cheats
+        .Where(endpoint => endpoint.Client != Client.ByHand)
+        .Select(endpoint => endpoint.Request.Replace(": GameRequest", ": GameRequest, IDeveloperRequest"))
 );
 
 Write(
@@ -40,6 +43,7 @@ Write(
     using Vorn.CommonData.Json;
     using Vorn.Table;
     using Vorn.Tiel.ApiServerResponseMap;
+    using Vorn.Tiel.Model;
 
     """,
     [
@@ -49,11 +53,13 @@ Write(
             private ApiAnswer? Dispatch(string path, ApiBody body) =>
                 path switch
                 {
-                    {{string.Join("\n            ", endpoints.Select(endpoint => endpoint.Case))}}
+                    {{string.Join("\n            ", endpoints.Concat(cheats).Select(endpoint => endpoint.Case))}}
                     _ => null,
                 };
 
         {{string.Join("\n\n", endpoints.Select(endpoint => endpoint.Operation))}}
+
+        {{string.Join("\n\n", cheats.Select(endpoint => endpoint.Cheat))}}
         }
         """,
     ]
@@ -98,6 +104,10 @@ sealed partial record Endpoint(string Path, string Name, Client Client, string S
                 Body.Select(value => $"{value.ServerType} {value.Parameter}")
             )}) => new();
             """;
+
+    /// <summary>Nobody shall believe that something happened where the server has no such cheat.</summary>
+    public string Cheat =>
+        $"    protected virtual ApiAnswer? {Name}({string.Join(", ", Body.Select(value => $"{value.ServerType} {value.Parameter}"))}) => null;";
 
     private string Fields =>
         Body.Length == 0 ? "" : string.Join("\n    ", Body.Select(value => value.Field(Client == Client.Generated))) + "\n\n    ";

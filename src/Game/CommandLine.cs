@@ -16,10 +16,11 @@ internal sealed record CommandLine
           --scene NAME      open this scene first; --scenes lists them
           --size WxH        size of the window in pixels
           --play "SCRIPT"   play by itself: "wait 30; click 540 1700; drag 200 900 400 900; key Escape; text hello; shot a.png; quit"
+                            "do CrownSet 1200" changes the player, the battle or the sample; "do" alone lists what can be done
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
-          --watch           show frame rate, projectiles and memory over the game
+          --watch           show frame rate, projectiles and memory over the game, and a line for what --play can "do"
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
           --opengl          draw through the graphics driver, even where it has no graphics card
@@ -57,6 +58,9 @@ internal sealed record CommandLine
 
     public bool WantsScenes { get; private init; }
 
+    /// <summary>Players name no scenes. The game's own server lets developers change themselves.</summary>
+    public bool IsForDeveloper => IsVisit || IsWatched || Scene != null;
+
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
     public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0;
 
@@ -73,7 +77,7 @@ internal sealed record CommandLine
                 "--scene" => line with { Scene = Value() },
                 "--scenes" => line with { WantsScenes = true },
                 "--size" => line with { Size = ReadSize(Value()) },
-                "--play" => line with { Script = new InputScript(Value()) },
+                "--play" => line with { Script = new InputScript(Value(), Triggers.Run) },
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(option, Value()) },
                 "--battles" => line with { Battles = ReadCount(option, Value()) },

@@ -12,14 +12,16 @@ internal sealed class OwnServer : IDisposable
 {
     private readonly TimeProvider time;
     private readonly int? port;
+    private readonly bool isForDeveloper;
     private readonly Lock gate = new();
     private LocalServer? server;
 
     /// <param name="time">The clock of the server's battles.</param>
     /// <param name="port">The first one to try, unless it's the usual one.</param>
-    public OwnServer(TimeProvider time, int? port = null)
+    /// <param name="isForDeveloper">Whether whoever plays here may change themselves as they like.</param>
+    public OwnServer(TimeProvider time, int? port = null, bool isForDeveloper = false)
     {
-        (this.time, this.port) = (time, port);
+        (this.time, this.port, this.isForDeveloper) = (time, port, isForDeveloper);
         ApiServerSetting.OwnServer = GetAddress;
     }
 
@@ -44,6 +46,7 @@ internal sealed class OwnServer : IDisposable
             HeaderPrefix = HttpSetting.Instance.RequestHeaderPrefix,
             Time = time,
             HasResidents = true,
+            AllowsCheats = isForDeveloper,
         };
         return LocalServer.Join(options with { Port = port ?? options.Port });
     }

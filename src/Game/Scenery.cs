@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using System;
+using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
@@ -26,6 +27,7 @@ internal static class Scenery
         SampleScenes.Define(stage);
         SampleScenes.DefineInGame(stage);
         StartScene.Define(stage);
+        stage.Scenes.Define("crash_reports", CrashReportTest.Build);
         InGameScene.Define(stage);
         foreach (var sheet in Sheets.All)
             stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));

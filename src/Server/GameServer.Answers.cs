@@ -27,6 +27,10 @@ public sealed partial class GameServer
 
     private WebServer.Reply? AnswerAnybody(WebServer.Request request)
     {
+        if (request.Path.StartsWith("cheat/", StringComparison.Ordinal) && !options.AllowsCheats)
+            return null;
+        if (request.Path == "cheat/destroy/response")
+            return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))
             return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
 

@@ -25,6 +25,7 @@ public sealed partial class GameServer : IDisposable
     private readonly Lock gate = new();
     private int serialNumber;
     private bool hasEnded;
+    private int skippedSeconds;
 
     /// <summary>Starts the server.</summary>
     public GameServer(ServerOptions options)
@@ -35,6 +36,7 @@ public sealed partial class GameServer : IDisposable
         Content = new PublishedContent(options.Folder);
         Players = new PlayerStore(data);
         Clans = new ClanStore(data);
+        skippedSeconds = ReadNumber(SkippedFile) ?? 0;
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
@@ -164,20 +166,34 @@ public sealed partial class GameServer : IDisposable
         }
     }
 
-    internal int GetTime() => (int)options.Time.GetUtcNow().ToUnixTimeSeconds();
+    internal int GetTime() => (int)options.Time.GetUtcNow().ToUnixTimeSeconds() + skippedSeconds;
+
+    /// <summary>Goes on later, and stays ahead from now on: what the players have done must not lie in the future.</summary>
+    internal void SkipTime(int seconds)
+    {
+        skippedSeconds += Math.Max(0, seconds);
+        WriteNumber(SkippedFile, skippedSeconds);
+    }
+
+    private string SkippedFile => Path.Join(options.Folder, "skipped");
 
     private int ReadBeginning(string path)
     {
-        if (int.TryParse(StoredFile.ReadText(path), NumberStyles.None, CultureInfo.InvariantCulture, out var known))
+        if (ReadNumber(path) is { } known)
             return known;
 
         var zone = TimeSpan.FromSeconds(Content.Map.common.GetInt("global_timezone_offset_sec"));
         var today = options.Time.GetUtcNow().ToOffset(zone).Date;
         var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
         var beginning = (int)new DateTimeOffset(monday, zone).ToUnixTimeSeconds();
-        StoredFile.Write(path, beginning.ToString(CultureInfo.InvariantCulture));
+        WriteNumber(path, beginning);
         return beginning;
     }
+
+    private static int? ReadNumber(string path) =>
+        int.TryParse(StoredFile.ReadText(path), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    private static void WriteNumber(string path, int number) => StoredFile.Write(path, number.ToString(CultureInfo.InvariantCulture));
 
     private void OnBattleEnd(HostedBattle battle)
     {

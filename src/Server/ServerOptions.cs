@@ -19,4 +19,7 @@ public sealed record ServerOptions(string Folder)
 
     /// <summary>Whether computer players live here, for those who play alone.</summary>
     public bool HasResidents { get; init; }
+
+    /// <summary>Whether developers may change themselves and the time, with requests below "cheat/".</summary>
+    public bool AllowsCheats { get; init; }
 }

@@ -72,6 +72,8 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     /// <summary>Whether computer players live there.</summary>
     protected virtual bool HasResidents => false;
 
+    protected virtual bool AllowsCheats => false;
+
     protected GameServer StartServer() =>
         new(
             new ServerOptions(Folder)
@@ -79,6 +81,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
                 Port = Interlocked.Increment(ref nextPort),
                 Time = Clock,
                 HasResidents = HasResidents,
+                AllowsCheats = AllowsCheats,
             }
         );
 

@@ -25,15 +25,21 @@ public sealed class InputScript
         ["key"] = "key NAME, with a name like Escape, Enter, F1 or A",
         ["text"] = "text CHARACTERS",
         ["shot"] = "shot FILE.png",
+        ["do"] = "do WHAT, a word alone lists what the scene can do",
         ["quit"] = "quit",
     };
+
+    private readonly Action<string>? deed;
 
     /// <summary>What happens after each frame.</summary>
     private readonly Queue<Action<IDisplay>?> frames = new();
 
+    /// <param name="text">The commands.</param>
+    /// <param name="deed">Does what no player could.</param>
     /// <exception cref="FormatException">Names the command that is wrong and what was expected.</exception>
-    public InputScript(string text)
+    public InputScript(string text, Action<string>? deed = null)
     {
+        this.deed = deed;
         foreach (string command in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             Add(command);
     }
@@ -88,6 +94,9 @@ public sealed class InputScript
                 break;
             case ("shot", _) when rest.Length > 0:
                 frames.Enqueue(display => display.Save(rest));
+                break;
+            case ("do", _) when deed != null:
+                frames.Enqueue(_ => deed(rest));
                 break;
             case ("quit", []):
                 frames.Enqueue(display => display.Input.Add(new InputEvent(InputKind.Quit)));

@@ -7,6 +7,7 @@ using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
 
 public abstract partial class GameApi
 {
@@ -154,6 +155,104 @@ public abstract partial class GameApi
             "consts/getHashList" => GetTableHashes(),
             "consts/getTable" => GetTables(body.GetObject<List<TableNameHash>>("table") ?? []),
             "consts/getTableByClientMainHash" => GetRecordedTables(body.GetText("client_main_hash"), body.GetObject<List<string>>("list_table_name") ?? []),
+            "cheat/exception" => CheatException(body.GetInt("code")),
+            "cheat/challenge/adjust" => CheatChallengeAdjust(body.GetInt("id_challenge"), body.GetInt("level"), body.GetInt("season"), body.GetObject<List<string>>("columns") ?? [], body.GetInt("amount")),
+            "cheat/accusation/set" => CheatAccusationSet(body.GetInt("id_user"), body.GetInt("cnt")),
+            "cheat/accusation/set_answer" => CheatAccusationSetAnswer(body.GetInt("id_user"), body.GetInt("cnt")),
+            "cheat/card/addCard" => CheatAddCard(body.GetInt("id_user"), body.GetInt("id_card"), body.GetInt("cnt")),
+            "cheat/inventory/addItem" => CheatAddItem(body.GetInt("id_item"), body.GetInt("cnt")),
+            "cheat/vbox/add" => CheatAddVBox(),
+            "cheat/adjustUser" => CheatAdjustUser(body.GetInt("id_user"), body.GetInt("exp")),
+            "cheat/adjustUserRecord" => CheatAdjustUserRecord(body.GetInt("id_user"), body.GetText("user_record"), body.GetInt("diff_cnt")),
+            "cheat/arena/join" => CheatArenaJoin(),
+            "cheat/attendance/reset" => CheatAttendanceReset(),
+            "cheat/attendance/setEventComeback" => CheatAttendanceSetComebackEvent(),
+            "cheat/attendance/setComebackReward" => CheatAttendanceSetComebackReward(body.GetInt("reward")),
+            "cheat/attendance/setEventNewbie" => CheatAttendanceSetNewbieEvent(),
+            "cheat/attendance/setNewbieReward" => CheatAttendanceSetNewbieReward(body.GetInt("reward")),
+            "cheat/challenge/lose" => CheatChallengeLose(body.GetInt("id_challenge"), body.GetInt("level"), body.GetInt("season"), body.GetInt("amount")),
+            "cheat/challenge/reset" => CheatChallengeReset(body.GetInt("id_challenge"), body.GetInt("level"), body.GetInt("season")),
+            "cheat/challenge/win" => CheatChallengeWin(body.GetInt("id_challenge"), body.GetInt("level"), body.GetInt("season"), body.GetInt("amount")),
+            "cheat/challenge/wins_reward" => CheatChallengeWinsReward(body.GetInt("id_challenge"), body.GetInt("level"), body.GetInt("season"), body.GetInt("amount")),
+            "cheat/clan/gift/pass-gold-request-reset" => CheatClanGiftPassGoldRequestReset(body.GetInt("id_user")),
+            "cheat/clan/gift/pass-reward-reset" => CheatClanGiftPassRewardReset(body.GetInt("id_user")),
+            "cheat/clan/racetrack/randomSet" => CheatClanRaceTrackCurrentRandomSet(body.GetInt("limit_cnt")),
+            "cheat/clan/racetrack/curReset" => CheatClanRaceTrackCurrentReset(),
+            "cheat/clan/prevRacetrack/randomSet" => CheatClanRaceTrackPrevRandomSet(body.GetInt("limit_cnt")),
+            "cheat/clan/racetrack/prevReset" => CheatClanRaceTrackPrevReset(),
+            "cheat/clan/prevRacetrack/setRank" => CheatClanRaceTrackPrevSetRank(body.GetInt("id_user"), body.GetInt("rank")),
+            "cheat/crownRecord/add" => CheatCrownRecord(body.GetInt("id_user"), body.GetInt("crown")),
+            "cheat/crownRecord/rewardReset" => CheatCrownRecordRewardReset(),
+            "cheat/crown/set" => CheatCrownSet(body.GetInt("crown")),
+            "cheat/crystalCrown/add" => CheatCrystalCrownAdd(body.GetInt("id_user"), body.GetInt("crystal_crown")),
+            "cheat/empty-game-ticket" => CheatEmptyGameTicket(body.GetInt("id_user")),
+            "cheat/invite/reset/hostReward" => CheatInviteResetHostReward(body.GetInt("entry_id_user")),
+            "cheat/invite/reset/reward" => CheatInviteResetReward(),
+            "cheat/leaguePass/resetReward" => CheatLeaguePassResetReward(),
+            "cheat/leaguePass/set" => CheatLeaguePassSet((ELeaguePassStage)body.GetInt("id_band")),
+            "cheat/levelPass/resetReward" => CheatLevelPassResetReward(),
+            "cheat/levelPass/set" => CheatLevelPassSet((ELevelPassStage)body.GetInt("level")),
+            "cheat/loginPass/reset" => CheatLoginPass1Reset(),
+            "cheat/loginPass/resetReward" => CheatLoginPass1ResetReward(),
+            "cheat/loginPass2/reset" => CheatLoginPass2Reset(),
+            "cheat/loginPass2/resetReward" => CheatLoginPass2ResetReward(),
+            "cheat/pass_plus/toggle" => CheatPassPlusToggle(),
+            "cheat/pass/toggle" => CheatPassToggle(),
+            "cheat/prevRank/add" => CheatPrevSeasonRank(body.GetInt("id_user"), body.GetInt("rank")),
+            "cheat/prevRank/rewardReset" => CheatPrevSeasonRankRewardReset(),
+            "cheat/quest/gift_ready" => CheatQuestGiftReady(),
+            "cheat/quest/gift_update_ready" => CheatQuestGiftUpdateReady(),
+            "cheat/quest/guide/set-val" => CheatQuestGuideSetCondVal(body.GetInt("id_user"), body.GetInt("cond_val")),
+            "cheat/quest/guide/set-step-seq" => CheatQuestGuideSetStepSequence(body.GetInt("id_user"), body.GetInt("step"), body.GetInt("seq")),
+            "cheat/quest/box_ready" => CheatQuestPointBoxReady(),
+            "cheat/quest/reward_ready" => CheatQuestRewardReady(body.GetInt("id_quest")),
+            "cheat/quest/update_ready" => CheatQuestUpdateReady(),
+            "cheat/racetrack/reset" => CheatRaceTrackReset(body.GetInt("id_user")),
+            "cheat/racetrack/set" => CheatRaceTrackSet(body.GetInt("id_user"), body.GetInt("score")),
+            "cheat/raid/reset" => CheatRaidReset(),
+            "cheat/raid/resetPlayCnt" => CheatRaidResetPlayCount(),
+            "cheat/raid/setIdRaid" => CheatRaidSetIdRaid(body.GetInt("id_raid")),
+            "cheat/raid/setPlayCnt" => CheatRaidSetPlayCount(body.GetInt("cnt")),
+            "cheat/raid/setRaidToken" => CheatRaidSetToken(body.GetInt("raid_token")),
+            "cheat/reset/quest-ad-cnt" => CheatResetChangeCountByAd(),
+            "cheat/reset-content-step" => CheatResetContentStep(body.GetInt("id_user"), body.GetByName<EContentKey>("content_key")),
+            "cheat/quest/resetInfFirst" => CheatResetInfFirst(),
+            "cheat/reset/quest-ad-cooltime" => CheatResetQuestByAdCoolTime(),
+            "cheat/quest/reset_free_change" => CheatResetQuestChangeCount(),
+            "cheat/shop/daily/resetCooltime" => CheatResetRefreshCoolTime(),
+            "cheat/shop/dailyPkg/resetCooltime" => CheatResetRefreshDailyPackageCoolTime(),
+            "cheat/rune/add" => CheatRuneAdd(body.GetInt("id_user"), body.GetInt("id_rune"), body.GetInt("cnt")),
+            "cheat/rune/addAll" => CheatRuneAddAll(body.GetInt("id_user")),
+            "cheat/rune/lvDown" => CheatRuneLevelDown(body.GetInt("id_user"), body.GetInt("id_rune")),
+            "cheat/rune/lvSet" => CheatRuneLevelSet(body.GetInt("id_user"), body.GetInt("id_rune"), body.GetInt("lv")),
+            "cheat/rune/lvUp" => CheatRuneLevelUp(body.GetInt("id_user"), body.GetInt("id_rune")),
+            "cheat/rune/remove" => CheatRuneRemove(body.GetInt("id_user"), body.GetInt("id_rune")),
+            "cheat/season/attendance/readyAttend" => CheatSeasonAttendanceReadyAttend(),
+            "cheat/season/attendance/readyAttendEnd" => CheatSeasonAttendanceReadyAttendEnd(),
+            "cheat/season/attendance/reset" => CheatSeasonAttendanceReset(),
+            "cheat/season/attendance/setIndex" => CheatSeasonAttendanceSetIndex(body.GetInt("index")),
+            "cheat/season/clearCrownRecord" => CheatSeasonClearCrownRecord(body.GetInt("season")),
+            "cheat/season/quest/reset" => CheatSeasonQuestReset(),
+            "cheat/season/quest/passToggle" => CheatSeasonQuestToggle(),
+            "cheat/season/settle/toggle" => CheatSeasonSettleToggle(body.GetInt("season"), body.GetInt("soul")),
+            "cheat/season/soul/set" => CheatSeasonSoulSet(body.GetInt("season"), body.GetInt("soul")),
+            "cheat/shop/clearCounter" => CheatShopClearCounter(),
+            "cheat/shop/clearInfo" => CheatShopClearInfo(body.GetInt("id_shop")),
+            "cheat/shop/popup/addProduct" => CheatShopPopupAddProduct(body.GetInt("id_product")),
+            "cheat/shop/refresh" => CheatShopRefresh(body.GetInt("id_shop")),
+            "cheat/shortTermRace/addDummyUser" => CheatShortTermRaceAddDummy(body.GetInt("cnt")),
+            "cheat/shortTermRace/clear" => CheatShortTermRaceClear(),
+            "cheat/shortTermRace/curAddDummyUser" => CheatShortTermRaceCurAddDummy(body.GetInt("cnt")),
+            "cheat/shortTermRace/curJoin" => CheatShortTermRaceJoin(),
+            "cheat/shortTermRace/moveOld" => CheatShortTermRaceMoveOld(),
+            "cheat/shortTermRace/processingGroup" => CheatShortTermRaceProcessingGroup(),
+            "cheat/shortTermRace/setRank" => CheatShortTermRaceSetRank(body.GetInt("rank")),
+            "cheat/skipTimeForward" => CheatSkipTime(body.GetInt("id_user"), body.GetInt("skip_time")),
+            "cheat/soul/add" => CheatSoulAdd(body.GetInt("soul")),
+            "cheat/soul/reset" => CheatSoulReset(),
+            "cheat/quest/inf_daily_update_ready" => CheatUpdateReadyInfDaily(),
+            "cheat/clan/adjust-register-time" => ClanAdjustRegisterTime(body.GetInt("id_user"), body.GetInt("adjust_sec")),
+            "cheat/clan/card/request-cooltime-reset" => ClanCardRequestCoolTimeReset(body.GetInt("id_user")),
             _ => null,
         };
 
@@ -632,4 +731,200 @@ public abstract partial class GameApi
 
     /// <summary>Sends the tables by which battles were played once, found by the main hash of that time.</summary>
     protected virtual ApiAnswer GetRecordedTables(string? clientMainHash, List<string> listTableName) => new();
+
+    protected virtual ApiAnswer? CheatException(int code) => null;
+
+    protected virtual ApiAnswer? CheatChallengeAdjust(int idChallenge, int level, int season, List<string> columns, int amount) => null;
+
+    protected virtual ApiAnswer? CheatAccusationSet(int idUser, int cnt) => null;
+
+    protected virtual ApiAnswer? CheatAccusationSetAnswer(int idUser, int cnt) => null;
+
+    protected virtual ApiAnswer? CheatAddCard(int idUser, int idCard, int cnt) => null;
+
+    protected virtual ApiAnswer? CheatAddItem(int idItem, int cnt) => null;
+
+    protected virtual ApiAnswer? CheatAddVBox() => null;
+
+    protected virtual ApiAnswer? CheatAdjustUser(int idUser, int exp) => null;
+
+    protected virtual ApiAnswer? CheatAdjustUserRecord(int idUser, string? userRecord, int diffCnt) => null;
+
+    protected virtual ApiAnswer? CheatArenaJoin() => null;
+
+    protected virtual ApiAnswer? CheatAttendanceReset() => null;
+
+    protected virtual ApiAnswer? CheatAttendanceSetComebackEvent() => null;
+
+    protected virtual ApiAnswer? CheatAttendanceSetComebackReward(int reward) => null;
+
+    protected virtual ApiAnswer? CheatAttendanceSetNewbieEvent() => null;
+
+    protected virtual ApiAnswer? CheatAttendanceSetNewbieReward(int reward) => null;
+
+    protected virtual ApiAnswer? CheatChallengeLose(int idChallenge, int level, int season, int amount) => null;
+
+    protected virtual ApiAnswer? CheatChallengeReset(int idChallenge, int level, int season) => null;
+
+    protected virtual ApiAnswer? CheatChallengeWin(int idChallenge, int level, int season, int amount) => null;
+
+    protected virtual ApiAnswer? CheatChallengeWinsReward(int idChallenge, int level, int season, int amount) => null;
+
+    protected virtual ApiAnswer? CheatClanGiftPassGoldRequestReset(int idUser) => null;
+
+    protected virtual ApiAnswer? CheatClanGiftPassRewardReset(int idUser) => null;
+
+    protected virtual ApiAnswer? CheatClanRaceTrackCurrentRandomSet(int limitCnt) => null;
+
+    protected virtual ApiAnswer? CheatClanRaceTrackCurrentReset() => null;
+
+    protected virtual ApiAnswer? CheatClanRaceTrackPrevRandomSet(int limitCnt) => null;
+
+    protected virtual ApiAnswer? CheatClanRaceTrackPrevReset() => null;
+
+    protected virtual ApiAnswer? CheatClanRaceTrackPrevSetRank(int idUser, int rank) => null;
+
+    protected virtual ApiAnswer? CheatCrownRecord(int idUser, int crown) => null;
+
+    protected virtual ApiAnswer? CheatCrownRecordRewardReset() => null;
+
+    protected virtual ApiAnswer? CheatCrownSet(int crown) => null;
+
+    protected virtual ApiAnswer? CheatCrystalCrownAdd(int idUser, int crystalCrown) => null;
+
+    protected virtual ApiAnswer? CheatEmptyGameTicket(int idUser) => null;
+
+    protected virtual ApiAnswer? CheatInviteResetHostReward(int entryIdUser) => null;
+
+    protected virtual ApiAnswer? CheatInviteResetReward() => null;
+
+    protected virtual ApiAnswer? CheatLeaguePassResetReward() => null;
+
+    protected virtual ApiAnswer? CheatLeaguePassSet(ELeaguePassStage idBand) => null;
+
+    protected virtual ApiAnswer? CheatLevelPassResetReward() => null;
+
+    protected virtual ApiAnswer? CheatLevelPassSet(ELevelPassStage level) => null;
+
+    protected virtual ApiAnswer? CheatLoginPass1Reset() => null;
+
+    protected virtual ApiAnswer? CheatLoginPass1ResetReward() => null;
+
+    protected virtual ApiAnswer? CheatLoginPass2Reset() => null;
+
+    protected virtual ApiAnswer? CheatLoginPass2ResetReward() => null;
+
+    protected virtual ApiAnswer? CheatPassPlusToggle() => null;
+
+    protected virtual ApiAnswer? CheatPassToggle() => null;
+
+    protected virtual ApiAnswer? CheatPrevSeasonRank(int idUser, int rank) => null;
+
+    protected virtual ApiAnswer? CheatPrevSeasonRankRewardReset() => null;
+
+    protected virtual ApiAnswer? CheatQuestGiftReady() => null;
+
+    protected virtual ApiAnswer? CheatQuestGiftUpdateReady() => null;
+
+    protected virtual ApiAnswer? CheatQuestGuideSetCondVal(int idUser, int condVal) => null;
+
+    protected virtual ApiAnswer? CheatQuestGuideSetStepSequence(int idUser, int step, int seq) => null;
+
+    protected virtual ApiAnswer? CheatQuestPointBoxReady() => null;
+
+    protected virtual ApiAnswer? CheatQuestRewardReady(int idQuest) => null;
+
+    protected virtual ApiAnswer? CheatQuestUpdateReady() => null;
+
+    protected virtual ApiAnswer? CheatRaceTrackReset(int idUser) => null;
+
+    protected virtual ApiAnswer? CheatRaceTrackSet(int idUser, int score) => null;
+
+    protected virtual ApiAnswer? CheatRaidReset() => null;
+
+    protected virtual ApiAnswer? CheatRaidResetPlayCount() => null;
+
+    protected virtual ApiAnswer? CheatRaidSetIdRaid(int idRaid) => null;
+
+    protected virtual ApiAnswer? CheatRaidSetPlayCount(int cnt) => null;
+
+    protected virtual ApiAnswer? CheatRaidSetToken(int raidToken) => null;
+
+    protected virtual ApiAnswer? CheatResetChangeCountByAd() => null;
+
+    protected virtual ApiAnswer? CheatResetContentStep(int idUser, EContentKey contentKey) => null;
+
+    protected virtual ApiAnswer? CheatResetInfFirst() => null;
+
+    protected virtual ApiAnswer? CheatResetQuestByAdCoolTime() => null;
+
+    protected virtual ApiAnswer? CheatResetQuestChangeCount() => null;
+
+    protected virtual ApiAnswer? CheatResetRefreshCoolTime() => null;
+
+    protected virtual ApiAnswer? CheatResetRefreshDailyPackageCoolTime() => null;
+
+    protected virtual ApiAnswer? CheatRuneAdd(int idUser, int idRune, int cnt) => null;
+
+    protected virtual ApiAnswer? CheatRuneAddAll(int idUser) => null;
+
+    protected virtual ApiAnswer? CheatRuneLevelDown(int idUser, int idRune) => null;
+
+    protected virtual ApiAnswer? CheatRuneLevelSet(int idUser, int idRune, int lv) => null;
+
+    protected virtual ApiAnswer? CheatRuneLevelUp(int idUser, int idRune) => null;
+
+    protected virtual ApiAnswer? CheatRuneRemove(int idUser, int idRune) => null;
+
+    protected virtual ApiAnswer? CheatSeasonAttendanceReadyAttend() => null;
+
+    protected virtual ApiAnswer? CheatSeasonAttendanceReadyAttendEnd() => null;
+
+    protected virtual ApiAnswer? CheatSeasonAttendanceReset() => null;
+
+    protected virtual ApiAnswer? CheatSeasonAttendanceSetIndex(int index) => null;
+
+    protected virtual ApiAnswer? CheatSeasonClearCrownRecord(int season) => null;
+
+    protected virtual ApiAnswer? CheatSeasonQuestReset() => null;
+
+    protected virtual ApiAnswer? CheatSeasonQuestToggle() => null;
+
+    protected virtual ApiAnswer? CheatSeasonSettleToggle(int season, int soul) => null;
+
+    protected virtual ApiAnswer? CheatSeasonSoulSet(int season, int soul) => null;
+
+    protected virtual ApiAnswer? CheatShopClearCounter() => null;
+
+    protected virtual ApiAnswer? CheatShopClearInfo(int idShop) => null;
+
+    protected virtual ApiAnswer? CheatShopPopupAddProduct(int idProduct) => null;
+
+    protected virtual ApiAnswer? CheatShopRefresh(int idShop) => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceAddDummy(int cnt) => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceClear() => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceCurAddDummy(int cnt) => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceJoin() => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceMoveOld() => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceProcessingGroup() => null;
+
+    protected virtual ApiAnswer? CheatShortTermRaceSetRank(int rank) => null;
+
+    protected virtual ApiAnswer? CheatSkipTime(int idUser, int skipTime) => null;
+
+    protected virtual ApiAnswer? CheatSoulAdd(int soul) => null;
+
+    protected virtual ApiAnswer? CheatSoulReset() => null;
+
+    protected virtual ApiAnswer? CheatUpdateReadyInfDaily() => null;
+
+    protected virtual ApiAnswer? ClanAdjustRegisterTime(int idUser, int adjustSec) => null;
+
+    protected virtual ApiAnswer? ClanCardRequestCoolTimeReset(int idUser) => null;
 }

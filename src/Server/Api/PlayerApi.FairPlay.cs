@@ -9,8 +9,11 @@ using Vorn.Tiel.Api;
 /// <content>Partners who let others down, and programs that play in place of people.</content>
 internal sealed partial class PlayerApi
 {
-    /// <summary>So many battles side by side, and the player is asked whether they are one.</summary>
+    /// <summary>So many battles side by side, and the player is asked whether they are a person.</summary>
     private const int BattlesBetweenQuestions = 30;
+
+    /// <summary>So many new reports, and they are asked at once.</summary>
+    private const int ReportsBeforeQuestion = 3;
 
     /// <summary>Reports the partner of a battle side by side, once and within a day.</summary>
     protected override ApiAnswer BattleAccusation(int idBattle)
@@ -34,7 +37,10 @@ internal sealed partial class PlayerApi
     /// <summary>Asks now and then for the letters in a picture. The question stands until it is answered.</summary>
     protected override ApiAnswer BattleSecurityCheck()
     {
-        if (player.Notes["done.inf_play"] - player.Notes["human.since"] < BattlesBetweenQuestions)
+        if (
+            player.Notes["done.inf_play"] - player.Notes["human.since"] < BattlesBetweenQuestions
+            && player.Notes["accusations"] - player.Notes["human.accusations"] < ReportsBeforeQuestion
+        )
             return answer;
 
         if (player.Notes["human.number"] == 0)
@@ -53,6 +59,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         (player.Notes["human.number"], player.Notes["human.since"]) = (0, player.Notes["done.inf_play"]);
+        player.Notes["human.accusations"] = player.Notes["accusations"];
         return answer;
     }
 }

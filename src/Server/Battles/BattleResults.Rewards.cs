@@ -21,7 +21,7 @@ internal sealed partial class BattleResults
     {
         var belongings = new Belongings(player, Tables, server.GetTime());
         var hasWon = result!.WinnerIdUser == player.Id;
-        ChangeCrown(player, crownChange);
+        new Crowns(server, player).Change(crownChange, battle.ServiceId);
         switch (battle.Mode.ToRuleType())
         {
             case RuleType.Coop:
@@ -99,7 +99,8 @@ internal sealed partial class BattleResults
         return true;
     }
 
-    private static JsonData? PutBox(Player player, Belongings belongings)
+    /// <summary>None when all places for boxes are taken.</summary>
+    public static JsonData? PutBox(Player player, Belongings belongings)
     {
         var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
         if (place == 0)

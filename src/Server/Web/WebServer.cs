@@ -37,7 +37,11 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
 
     /// <param name="Text">JSON.</param>
     /// <param name="Beginning">What comes before the text.</param>
-    public sealed record Reply(string Text, PreparedData? Beginning = null);
+    public sealed record Reply(string Text, PreparedData? Beginning = null)
+    {
+        /// <summary>One that gets lost on the way.</summary>
+        public static Reply Lost { get; } = new("");
+    }
 
     public string Address => GetAddress(Port);
 
@@ -94,6 +98,12 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
             }
 
             var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
+            if (ReferenceEquals(reply, Reply.Lost))
+            {
+                context.Response.Abort();
+                return;
+            }
+
             context.Response.StatusCode = status;
             await Send(context, reply).ConfigureAwait(false);
             context.Response.Close();

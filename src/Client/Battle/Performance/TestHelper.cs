@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using global::System.Collections.Generic;
 using global::System.Linq;
 using R3;
@@ -21,6 +22,13 @@ public sealed class TestHelper : Component, IFrameStep
     [Part]
     private readonly Template press = null!;
 
+    /// <summary>Takes what developers want to happen; see <see cref="Triggers"/>.</summary>
+    [Part]
+    private readonly TextInput deed = null!;
+
+    /// <summary>For what the scene lets developers do to it.</summary>
+    private readonly List<(string Name, Button Button)> offers = [];
+
     private double next;
 
     public static TestHelper Show(Stage stage)
@@ -41,15 +49,7 @@ public sealed class TestHelper : Component, IFrameStep
     public void AddTester(ITester tester)
     {
         var lines = tester.Lines.Select(_ => line.Instantiate<Label>(Transform)).ToArray();
-        Button? button = null;
-        if (tester.Button is { } action)
-        {
-            button = press.Instantiate<Button>(Transform);
-            button.Object.GetComponentInChildren<Label>()!.Text = action.Name;
-            button.OnClick.Subscribe(action.Press, static (_, press) => press());
-        }
-
-        testers.Add((tester, lines, button));
+        testers.Add((tester, lines, tester.Button is { } action ? AddButton(action.Name, action.Press) : null));
     }
 
     public void RemoveTester(TesterType testerType)
@@ -64,6 +64,40 @@ public sealed class TestHelper : Component, IFrameStep
         testers.RemoveAll(t => t.Tester.TesterType == testerType);
     }
 
+    protected override void OnStart() => deed.OnSubmit.Subscribe(this, static (words, helper) => helper.Do(words));
+
+    private Button AddButton(string name, Action act)
+    {
+        var button = press.Instantiate<Button>(Transform);
+        button.Object.GetComponentInChildren<Label>()!.Text = name;
+        button.OnClick.Subscribe(act, static (_, act) => act());
+        return button;
+    }
+
+    private void ShowOffers()
+    {
+        string[] offered = [.. Triggers.Offered];
+        if (offered.SequenceEqual(offers.Select(static o => o.Name)))
+            return;
+
+        offers.ForEach(static offer => offer.Button.Object.Destroy());
+        offers.Clear();
+        offers.AddRange(offered.Select(name => (name, AddButton(name, () => Triggers.Run(name)))));
+    }
+
+    private void Do(string words)
+    {
+        try
+        {
+            Triggers.Run(words);
+            deed.Text = "";
+        }
+        catch (FormatException e)
+        {
+            Log.Warning(e.Message);
+        }
+    }
+
     void IFrameStep.OnFrame()
     {
         if (Stage.Time.RealNow < next)
@@ -73,5 +107,6 @@ public sealed class TestHelper : Component, IFrameStep
         foreach (var (tester, lines, _) in testers)
         foreach (var (label, text) in lines.Zip(tester.Lines))
             label.Text = text;
+        ShowOffers();
     }
 }

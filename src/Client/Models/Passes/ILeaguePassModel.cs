@@ -2,15 +2,6 @@ namespace Vorn.Tiel.Model;
 
 using R3;
 
-/// <summary>What the player has bought of the league pass. The value is the highest band that it covers.</summary>
-public enum ELeaguePassStage
-{
-    None = 0,
-    Stage1 = 16,
-    Stage2 = 19,
-    Stage3 = 22,
-}
-
 /// <summary>The pass that rewards the most crowns that the player ever had, band by band.</summary>
 public interface ILeaguePassModel : IStagePassModel<ELeaguePassStage, LeaguePassRewardInfo>
 {

@@ -4,7 +4,7 @@ namespace Vorn.Tiel.ApiServerResponseMap;
 
 using Vorn.Tiel.Model;
 
-public sealed partial class RequestCheatAccusationSet(int idUser, int cnt) : GameRequest
+public sealed partial class RequestCheatAccusationSet(int idUser, int cnt) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int cnt = cnt;
@@ -12,7 +12,7 @@ public sealed partial class RequestCheatAccusationSet(int idUser, int cnt) : Gam
     public override string ServerApi => "cheat/accusation/set";
 }
 
-public sealed partial class RequestCheatAccusationSetAnswer(int idUser, int cnt) : GameRequest
+public sealed partial class RequestCheatAccusationSetAnswer(int idUser, int cnt) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int cnt = cnt;
@@ -20,7 +20,7 @@ public sealed partial class RequestCheatAccusationSetAnswer(int idUser, int cnt)
     public override string ServerApi => "cheat/accusation/set_answer";
 }
 
-public sealed partial class RequestCheatAddCard(int idUser, int idCard, int cnt) : GameRequest
+public sealed partial class RequestCheatAddCard(int idUser, int idCard, int cnt) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_card = idCard;
@@ -29,7 +29,7 @@ public sealed partial class RequestCheatAddCard(int idUser, int idCard, int cnt)
     public override string ServerApi => "cheat/card/addCard";
 }
 
-public sealed partial class RequestCheatAddItem(int idItem, int cnt) : GameRequest
+public sealed partial class RequestCheatAddItem(int idItem, int cnt) : GameRequest, IDeveloperRequest
 {
     public int id_item = idItem;
     public int cnt = cnt;
@@ -37,12 +37,12 @@ public sealed partial class RequestCheatAddItem(int idItem, int cnt) : GameReque
     public override string ServerApi => "cheat/inventory/addItem";
 }
 
-public sealed partial class RequestCheatAddVBox : GameRequest
+public sealed partial class RequestCheatAddVBox : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/vbox/add";
 }
 
-public sealed partial class RequestCheatAdjustUser(int idUser, int exp) : GameRequest
+public sealed partial class RequestCheatAdjustUser(int idUser, int exp) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int exp = exp;
@@ -50,7 +50,7 @@ public sealed partial class RequestCheatAdjustUser(int idUser, int exp) : GameRe
     public override string ServerApi => "cheat/adjustUser";
 }
 
-public sealed partial class RequestCheatAdjustUserRecord(int idUser, string userRecord, int diffCnt) : GameRequest
+public sealed partial class RequestCheatAdjustUserRecord(int idUser, string userRecord, int diffCnt) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public string user_record = userRecord;
@@ -59,41 +59,41 @@ public sealed partial class RequestCheatAdjustUserRecord(int idUser, string user
     public override string ServerApi => "cheat/adjustUserRecord";
 }
 
-public sealed partial class RequestCheatArenaJoin : GameRequest
+public sealed partial class RequestCheatArenaJoin : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/arena/join";
 }
 
-public sealed partial class RequestCheatAttendanceReset : GameRequest
+public sealed partial class RequestCheatAttendanceReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/attendance/reset";
 }
 
-public sealed partial class RequestCheatAttendanceSetComebackEvent : GameRequest
+public sealed partial class RequestCheatAttendanceSetComebackEvent : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/attendance/setEventComeback";
 }
 
-public sealed partial class RequestCheatAttendanceSetComebackReward(int reward) : GameRequest
+public sealed partial class RequestCheatAttendanceSetComebackReward(int reward) : GameRequest, IDeveloperRequest
 {
     public int reward = reward;
 
     public override string ServerApi => "cheat/attendance/setComebackReward";
 }
 
-public sealed partial class RequestCheatAttendanceSetNewbieEvent : GameRequest
+public sealed partial class RequestCheatAttendanceSetNewbieEvent : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/attendance/setEventNewbie";
 }
 
-public sealed partial class RequestCheatAttendanceSetNewbieReward(int reward) : GameRequest
+public sealed partial class RequestCheatAttendanceSetNewbieReward(int reward) : GameRequest, IDeveloperRequest
 {
     public int reward = reward;
 
     public override string ServerApi => "cheat/attendance/setNewbieReward";
 }
 
-public sealed partial class RequestCheatChallengeLose(int idChallenge, int level, int season, int amount) : GameRequest
+public sealed partial class RequestCheatChallengeLose(int idChallenge, int level, int season, int amount) : GameRequest, IDeveloperRequest
 {
     public int id_challenge = idChallenge;
     public int level = level;
@@ -103,7 +103,7 @@ public sealed partial class RequestCheatChallengeLose(int idChallenge, int level
     public override string ServerApi => "cheat/challenge/lose";
 }
 
-public sealed partial class RequestCheatChallengeReset(int idChallenge, int level, int season) : GameRequest
+public sealed partial class RequestCheatChallengeReset(int idChallenge, int level, int season) : GameRequest, IDeveloperRequest
 {
     public int id_challenge = idChallenge;
     public int level = level;
@@ -112,7 +112,7 @@ public sealed partial class RequestCheatChallengeReset(int idChallenge, int leve
     public override string ServerApi => "cheat/challenge/reset";
 }
 
-public sealed partial class RequestCheatChallengeWin(int idChallenge, int level, int season, int amount) : GameRequest
+public sealed partial class RequestCheatChallengeWin(int idChallenge, int level, int season, int amount) : GameRequest, IDeveloperRequest
 {
     public int id_challenge = idChallenge;
     public int level = level;
@@ -122,7 +122,7 @@ public sealed partial class RequestCheatChallengeWin(int idChallenge, int level,
     public override string ServerApi => "cheat/challenge/win";
 }
 
-public sealed partial class RequestCheatChallengeWinsReward(int idChallenge, int level, int season, int amount) : GameRequest
+public sealed partial class RequestCheatChallengeWinsReward(int idChallenge, int level, int season, int amount) : GameRequest, IDeveloperRequest
 {
     public int id_challenge = idChallenge;
     public int level = level;
@@ -132,45 +132,45 @@ public sealed partial class RequestCheatChallengeWinsReward(int idChallenge, int
     public override string ServerApi => "cheat/challenge/wins_reward";
 }
 
-public sealed partial class RequestCheatClanGiftPassGoldRequestReset(int idUser) : GameRequest
+public sealed partial class RequestCheatClanGiftPassGoldRequestReset(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 
     public override string ServerApi => "cheat/clan/gift/pass-gold-request-reset";
 }
 
-public sealed partial class RequestCheatClanGiftPassRewardReset(int idUser) : GameRequest
+public sealed partial class RequestCheatClanGiftPassRewardReset(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 
     public override string ServerApi => "cheat/clan/gift/pass-reward-reset";
 }
 
-public sealed partial class RequestCheatClanRaceTrackCurrentRandomSet(int limitCnt) : GameRequest
+public sealed partial class RequestCheatClanRaceTrackCurrentRandomSet(int limitCnt) : GameRequest, IDeveloperRequest
 {
     public int limit_cnt = limitCnt;
 
     public override string ServerApi => "cheat/clan/racetrack/randomSet";
 }
 
-public sealed partial class RequestCheatClanRaceTrackCurrentReset : GameRequest
+public sealed partial class RequestCheatClanRaceTrackCurrentReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/clan/racetrack/curReset";
 }
 
-public sealed partial class RequestCheatClanRaceTrackPrevRandomSet(int limitCnt) : GameRequest
+public sealed partial class RequestCheatClanRaceTrackPrevRandomSet(int limitCnt) : GameRequest, IDeveloperRequest
 {
     public int limit_cnt = limitCnt;
 
     public override string ServerApi => "cheat/clan/prevRacetrack/randomSet";
 }
 
-public sealed partial class RequestCheatClanRaceTrackPrevReset : GameRequest
+public sealed partial class RequestCheatClanRaceTrackPrevReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/clan/racetrack/prevReset";
 }
 
-public sealed partial class RequestCheatClanRaceTrackPrevSetRank(int idUser, int rank) : GameRequest
+public sealed partial class RequestCheatClanRaceTrackPrevSetRank(int idUser, int rank) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int rank = rank;
@@ -178,7 +178,7 @@ public sealed partial class RequestCheatClanRaceTrackPrevSetRank(int idUser, int
     public override string ServerApi => "cheat/clan/prevRacetrack/setRank";
 }
 
-public sealed partial class RequestCheatCrownRecord(int idUser, int crown) : GameRequest
+public sealed partial class RequestCheatCrownRecord(int idUser, int crown) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int crown = crown;
@@ -186,19 +186,19 @@ public sealed partial class RequestCheatCrownRecord(int idUser, int crown) : Gam
     public override string ServerApi => "cheat/crownRecord/add";
 }
 
-public sealed partial class RequestCheatCrownRecordRewardReset : GameRequest
+public sealed partial class RequestCheatCrownRecordRewardReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/crownRecord/rewardReset";
 }
 
-public sealed partial class RequestCheatCrownSet(int crown) : GameRequest
+public sealed partial class RequestCheatCrownSet(int crown) : GameRequest, IDeveloperRequest
 {
     public int crown = crown;
 
     public override string ServerApi => "cheat/crown/set";
 }
 
-public sealed partial class RequestCheatCrystalCrownAdd(int idUser, int crystalCrown) : GameRequest
+public sealed partial class RequestCheatCrystalCrownAdd(int idUser, int crystalCrown) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int crystal_crown = crystalCrown;
@@ -206,80 +206,80 @@ public sealed partial class RequestCheatCrystalCrownAdd(int idUser, int crystalC
     public override string ServerApi => "cheat/crystalCrown/add";
 }
 
-public sealed partial class RequestCheatEmptyGameTicket(int idUser) : GameRequest
+public sealed partial class RequestCheatEmptyGameTicket(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 
     public override string ServerApi => "cheat/empty-game-ticket";
 }
 
-public sealed partial class RequestCheatInviteResetHostReward(int entryIdUser) : GameRequest
+public sealed partial class RequestCheatInviteResetHostReward(int entryIdUser) : GameRequest, IDeveloperRequest
 {
     public int entry_id_user = entryIdUser;
 
     public override string ServerApi => "cheat/invite/reset/hostReward";
 }
 
-public sealed partial class RequestCheatInviteResetReward : GameRequest
+public sealed partial class RequestCheatInviteResetReward : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/invite/reset/reward";
 }
 
-public sealed partial class RequestCheatLeaguePassResetReward : GameRequest
+public sealed partial class RequestCheatLeaguePassResetReward : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/leaguePass/resetReward";
 }
 
-public sealed partial class RequestCheatLeaguePassSet(ELeaguePassStage idBand) : GameRequest
+public sealed partial class RequestCheatLeaguePassSet(ELeaguePassStage idBand) : GameRequest, IDeveloperRequest
 {
     public int id_band = (int)idBand;
 
     public override string ServerApi => "cheat/leaguePass/set";
 }
 
-public sealed partial class RequestCheatLevelPassResetReward : GameRequest
+public sealed partial class RequestCheatLevelPassResetReward : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/levelPass/resetReward";
 }
 
-public sealed partial class RequestCheatLevelPassSet(ELevelPassStage level) : GameRequest
+public sealed partial class RequestCheatLevelPassSet(ELevelPassStage level) : GameRequest, IDeveloperRequest
 {
     public int level = (int)level;
 
     public override string ServerApi => "cheat/levelPass/set";
 }
 
-public sealed partial class RequestCheatLoginPass1Reset : GameRequest
+public sealed partial class RequestCheatLoginPass1Reset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/loginPass/reset";
 }
 
-public sealed partial class RequestCheatLoginPass1ResetReward : GameRequest
+public sealed partial class RequestCheatLoginPass1ResetReward : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/loginPass/resetReward";
 }
 
-public sealed partial class RequestCheatLoginPass2Reset : GameRequest
+public sealed partial class RequestCheatLoginPass2Reset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/loginPass2/reset";
 }
 
-public sealed partial class RequestCheatLoginPass2ResetReward : GameRequest
+public sealed partial class RequestCheatLoginPass2ResetReward : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/loginPass2/resetReward";
 }
 
-public sealed partial class RequestCheatPassPlusToggle : GameRequest
+public sealed partial class RequestCheatPassPlusToggle : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/pass_plus/toggle";
 }
 
-public sealed partial class RequestCheatPassToggle : GameRequest
+public sealed partial class RequestCheatPassToggle : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/pass/toggle";
 }
 
-public sealed partial class RequestCheatPrevSeasonRank(int idUser, int rank) : GameRequest
+public sealed partial class RequestCheatPrevSeasonRank(int idUser, int rank) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int rank = rank;
@@ -287,22 +287,22 @@ public sealed partial class RequestCheatPrevSeasonRank(int idUser, int rank) : G
     public override string ServerApi => "cheat/prevRank/add";
 }
 
-public sealed partial class RequestCheatPrevSeasonRankRewardReset : GameRequest
+public sealed partial class RequestCheatPrevSeasonRankRewardReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/prevRank/rewardReset";
 }
 
-public sealed partial class RequestCheatQuestGiftReady : GameRequest
+public sealed partial class RequestCheatQuestGiftReady : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/gift_ready";
 }
 
-public sealed partial class RequestCheatQuestGiftUpdateReady : GameRequest
+public sealed partial class RequestCheatQuestGiftUpdateReady : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/gift_update_ready";
 }
 
-public sealed partial class RequestCheatQuestGuideSetCondVal(int idUser, int condVal) : GameRequest
+public sealed partial class RequestCheatQuestGuideSetCondVal(int idUser, int condVal) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int cond_val = condVal;
@@ -310,7 +310,7 @@ public sealed partial class RequestCheatQuestGuideSetCondVal(int idUser, int con
     public override string ServerApi => "cheat/quest/guide/set-val";
 }
 
-public sealed partial class RequestCheatQuestGuideSetStepSequence(int idUser, int step, int seq) : GameRequest
+public sealed partial class RequestCheatQuestGuideSetStepSequence(int idUser, int step, int seq) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int step = step;
@@ -319,31 +319,31 @@ public sealed partial class RequestCheatQuestGuideSetStepSequence(int idUser, in
     public override string ServerApi => "cheat/quest/guide/set-step-seq";
 }
 
-public sealed partial class RequestCheatQuestPointBoxReady : GameRequest
+public sealed partial class RequestCheatQuestPointBoxReady : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/box_ready";
 }
 
-public sealed partial class RequestCheatQuestRewardReady(int idQuest) : GameRequest
+public sealed partial class RequestCheatQuestRewardReady(int idQuest) : GameRequest, IDeveloperRequest
 {
     public int id_quest = idQuest;
 
     public override string ServerApi => "cheat/quest/reward_ready";
 }
 
-public sealed partial class RequestCheatQuestUpdateReady : GameRequest
+public sealed partial class RequestCheatQuestUpdateReady : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/update_ready";
 }
 
-public sealed partial class RequestCheatRaceTrackReset(int idUser) : GameRequest
+public sealed partial class RequestCheatRaceTrackReset(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 
     public override string ServerApi => "cheat/racetrack/reset";
 }
 
-public sealed partial class RequestCheatRaceTrackSet(int idUser, int score) : GameRequest
+public sealed partial class RequestCheatRaceTrackSet(int idUser, int score) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int score = score;
@@ -351,43 +351,43 @@ public sealed partial class RequestCheatRaceTrackSet(int idUser, int score) : Ga
     public override string ServerApi => "cheat/racetrack/set";
 }
 
-public sealed partial class RequestCheatRaidReset : GameRequest
+public sealed partial class RequestCheatRaidReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/raid/reset";
 }
 
-public sealed partial class RequestCheatRaidResetPlayCount : GameRequest
+public sealed partial class RequestCheatRaidResetPlayCount : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/raid/resetPlayCnt";
 }
 
-public sealed partial class RequestCheatRaidSetIdRaid(int idRaid) : GameRequest
+public sealed partial class RequestCheatRaidSetIdRaid(int idRaid) : GameRequest, IDeveloperRequest
 {
     public int id_raid = idRaid;
 
     public override string ServerApi => "cheat/raid/setIdRaid";
 }
 
-public sealed partial class RequestCheatRaidSetPlayCount(int cnt) : GameRequest
+public sealed partial class RequestCheatRaidSetPlayCount(int cnt) : GameRequest, IDeveloperRequest
 {
     public int cnt = cnt;
 
     public override string ServerApi => "cheat/raid/setPlayCnt";
 }
 
-public sealed partial class RequestCheatRaidSetToken(int raidToken) : GameRequest
+public sealed partial class RequestCheatRaidSetToken(int raidToken) : GameRequest, IDeveloperRequest
 {
     public int raid_token = raidToken;
 
     public override string ServerApi => "cheat/raid/setRaidToken";
 }
 
-public sealed partial class RequestCheatResetChangeCountByAd : GameRequest
+public sealed partial class RequestCheatResetChangeCountByAd : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/reset/quest-ad-cnt";
 }
 
-public sealed partial class RequestCheatResetContentStep(int idUser, EContentKey contentKey) : GameRequest
+public sealed partial class RequestCheatResetContentStep(int idUser, EContentKey contentKey) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public string content_key = contentKey.ToString();
@@ -395,32 +395,32 @@ public sealed partial class RequestCheatResetContentStep(int idUser, EContentKey
     public override string ServerApi => "cheat/reset-content-step";
 }
 
-public sealed partial class RequestCheatResetInfFirst : GameRequest
+public sealed partial class RequestCheatResetInfFirst : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/resetInfFirst";
 }
 
-public sealed partial class RequestCheatResetQuestByAdCoolTime : GameRequest
+public sealed partial class RequestCheatResetQuestByAdCoolTime : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/reset/quest-ad-cooltime";
 }
 
-public sealed partial class RequestCheatResetQuestChangeCount : GameRequest
+public sealed partial class RequestCheatResetQuestChangeCount : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/reset_free_change";
 }
 
-public sealed partial class RequestCheatResetRefreshCoolTime : GameRequest
+public sealed partial class RequestCheatResetRefreshCoolTime : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shop/daily/resetCooltime";
 }
 
-public sealed partial class RequestCheatResetRefreshDailyPackageCoolTime : GameRequest
+public sealed partial class RequestCheatResetRefreshDailyPackageCoolTime : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shop/dailyPkg/resetCooltime";
 }
 
-public sealed partial class RequestCheatRuneAdd(int idUser, int idRune, int cnt) : GameRequest
+public sealed partial class RequestCheatRuneAdd(int idUser, int idRune, int cnt) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_rune = idRune;
@@ -429,14 +429,14 @@ public sealed partial class RequestCheatRuneAdd(int idUser, int idRune, int cnt)
     public override string ServerApi => "cheat/rune/add";
 }
 
-public sealed partial class RequestCheatRuneAddAll(int idUser) : GameRequest
+public sealed partial class RequestCheatRuneAddAll(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 
     public override string ServerApi => "cheat/rune/addAll";
 }
 
-public sealed partial class RequestCheatRuneLevelDown(int idUser, int idRune) : GameRequest
+public sealed partial class RequestCheatRuneLevelDown(int idUser, int idRune) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_rune = idRune;
@@ -444,7 +444,7 @@ public sealed partial class RequestCheatRuneLevelDown(int idUser, int idRune) : 
     public override string ServerApi => "cheat/rune/lvDown";
 }
 
-public sealed partial class RequestCheatRuneLevelSet(int idUser, int idRune, int lv) : GameRequest
+public sealed partial class RequestCheatRuneLevelSet(int idUser, int idRune, int lv) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_rune = idRune;
@@ -453,7 +453,7 @@ public sealed partial class RequestCheatRuneLevelSet(int idUser, int idRune, int
     public override string ServerApi => "cheat/rune/lvSet";
 }
 
-public sealed partial class RequestCheatRuneLevelUp(int idUser, int idRune) : GameRequest
+public sealed partial class RequestCheatRuneLevelUp(int idUser, int idRune) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_rune = idRune;
@@ -461,7 +461,7 @@ public sealed partial class RequestCheatRuneLevelUp(int idUser, int idRune) : Ga
     public override string ServerApi => "cheat/rune/lvUp";
 }
 
-public sealed partial class RequestCheatRuneRemove(int idUser, int idRune) : GameRequest
+public sealed partial class RequestCheatRuneRemove(int idUser, int idRune) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int id_rune = idRune;
@@ -469,46 +469,46 @@ public sealed partial class RequestCheatRuneRemove(int idUser, int idRune) : Gam
     public override string ServerApi => "cheat/rune/remove";
 }
 
-public sealed partial class RequestCheatSeasonAttendanceReadyAttend : GameRequest
+public sealed partial class RequestCheatSeasonAttendanceReadyAttend : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/season/attendance/readyAttend";
 }
 
-public sealed partial class RequestCheatSeasonAttendanceReadyAttendEnd : GameRequest
+public sealed partial class RequestCheatSeasonAttendanceReadyAttendEnd : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/season/attendance/readyAttendEnd";
 }
 
-public sealed partial class RequestCheatSeasonAttendanceReset : GameRequest
+public sealed partial class RequestCheatSeasonAttendanceReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/season/attendance/reset";
 }
 
-public sealed partial class RequestCheatSeasonAttendanceSetIndex(int index) : GameRequest
+public sealed partial class RequestCheatSeasonAttendanceSetIndex(int index) : GameRequest, IDeveloperRequest
 {
     public int index = index;
 
     public override string ServerApi => "cheat/season/attendance/setIndex";
 }
 
-public sealed partial class RequestCheatSeasonClearCrownRecord(int season) : GameRequest
+public sealed partial class RequestCheatSeasonClearCrownRecord(int season) : GameRequest, IDeveloperRequest
 {
     public int season = season;
 
     public override string ServerApi => "cheat/season/clearCrownRecord";
 }
 
-public sealed partial class RequestCheatSeasonQuestReset : GameRequest
+public sealed partial class RequestCheatSeasonQuestReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/season/quest/reset";
 }
 
-public sealed partial class RequestCheatSeasonQuestToggle : GameRequest
+public sealed partial class RequestCheatSeasonQuestToggle : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/season/quest/passToggle";
 }
 
-public sealed partial class RequestCheatSeasonSettleToggle(int season) : GameRequest
+public sealed partial class RequestCheatSeasonSettleToggle(int season) : GameRequest, IDeveloperRequest
 {
     public int season = season;
     public int soul = 0;
@@ -516,7 +516,7 @@ public sealed partial class RequestCheatSeasonSettleToggle(int season) : GameReq
     public override string ServerApi => "cheat/season/settle/toggle";
 }
 
-public sealed partial class RequestCheatSeasonSoulSet(int season, int soul) : GameRequest
+public sealed partial class RequestCheatSeasonSoulSet(int season, int soul) : GameRequest, IDeveloperRequest
 {
     public int season = season;
     public int soul = soul;
@@ -524,74 +524,74 @@ public sealed partial class RequestCheatSeasonSoulSet(int season, int soul) : Ga
     public override string ServerApi => "cheat/season/soul/set";
 }
 
-public sealed partial class RequestCheatShopClearCounter : GameRequest
+public sealed partial class RequestCheatShopClearCounter : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shop/clearCounter";
 }
 
-public sealed partial class RequestCheatShopClearInfo(int idShop) : GameRequest
+public sealed partial class RequestCheatShopClearInfo(int idShop) : GameRequest, IDeveloperRequest
 {
     public int id_shop = idShop;
 
     public override string ServerApi => "cheat/shop/clearInfo";
 }
 
-public sealed partial class RequestCheatShopPopupAddProduct(int idProduct) : GameRequest
+public sealed partial class RequestCheatShopPopupAddProduct(int idProduct) : GameRequest, IDeveloperRequest
 {
     public int id_product = idProduct;
 
     public override string ServerApi => "cheat/shop/popup/addProduct";
 }
 
-public sealed partial class RequestCheatShopRefresh(int idShop) : GameRequest
+public sealed partial class RequestCheatShopRefresh(int idShop) : GameRequest, IDeveloperRequest
 {
     public int id_shop = idShop;
 
     public override string ServerApi => "cheat/shop/refresh";
 }
 
-public sealed partial class RequestCheatShortTermRaceAddDummy(int cnt) : GameRequest
+public sealed partial class RequestCheatShortTermRaceAddDummy(int cnt) : GameRequest, IDeveloperRequest
 {
     public int cnt = cnt;
 
     public override string ServerApi => "cheat/shortTermRace/addDummyUser";
 }
 
-public sealed partial class RequestCheatShortTermRaceClear : GameRequest
+public sealed partial class RequestCheatShortTermRaceClear : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shortTermRace/clear";
 }
 
-public sealed partial class RequestCheatShortTermRaceCurAddDummy(int cnt) : GameRequest
+public sealed partial class RequestCheatShortTermRaceCurAddDummy(int cnt) : GameRequest, IDeveloperRequest
 {
     public int cnt = cnt;
 
     public override string ServerApi => "cheat/shortTermRace/curAddDummyUser";
 }
 
-public sealed partial class RequestCheatShortTermRaceJoin : GameRequest
+public sealed partial class RequestCheatShortTermRaceJoin : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shortTermRace/curJoin";
 }
 
-public sealed partial class RequestCheatShortTermRaceMoveOld : GameRequest
+public sealed partial class RequestCheatShortTermRaceMoveOld : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shortTermRace/moveOld";
 }
 
-public sealed partial class RequestCheatShortTermRaceProcessingGroup : GameRequest
+public sealed partial class RequestCheatShortTermRaceProcessingGroup : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/shortTermRace/processingGroup";
 }
 
-public sealed partial class RequestCheatShortTermRaceSetRank(int rank) : GameRequest
+public sealed partial class RequestCheatShortTermRaceSetRank(int rank) : GameRequest, IDeveloperRequest
 {
     public int rank = rank;
 
     public override string ServerApi => "cheat/shortTermRace/setRank";
 }
 
-public sealed partial class RequestCheatSkipTime(int idUser, int skipTime) : GameRequest
+public sealed partial class RequestCheatSkipTime(int idUser, int skipTime) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int skip_time = skipTime;
@@ -599,24 +599,24 @@ public sealed partial class RequestCheatSkipTime(int idUser, int skipTime) : Gam
     public override string ServerApi => "cheat/skipTimeForward";
 }
 
-public sealed partial class RequestCheatSoulAdd(int soul) : GameRequest
+public sealed partial class RequestCheatSoulAdd(int soul) : GameRequest, IDeveloperRequest
 {
     public int soul = soul;
 
     public override string ServerApi => "cheat/soul/add";
 }
 
-public sealed partial class RequestCheatSoulReset : GameRequest
+public sealed partial class RequestCheatSoulReset : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/soul/reset";
 }
 
-public sealed partial class RequestCheatUpdateReadyInfDaily : GameRequest
+public sealed partial class RequestCheatUpdateReadyInfDaily : GameRequest, IDeveloperRequest
 {
     public override string ServerApi => "cheat/quest/inf_daily_update_ready";
 }
 
-public sealed partial class RequestClanAdjustRegisterTime(int idUser, int adjustSec) : GameRequest
+public sealed partial class RequestClanAdjustRegisterTime(int idUser, int adjustSec) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
     public int adjust_sec = adjustSec;
@@ -624,7 +624,7 @@ public sealed partial class RequestClanAdjustRegisterTime(int idUser, int adjust
     public override string ServerApi => "cheat/clan/adjust-register-time";
 }
 
-public sealed partial class RequestClanCardRequestCoolTimeReset(int idUser) : GameRequest
+public sealed partial class RequestClanCardRequestCoolTimeReset(int idUser) : GameRequest, IDeveloperRequest
 {
     public int id_user = idUser;
 

@@ -5,6 +5,9 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Http;
 
+/// <summary>Marks what changes players on a server that allows it.</summary>
+public interface IDeveloperRequest;
+
 /// <summary>Changes what a player has done in a challenge.</summary>
 public sealed class RequestCheatChallengeAdjust(
     int idChallenge,
@@ -12,7 +15,7 @@ public sealed class RequestCheatChallengeAdjust(
     int season,
     IEnumerable<RequestCheatChallengeAdjust.EType> columns,
     int amount
-) : GameRequest
+) : GameRequest, IDeveloperRequest
 {
     public int id_challenge = idChallenge;
     public int level = level;
@@ -31,7 +34,7 @@ public sealed class RequestCheatChallengeAdjust(
 }
 
 /// <summary>Has the server lose its answer on the way.</summary>
-public sealed class RequestCheatDestroyResponse : HttpRequestForJsonData
+public sealed class RequestCheatDestroyResponse : HttpRequestForJsonData, IDeveloperRequest
 {
     public override string ServerAddress => ApiServerAddress.GameServerAPI;
 
@@ -39,7 +42,7 @@ public sealed class RequestCheatDestroyResponse : HttpRequestForJsonData
 }
 
 /// <summary>Has the server fail with a code, to see what the player is told.</summary>
-public sealed class RequestCheatException(int code) : HttpRequestForJsonData
+public sealed class RequestCheatException(int code) : HttpRequestForJsonData, IDeveloperRequest
 {
     public int code = code;
 

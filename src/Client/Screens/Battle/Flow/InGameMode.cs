@@ -143,6 +143,7 @@ public sealed partial class InGameMode : Component
         randomSeed = inGameSceneParameter.randomSeed;
         FollowConnection();
         HudInGamePresenter.Hide();
+        OfferTriggers(Stage.Contexts.Get("ingame"));
     }
 
     protected override void OnStart()

@@ -1,0 +1,91 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Net;
+using System.Net.Http;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+
+public sealed class CheatTests : ServerTest
+{
+    protected override bool AllowsCheats => true;
+
+    [Fact]
+    public void Developers_change_themselves_and_the_time()
+    {
+        var player = new Member(this, "one");
+        player.Do("cheat/crown/set", """{"crown":1234}""");
+        player.Do("cheat/card/addCard", """{"id_card":14015,"cnt":3}""");
+        player.Do("cheat/levelPass/set", """{"level":9}""");
+        player.Change(one => Assert.Equal((1234, 3, 9), (one.Crown, one.Records["card.p|14015.cnt"], one.Records["user.level_pass"])));
+
+        int season = player.Records.Get<RMSeasonSchedule>().Season;
+        player.Do("cheat/skipTimeForward", """{"skip_time":2419200}""");
+        player.Do("season/info");
+        Assert.Equal(season + 1, player.Records.Get<RMSeasonSchedule>().Season);
+
+        Assert.DoesNotContain("security_number", player.Do("battle/security/check")["extra_data"]!.Members.Keys);
+        player.Do("cheat/accusation/set", """{"cnt":3}""");
+        Assert.Contains("security_number", player.Do("battle/security/check")["extra_data"]!.Members.Keys);
+    }
+
+    [Fact]
+    public void Every_cheat_is_done_or_refused_and_leaves_records_that_clients_can_read()
+    {
+        var player = new Member(this, "one");
+        List<string> unknown = [];
+        foreach (
+            var type in typeof(IDeveloperRequest)
+                .Assembly.GetTypes()
+                .Where(static t => t.IsClass && t.IsAssignableTo(typeof(IDeveloperRequest)))
+        )
+        {
+            var maker = type.GetConstructors()[0];
+            object?[] values =
+            [
+                .. maker
+                    .GetParameters()
+                    .Select(static p =>
+                        p.ParameterType.IsValueType
+                            ? Activator.CreateInstance(p.ParameterType)
+                            : Array.CreateInstance(p.ParameterType.GetGenericArguments()[0], 0)
+                    ),
+            ];
+            var request = (HttpRequestForJsonData)maker.Invoke(values);
+            if (request is RequestCheatDestroyResponse)
+                continue;
+
+            try
+            {
+                player.Do(request.ServerApi, request.GetRequestBody());
+            }
+            catch (HttpRequestException e) when (e.StatusCode == HttpStatusCode.NotFound)
+            {
+                unknown.Add(type.Name);
+            }
+        }
+
+        Assert.Equal(
+            [
+                nameof(RequestCheatArenaJoin),
+                nameof(RequestCheatShortTermRaceAddDummy),
+                nameof(RequestCheatShortTermRaceCurAddDummy),
+                nameof(RequestCheatShortTermRaceJoin),
+                nameof(RequestCheatShortTermRaceProcessingGroup),
+            ],
+            unknown.Order()
+        );
+    }
+}
+
+public sealed class NoCheatTests : ServerTest
+{
+    [Fact]
+    public void Players_have_no_cheats() =>
+        Assert.Equal(
+            HttpStatusCode.NotFound,
+            Assert.Throws<HttpRequestException>(() => new Member(this, "one").Do("cheat/crown/set", """{"crown":1234}""")).StatusCode
+        );
+}
