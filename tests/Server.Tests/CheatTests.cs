@@ -43,16 +43,7 @@ public sealed class CheatTests : ServerTest
         )
         {
             var maker = type.GetConstructors()[0];
-            object?[] values =
-            [
-                .. maker
-                    .GetParameters()
-                    .Select(static p =>
-                        p.ParameterType.IsValueType
-                            ? Activator.CreateInstance(p.ParameterType)
-                            : Array.CreateInstance(p.ParameterType.GetGenericArguments()[0], 0)
-                    ),
-            ];
+            object?[] values = [.. maker.GetParameters().Select(static p => Make(p.ParameterType))];
             var request = (HttpRequestForJsonData)maker.Invoke(values);
             if (request is RequestCheatDestroyResponse)
                 continue;
@@ -77,6 +68,11 @@ public sealed class CheatTests : ServerTest
             ],
             unknown.Order()
         );
+
+        static object? Make(Type type) =>
+            type == typeof(string) ? "inf_wave"
+            : type.IsGenericType ? Array.CreateInstance(type.GetGenericArguments()[0], 0)
+            : Activator.CreateInstance(type);
     }
 }
 
