@@ -17,6 +17,9 @@ internal static class Scenery
     /// <param name="time">The clock of battles; the machine's own unless given.</param>
     public static void Define(Stage stage, TimeProvider? time = null)
     {
+        if (Environment.GetEnvironmentVariable("LANGUAGE") == "long")
+            LanguageConfig.Reword = Gallery.Lengthen;
+
         // Scenes that are opened alone speak the device's language.
         var language = new LanguageConfig();
         language.SetLanguage(ELanguageCode.Undefined);

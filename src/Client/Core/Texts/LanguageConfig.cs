@@ -39,6 +39,10 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
     [field: ThreadStatic]
     public static LanguageConfig? InstanceAccess { get; set; }
 
+    /// <summary>Changes the texts of languages that are set from now on, to see how windows bear it.</summary>
+    [field: ThreadStatic]
+    public static Func<string, string>? Reword { get; set; }
+
     /// <summary>Undefined until a language is set, then never again.</summary>
     public ELanguageCode CurrentLanguageCode { get; private set; }
 
@@ -92,6 +96,9 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
     private string? Read(ELanguageCode code)
     {
         string path = Path.Combine(folder, $"{code}.txt");
-        return File.Exists(path) ? File.ReadAllText(path) : null;
+        string? texts = File.Exists(path) ? File.ReadAllText(path) : null;
+        return Reword is null || texts is null
+            ? texts
+            : string.Join('\n', texts.Split('\n').Select(static l => l.Split(',', 2) is [var id, var text] ? $"{id},{Reword(text)}" : l));
     }
 }

@@ -1,8 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System;
-using System.IO;
-using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.FX;
@@ -34,18 +32,13 @@ internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
 
     protected override void OnDestroy() => HttpManager.Instance.IsOffline = false;
 
-    private void SpeakLong(Context context)
+    private static void SpeakLong(Context context)
     {
-        var usual = LanguageConfig.InstanceAccess;
-        var folder = Directory.CreateTempSubdirectory("tiel");
-        string path = Path.Combine(AppContext.BaseDirectory, "content", "texts", "en.txt");
-        File.WriteAllLines(
-            Path.Combine(folder.FullName, "en.txt"),
-            File.ReadLines(path).Select(static line => line.Split(',', 2) is [var id, var text] ? $"{id},{Gallery.Lengthen(text)}" : line)
-        );
-        var language = new LanguageConfig(folder.FullName);
+        var (usual, reword) = (LanguageConfig.InstanceAccess, LanguageConfig.Reword);
+        LanguageConfig.Reword = Gallery.Lengthen;
+        var language = new LanguageConfig();
         language.SetLanguage(ELanguageCode.en);
-        folder.Delete(true);
+        LanguageConfig.Reword = reword;
         LanguageConfig.InstanceAccess = language;
         context.RegisterInstance(language, _ => LanguageConfig.InstanceAccess = usual);
     }
