@@ -78,6 +78,8 @@ public sealed partial class GameServer : IDisposable
 
     internal BattleServer Battles { get; }
 
+    private string SkippedFile => Path.Join(options.Folder, "skipped");
+
     public void Dispose()
     {
         Residents?.Dispose();
@@ -174,8 +176,6 @@ public sealed partial class GameServer : IDisposable
         skippedSeconds += Math.Max(0, seconds);
         WriteNumber(SkippedFile, skippedSeconds);
     }
-
-    private string SkippedFile => Path.Join(options.Folder, "skipped");
 
     private int ReadBeginning(string path)
     {
