@@ -13,8 +13,6 @@ using Vorn.Tiel.Model;
 /// </content>
 internal sealed partial class PlayerApi
 {
-    protected override ApiAnswer CheatException(int code) => Refuse(code);
-
     protected override ApiAnswer CheatAddCard(int idUser, int idCard, int cnt) => Claim(idCard, cnt);
 
     protected override ApiAnswer CheatAddItem(int idItem, int cnt) => Claim(idItem, cnt);

@@ -17,6 +17,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         "consts/getHashList",
         "consts/getTable",
         "consts/getTableByClientMainHash",
+        "cheat/exception",
     ];
 
     public static bool Answers(string path) => Paths.Contains(path);
@@ -105,6 +106,8 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         content.GetRecordedTables(clientMainHash ?? "", listTableName) is { } tables
             ? new() { Data = { ["map_table"] = tables } }
             : new ApiAnswer(ApiCode.NotPossible);
+
+    protected override ApiAnswer CheatException(int code) => new(code);
 
     private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal) =>
         secretId is null
