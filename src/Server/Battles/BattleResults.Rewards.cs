@@ -16,6 +16,9 @@ internal sealed partial class BattleResults
     /// <summary>Seconds for which whoever has given up a tug of war stays out of the next.</summary>
     private const int SurrenderPenalty = 600;
 
+    /// <summary>How the tables call the endless mode that was played.</summary>
+    private string EndlessMode => battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
+
     /// <returns>The box that was won, if any.</returns>
     private JsonData? Reward(Player player, int crownChange)
     {
@@ -26,7 +29,7 @@ internal sealed partial class BattleResults
         {
             case RuleType.Coop:
                 RewardRounds(player, belongings);
-                return null;
+                return result.Wave > Tables.common.GetInt($"{EndlessMode}_victory_bag_wave") ? PutBox(player, belongings) : null;
             case RuleType.Racetrack:
                 new ClanRaces(server).Count(player, result.RacetrackScore);
                 player.Records["racetrack.score"] += result.RacetrackScore;
@@ -41,7 +44,7 @@ internal sealed partial class BattleResults
             case RuleType.Push when hasWon:
                 player.Records["daily_counter.push_random_win_cnt"]++;
                 _ = belongings.Give(Item.Gold, Tables.common.GetInt("push_win_default_reward"));
-                return null;
+                return PutBox(player, belongings);
             case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
                 player.Records[$"season.p|{player.Season}.soul"] += Tables.common.GetInt("pvp_random_reward_soul");
                 belongings.Give(Item.Gold, VictoryGold);
@@ -66,7 +69,7 @@ internal sealed partial class BattleResults
     /// <summary>The endless modes give gold for every round that was survived, and a soul and tokens for some.</summary>
     private void RewardRounds(Player player, Belongings belongings)
     {
-        var kind = battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
+        var kind = EndlessMode;
         var rounds = (result!.Wave - 1) / Math.Max(1, GameRuleHelper.GetWavePerRound(battle.Mode));
         var gold = Tables.common.GetInts($"{kind}_reward_gold");
         var total = Tables.common.GetInt($"{kind}_reward_gold_default");

@@ -63,6 +63,9 @@ public abstract class ResultClip<T> : Presenter<T>
 
     protected IInGameModel InGameModel => inGameModel;
 
+    /// <summary>Whether nobody but this device knows of the battle.</summary>
+    protected bool IsLocal => localBattles != null;
+
     /// <param name="isGood">Whether there is something to celebrate.</param>
     /// <param name="isPartner">Whether the other player feels the same.</param>
     /// <param name="isSurrender">Whether it ended because the loser gave up.</param>
