@@ -67,7 +67,7 @@ public sealed class UIRgbComboCounterPresenter : Presenter<ReadOnlyReactivePrope
     }
 }
 
-/// <summary>What a card has collected for one of its buffs.</summary>
+/// <summary>What a card has collected for one of its buffs; nothing at first.</summary>
 public sealed class UISlotRgbPresenter : Presenter<ReadOnlyReactiveProperty<int>>
 {
     [Part]
@@ -78,5 +78,11 @@ public sealed class UISlotRgbPresenter : Presenter<ReadOnlyReactiveProperty<int>
     public Host.Enum.BuffType BuffType { get; set; }
 
     protected override void OnSetup(ReadOnlyReactiveProperty<int> score) =>
-        score.Subscribe(text, static (now, label) => label.Text = $"{now:00}").DisposeOnHide(this);
+        score.Subscribe(text, static (now, label) => Show(label, now)).DisposeOnHide(this);
+
+    private static void Show(Label label, int score)
+    {
+        label.Object.SetActive(score != 0);
+        label.Text = $"{score:00}";
+    }
 }
