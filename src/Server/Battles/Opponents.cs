@@ -3,15 +3,13 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.ServerData;
 
 /// <summary>Makes computer players who are as far as those whom they meet.</summary>
 internal static class Opponents
 {
-    /// <summary>Ids from here on belong to computer players. A client takes them for people.</summary>
-    public const int FirstId = 1_000_000_000;
-
     private const int DeckSize = 5;
     private static readonly string[] Names =
     [
@@ -53,7 +51,7 @@ internal static class Opponents
         return new BattlePlayer(
             new UserServerData
             {
-                IdUser = FirstId + random.Next(FirstId),
+                IdUser = ComputerUsers.FirstId + random.Next(ComputerUsers.FirstId),
                 Nick = random.GetItems(Names, 1)[0],
                 Level = other.User.Level,
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 
 /// <summary>
@@ -124,7 +125,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         {
             var talent = random.NextDouble() * random.NextDouble();
             yield return (
-                Opponents.FirstId + GroupStart * Computers + place,
+                ComputerUsers.FirstId + GroupStart * Computers + place,
                 Opponents.GetName(place),
                 cards[random.Next(cards.Length)].id_card,
                 (int)(goal * talent * passed)

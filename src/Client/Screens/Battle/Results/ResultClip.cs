@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
@@ -101,7 +102,7 @@ public abstract class ResultClip<T> : Presenter<T>
 
     private void OfferFriendship(int userId)
     {
-        inviteFriendButton.SetActiveIfNotNull(userId >= 1 && friendModel?.IsFriend(userId) == false);
+        inviteFriendButton.SetActiveIfNotNull(!ComputerUsers.Has(userId) && friendModel?.IsFriend(userId) == false);
         inviteFriendButton?.BindToOnClick(() => InviteFriend(userId)).DisposeOnHide(this);
     }
 
