@@ -31,13 +31,31 @@ internal static class ResultSamples
 
     [Sample("pvp_win")]
     public static Task Win(Context services) =>
-        OpenPvp(services, true, false, new() { Crown = 30, Gold = 120, Soul = 2, BoxId = 1110100 });
+        OpenPvp(
+            services,
+            true,
+            false,
+            new()
+            {
+                Crown = 30,
+                Gold = 120,
+                Soul = 2,
+                BoxId = 1110100,
+            }
+        );
 
     /// <summary>All that a battle can bring at once, and no room for the box.</summary>
     [Sample("pvp_win_much")]
     public static Task WinMuch(Context services)
     {
-        var reward = new InGameRewardInfo { Crown = 30, Gold = 1250, Gem = 5, Soul = 12, RaidToken = 1 };
+        var reward = new InGameRewardInfo
+        {
+            Crown = 30,
+            Gold = 1250,
+            Gem = 5,
+            Soul = 12,
+            RaidToken = 1,
+        };
         reward.SetEventBurstReward(EEventBurstRewardType.Gem, 20);
         return OpenPvp(services, true, true, reward);
     }
