@@ -1,7 +1,10 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
@@ -25,18 +28,23 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
         var boss = tableFacade.GetBossOfArena(cell.Band.arena);
         bossImage.SetActiveIfNotNull(boss != null);
         bossImage?.SetImage(boss?.rid_icon);
-        var released = tableFacade.GetCardsOfArena(cell.Band.arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
-        foreach (var (place, slot) in cards.Index())
+        ShowCards(cell.Band.arena, Showing).FireAndForget();
+    }
+
+    /// <summary>One a frame, so that rows come into sight without a jerk.</summary>
+    private async Task ShowCards(int arena, CancellationToken showing)
+    {
+        foreach (var slot in cards)
+            slot.Hide();
+        foreach (var (card, slot) in tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Zip(cards))
         {
-            if (released.ElementAtOrDefault(place) is not { id_card: var id })
-                slot.Hide();
-            else
-                slot.HideOnHide(this)
-                    .Show(
-                        CardInfo.GetDefaultCardInfo(id, tableFacade),
-                        InfoRuneModel.GetRunes(id, tableFacade),
-                        EWindowCardInfoMode.InfoOnly
-                    );
+            slot.HideOnHide(this)
+                .Show(
+                    CardInfo.GetDefaultCardInfo(card.id_card, tableFacade),
+                    InfoRuneModel.GetRunes(card.id_card, tableFacade),
+                    EWindowCardInfoMode.InfoOnly
+                );
+            await Stage.NextFrame().While(showing);
         }
     }
 }

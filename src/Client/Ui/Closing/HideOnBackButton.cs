@@ -12,7 +12,7 @@ public enum EActionType
     Ignore = 1,
 }
 
-/// <summary>Lets the back key mean the presenter on the same object while it is shown. Windows, popups and clips have it by themselves.</summary>
+/// <summary>Lets the back key mean the presenter on the same object while it is shown. Windows, popups, menus, tooltips and clips have it by themselves.</summary>
 public sealed class HideOnBackButton : Component, IBackButtonAction
 {
     private readonly SerialDisposable place = new();

@@ -45,6 +45,8 @@ public static class InterfaceAssets
         layouts.DefineComponents(typeof(InterfaceAssets).Assembly);
         layouts.ExtendPart("window", FinishWindow);
         layouts.ExtendPart("popup", FinishWindow);
+        layouts.ExtendPart("menu", static part => AddBackKey(part, BackKey.Hide));
+        layouts.ExtendPart("tooltip", static part => AddBackKey(part, BackKey.Hide));
         layouts.ExtendPart("clip", static part => AddBackKey(part, BackKey.Ignore));
         layouts.ExtendPart("toast", FinishToast);
         layouts.ExtendPart("widget", static part => part.Object.AddComponent<FloatingUI>());
