@@ -43,7 +43,20 @@ public sealed class InvitationLinkProcessor : ModelBase
             .AddToModel(this);
     }
 
-    public void ShareInvitation() => Share().FireAndForget();
+    /// <summary>Whoever plays at a desk pastes the invitation where they write to others.</summary>
+    /// <returns>Whether there is one now.</returns>
+    public async Task<bool> ShareInvitation()
+    {
+        if (userInfo.PlayerTag is not { Length: > 0 } tag)
+            return false;
+
+        var texts = languageTableAccessor.GetLanguageTable();
+        if (await deepLinkProvider.GetShortLink("invite", [new(DeepLinkReceiver.InviteUser, tag)], new LinkPreview(texts)) is not { } link)
+            return false;
+
+        Stage.Current.Display.Clipboard = texts?.GetStringOrDefault("invite_link_msg", "") + link;
+        return true;
+    }
 
     /// <summary>Only new players have been invited by somebody.</summary>
     public async Task<bool> RequestSetHostUser(string hostUserTag)
@@ -61,17 +74,6 @@ public sealed class InvitationLinkProcessor : ModelBase
         }
 
         return await new RequestInviteSetHost(hostUserTag).RequestDone();
-    }
-
-    /// <summary>Whoever plays at a desk pastes the invitation where they write to others.</summary>
-    private async Task Share()
-    {
-        if (userInfo.PlayerTag is not { Length: > 0 } tag)
-            return;
-
-        var texts = languageTableAccessor.GetLanguageTable();
-        if (await deepLinkProvider.GetShortLink("invite", [new(DeepLinkReceiver.InviteUser, tag)], new LinkPreview(texts)) is { } link)
-            Stage.Current.Display.Clipboard = texts?.GetStringOrDefault("invite_link_msg", "") + link;
     }
 
     private sealed class LinkPreview(LanguageTable? texts) : ISocialMetaTagParameterGetter

@@ -101,6 +101,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
 
         clanMessageModel.RequestWriteMessage(text);
         inputField.Text = "";
+        inputField.Focus(); // there may be more to say
     }
 
     /// <summary>Shows what there is now, down to the newest, and takes it as read if the player looks at it.</summary>

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.UI;
 using System;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 
 /// <summary>How clans and their members are told.</summary>
@@ -30,11 +29,4 @@ internal static class ClanTexts
     /// <summary>How long ago something was: "2D 3H ago".</summary>
     public static TextSetter.Setter FromAge(int seconds) =>
         seconds < LongAgo ? TextSetter.FromTimeFormat(Math.Max(seconds, 0), "time_ago") : TextSetter.FromSid("time_long_ago");
-
-    /// <summary>Names a player's clan below their own name; without one there is no such line.</summary>
-    public static void ShowClan(this Label label, string? clanName)
-    {
-        label.SetActive(!string.IsNullOrEmpty(clanName));
-        label.Text = clanName ?? "";
-    }
 }

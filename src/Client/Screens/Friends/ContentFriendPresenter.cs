@@ -27,6 +27,9 @@ public sealed class ContentFriendPresenter : Presenter
     private readonly IFriendBattleInviteModel? friendBattleInviteModel;
 
     [Inject]
+    private readonly InvitationLinkProcessor? invitationLinkProcessor;
+
+    [Inject]
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
@@ -43,6 +46,10 @@ public sealed class ContentFriendPresenter : Presenter
 
     [Part]
     private readonly Button invitedListButton = null!;
+
+    /// <summary>Brings people who don't play yet.</summary>
+    [Part]
+    private readonly Button inviteLinkButton = null!;
 
     [Part]
     private readonly TextSetter userTagText = null!;
@@ -64,6 +71,7 @@ public sealed class ContentFriendPresenter : Presenter
     {
         userTagText.SetTextFormat("user_player_tag", userInfo.DisplayPlayerTag);
         inviteButton.BindToOnClick(Invite).DisposeOnHide(this);
+        inviteLinkButton.BindToOnClick(ShareLink).DisposeOnHide(this);
         invitedListButton.BindWithShowPresenter<WindowFriendInviteRequestListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         friendListTitlePresenter.HideOnHide(this).Show(() => List().FireAndForget());
         joinRequestPresenter.Hide();
@@ -141,5 +149,11 @@ public sealed class ContentFriendPresenter : Presenter
             await rootCanvasPresenterFactory.Open<WindowFriendInvitePresenter>(static window => window.Show());
         else
             systemMessage.ShowMessage("friend_list_max_msg");
+    }
+
+    private async Task ShareLink()
+    {
+        if (invitationLinkProcessor is not null && await invitationLinkProcessor.ShareInvitation())
+            systemMessage.ShowMessage("invite_link_copied");
     }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -42,17 +43,18 @@ public sealed class WindowInvitePresenter : WindowPresenter
     protected override void OnSetup()
     {
         inviteEntryModel.InviteEntryCount.SubscribeToText(inviteCountText).DisposeOnHide(this);
-        inviteButton.OnClick.Subscribe(this, static (_, window) => window.Share()).DisposeOnHide(this);
+        inviteButton.BindToOnClick(Share).DisposeOnHide(this);
         rewardInfoButton.BindWithShowPresenter<WindowInviteRewardListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         countListPresenter.HideOnHide(this).Show();
         entryListPresenter.HideOnHide(this).Show();
         gameEventLogger?.LogEvent(EGameEventKey.SHOW_INVITATION, gameEventLogger.MakeDefaultParam());
     }
 
-    /// <summary>The link lies on the clipboard then.</summary>
-    private void Share()
+    private async Task Share()
     {
-        invitationLinkProcessor?.ShareInvitation();
+        if (invitationLinkProcessor is null || !await invitationLinkProcessor.ShareInvitation())
+            return;
+
         systemMessage.ShowMessage("invite_link_copied");
         gameEventLogger?.LogEvent(EGameEventKey.SEND_INVITATION_LINK, gameEventLogger.MakeDefaultParam());
     }

@@ -103,7 +103,7 @@ public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUse
     private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly Label clanNameText = null!;
+    private readonly ClanNameSetter clanNameSetter = null!;
 
     [Part]
     private readonly Label valueText = null!;
@@ -117,7 +117,7 @@ public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUse
         rankSetter.SetRank(racer.Rank);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, racer.CardId, false);
         nickNameSetter.Set(racer.Nick, racer.Pass);
-        clanNameText.ShowClan(racer.ClanName);
+        clanNameSetter.SetClan(racer.ClanMark, racer.ClanName);
         valueText.Text = $"{racer.CondVal.CurrentValue}";
         myUserRoot.SetActive(racer.MyUser);
     }

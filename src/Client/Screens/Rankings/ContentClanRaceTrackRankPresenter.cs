@@ -49,6 +49,10 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
     [Part]
     private readonly SlotClanRankPresenter myClanRankPresenter = null!;
 
+    /// <summary>How old the ranking is.</summary>
+    [Part]
+    private readonly TextSetter updateTimeText = null!;
+
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
 
@@ -76,6 +80,7 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
             myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);
         else
             myClanRankPresenter.Hide();
+        updateTimeText.Set(ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - clanRankModel.SnapshotTimestamp));
         await dataProvider.ShowClans(ranking.RankClanInfos);
     }
 

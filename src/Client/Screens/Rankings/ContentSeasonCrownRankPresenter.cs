@@ -67,11 +67,10 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     private async Task Load(int seasonId, CancellationToken showing)
     {
         stateActivator.SetState("loading");
-        var ranking = await rankModel.GetSeasonCrownRankModel(seasonId).While(showing);
-        stateActivator.SetState(ranking is { Rank100.Count: > 0 } ? "ranking" : "empty");
-        if (ranking is null)
+        if (await rankModel.GetSeasonCrownRankModel(seasonId).While(showing) is not { } ranking)
             return;
 
+        stateActivator.SetState(ranking.Rank100.Count > 0 ? "ranking" : "empty");
         prevRank3Root.SetActive(ranking.PrevRank3.Count > 0);
         foreach (var (place, slot) in prevRank3Slots.Index())
             if (place < ranking.PrevRank3.Count)

@@ -28,7 +28,7 @@ public sealed class SlotSeasonCrownRankPresenter : Presenter<int, ISeasonCrownRa
     private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly Label clanNameText = null!;
+    private readonly ClanNameSetter clanNameSetter = null!;
 
     [Part]
     private readonly CrownIconSetter crownIconSetter = null!;
@@ -45,7 +45,7 @@ public sealed class SlotSeasonCrownRankPresenter : Presenter<int, ISeasonCrownRa
         rankSetter.SetRank(model.Rank);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, model.CardId, false);
         nickNameSetter.Set(model.NickName ?? "", model.PassSeason >= season);
-        clanNameText.ShowClan(model.ClanName);
+        clanNameSetter.SetClan(model.ClanMarkId, model.ClanName);
         crownIconSetter.SetCrownIcon(model.UserId);
         crownText.Text = $"{model.Crown}";
         userBGImage.SetActive(isUser);

@@ -33,6 +33,10 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
+    /// <summary>The last season that the player has seen.</summary>
+    [Part]
+    private readonly ContentSeasonBannerPresenter prevSeasonBannerPresenter = null!;
+
     [Part]
     private readonly ContentSeasonBannerPresenter seasonBannerPresenter = null!;
 
@@ -74,6 +78,10 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
     {
         okButton.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
         seasonBannerPresenter.HideOnHide(this).Show(seasonModel.SeasonId.CurrentValue);
+        if (seasonModel.GetPrevPlayedSeasonInfo().SeasonId is > 0 and var last)
+            prevSeasonBannerPresenter.HideOnHide(this).Show(last);
+        else
+            prevSeasonBannerPresenter.Hide();
         crystalCrownInfoButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowCrystalCrownPresenter>(static w => w.Show()))
             .DisposeOnHide(this);
@@ -84,7 +92,22 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
         rightCrownText.Text = $"{seasonModel.Crown.CurrentValue}";
         rightCrystalCrownText.Text = $"{crystalCrownModel.CrystalCrown.CurrentValue}";
         if (state == EState.InLeagueAndPrevInLeague)
-            PlayReset(seasonModel, Showing).FireAndForget();
+            PlayToTheEnd(seasonModel, Showing).FireAndForget();
+    }
+
+    /// <summary>The back key doesn't cut it short.</summary>
+    private async Task PlayToTheEnd(ISeasonModel seasonModel, CancellationToken showing)
+    {
+        var backKey = Object.GetOrAddComponent<HideOnBackButton>();
+        backKey.ActionType = EActionType.Ignore;
+        try
+        {
+            await PlayReset(seasonModel, showing);
+        }
+        finally
+        {
+            backKey.ActionType = EActionType.Hide;
+        }
     }
 
     /// <summary>A season that the player has left out counts as one without a league.</summary>

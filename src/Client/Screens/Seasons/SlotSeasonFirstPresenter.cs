@@ -34,7 +34,7 @@ public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
     private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
-    private readonly Label clanNameText = null!;
+    private readonly ClanNameSetter clanNameSetter = null!;
 
     [Part]
     private readonly Label timeText = null!;
@@ -48,7 +48,7 @@ public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
         crownText.Text = $"{info.Type.GetCrown()}";
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
         nickNameSetter.Set(info.NickName, info.Pass);
-        clanNameText.ShowClan(info.ClanName);
+        clanNameSetter.SetClan(info.ClanMark, info.ClanName);
         timeText.Text = $"{TimeUtility.TimestampToLocalDateTime(info.Timestamp):yyyy-MM-dd HH:mm}";
     }
 }

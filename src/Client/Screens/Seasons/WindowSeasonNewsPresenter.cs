@@ -134,7 +134,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
             .ThenBy(static card => card.id_card)
             .Take(cards.Length)
             .ToArray();
-        cardRoot.SetActive(rows.Length > 0);
+        Open(cardRoot, rows.Length);
         foreach (var (place, slot) in cards.Index())
         {
             if (place >= rows.Length)
@@ -159,7 +159,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
             .OrderByDescending(static emote => emote.type)
             .ThenBy(static emote => emote.id_emote)
             .ToArray();
-        emoticonRoot.SetActive(emoticons.Length > 0);
+        Open(emoticonRoot, emoticons.Length);
         foreach (var emoticon in emoticons)
         {
             if (await Take<SlotEmoticonTextPresenter>(emoticonListRoot, showing) is not { } slot)
@@ -174,7 +174,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
             .Where(skin => skin.season == seasonId)
             .OrderBy(static skin => skin.id_battle_skin)
             .ToArray();
-        battleSkinRoot.SetActive(skins.Length > 0);
+        Open(battleSkinRoot, skins.Length);
         foreach (var skin in skins)
             (await Take<SlotBattleFieldSkinTextPresenter>(battleSkinListRoot, showing))?.Show(
                 skin.id_battle_skin,
@@ -186,6 +186,14 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
 
         if (showFx)
             await Reveal(showing);
+    }
+
+    /// <summary>A part of the news, unless there is nothing in it.</summary>
+    private void Open(SceneObject section, int count)
+    {
+        section.SetActive(count > 0);
+        if (count > 0)
+            news.Add(section.Area);
     }
 
     private async Task<T?> Take<T>(Area parent, CancellationToken showing)
