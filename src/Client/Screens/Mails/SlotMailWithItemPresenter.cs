@@ -49,6 +49,9 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
     [Part]
     private readonly SlotEmoticonPresenter emoticonPresenter = null!;
 
+    [Part]
+    private readonly SlotNotiSetter emoticonBadge = null!;
+
     protected override void OnSetup(MailInfo mail)
     {
         base.OnSetup(mail);
@@ -77,10 +80,14 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
             .OnClickAsObservable()
             .SubscribeAwait((_, _) => new ValueTask(TakeItems(mail, item, emoticonPresenter.Transform)), AwaitOperation.Drop)
             .DisposeOnHide(this);
+        var badge = isThere
+            ? emoticonBadge.BindTo(ENotiWithParamType.IsEmoticonItemInMail, mail.MailId).DisposeOnHide(this)
+            : Disposable.Empty;
         Follow(
             mail,
             () =>
             {
+                badge.Dispose();
                 (emoticonPresenter.AutoPlay, emoticonPresenter.LoopPlay) = (false, false);
                 emoticonPresenter.SetGrayScale(true);
             }

@@ -27,6 +27,9 @@ public sealed class SlotInfDailyWaveRewardPresenter : Presenter
     [Inject]
     private readonly ObtainResourceProcessor? obtainResourceProcessor;
 
+    [Inject]
+    private readonly RewardTooltipHandler? rewardTooltipHandler;
+
     [Part]
     private readonly TextSetter waveText = null!;
 
@@ -71,11 +74,11 @@ public sealed class SlotInfDailyWaveRewardPresenter : Presenter
     {
         if (infAchievementModel.IsAlreadyInfDailyRewarded())
             systemMessage.ShowMessage("inf_daily_already_receive_msg");
-        else if (
-            infAchievementModel.CanInfDailyReward()
-            && obtainResourceProcessor != null
-            && tableFacade.GetTable<TableInfRewardDaily>().GetValue(infAchievementModel.InfDailyArena.CurrentValue, false) is { } row
-        )
+        else if (tableFacade.GetTable<TableInfRewardDaily>().GetValue(infAchievementModel.InfDailyArena.CurrentValue, false) is not { } row)
+            return;
+        else if (!infAchievementModel.CanInfDailyReward())
+            rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, Gold, row.gold_cnt).FireAndForget();
+        else if (obtainResourceProcessor != null)
             await obtainResourceProcessor.Process(this, Gold, row.gold_cnt, infAchievementModel.RequestInfDaily(), Transform, false);
     }
 }

@@ -26,7 +26,7 @@ public sealed class SlotInfFirstAchievementRewardPresenter : Presenter
     }
 }
 
-/// <summary>Gold for one of these waves.</summary>
+/// <summary>Gold for one of these waves. A tap takes it, or explains it.</summary>
 public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
 {
     [Inject]
@@ -37,6 +37,9 @@ public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
 
     [Inject]
     private readonly ObtainResourceProcessor? obtainResourceProcessor;
+
+    [Inject]
+    private readonly RewardTooltipHandler? rewardTooltipHandler;
 
     [Part]
     private readonly TextSetter waveText = null!;
@@ -72,7 +75,9 @@ public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
 
     private async Task OnClickSlot(int wave, int gold)
     {
-        if (stateActivator.CurrentState == "CanGet" && obtainResourceProcessor != null)
+        if (stateActivator.CurrentState == "Default")
+            rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, SlotInfDailyWaveRewardPresenter.Gold, gold).FireAndForget();
+        else if (stateActivator.CurrentState == "CanGet" && obtainResourceProcessor != null)
             await obtainResourceProcessor.Process(
                 this,
                 SlotInfDailyWaveRewardPresenter.Gold,
