@@ -19,7 +19,7 @@ public abstract class FeatureTutorialProcessor(
     IScreenLock screenLock
 ) : ModelBase
 {
-    private readonly CancellationTokenSource ending = new();
+    private readonly CancellationTokenSource end = new();
     private ITutorialHelperOutGame? screen;
     private bool isRunning;
 
@@ -30,7 +30,7 @@ public abstract class FeatureTutorialProcessor(
     protected IScreenLock ScreenLock => screenLock;
 
     /// <summary>Ends with the game.</summary>
-    protected CancellationToken Ending => ending.Token;
+    protected CancellationToken Ending => end.IsCancellationRequested ? new CancellationToken(true) : end.Token;
 
     /// <param name="findHindrance">Says why it is too early; nothing if it isn't.</param>
     protected async Task Run(Func<string?> findHindrance, Func<Task> teach)
@@ -95,7 +95,7 @@ public abstract class FeatureTutorialProcessor(
 
     protected override void OnDispose()
     {
-        ending.Cancel();
-        ending.Dispose();
+        end.Cancel();
+        end.Dispose();
     }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
@@ -7,8 +8,9 @@ using Vorn.Tiel.Platform;
 /// <content>Where the arrow stands. It points up to the left by itself.</content>
 public sealed partial class ClipScreenLock
 {
-    /// <summary>How far the arrow's tip reaches into its target.</summary>
-    private const float Overlap = 24;
+    /// <summary>How far the arrow's tip reaches into its target: so far that it can't mean the neighbour.</summary>
+    private const float LeastOverlap = 24;
+    private const float MostOverlap = 80;
     private const float NudgeSeconds = 0.36f;
 
     private static readonly Vector2 Nudge = new(34);
@@ -24,10 +26,13 @@ public sealed partial class ClipScreenLock
 
         // on the other side where there is no room
         var size = arrow.Size;
+        bool isWide = r.Width + 2 * size.X > Area.Size.X; // leaves no room beside it
+        float overlapX = isWide ? r.Width / 2 : Math.Clamp(r.Width / 3, LeastOverlap, MostOverlap);
+        float overlapY = Math.Clamp(r.Height / 4, LeastOverlap, MostOverlap);
         bool isRight = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.RightTop;
         bool isBelow = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.LeftBottom;
-        isRight = isRight ? r.Right + size.X - Overlap <= Area.Size.X : r.Left - size.X + Overlap < 0;
-        isBelow = isBelow ? r.Bottom + size.Y - Overlap <= Area.Size.Y : r.Top - size.Y + Overlap < 0;
+        isRight = isRight ? r.Right + size.X - overlapX <= Area.Size.X : r.Left - size.X + overlapX < 0;
+        isBelow = isBelow ? r.Bottom + size.Y - overlapY <= Area.Size.Y : r.Top - size.Y + overlapY < 0;
 
         arrow.Turn = (isRight, isBelow) switch
         {
@@ -36,8 +41,8 @@ public sealed partial class ClipScreenLock
             (false, false) => 180,
             _ => 270,
         };
-        float x = isRight ? r.Right - Overlap : r.Left + Overlap - size.X;
-        float y = isBelow ? r.Bottom - Overlap : r.Top + Overlap - size.Y;
+        float x = isRight ? r.Right - overlapX : r.Left + overlapX - size.X;
+        float y = isBelow ? r.Bottom - overlapY : r.Top + overlapY - size.Y;
         arrow.Offset = new Vector2(x, y);
     }
 
