@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using R3;
 using Vorn.CommonData;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.HostRender.System;
@@ -13,7 +14,7 @@ public interface IGraphicOptionController
     ERenderingQualityLevel RenderingQualityLevel { get; }
 
     /// <summary>Whether characters move in menus.</summary>
-    bool EnableCharacterView { get; }
+    ReadOnlyReactiveProperty<bool> EnableCharacterView { get; }
 
     /// <summary>Whether gains of mana are shown over the units.</summary>
     bool EnableManaVfx { get; }
@@ -32,6 +33,7 @@ public sealed class GraphicOptionController : ModelBase, IGraphicOptionControlle
 {
     private readonly PerformanceSetting performanceSetting;
     private readonly Data data = new();
+    private readonly ReactiveProperty<bool> enableCharacterView;
     private readonly JsonCacheFileReference cacheFileReference;
 
     public GraphicOptionController(PerformanceSetting performanceSetting, UserFolder userFolder)
@@ -39,6 +41,7 @@ public sealed class GraphicOptionController : ModelBase, IGraphicOptionControlle
         this.performanceSetting = performanceSetting;
         cacheFileReference = new JsonCacheFileReference(userFolder.Path, 0, "option_graphic"); // one for all players of this device
         cacheFileReference.ToObject(data);
+        enableCharacterView = new ReactiveProperty<bool>(data.EnableCharacterView).AddToModel(this);
         Apply();
     }
 
@@ -46,7 +49,7 @@ public sealed class GraphicOptionController : ModelBase, IGraphicOptionControlle
 
     public ERenderingQualityLevel RenderingQualityLevel => (ERenderingQualityLevel)data.QualityLevel;
 
-    public bool EnableCharacterView => data.EnableCharacterView;
+    public ReadOnlyReactiveProperty<bool> EnableCharacterView => enableCharacterView;
 
     public bool EnableManaVfx => data.EnableManaVfx;
 
@@ -64,7 +67,7 @@ public sealed class GraphicOptionController : ModelBase, IGraphicOptionControlle
 
     public void ChangeEnableCharacterView(bool enable)
     {
-        data.EnableCharacterView = enable;
+        enableCharacterView.Value = data.EnableCharacterView = enable;
         Save();
     }
 

@@ -38,7 +38,7 @@ public sealed class GraphicOptionPresenter : Presenter
         foreach (var button in renderingQualityButtons)
             Bind(button.Toggle, () => graphicOptionController.ChangeRenderingQualityLevel(button.Level));
 
-        characterViewToggle.SetValueWithoutEvent(graphicOptionController.EnableCharacterView);
+        characterViewToggle.SetValueWithoutEvent(graphicOptionController.EnableCharacterView.CurrentValue);
         characterViewToggle.OnValueChangedAsObservable().Subscribe(graphicOptionController.ChangeEnableCharacterView).DisposeOnHide(this);
         manaVfxToggle.SetValueWithoutEvent(graphicOptionController.EnableManaVfx);
         manaVfxToggle.OnValueChangedAsObservable().Subscribe(graphicOptionController.ChangeEnableManaVfx).DisposeOnHide(this);

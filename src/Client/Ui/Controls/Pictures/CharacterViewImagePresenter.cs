@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System.Globalization;
 using R3;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
@@ -17,6 +18,9 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
 
     private FigureView? figure;
     private Animator? animator;
+
+    [Inject]
+    private readonly IGraphicOptionController? graphicOptionController;
 
     /// <summary>Where a tap reaches the character.</summary>
     [Part]
@@ -45,8 +49,16 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     protected override void OnSetup(ReadOnlyReactiveProperty<string> resourceKey, bool unused)
     {
         resourceKey.Subscribe(this, static (key, view) => view.ShowCharacter(key)).DisposeOnHide(this);
+        graphicOptionController?.EnableCharacterView.Subscribe(this, static (moves, view) => view.Move(moves)).DisposeOnHide(this);
         foreach (var button in clickRects ?? [])
             button.OnClick.Subscribe(this, static (_, view) => view.PlayEmotion()).DisposeOnHide(this);
+    }
+
+    /// <summary>Some players would rather have them stand still.</summary>
+    private void Move(bool moves)
+    {
+        if (animator is not null)
+            animator.Speed = moves ? 1 : 0;
     }
 
     private void ShowCharacter(string? key)
