@@ -14,12 +14,12 @@ public sealed class TutorialUtility(IScreenLock screenLock, RootCanvasPresenterF
     public const int TutorialBoxId = 1050100;
 
     /// <summary>A character speaks. Ends when the player has sent them away.</summary>
-    public async Task ShowCharacterDialog(int dialogId)
+    public async Task ShowCharacterDialog(params int[] dialogIds)
     {
         if (await windows.Create<ClipCharacterDialogPresenter>() is not { } clip)
             return;
 
-        clip.Show(dialogId);
+        clip.Show(dialogIds);
         if (clip.IsShow)
             await clip.OnHideAsObservable().FirstAsync();
     }

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
@@ -10,11 +9,15 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>A character says something, by the dialog's id. The first tap brings the whole text at once, the next one closes it.</summary>
+/// <summary>
+/// A character says something: one line after the other, by their ids. The first tap brings a whole line at once, the next one leads on.
+/// </summary>
 [ResourceKey("Clip_CharacterView_Dialog")]
-public sealed class ClipCharacterDialogPresenter : Presenter<int>
+public sealed class ClipCharacterDialogPresenter : Presenter<int[]>
 {
     private const string Type = "live2d";
+
+    private readonly ReactiveProperty<string> speaker = new("");
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -35,39 +38,45 @@ public sealed class ClipCharacterDialogPresenter : Presenter<int>
     [Part]
     private readonly SceneObject closeButtonRoot = null!;
 
-    protected override void OnSetup(int dialogId)
+    protected override void OnSetup(int[] dialogIds)
     {
-        if (tableFacade.GetTable<TableDialog>().GetValue(dialogId, false) is not { type: Type } dialog)
-        {
-            Log.Error($"-76208|dialog is not exist - {dialogId}");
-            Hide();
-            return;
-        }
-
-        imagePresenter.HideOnHide(this).Show(new ReactiveProperty<string>(dialog.rid_live2d ?? ""), false);
-        nameText.SetText(dialog.sid_name_live2d);
-        dialogText.SetText(dialog.sid_dialog);
-        Speak(CancellationTokenSource.CreateLinkedTokenSource(Showing).DisposeOnHide(this)).FireAndForget();
+        imagePresenter.HideOnHide(this).Show(speaker, false);
+        Speak(dialogIds, Showing).FireAndForget();
     }
 
-    private async Task Speak(CancellationTokenSource typing)
+    protected override void OnDestroy()
     {
-        var showing = Showing;
-        bool isComplete = false;
-        closeArea
-            .OnClick.Subscribe(_ =>
-            {
-                if (isComplete)
-                    Hide();
-                else
-                    typing.Cancel();
-            })
-            .DisposeOnHide(this);
+        base.OnDestroy();
+        speaker.Dispose();
+    }
+
+    private async Task Speak(int[] dialogIds, CancellationToken showing)
+    {
+        foreach (int id in dialogIds)
+            if (tableFacade.GetTable<TableDialog>().GetValue(id, false) is { type: Type } dialog)
+                await Speak(dialog, showing);
+            else
+                Log.Error($"-76208|dialog is not exist - {id}");
+        Hide();
+    }
+
+    private async Task Speak(tc_dialog dialog, CancellationToken showing)
+    {
+        speaker.Value = dialog.rid_live2d ?? "";
+        nameText.SetText(dialog.sid_name_live2d);
+        dialogText.SetText(dialog.sid_dialog);
         closeButtonRoot.SetActive(false);
         imagePresenter.Talk();
-        await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(typing.Token).While(showing);
-        imagePresenter.Rest();
-        isComplete = true;
+        using (var typing = CancellationTokenSource.CreateLinkedTokenSource(showing))
+        using (closeArea.OnClick.Subscribe(_ => typing.Cancel()))
+            await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(typing.Token).While(showing);
+
+        if (dialogText.Object.GetComponentInChildren<Label>()?.Text.EndsWith('!') == true)
+            imagePresenter.PlayEmotion();
+        else
+            imagePresenter.Rest();
         closeButtonRoot.SetActive(true);
+        await Stage.NextFrame().While(showing); // the tap that brought the whole line doesn't lead on, too
+        await closeArea.OnClick.FirstAsync(showing);
     }
 }

@@ -108,7 +108,7 @@ internal static class ProfileSamples
             );
 
     [Sample("character_dialog")]
-    public static Task CharacterDialog(Context services) => services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show(101));
+    public static Task CharacterDialog(Context services) => services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show([101, 102, 103]));
 
     private sealed class KnownProfile(ServerResponseMap records, TableFacade tables) : IProfileRequester
     {

@@ -68,11 +68,8 @@ public abstract class FeatureTutorialProcessor(
 
     protected async Task Say(params int[] dialogIds)
     {
-        foreach (int id in dialogIds)
-        {
-            await tutorialUtility.ShowCharacterDialog(id);
-            await CheckScreen();
-        }
+        await tutorialUtility.ShowCharacterDialog(dialogIds);
+        await CheckScreen();
     }
 
     /// <summary>Points at a part until the player has tapped it. What can't be seen is passed over: nobody could go on from there.</summary>
