@@ -89,6 +89,9 @@ public static class StreamExtensions
         }
     }
 
+    /// <summary>Waits for the next value, or the present one of what has any. The end of what has the values cancels the wait.</summary>
+    public static Task<T> Next<T>(this Observable<T> source, CancellationToken token) => source.Until(static _ => true, token);
+
     /// <summary>Lets a task run by itself and logs its failure. Work that was cancelled hasn't failed.</summary>
     public static async void FireAndForget(this Task task)
     {

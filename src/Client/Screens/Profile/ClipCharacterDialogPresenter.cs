@@ -77,6 +77,6 @@ public sealed class ClipCharacterDialogPresenter : Presenter<int[]>
             imagePresenter.Rest();
         closeButtonRoot.SetActive(true);
         await Stage.NextFrame().While(showing); // the tap that brought the whole line doesn't lead on, too
-        await closeArea.OnClick.FirstAsync(showing);
+        await closeArea.OnClick.Next(showing);
     }
 }

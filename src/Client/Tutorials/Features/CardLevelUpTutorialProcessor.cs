@@ -57,7 +57,7 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
     {
         await PointAt(card, EArrowDirection.RightBottom);
         var upgradeButton = await TutorialUtility.WaitForObjectActive(screen.CardUpgradeButton, Ending);
-        var upgraded = screen.OnCardUpgradeComplete.FirstAsync(Ending);
+        var upgraded = screen.OnCardUpgradeComplete.Next(Ending);
         await PointAt(upgradeButton, EArrowDirection.RightBottom);
         await PointAt((await upgraded).Object, EArrowDirection.RightBottom);
         await PointAt(screen.CardInfoCloseButton?.Object, EArrowDirection.RightTop);

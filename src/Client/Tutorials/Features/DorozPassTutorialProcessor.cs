@@ -24,7 +24,7 @@ public sealed class DorozPassTutorialProcessor(ITutorialModel tutorialModel, Tut
         await road.CompleteSetupList.Until(static isComplete => isComplete, Ending);
         if (await road.FindFirstRewardButton() is { } reward)
         {
-            var received = road.OnCompleteReceiveReward.FirstAsync(Ending);
+            var received = road.OnCompleteReceiveReward.Next(Ending);
             await PointAt(reward, EArrowDirection.RightTop);
             await received;
         }

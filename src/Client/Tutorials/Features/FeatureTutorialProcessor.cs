@@ -78,7 +78,7 @@ public abstract class FeatureTutorialProcessor(
         if (target is not { IsDestroyed: false, IsActive: true })
             return;
 
-        await screenLock.WaitForArrowClick(target, direction).FirstAsync(Ending);
+        await screenLock.WaitForArrowClick(target, direction).Next(Ending);
         await CheckScreen();
     }
 

@@ -37,7 +37,7 @@ public sealed class MasteryTutorialProcessor(
         await TutorialUtility.LockForSecond(1, Ending);
         await TutorialModel.RequestSave(EMasteryTutorialStep.SelectSlot);
         await Say(CompleteDialogId1, CompleteDialogId2, CompleteDialogId3);
-        await masteryPresenter.OnHideAsObservable().FirstAsync(Ending);
+        await masteryPresenter.OnHideAsObservable().Next(Ending);
         await TutorialModel.RequestSave(EMasteryTutorialStep.Complete);
     }
 }
