@@ -108,7 +108,8 @@ internal static class ProfileSamples
             );
 
     [Sample("character_dialog")]
-    public static Task CharacterDialog(Context services) => services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show([101, 102, 103]));
+    public static Task CharacterDialog(Context services) =>
+        services.Open<ClipCharacterDialogPresenter>(static clip => clip.Show([101, 102, 103]));
 
     private sealed class KnownProfile(ServerResponseMap records, TableFacade tables) : IProfileRequester
     {
