@@ -9,6 +9,12 @@ using Vorn.Tiel.Platform;
 /// <summary>The squares on and around a board. Those on the road light up to show how far a unit reaches.</summary>
 public sealed class BoardArea : Component
 {
+    /// <summary>From left to right: the board's columns and one more on each side.</summary>
+    public const int Width = BoardData.MaxXCount + 2;
+
+    /// <summary>From front to back.</summary>
+    public const int Depth = BoardData.MaxYCount + 2;
+
     private readonly List<BoardAreaProperty> properties = [];
 
     /// <summary>The square of a cell. The board lies one square in from each side.</summary>
@@ -52,5 +58,5 @@ public sealed class BoardAreaProperty : Component
     public int Y { get; init; }
 
     /// <summary>Whether mobs walk over it.</summary>
-    public bool MobRoadCell { get; init; }
+    public bool MobRoadCell { get; set; }
 }

@@ -70,7 +70,7 @@ public sealed class VFXStateEntities : Component
             VFXBuffType.CurseHeal or VFXBuffType.CurseBerserk => ((BuffType)_vfxBuffType, true),
             VFXBuffType.BuffSlow => (BuffType.DebuffSlow, true),
             VFXBuffType.BuffInstantDeath => (BuffType.DebuffInstantDeath, true),
-            >= 0 and <= (VFXBuffType)29 or (VFXBuffType)BuffType.DebuffManaBurn => ((BuffType)_vfxBuffType, false),
+            >= 0 and <= (VFXBuffType)BuffType.BuffCriticalRateUpTower => ((BuffType)_vfxBuffType, false),
             _ => throw new ArgumentOutOfRangeException(nameof(_vfxBuffType), _vfxBuffType, null),
         };
 

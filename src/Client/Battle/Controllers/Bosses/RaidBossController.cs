@@ -1,19 +1,19 @@
 namespace Vorn.Tiel.HostRender.Controller;
 
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
-using Vorn.Tiel.Platform;
 
 /// <summary>A boss that changes as it weakens: it rages, pays the players, and looks different from then on.</summary>
 public abstract class RaidBossController : BossController, ISpecialMobEventObserver
 {
-    /// <summary>Seen during the second phase only.</summary>
-    public SceneObject? Phase02VFX { get; init; }
+    /// <summary>Held during the second phase only.</summary>
+    public string Phase02VFX { get; init; } = "Raid_Phase_2";
 
-    /// <summary>Seen during the third phase only.</summary>
-    public SceneObject? Phase03VFX { get; init; }
+    /// <summary>Held during the third phase only.</summary>
+    public string Phase03VFX { get; init; } = "Raid_Phase_3";
 
     protected MobAnimatorController? MobAnimatorController { get; private set; }
 
@@ -53,7 +53,9 @@ public abstract class RaidBossController : BossController, ISpecialMobEventObser
 
     private void ShowPhase(int phase)
     {
-        Phase02VFX?.SetActive(phase == 2);
-        Phase03VFX?.SetActive(phase == 3);
+        VFXPlayer?.Stop(Phase02VFX);
+        VFXPlayer?.Stop(Phase03VFX);
+        if (phase is 2 or 3)
+            VFXPlayer?.Play(phase == 2 ? Phase02VFX : Phase03VFX, VFXPlayerParameter.Empty);
     }
 }

@@ -2,19 +2,19 @@ namespace Vorn.Tiel.HostRender.Controller;
 
 using R3;
 using Vorn.Tiel.HostRender.Entity;
-using Vorn.Tiel.Platform;
 
-/// <summary>Lights a part of the unit while it is awakened.</summary>
+/// <summary>Shines while the unit is awakened.</summary>
 public sealed class AwakenController : UnitController
 {
     private readonly ReactiveProperty<bool> awaken = new();
 
-    public SceneObject? AwakenSwitch { get; init; }
+    /// <summary>Held meanwhile.</summary>
+    public string AwakenVfxId { get; init; } = "";
 
     public override void OnAwake()
     {
         base.OnAwake();
-        Always(awaken, isOn => AwakenSwitch?.SetActive(isOn));
+        Always(awaken, isOn => Hold(AwakenVfxId, isOn));
     }
 
     public override void OnTick(int tick, IHREntity entity) => awaken.Value = Unit!.IsAwaken(tick);

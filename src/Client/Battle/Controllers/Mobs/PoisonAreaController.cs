@@ -51,7 +51,7 @@ public sealed class PoisonAreaController : HRController
 
     private void Play(int distance, FactionType faction)
     {
-        if (worldObserver.GetPositionFromRoad(distance, 0, faction, out var place))
+        if (worldObserver.GetPositionFromRoad(distance, RoadViewData.CentreLane, faction, out var place))
             vfxPlayer?.Play(VFXId, new VFXPlayerParameter { Param = VFXPlayerParam.Position, Position = place });
     }
 }

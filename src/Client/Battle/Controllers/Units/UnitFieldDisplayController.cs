@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.Controller;
 
 using R3;
+using SkiaSharp;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.UI;
 
@@ -8,7 +9,8 @@ using Vorn.Tiel.UI;
 public sealed class UnitFieldDisplayController(UnitFieldDisplayController.FieldType fieldType) : UnitController
 {
     private readonly ReactiveProperty<int> fieldValue = new();
-    private readonly FloatingSlot<FloatingDamageUpPresenter> widget = new();
+    private readonly FloatingSlot<FloatingDamageUpPresenter> damage = new();
+    private readonly FloatingSlot<FloatingUnitBuffPresenter> share = new();
 
     public enum FieldType
     {
@@ -40,9 +42,15 @@ public sealed class UnitFieldDisplayController(UnitFieldDisplayController.FieldT
 
     private void Show(int value)
     {
-        if (value > 0)
-            widget.Show(this, w => w.Show(value));
+        damage.Hide();
+        share.Hide();
+        if (value < 1)
+            return;
+
+        // swords beside what slows a road would be taken for damage
+        if (fieldType == FieldType.DamageByTime)
+            damage.Show(this, widget => widget.Show(value));
         else
-            widget.Hide();
+            share.Show(this, widget => widget.Show(value, true, SKColors.White));
     }
 }

@@ -26,6 +26,9 @@ public sealed class EffectTables
 
     public List<StateVFXData> States { get; } = [];
 
+    /// <summary>What a board gives to all units with as many stars.</summary>
+    public List<VFXStateDefine.Data> BoardBuffs { get; } = [];
+
     public List<VFXChainData> Chains { get; } = [];
 
     public List<HitVFXData> Hits { get; } = [];
@@ -60,6 +63,7 @@ public sealed class EffectTables
     public void AddTo(SceneObject effects)
     {
         effects.AddComponent(new VFXStateEntities { StateVFXDataList = States });
+        effects.AddComponent(new VFXStateDefine { Defines = BoardBuffs });
         effects.AddComponent(new FloorBuffVFXDataContainer { FloorBuffVFXDataList = Floors });
         effects.AddComponent(new VFXHit { HitVFXDataList = Hits });
         effects.AddComponent(new VFXMobAddAttack { MobAddAttackVFXDataList = Strikes });
@@ -76,6 +80,22 @@ public sealed class EffectTables
                 var state = Entry<StateVFXData>(effect);
                 (state.buffType, state.filter) = ((VFXBuffType)Word<BuffType>(buff), Word<VFXBuffFilter>(filter));
                 States.Add(state);
+                break;
+            case ["shots", var buff, var effect]:
+                var shots = Entry<StateVFXData>(effect);
+                shots.filter = VFXBuffFilter.Unit;
+                shots.buffType = Word<BuffType>(buff) switch
+                {
+                    BuffType.DebuffSlow => VFXBuffType.BuffSlow,
+                    BuffType.DebuffInstantDeath => VFXBuffType.BuffInstantDeath,
+                    var curse => (VFXBuffType)curse,
+                };
+                States.Add(shots);
+                break;
+            case ["board", var buff, var effect]:
+                var board = Entry<VFXStateDefine.Data>(effect);
+                (board.buffType, board.filter, board.boardBuff) = (Word<BuffType>(buff), VFXBuffFilter.Unit, true);
+                BoardBuffs.Add(board);
                 break;
             case ["chain", var card, "unit" or "mob", var effect]:
                 var chain = Entry<VFXChainData>(effect);

@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System;
 using global::System.Collections.Generic;
 using global::System.Numerics;
+using SkiaSharp;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.GameData;
@@ -27,8 +29,11 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     public WorldEntity Add(SceneObject side)
     {
         var road = new RoadViewData();
+        var area = new BoardArea();
+        var squares = new List<SceneObject>();
         var board = new BoardViewData
         {
+            BoardArea = area,
             RaidBossForecasts = EffectTables.Current.BossLines,
             UnitForecasts = EffectTables.Current.CardLines,
             VFXSummonForeNotice = side.AddComponent(new VFXSummonForeNotice { SummonForeNoticeVFXDataList = EffectTables.Current.Summons }),
@@ -62,10 +67,20 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             board.BingoRows.Add(Mark(board.ForecastRows[i], new LineMark(BoardData.MaxXCount, 1)));
         }
 
+        var reach = Below(boardObject, "reach").Object;
+        for (int i = 0; i < BoardArea.Width * BoardArea.Depth; i++)
+        {
+            var square = Below(reach, $"square {i}").Object;
+            square.AddComponent(new BoardAreaProperty { X = i % BoardArea.Width, Y = i / BoardArea.Width });
+            square.AddComponent<ReachMark>();
+            squares.Add(square);
+        }
+
+        reach.AddComponent(area);
         boardObject.AddComponent<VFXPlayer>();
         boardObject.AddComponent(board);
         boardObject.AddComponent(new BoardEntity { BoardViewData = board });
-        halves.Add(new Half(road, board, towerNode));
+        halves.Add(new Half(road, board, towerNode, squares));
         return side.AddComponent(new WorldEntity { TowerNode = towerNode });
     }
 
@@ -89,6 +104,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
                 half.Board.ForecastColumns[i].Transform.Position = side.Cells[BoardData.MaxXCount + i];
             for (int i = 0; i < BoardData.MaxYCount; i++)
                 half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
+            LaySquares(half.Squares, side);
             half.TowerNode.Position = side.Road[^1].position + (isShared ? GetPlaceBesideOther(side.Faction) : default);
         }
 
@@ -97,6 +113,27 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
                 Crossings.Anchors[i].Position = (plan.Sides[0].Cells[i] + plan.Sides[1].Cells[i]) / 2;
         eye.Position = plan.Eye;
         ground.Lay(plan);
+    }
+
+    /// <summary>Finds the squares beside the board through which its road leads, for showing how far units reach.</summary>
+    private static void LaySquares(List<SceneObject> squares, GroundPlan.Side side)
+    {
+        var (right, back) = (side.Cells[1] - side.Cells[0], side.Cells[BoardData.MaxXCount] - side.Cells[0]);
+        using var road = GroundGraphic.RoadShape(side.Road);
+        foreach (var square in squares)
+        {
+            var area = square.GetComponent<BoardAreaProperty>()!;
+            var middle = side.Cells[0] + right * (area.X - 1) + back * (area.Y - 1);
+            area.MobRoadCell = side.Road[1..^1].Exists(point => Math.Abs(point.position.X - middle.X) < 0.5f && Math.Abs(point.position.Z - middle.Z) < 0.5f);
+            if (area.MobRoadCell)
+                square.GetComponent<ReachMark>()!.Lay(road, BoxBetween(middle - (right + back) / 2, middle + (right + back) / 2));
+        }
+    }
+
+    private static SKRect BoxBetween(Vector3 one, Vector3 other)
+    {
+        var (a, b) = (BattlePen.At(one), BattlePen.At(other));
+        return new SKRect(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
     }
 
     /// <summary>Where both defend the end of one road, the player's own tower stands before it and the other one beside.</summary>
@@ -125,5 +162,5 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         return made.Transform;
     }
 
-    private sealed record Half(RoadViewData Road, BoardViewData Board, Transform TowerNode);
+    private sealed record Half(RoadViewData Road, BoardViewData Board, Transform TowerNode, List<SceneObject> Squares);
 }

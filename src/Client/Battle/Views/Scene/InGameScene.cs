@@ -14,6 +14,7 @@ using Vorn.Tiel.UI;
 public static class InGameScene
 {
     private const string CardPrefix = "battle/card/";
+    private const string DeedPrefix = "battle/deed/";
     private const string BossPrefix = "battle/boss/";
     private const string ReplayPrefix = "battle/replay/";
 
@@ -49,8 +50,8 @@ public static class InGameScene
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
-    /// "battle/card/14015" with one card in every cell, "battle/card/24003" with that tower, "battle/boss/4002" with one boss,
-    /// "battle/replay/FILE" a battle that was recorded.
+    /// "battle/card/14015" with one card in every cell, "battle/card/24003" with that tower, "battle/deed/14008" with what its merge or
+    /// a tower's skill does, "battle/boss/4002" with one boss, "battle/replay/FILE" a battle that was recorded.
     /// </summary>
     public static void Define(Stage stage)
     {
@@ -67,6 +68,14 @@ public static class InGameScene
                 var battle = Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId));
                 if (!TrialPlayers.IsTower(cardId))
                     battle.AddComponent(new CrowdedBattle { CardId = cardId });
+            }
+        );
+        stage.Scenes.Define(
+            DeedPrefix,
+            static scene =>
+            {
+                int cardId = int.Parse(scene.Name[DeedPrefix.Length..], CultureInfo.InvariantCulture);
+                Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId)).AddComponent(new DeedBattle { CardId = cardId });
             }
         );
         stage.Scenes.Define(

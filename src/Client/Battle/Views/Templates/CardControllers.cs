@@ -39,7 +39,7 @@ internal static class CardControllers
                 VfxDistributeCircle = parts.Ring(4, Icons.Refresh),
             }
         ),
-        new(c => c.SummonActionType == SummonActionType.SuperCopyDecay, _ => new PresenterController { InactiveVfxId = "Last_Second" }),
+        new(c => c.SummonActionType == SummonActionType.SuperCopyDecay, _ => new PresenterController { InactiveVfxId = "Last_Second", ExpiredVfxId = "Farewell" }),
         new(
             c => c.SummonActionType == SummonActionType.Decay,
             parts => new AbaddonController { ChargeVfxId = "Charge", Booster = parts.Badge(Icons.Flame, 54) }
@@ -119,6 +119,10 @@ internal static class CardControllers
             _ => new VerdeletController { VfxId = "Strengthened_Cell" }
         ),
         new(c => c.EnchantProjOp, _ => new SytryController()),
+        new(
+            c => c is { EnchantProjOp: false, EnchantProjType: not BuffType.None },
+            parts => Sides(new ShotEnchantController(), parts, Theme.Bad)
+        ),
         // what the board has earned
         new(c => c.BoardBuffActionType != BoardBuffActionType.None, _ => new DanaController()),
         new(
@@ -177,6 +181,10 @@ internal static class CardControllers
         new(
             c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: > 0 },
             _ => new AwakenAttackController { ShootVFX = "Awaken_Charge", ShootDelayTick = 60 }
+        ),
+        new(
+            c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: 0 },
+            _ => new AwakenController { AwakenVfxId = "Awakened" }
         ),
         new(c => c.ReflectAttack.ReflectionIdProj > 0, parts => new AthenaController { AwakenVFXList = [parts.Badge(Icons.Shield, 48)] }),
         new(c => c.ActionType == CardActionType.SwitchSemele, _ => new SemeleController { SwitchBeginVfx = "Switch_Begin" }),

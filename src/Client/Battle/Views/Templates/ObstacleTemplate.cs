@@ -11,6 +11,9 @@ internal static class ObstacleTemplate
     private const int Embers = 7;
     private const int PushWall = 1006;
 
+    /// <summary>So much of a road, to either side, one puff covers.</summary>
+    private const int PuffRadius = 60000;
+
     /// <summary>The ends last as long as their effects.</summary>
     private const float EndSeconds = 0.3f;
 
@@ -48,6 +51,8 @@ internal static class ObstacleTemplate
             made.AddComponent<PushModeWallController>();
         }
 
+        if (kind == ObstacleGraphic.EKind.Ground)
+            made.AddComponent(new PoisonAreaController { VFXId = id == Embers ? "Ground_Embers" : "Ground_Mist", PoisonRadius = PuffRadius });
         made.AddComponent(
             new ObstacleGraphic
             {
