@@ -63,7 +63,7 @@ public sealed class AuraShape(ShapeRow row) : EffectShape(row)
             float x = pen.Foot.X + cos * radius;
             float y = pen.Foot.Y - Row.Up * Metre + sin * radius * Flat;
             if (Sign is { } sign)
-                pen.Pen.Icon(sign, x, y, size);
+                pen.Pen.Icon(sign, x, y, size, Colour);
             else
                 pen.Pen.Draw(new PartKey(DotAnew, size / 2, 0, Ink: Colour, Room: size), x, y);
         }

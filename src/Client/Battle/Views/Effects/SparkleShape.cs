@@ -73,7 +73,7 @@ public sealed class SparkleShape(ShapeRow row, Particles particles) : EffectShap
                 continue;
 
             if (sign != null)
-                pen.Pen.Icon(sign, at.X, at.Y, size);
+                pen.Pen.Icon(sign, at.X, at.Y, size, Colour);
             else
                 pen.Pen.Draw(new PartKey(Anew, size, 0, Ink: Colour, Amount: 1 + i % Roles, Lip: i % 3, Room: size), at.X, at.Y);
         }
