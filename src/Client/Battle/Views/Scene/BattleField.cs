@@ -124,7 +124,8 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         {
             var area = square.GetComponent<BoardAreaProperty>()!;
             var middle = side.Cells[0] + right * (area.X - 1) + back * (area.Y - 1);
-            area.MobRoadCell = side.Road[1..^1].Exists(point => Math.Abs(point.position.X - middle.X) < 0.5f && Math.Abs(point.position.Z - middle.Z) < 0.5f);
+            area.MobRoadCell = side.Road[1..^1]
+                .Exists(point => Math.Abs(point.position.X - middle.X) < 0.5f && Math.Abs(point.position.Z - middle.Z) < 0.5f);
             if (area.MobRoadCell)
                 square.GetComponent<ReachMark>()!.Lay(road, BoxBetween(middle - (right + back) / 2, middle + (right + back) / 2));
         }

@@ -39,7 +39,10 @@ internal static class CardControllers
                 VfxDistributeCircle = parts.Ring(4, Icons.Refresh),
             }
         ),
-        new(c => c.SummonActionType == SummonActionType.SuperCopyDecay, _ => new PresenterController { InactiveVfxId = "Last_Second", ExpiredVfxId = "Farewell" }),
+        new(
+            c => c.SummonActionType == SummonActionType.SuperCopyDecay,
+            _ => new PresenterController { InactiveVfxId = "Last_Second", ExpiredVfxId = "Farewell" }
+        ),
         new(
             c => c.SummonActionType == SummonActionType.Decay,
             parts => new AbaddonController { ChargeVfxId = "Charge", Booster = parts.Badge(Icons.Flame, 54) }

@@ -52,7 +52,9 @@ internal static class ObstacleTemplate
         }
 
         if (kind == ObstacleGraphic.EKind.Ground)
-            made.AddComponent(new PoisonAreaController { VFXId = id == Embers ? "Ground_Embers" : "Ground_Mist", PoisonRadius = PuffRadius });
+            made.AddComponent(
+                new PoisonAreaController { VFXId = id == Embers ? "Ground_Embers" : "Ground_Mist", PoisonRadius = PuffRadius }
+            );
         made.AddComponent(
             new ObstacleGraphic
             {
