@@ -18,6 +18,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
 
     private FigureView? figure;
     private Animator? animator;
+    private bool isNew;
 
     [Inject]
     private readonly IGraphicOptionController? graphicOptionController;
@@ -30,7 +31,11 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     public void PlayEmotion() => animator?.SetTrigger("Emotion");
 
     /// <summary>Lets the character talk until <see cref="Rest"/> or <see cref="PlayEmotion"/>.</summary>
-    public void Talk() => animator?.SetTrigger("Talk");
+    public void Talk()
+    {
+        animator?.SetTrigger(isNew ? "Arrive" : "Talk");
+        isNew = false;
+    }
 
     public void Rest() => animator?.SetTrigger("Idle");
 
@@ -48,6 +53,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
 
     protected override void OnSetup(ReadOnlyReactiveProperty<string> resourceKey, bool unused)
     {
+        isNew = true;
         resourceKey.Subscribe(this, static (key, view) => view.ShowCharacter(key)).DisposeOnHide(this);
         graphicOptionController?.EnableCharacterView.Subscribe(this, static (moves, view) => view.Move(moves)).DisposeOnHide(this);
         foreach (var button in clickRects ?? [])
