@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Tutorials;
 
 using System.Threading.Tasks;
-using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Tutorials;
 using System;
 using System.Threading;
 using System.Threading.Tasks;
-using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
