@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Tutorials;
 
 using System;
 using System.Threading.Tasks;
-using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
