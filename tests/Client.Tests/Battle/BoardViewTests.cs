@@ -1,8 +1,14 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System;
 using global::System.Linq;
 using global::System.Numerics;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.HostRender.View;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
 public sealed class BoardViewTests : FieldBench
@@ -43,6 +49,45 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(1, Enumerable.Range(0, 12).Max(_ => Seen(7)));
         Assert.Equal((OtherCard, 3), (Shown(7)!.Id, Shown(7)!.Star));
         Assert.False(unit!.IsRunning);
+    }
+
+    [Fact]
+    public void A_selected_unit_lights_as_much_road_as_the_rules_let_it_reach()
+    {
+        OpenField();
+        var area = Ally.WorldEntity.BoardEntity.BoardViewData.BoardArea!;
+        var squares = area.Object.GetComponentsInChildren<BoardAreaProperty>(true);
+        foreach (var range in Enum.GetValues<AttackRangeType>())
+            for (int cell = 0; cell < BoardData.CellCount; cell++)
+            {
+                area.Select(cell, range);
+                var (first, last) = RoadReach.ThreeSides.Get(cell, range is AttackRangeType.Cell7X7 ? AttackRangeType.None : range);
+                Assert.Equal(first < 0 ? 0 : last - first + 1, squares.Count(static square => square.Object.ActiveSelf));
+            }
+    }
+
+    /// <summary>Whoever adds such a card is reminded here that players have to see it.</summary>
+    [Fact]
+    public void What_cards_do_to_cells_to_lines_and_to_shots_has_an_effect()
+    {
+        OpenField();
+        var effects = EffectTables.Current;
+        foreach (var row in Vorn.Tiel.Host.ConstTable.Tables.Card)
+        {
+            int id = row.id_card;
+            if (ConstCard.GetData(RuleType.Pvp, id, ConstCard.DefaultLv) is not { } card)
+                continue;
+
+            if (card.TowerSkill.ReinforceCellCount > 0)
+                Assert.Contains(effects.Floors, floor => floor.cardId == id);
+            if (
+                card.CombineActionType == CombineActionType.SpreadToken
+                || card.GrowUpGuaranteeActionType == GrowUpGuaranteeActionType.BuffOnCrossArea
+            )
+                Assert.Contains(effects.CardLines, line => line.Id == id);
+            if (card is { EnchantProjType: not BuffType.None, EnchantProjOp: false })
+                Assert.Contains(effects.States, state => state.buffType is VFXBuffType.BuffSlow or VFXBuffType.BuffInstantDeath);
+        }
     }
 
     [Fact]

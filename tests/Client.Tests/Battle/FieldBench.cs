@@ -10,7 +10,10 @@ using Vorn.Tiel.Platform;
 /// <summary>A bench with boards, roads and decks on both sides, on which the game's own units, mobs and shots are to be seen.</summary>
 public abstract class FieldBench : BattleBench
 {
-    private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
+    private readonly BattleField field = new(
+        new GroundGraphic { Camera = new SceneObject("camera").AddComponent<BattleCamera>() },
+        new SceneObject("eye").Transform
+    );
 
     /// <summary>Above all that is shown.</summary>
     protected EntityRoot Entities { get; private set; } = null!;
@@ -19,14 +22,7 @@ public abstract class FieldBench : BattleBench
     protected void OpenField()
     {
         Open(prepare: static state => state.IdBand = 1);
-        var ground = new BattleGround(Game.GameRule!, Model.RoadDistance);
-        foreach (var player in Main.players)
-        {
-            player.WorldEntity!.RoadEntity.RoadViewData.WayPoints.AddRange(ground.CreateRoad(player.Faction));
-            var cells = player.WorldEntity.BoardEntity.BoardViewData.Cells;
-            for (int i = 0; i < cells.Count; i++)
-                cells[i].Node.Position = ground.GetCellPosition(i, player.Faction);
-        }
+        field.Lay(new BattleGround(Game.GameRule!, Model.RoadDistance), Game.RuleType);
     }
 
     protected T Get<T>()
