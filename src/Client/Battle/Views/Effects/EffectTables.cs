@@ -37,6 +37,9 @@ public sealed class EffectTables
 
     public List<SummonForeNoticeVFXData> Summons { get; } = [];
 
+    /// <summary>By card: what its merges set off all around, where nothing flies.</summary>
+    public Dictionary<int, string> Merges { get; } = [];
+
     /// <summary>What lies on cells, whoever stands there.</summary>
     public List<FloorBuffVFXData> Floors { get; } = [];
 
@@ -112,6 +115,10 @@ public sealed class EffectTables
                 var strike = Entry<MobAddAttackVFXData>(effect);
                 strike.cardId = (int)Number(card);
                 Strikes.Add(strike);
+                break;
+            case ["merge", var card, var effect]:
+                Named.Add(effect);
+                Merges.Add((int)Number(card), effect);
                 break;
             case ["summon", var card, var effect]:
                 var summon = Entry<SummonForeNoticeVFXData>(effect);

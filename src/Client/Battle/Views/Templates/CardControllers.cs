@@ -221,6 +221,7 @@ internal static class CardControllers
             : new UnitAnimatorController
             {
                 AttackPace = attackPace,
+                CombineSrcVFXInfos = EffectTables.Current.Merges.TryGetValue(cardId, out string? effect) ? [new(0, 0, effect)] : [],
                 CombineActionTrigger = Find(cardId)?.CombineActionType switch
                 {
                     CombineActionType.RemoveOpUnitStar => AnimTrigger.CombineGuiltyne,
