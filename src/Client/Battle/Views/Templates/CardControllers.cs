@@ -52,6 +52,7 @@ internal static class CardControllers
         new(c => c.ExpireActionType == ExpireActionType.ManaBurn, _ => new DorozBoxController { ManaBurnVfxId = "Death_Explosion" }),
         new(c => c.Summonee, _ => new OwlController { MaxStarVfxId = "State_Strong" }),
         new(_ => true, _ => new ReplaceCardActionController()),
+        new(_ => true, parts => new UnitStarVisibleController { Visible = [new([UnitData.MaxStar], parts.HonourRing())] }),
         new(_ => true, _ => new KeikaMaskController()),
         // what the board around it does
         new(

@@ -85,11 +85,16 @@ public sealed class UnitParts
             }
         );
 
-    private SceneObject Add(UnitMark mark)
+    /// <summary>What a unit with all its stars stands in.</summary>
+    public SceneObject HonourRing() => Add("Honour", new HonourRing());
+
+    private SceneObject Add(UnitMark mark) => Add(mark.Icon.Name, mark);
+
+    private SceneObject Add(string name, BattleGraphic graphic)
     {
-        var made = new SceneObject(mark.Icon.Name);
+        var made = new SceneObject(name);
         made.Transform.SetParent(Root.Transform, false);
-        made.AddComponent(mark);
+        made.AddComponent(graphic);
         made.SetActive(false);
         return made;
     }
