@@ -98,12 +98,6 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
             }
 
             var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
-            if (ReferenceEquals(reply, Reply.Lost))
-            {
-                context.Response.Abort();
-                return;
-            }
-
             context.Response.StatusCode = status;
             await Send(context, reply).ConfigureAwait(false);
             context.Response.Close();
@@ -173,7 +167,9 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
         {
             var path = request.Url!.AbsolutePath;
             var reply = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
-            return reply is null ? (404, null) : (200, reply);
+            return reply is null ? (404, null)
+                : ReferenceEquals(reply, Reply.Lost) ? (504, null)
+                : (200, reply);
         }
         catch (Exception e)
         {

@@ -1,7 +1,12 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System.Linq;
+using global::System.Numerics;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Replay;
 using Vorn.Tiel.UI;
@@ -21,7 +26,31 @@ public sealed partial class InGameMode
         );
         scene.Offer("ShowSuddenDeath", () => Show<ClipPvpSuddenDeathPresenter>(static clip => clip.Show()).FireAndForget());
         scene.Offer("ShowResult", (bool win, bool surrender) => ShowResultNow(win, surrender));
+        scene.Offer("ShowManaObtainText", (int mana) => model.ShowManaObtainTxt(mana));
+        scene.Offer(
+            "ShowDamageText",
+            (long damage, bool critical, bool instantDeath, bool heal) =>
+                scene
+                    .CreateNow<DamageTextManager>()
+                    .ShowDamageText(damage, DamageTextManager.GetDamageTextType(critical, instantDeath, heal), null, OwnTower, Vector3.Zero)
+        );
+        scene.Offer(
+            "ShowBuffText",
+            (int percent) =>
+                scene
+                    .Resolve<FloatingPresenterFactory>()
+                    .ShowFloatingUI<BuffPresenter, string, int, BuffContentPresentType>(
+                        OwnTower,
+                        Vector3.Zero,
+                        InGameContentsConst.GetBuffSID(BuffType.DebuffSlow),
+                        percent,
+                        InGameContentsConst.GetBuffPresentType(BuffType.DebuffSlow),
+                        FXExtraInfo.None
+                    )
+        );
     }
+
+    private Transform OwnTower => main.GetTower(FactionType.Ally)!.Transform;
 
     /// <summary>Plays the youngest of the battles that were kept on this device, from its beginning.</summary>
     private void StartNewestReplay()
