@@ -133,15 +133,7 @@ public sealed class PageReplaysPresenter : Presenter
             return;
         }
 
-        string scene = SceneProcessor.SceneNameFromGameMode(replay.GameMode);
-        if (scene.Length > 0)
-        {
-            var parameter = sceneParameterHolderModel.GetOrCreateInGameSceneParameter();
-            (parameter.battleType, parameter.replayFilePath) = (BattleType.Replay, replay.SelectedFile);
-            (parameter.autoStart, parameter.preload) = (false, true);
-        }
-
-        if (scene.Length == 0 || !await sceneProcessor.ChangeScene(scene, false, false))
+        if (!await replay.Play(sceneProcessor, sceneParameterHolderModel))
             errorText.Text = "인게임 진입 실패";
     }
 

@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.Replay;
 
+using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Model;
 
 /// <summary>What a file says of its battle, and why it can't be played.</summary>
 public sealed class ReplaySelectionController
@@ -17,6 +19,20 @@ public sealed class ReplaySelectionController
 
     /// <summary>Empty for a battle that can be played.</summary>
     public string ErrorStr { get; private init; } = "";
+
+    /// <summary>Shows the battle in the scene of its mode.</summary>
+    /// <returns>Whether it has come so far.</returns>
+    public async Task<bool> Play(SceneProcessor sceneProcessor, SceneParameterHolderModel sceneParameterHolderModel)
+    {
+        string scene = SceneProcessor.SceneNameFromGameMode(GameMode);
+        if (scene.Length == 0)
+            return false;
+
+        var parameter = sceneParameterHolderModel.GetOrCreateInGameSceneParameter();
+        (parameter.battleType, parameter.replayFilePath) = (BattleType.Replay, SelectedFile);
+        (parameter.autoStart, parameter.preload) = (false, true);
+        return await sceneProcessor.ChangeScene(scene, false, false);
+    }
 
     public static ReplaySelectionController Read(string file)
     {

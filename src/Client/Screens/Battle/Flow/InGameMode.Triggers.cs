@@ -55,9 +55,11 @@ public sealed partial class InGameMode
     /// <summary>Plays the youngest of the battles that were kept on this device, from its beginning.</summary>
     private void StartNewestReplay()
     {
+        if (ReplayInfoController.FindFiles(BaseReplayData.SaveDirPath, true, false).FirstOrDefault() is not { } newest)
+            return;
+
         StopGame();
-        if (ReplayInfoController.FindFiles(BaseReplayData.SaveDirPath, true, false).FirstOrDefault() is { } newest)
-            StartReplayGame(newest);
+        ReplaySelectionController.Read(newest).Play(sceneProcessor, sceneParameterHolderModel).FireAndForget();
     }
 
     private void ShowResultNow(bool win, bool surrender)
