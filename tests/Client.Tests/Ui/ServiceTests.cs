@@ -60,6 +60,14 @@ public sealed class ServiceTests : UiTest
         using (screenLock.WaitForArrowClick(other, EArrowDirection.LeftTop).Subscribe())
             Assert.True(screenLock.IsLocked);
         Assert.False(screenLock.IsLocked);
+
+        screenLock.WaitForArrowClick(other, EArrowDirection.LeftTop).Subscribe(_ => Say("can't be found"));
+        other.SetActive(false);
+        Step(0.1);
+        Assert.True(screenLock.IsLocked);
+        for (int i = 0; i < 40; i++)
+            Step(0.1);
+        Assert.Equal(["can't be found"], Calls.Skip(4));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed partial class ClipScreenLock
     private const float LeastOverlap = 24;
     private const float MostOverlap = 80;
     private const float NudgeSeconds = 0.36f;
+    private const float SecondsToGiveUp = 3;
 
     private static readonly Vector2 Nudge = new(34);
 

@@ -27,6 +27,9 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     private Tween nudging;
 
+    /// <summary>For how long the target hasn't been there to be tapped.</summary>
+    private float secondsLost;
+
     public bool IsLocked => locks > 0;
 
     public IDisposable Lock()
@@ -65,10 +68,15 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         if (pointings is not [.., var last])
             return;
 
-        if (last.Target.IsDestroyed)
-            Finish(last);
-        else
+        secondsLost = last.Target.IsActive ? 0 : secondsLost + Stage.Time.UnscaledDelta;
+        if (!last.Target.IsDestroyed && secondsLost < SecondsToGiveUp)
+        {
             Point(last);
+            return;
+        }
+
+        secondsLost = 0;
+        Finish(last);
     }
 
     protected override void OnWake()

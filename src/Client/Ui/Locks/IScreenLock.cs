@@ -24,6 +24,9 @@ public interface IScreenLock
     /// <summary>Locks when subscribed; the first tap anywhere ends it.</summary>
     Observable<Unit> WaitForClick();
 
-    /// <summary>Locks when subscribed and points at the one part that can be tapped. The tap does there what it always does, then ends it.</summary>
+    /// <summary>
+    /// Locks when subscribed and points at the one part that can be tapped. The tap does there what it always does, then ends it. A part that
+    /// goes or stays hidden ends it, too.
+    /// </summary>
     Observable<Unit> WaitForArrowClick(SceneObject? target, EArrowDirection direction);
 }
