@@ -48,7 +48,7 @@ public sealed class SampleShopPresenter : Presenter
 
     public void PointAtProduct() =>
         screenLock
-            .WaitForArrowClick(goods.GetChild(1).Object.GetComponentInChildren<Button>()?.Object, EArrowDirection.RightBottom)
+            .WaitForArrowClick(goods.Object.GetComponentInChildren<Button>()?.Object, EArrowDirection.RightBottom)
             .Subscribe();
 
     public void Explain() =>
