@@ -22,6 +22,10 @@ public sealed class SlotMasteryBuffPresenter : Presenter<IMastery, IMasteryAcces
     [Part]
     private readonly Image buffImage = null!;
 
+    /// <summary>"special" for what nothing else can do, "normal" for a little more of something.</summary>
+    [Part]
+    private readonly StateActivator frameStateActivator = null!;
+
     [Part]
     private readonly TextSetter nameText = null!;
 
@@ -43,6 +47,7 @@ public sealed class SlotMasteryBuffPresenter : Presenter<IMastery, IMasteryAcces
     protected override void OnSetup(IMastery mastery, IMasteryAccessor masteryAccessor, ReadOnlyReactiveProperty<int> leftPoint)
     {
         buffImage.SetSprite(spriteAssetContainer, mastery.TcMastery.rid_icon);
+        frameStateActivator.SetState(mastery.TcMastery.buff_type == "ability" ? "special" : "normal");
         nameText.SetText(mastery.TcMastery.sid_name);
         mastery
             .Point.Subscribe(point =>
