@@ -47,9 +47,7 @@ public sealed class SampleShopPresenter : Presenter
     private readonly IScreenLock screenLock = null!;
 
     public void PointAtProduct() =>
-        screenLock
-            .WaitForArrowClick(goods.Object.GetComponentInChildren<Button>()?.Object, EArrowDirection.RightBottom)
-            .Subscribe();
+        screenLock.WaitForArrowClick(goods.Object.GetComponentInChildren<Button>()?.Object, EArrowDirection.RightBottom).Subscribe();
 
     public void Explain() =>
         tooltips
