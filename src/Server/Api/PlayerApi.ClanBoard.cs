@@ -82,6 +82,7 @@ internal sealed partial class PlayerApi
         Belongings.Give(Item.Gold, points * GoldPerPoint);
         _ = Belongings.Give(Item.Exp, points);
         HandOver(server.GetPlayer(request.GetInt("id_user")), request);
+        Tell(clan, request, "list_clan_req");
         TellRequests([request]);
         return answer;
     }
@@ -127,6 +128,7 @@ internal sealed partial class PlayerApi
         var request = clan.Ask(player, type, Now, end, about);
         about["req_sn"] = request.GetInt("req_sn");
         Tell(clan, clan.Write(player, type, Now, about: about));
+        Tell(clan, request, "list_clan_req");
         TellRequests([request]);
         return answer;
     }
@@ -205,7 +207,14 @@ internal sealed partial class PlayerApi
     {
         var told = answer.Data.GetValue("list_clan_msg")?["@insert"]?.Items.Select(row => row!) ?? [];
         answer.Data["list_clan_msg"] = Insert([.. told, message]);
-        server.Afterwards(() => server.Chat.Tell(clan.Id, player.Id, new JsonData { ["list_clan_msg"] = Insert([message]) }));
+        Tell(clan, message, "list_clan_msg");
+    }
+
+    /// <summary>Shows a row of a list to all other members who are there.</summary>
+    private void Tell(Clan clan, JsonData row, string list)
+    {
+        var told = new JsonData { [list] = Insert([row]) };
+        server.Afterwards(() => server.Chat.Tell(clan.Id, player.Id, told));
     }
 
     private static JsonData Insert(IEnumerable<JsonData> rows) => new() { ["@insert"] = ToArray(rows.Select(row => Records.Copy(row)!)) };

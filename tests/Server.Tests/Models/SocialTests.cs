@@ -143,6 +143,15 @@ public sealed class SocialTests : ModelTest
         Do("clan/card/donate", $$"""{"req_sn":{{requestId}}}""");
         RunUntil(() => events.StackedEvent.Any(static e => e.Type == EOfflineEvent.CardRequest));
         Assert.True(Get<INewCardDonateEvent>().Value.CurrentValue);
+        RunUntil(() => asked.ClanRequest.CurrentValue.ResponseCount.Value == 1);
+
+        // What others ask for can be given at once.
+        Server.Do(() => Server.GetPlayer(other.Id).Records["user.level"] = 5);
+        Do("clan/card/request", $$"""{"id_card":{{cardId}}}""");
+        RunUntil(() =>
+            Get<IClanMessageModel>()
+                .ClanMessages.Values.Any(message => message is { UserId: var id, ClanRequest.CurrentValue: not null } && id == other.Id)
+        );
     }
 
     private void Do(string path, string body = "{}") => Assert.Equal(0, Ask(path, body, other.Token, ++serialNumber)["code"]!.GetInt());

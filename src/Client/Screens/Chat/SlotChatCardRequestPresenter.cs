@@ -91,6 +91,9 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
             return;
 
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, asked.CardId, false);
+        ShowCount(0, asked.RequestCount);
+        ownCountText.SetRawText($"{cardDeckQuery.GetCardInfo(asked.CardId).Count.Value}");
+        coolTimeRoot.SetActive(false);
         tooltipTrigger?.OnShowAsObservable().Subscribe(ShowPoints).DisposeOnHide(this);
         message.ClanRequest.Subscribe(Bind).DisposeOnHide(this);
     }
