@@ -78,6 +78,18 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Rows_stay_as_high_as_their_kind_whatever_used_cells_have_hidden()
+    {
+        var rows = new Rows();
+        var list = MakeList(rows);
+        for (int i = 0; i <= list.LastVisible; i++)
+            list.CellOf(i)!.Object.Area.Height = 20;
+        list.Show(rows);
+        stage.Canvases.Layout();
+        Assert.Equal(180, list.CellOf(1)!.Object.Area.CanvasRect.Top);
+    }
+
+    [Fact]
     public void A_flung_list_goes_on_stops_at_a_touch_and_springs_back_from_its_end()
     {
         var list = MakeList(new Rows());

@@ -29,6 +29,4 @@ public sealed class ListCell
 
     /// <summary>The row it shows, or -1.</summary>
     public int Index { get; internal set; } = -1;
-
-    internal float Height { get; set; }
 }

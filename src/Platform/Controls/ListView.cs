@@ -12,6 +12,9 @@ using System.Numerics;
 public sealed class ListView : Component
 {
     private readonly Dictionary<string, Stack<ListCell>> spare = [];
+
+    /// <summary>How high the kinds of cells are by themselves.</summary>
+    private readonly Dictionary<string, float> heights = [];
     private readonly List<ListCell> resting = [];
     private List<ListCell> shown = [];
     private List<ListCell> before = [];
@@ -96,7 +99,7 @@ public sealed class ListView : Component
             Fill();
     }
 
-    /// <summary>Finds the places of all rows. A kind's own height is measured on its first cell.</summary>
+    /// <summary>Finds the places of all rows.</summary>
     private void Measure(float width)
     {
         isStale = false;
@@ -113,15 +116,15 @@ public sealed class ListView : Component
 
     private float Length => count == 0 ? 0 : starts[count] - Gap + Ends;
 
+    /// <summary>Measured on a cell that nobody has filled: those that were put away may have hidden parts.</summary>
     private float OwnHeight(string kind, float width)
     {
-        var cells = Spare(kind);
-        if (cells.Count == 0)
-            cells.Push(Make(kind));
-        var cell = cells.Peek();
-        if (cell.Height == 0)
-            cell.Height = cell.Object.Area.Measure(width).Y;
-        return cell.Height;
+        if (heights.TryGetValue(kind, out float known))
+            return known;
+
+        var cell = Make(kind);
+        Spare(kind).Push(cell);
+        return heights[kind] = cell.Object.Area.Measure(width).Y;
     }
 
     /// <summary>Gives the rows in sight their cells.</summary>
