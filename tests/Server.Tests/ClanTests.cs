@@ -50,6 +50,10 @@ public sealed class ClanTests : ServerTest
             other.Records.Get<RMClanMessageList>().Select(message => message.MessageType)
         );
 
+        master.Do("clan/send-mail", """{"title":"Race","msg":"Today!\nEverybody!"}""");
+        var mail = Assert.Single(master.Records.Get<RMMailBox>().Container.Values);
+        Assert.Equal(("Today!\nEverybody!", "Hedgehogs"), (mail.CustomText, mail.GetMetaData<MetaSimpleUser>()!.ClanName));
+
         Assert.Equal(ApiCode.NotPossible, other.Do("clan/banMember", """{"id_user":1}""").GetInt("code"));
         master.Do("clan/leave");
         Assert.Equal((0, false), (master.Records.Get<RMUser>().ClanId.CurrentValue, master.Clan.IsValid));

@@ -84,13 +84,13 @@ internal sealed partial class PlayerApi
 
         Records["last_timestamp.clan_leader_msg"] = Now;
         foreach (var member in clan.Members)
-            server.Post.Send(server.GetPlayer(member.GetInt("id_user")), player, Clean(title), Clean(msg));
+            server.Post.Send(server.GetPlayer(member.GetInt("id_user")), player, Clean(title), Clean(msg, hasLines: true));
         return answer;
     }
 
-    private static string Clean(string? text)
+    private static string Clean(string? text, bool hasLines = false)
     {
-        var clean = string.Concat((text ?? "").Where(character => !char.IsControl(character))).Trim();
+        var clean = string.Concat((text ?? "").Where(character => !char.IsControl(character) || (hasLines && character == '\n'))).Trim();
         return clean[..Math.Min(clean.Length, MaxClanTextLength)];
     }
 

@@ -7,17 +7,28 @@ internal sealed class PostOffice(GameServer server)
 {
     private const int KeptSeconds = 30 * Calendar.Day;
 
+    /// <summary>Letters of a clan's leader. They name the clan and show its mark.</summary>
+    private const int ClanTemplate = 102;
+
     /// <summary>Sends a letter that the tables have the words for.</summary>
     public void Send(Player to, int idTemplate, JsonData items) =>
         Send(to, new JsonData { ["id_mail_template"] = idTemplate, ["meta_item"] = items.ToJson() });
 
-    /// <summary>Sends somebody's own words.</summary>
+    /// <summary>Sends the own words of a clan's leader.</summary>
     public void Send(Player to, Player from, string title, string text) =>
         Send(
             to,
             new JsonData
             {
                 ["id_user_sender"] = from.Id,
+                ["id_mail_template"] = ClanTemplate,
+                ["meta"] = new JsonData
+                {
+                    ["nick"] = from.Nick,
+                    ["id_card"] = from.Records["user.id_card"],
+                    ["clan_name"] = from.Records.GetText("user.clan_name"),
+                    ["clan_mark"] = from.Records["user.clan_mark"],
+                },
                 ["custom_title"] = title,
                 ["custom_text"] = text,
             }

@@ -33,7 +33,8 @@ public sealed class WindowBattleMessageConfirmPresenter : Presenter<string, IObs
         messageInput.ClearWith(cancelButton, this);
         messageInput.Text = LanguageConfig.CurrentTable.GetPattern("friend_request_contents_info", "");
         confirmButton
-            .OnClick.Subscribe(_ =>
+            .OnClick.Merge(messageInput.OnSubmit.AsUnitObservable())
+            .Subscribe(_ =>
             {
                 answer.OnNext(new Result(true, messageInput.Text));
                 Hide();
