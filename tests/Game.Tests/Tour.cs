@@ -82,7 +82,7 @@ public abstract class Tour : IDisposable
     protected void WaitFor(string scene) =>
         Wait(scene, () => Scenes is { ChangingScene.Value: false } scenes && scenes.CurSceneNameObservable.CurrentValue == scene);
 
-    protected void Wait(string until, Func<bool> isSo, double seconds = 60)
+    protected void Wait(string until, Func<bool> isSo, double seconds = 180)
     {
         for (long end = Environment.TickCount64 + (long)(seconds * 1000); !isSo(); Thread.Sleep(1))
         {

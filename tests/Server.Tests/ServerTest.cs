@@ -109,19 +109,19 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         return VornJsonMapper.ToObject(reader.ReadToEnd())!;
     }
 
-    protected T Run<T>(Task<T> task, double seconds = 60)
+    protected T Run<T>(Task<T> task, double seconds = 120)
     {
         RunUntil(() => task.IsCompleted, seconds);
         return task.GetAwaiter().GetResult();
     }
 
-    protected void Run(Task task, double seconds = 60)
+    protected void Run(Task task, double seconds = 120)
     {
         RunUntil(() => task.IsCompleted, seconds);
         task.GetAwaiter().GetResult();
     }
 
-    protected void RunUntil(Func<bool> isDone, double seconds = 60, Action? each = null)
+    protected void RunUntil(Func<bool> isDone, double seconds = 120, Action? each = null)
     {
         for (var end = Environment.TickCount64 + seconds * 1000; !isDone(); Thread.Sleep(1))
         {

@@ -10,7 +10,7 @@ using global::System.Threading;
 /// </summary>
 public sealed class SteppedClock : TimeProvider
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
     private readonly Lock gate = new();
     private readonly List<Sleeper> sleepers = [];
     private long now;

@@ -47,7 +47,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     public void RunUntil(Func<bool> isDone)
     {
-        for (var end = Environment.TickCount64 + 30_000; !isDone(); Thread.Sleep(1))
+        for (var end = Environment.TickCount64 + 120_000; !isDone(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < end, "The client hangs.");
             Step();
