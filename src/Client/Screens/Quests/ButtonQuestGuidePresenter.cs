@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Leads to the guide for beginners, and shows how much of the present step is done. It goes when nothing is left to learn.</summary>
@@ -13,6 +14,9 @@ public sealed class ButtonQuestGuidePresenter : Presenter
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
     private readonly IQuestGuideModel questGuideModel = null!;
@@ -28,6 +32,14 @@ public sealed class ButtonQuestGuidePresenter : Presenter
 
     [Part]
     private readonly Label progressText = null!;
+
+    /// <summary>What the step brings.</summary>
+    [Part]
+    private readonly Image rewardImage = null!;
+
+    /// <summary>A reward waits.</summary>
+    [Part]
+    private readonly SceneObject emphasisRoot = null!;
 
     protected override void OnSetup()
     {
@@ -53,6 +65,14 @@ public sealed class ButtonQuestGuidePresenter : Presenter
             return;
         }
 
+        if (tableFacade.GetTable<TableQuestGuideStep>().GetValue(step, false) is not { } reward)
+        {
+            Log.Error($"-76387|Not found tc_quest_guide_step.({step})");
+            return;
+        }
+
+        rewardImage.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(reward.id_item));
+        emphasisRoot.SetActive(questGuideModel.CanGetSequenceReward() || questGuideModel.CanGetStepReward());
         int total = tasks.GetTotalSequenceCount(step);
         int done = questGuideModel.GetCompletedSequenceCount(step);
         progressBar.Rate = (float)done / total;

@@ -12,6 +12,7 @@ using Vorn.Tiel.UI.Control;
 public abstract class WindowStagePassPresenter : WindowPresenter
 {
     private static readonly TimeSpan BreakBeforeNextStage = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan Celebration = TimeSpan.FromSeconds(1.5);
 
     [Inject]
     private readonly IScreenLock screenLock = null!;
@@ -26,11 +27,16 @@ public abstract class WindowStagePassPresenter : WindowPresenter
     [Part]
     private readonly PanelStagePassPresenter stagePresenter = null!;
 
+    /// <summary>Celebrates a stage that is through.</summary>
+    [Part]
+    private readonly SceneObject fxRoot = null!;
+
     protected abstract StagePass Pass { get; }
 
     protected override void OnSetup()
     {
         var pass = Pass;
+        fxRoot.SetActive(false);
         foreach (var (i, stage) in pass.Model.Stages.Index())
         {
             stageNotiSetters[i].BindTo(pass.RewardsInStage, stage).DisposeOnHide(this);
@@ -56,9 +62,13 @@ public abstract class WindowStagePassPresenter : WindowPresenter
     /// <summary>Leaves the player a moment to enjoy that a stage is through.</summary>
     private async Task MoveToNextStage()
     {
+        var showing = Showing;
+        fxRoot.SetActive(true);
         using (screenLock.Lock())
-            await Task.Delay(BreakBeforeNextStage, Stage.TimeProvider, Showing);
+            await Task.Delay(BreakBeforeNextStage, Stage.TimeProvider, showing);
         SelectProgressStage();
+        await Task.Delay(Celebration, Stage.TimeProvider, showing);
+        fxRoot.SetActive(false);
     }
 }
 
