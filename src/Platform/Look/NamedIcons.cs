@@ -21,7 +21,7 @@ internal static class NamedIcons
     private static readonly ConcurrentDictionary<string, Icon?> Made = new();
 
     /// <summary>Names that begin so tell in words what something does.</summary>
-    private static readonly string[] Deeds = ["attr", "buff", "mastery", "usable", "challenge", "racemission", "raid", "battleskin"];
+    private static readonly string[] Deeds = ["attr", "buff", "mastery", "usable", "challenge", "racemission", "raid"];
 
     /// <param name="plain">Without underscores and in small letters.</param>
     public static Icon? Find(string name, string plain) => Made.GetOrAdd(plain, static (p, n) => Make(n, p), name);
@@ -54,6 +54,7 @@ internal static class NamedIcons
         {
             "cardicon" or "cardimg" or "cardlive" or "mobicon" or "mobimg" or "card" or "mob" => p => Figure(p, number),
             "cardskin" or "cardskinicon" or "cardskinimg" => p => Figure(p, 14_000 + number % 60),
+            "battleskin" or "battleskinicon" or "battleskinimg" => p => Ground(p, number),
             "emote" or "emoteicon" => p => Emotes.Draw(p, number, 0, 0, 100, 0.1f),
             "star" => p => Counted(p, Icons.Star, number),
             "band" or "bandicon" => number <= Arenas ? p => Arena(p, $"{number}") : p => League(p, number - Arenas),
@@ -113,6 +114,16 @@ internal static class NamedIcons
     }
 
     private static void Figure(Pen p, int id) => p.Figure(id, 0, 44, Figures.RoleOf(id) == 6 ? 36 : 44);
+
+    /// <summary>The board of a battle in the colours of a skin.</summary>
+    private static void Ground(Pen p, int skin)
+    {
+        var hue = GroundSkin.Find($"battle_skin_{skin}_Bottom")?.Hue ?? Theme.Off;
+        p.Toon(Box(-47, -37, 94, 74, 16), hue.Base);
+        p.Fill(Box(-37, -27, 74, 54, 9), Theme.Paper);
+        for (int cell = 0; cell < 6; cell++)
+            p.Fill(Box(-32 + cell % 3 * 22, -22 + cell / 3 * 23, 20, 21, 5), cell % 2 == 0 ? hue.Light : hue.Base);
+    }
 
     private static void Counted(Pen p, Icon icon, int number)
     {

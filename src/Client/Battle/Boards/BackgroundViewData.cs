@@ -9,6 +9,7 @@ using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>What lies behind the two boards.</summary>
 public class BackgroundViewData : Component, IHasVFXPlayer

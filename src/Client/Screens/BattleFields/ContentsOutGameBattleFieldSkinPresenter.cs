@@ -174,13 +174,11 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
     private sealed class DorozPassForceScrollToBattleSkinId(TableFacade tables, ISeasonModel season, int battleSkinId)
         : IDorozPassTierListForceScrollTo
     {
-        private readonly int tier =
-            tables
-                .GetTable<TableSoulReward>()
-                .Where(row => row.season == season.SeasonId.CurrentValue && row.pass_id_item == battleSkinId)
-                .MinBy(static row => row.tier)
-                ?.tier
-            ?? 0;
+        private readonly int tier = Enumerable
+            .Range(1, DorozPassUtility.MaxDorozPassPlusTier)
+            .FirstOrDefault(tier =>
+                tables.GetTable<TableSoulReward>().GetValueOrDefault(season.SeasonId.CurrentValue, tier)?.pass_id_item == battleSkinId
+            );
 
         public bool TryGetTier(out int found) => (found = tier) > 0;
     }

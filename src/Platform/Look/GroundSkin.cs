@@ -1,13 +1,12 @@
-namespace Vorn.Tiel.HostRender.View;
+namespace Vorn.Tiel.Platform.Look;
 
-using global::System;
-using global::System.Collections.Generic;
-using global::System.Globalization;
-using global::System.IO;
-using global::System.Linq;
-using Vorn.Tiel.Platform.Look;
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using System.Linq;
 
-/// <summary>The colours of one side of the ground. <c>content/looks/grounds.txt</c> has all that can be had.</summary>
+/// <summary>The colours of one side of a battle's ground. <c>content/looks/grounds.txt</c> has all that can be had.</summary>
 public sealed record GroundSkin(Hue Hue)
 {
     private static readonly Lazy<Dictionary<string, GroundSkin>> All = new(static () =>
