@@ -149,7 +149,7 @@ public sealed partial class GameServer : IDisposable
     internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
     {
         var one = Prepare(first);
-        return (one, second is { } id ? Prepare(id) : Opponents.Create(one, Content.Map, Random.Shared));
+        return (one, second is { } id ? Prepare(id) : Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random.Shared));
 
         BattlePlayer Prepare(int idUser)
         {

@@ -32,8 +32,12 @@ public sealed class DeckTests : ServerTest
     [Fact]
     public void What_players_have_put_together_is_what_they_fight_with()
     {
+        var booster = Server.Content.Map.card_booster_season.First(static row => row.season == 1);
+        var boosted = booster.id_card_1;
+        Give(boosted);
+        Run(new RequestUserGetInfo([]).RequestDone());
         presets.RequestChangePresetId(2);
-        presets.RequestChangeDeckUnit(2, 4, 13001);
+        presets.RequestChangeDeckUnit(2, 4, boosted);
         presets.GetMasteryAccessor(2)!.SetMasteries([(1, 3), (5, 1)], 4);
         Run(presets.RequestSync());
 
@@ -49,7 +53,7 @@ public sealed class DeckTests : ServerTest
         Assert.Equal(ERuneUpgradeResult.Success, Run(runes.GetRunes(11002)[0].Upgrade()));
 
         var battle = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First;
-        Assert.Equal([11001, 11002, 11003, 11004, 13001], battle.Deck.Slots.Select(slot => slot.IdCard));
+        Assert.Equal([11001, 11002, 11003, 11004, boosted], battle.Deck.Slots.Select(slot => slot.IdCard));
         Assert.Equal([(1, 3), (5, 1)], battle.Masteries.Where(mastery => mastery.Points > 0));
         Assert.Equal(
             [(runes.GetRunes(11002)[0].RuneId, 1)],
@@ -59,9 +63,21 @@ public sealed class DeckTests : ServerTest
         // Some days of a season lend levels to some cards.
         Clock.Advance(int.Max(0, records.Get<RMSeasonSchedule>().StartDateLine + 4 * Day - Server.GetTime()) * 1000);
         battle = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First;
-        var booster = Server.Content.Map.card_booster_season.First(row => row.id_card_1 == 13001);
         Assert.Equal(booster.card_lv, battle.Deck.Slots[4].Lv);
-        Assert.Contains(battle.Runes, rune => rune.lv == booster.rune_lv && Server.Content.Map.rune[rune.id_rune].id_card == 13001);
+        Assert.Contains(battle.Runes, rune => rune.lv == booster.rune_lv && Server.Content.Map.rune[rune.id_rune].id_card == boosted);
+    }
+
+    [Fact]
+    public void Whoever_begins_meets_no_cards_of_later_arenas_or_seasons()
+    {
+        for (var battle = 0; battle < 20; battle++)
+        {
+            var rival = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).Second.Deck;
+            Assert.All(
+                rival.Slots.Append(rival.Tower).Select(slot => Server.Content.Map.card[slot.IdCard]),
+                static card => Assert.True(card is { arena: <= 1, season: 1, hide: 0 }, $"{card.id_card}")
+            );
+        }
     }
 
     [Theory]

@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
@@ -45,8 +47,10 @@ internal static class Opponents
         }
     }
 
-    public static BattlePlayer Create(BattlePlayer other, TableMap tables, Random random)
+    /// <summary>Somebody like the other player, with cards that they may have met, too. In challenges everybody has all of them.</summary>
+    public static BattlePlayer Create(BattlePlayer other, GameMode mode, int season, TableMap tables, Random random)
     {
+        var arena = mode.HasTag_Challenge() ? int.MaxValue : tables.FindArena(other.User.SeasonCrown);
         var level = (int)other.Deck.Slots.Average(slot => slot.Lv);
         return new BattlePlayer(
             new UserServerData
@@ -57,7 +61,7 @@ internal static class Opponents
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
                 SeasonIdBand = other.User.SeasonIdBand,
             },
-            CreateDeck(level, other.Deck.Slots.Max(slot => slot.Lv), tables, random)
+            CreateDeck(level, other.Deck.Slots.Max(slot => slot.Lv), tables.FindCards(arena, season), tables, random)
         )
         {
             AiName = GetAi(random.Next()),
@@ -67,12 +71,12 @@ internal static class Opponents
     /// <summary>Who plays for a computer player; the same one for the same number.</summary>
     public static string GetAi(int number) => Ais[number % Ais.Length];
 
-    /// <summary>Any cards, of one level or as near to it as their grade begins.</summary>
+    /// <summary>Any of these cards, of one level or as near to it as their grade begins.</summary>
     /// <param name="highest">No grade that begins above it.</param>
-    public static DeckServerData CreateDeck(int level, int highest, TableMap tables, Random random)
+    public static DeckServerData CreateDeck(int level, int highest, IEnumerable<tc_card> known, TableMap tables, Random random)
     {
         var lowest = tables.card_lv.GroupBy(row => row.grade).ToDictionary(grade => grade.Key, grade => grade.Min(row => row.lv));
-        var cards = tables.card.Where(row => row.hide == 0 && lowest[row.grade] <= Math.Max(level, highest)).ToArray();
+        var cards = known.Where(row => lowest[row.grade] <= Math.Max(level, highest)).ToArray();
         var units = cards.Where(row => row.type == (int)CardType.Unit).ToArray();
         random.Shuffle(units);
         var deck = new DeckServerData

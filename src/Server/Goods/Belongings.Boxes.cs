@@ -11,8 +11,6 @@ using Vorn.Tiel.Host.Enum;
 /// <content>Boxes: coins, some experience, and cards or runes of which the rarer ones are partly certain, partly luck.</content>
 internal sealed partial class Belongings
 {
-    /// <summary>Cards that aren't finished have a lower number.</summary>
-    private const int ReleasedCard = 40;
     private const int MaxGrade = 4;
     private const int BasisPoints = 10_000;
     private const int RuneTypes = 4;
@@ -56,9 +54,8 @@ internal sealed partial class Belongings
         return
         [
             .. tables
-                .card.Where(row =>
-                    row is { hide: 0, dev: ReleasedCard } && row.grade == grade && row.arena <= arena && row.season <= player.Season
-                )
+                .FindCards(arena, player.Season)
+                .Where(row => row.grade == grade)
                 .Where(row => wanted is null || row.type == (int)CardType.Tower || wanted.Contains($"{row.unit_role}"))
                 .Select(row => row.id_card),
         ];

@@ -15,7 +15,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
     private Records Records => player.Records;
 
     /// <summary>The arena that the player's crowns have reached.</summary>
-    public int Arena => tables.band.Where(row => row.crown <= player.Crown).MaxBy(row => row.crown)?.arena ?? 1;
+    public int Arena => tables.FindArena(player.Crown);
 
     public int GetCount(int idItem) =>
         GetCategory(idItem) switch

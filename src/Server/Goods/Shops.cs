@@ -37,7 +37,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     public void DrawGoods()
     {
         Records[Key] = Math.Max(Records[Key] + 1, now);
-        var cards = tables.card.Where(row => row is { hide: 0, dev: 40 } && row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
+        var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
         Random.Shared.Shuffle(cards);
         for (var slot = 1; slot <= Slots; slot++)
         {
@@ -158,10 +158,10 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
 
     private int DrawLuckyCard(int grade)
     {
+        // luck reaches beyond the player's arena
         var cards = tables
-            .card.Where(row =>
-                row is { hide: 0, dev: 40 } && row.grade == grade && row.season <= player.Season && row.type == (int)CardType.Unit
-            )
+            .FindCards(int.MaxValue, player.Season)
+            .Where(row => row.grade == grade && row.type == (int)CardType.Unit)
             .ToArray();
         return cards[Random.Shared.Next(cards.Length)].id_card;
     }

@@ -120,7 +120,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         var random = new Random(start + GroupStart);
         var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, UsualGoal);
         var passed = Math.Clamp((server.GetTime() - start - ReadySeconds) / (double)(Length - ReadySeconds), 0, 1);
-        var cards = Tables.card.Where(row => row is { hide: 0 } && row.type == (int)CardType.Unit).ToArray();
+        var cards = Tables.FindCards(int.MaxValue, 1).Where(row => row.type == (int)CardType.Unit).ToArray();
         for (var place = 0; place < Computers; place++)
         {
             var talent = random.NextDouble() * random.NextDouble();

@@ -99,7 +99,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         resident.Records["user.level"] = 2 * level;
         resident.Records["user.create_time_u"] = server.GetTime();
 
-        var deck = Opponents.CreateDeck(level, level, tables, new Random(resident.Id));
+        var deck = Opponents.CreateDeck(level, level, tables.FindCards(tables.FindArena(crown), 1), tables, new Random(resident.Id));
         foreach (var card in deck.Slots.Prepend(deck.Tower))
             (resident.Records[$"card.p|{card.IdCard}.lv"], resident.Records[$"card.p|{card.IdCard}.cnt"]) = (card.Lv, 50);
         resident.Records["preset.p|1.tower"] = deck.Tower.IdCard;
