@@ -29,7 +29,7 @@ public abstract class Tour : IDisposable
     protected Tour()
     {
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
-        server = new OwnServer(Clock, port);
+        server = new OwnServer(Clock, port, isForDeveloper: true);
         Stage = new Stage(display);
         Scenery.Define(Stage, Clock);
     }
@@ -53,7 +53,7 @@ public abstract class Tour : IDisposable
     /// <summary>At the address where the last one was.</summary>
     protected void StartServer()
     {
-        server = new OwnServer(Clock, port);
+        server = new OwnServer(Clock, port, isForDeveloper: true);
         _ = ApiServerSetting.OwnServer!();
     }
 
@@ -132,7 +132,7 @@ public abstract class Tour : IDisposable
         return picture;
     }
 
-    private IEnumerable<Graphic> Find(string part) =>
+    protected IEnumerable<Graphic> Find(string part) =>
         Stage
             .Scenes.Open.Append(Stage.Scenes.Kept)
             .SelectMany(static scene => scene.Roots)

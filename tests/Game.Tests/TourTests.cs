@@ -11,6 +11,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
 
 public sealed class TourTests : Tour
 {
@@ -143,6 +144,23 @@ public sealed class TourTests : Tour
         Settle();
         Tap("confirmButton");
         Assert.Equal(GameMode.pvp_friend, WaitForBattle().GameMode);
+    }
+
+    [Fact]
+    public void Whoever_was_taken_for_a_program_reads_a_picture_and_plays_on()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        Triggers.Run("AccusationSet 3");
+        var scenes = Stage.Contexts.Get("outgame").Resolve<SceneProcessor>()!;
+        scenes.MatchAndChangeScene(Stage.Contexts.Get("outgame").Resolve<HRGame>()!, GameMode.inf_random).FireAndForget();
+        Wait("the picture", () => CanTap("letterButtons"));
+        foreach (char letter in Find("captchaImageSetter").First().Object.GetComponent<CaptchaImageSetter>()!.Key)
+            Tap("letterButtons", Letters().IndexOf($"{letter}"));
+        Tap("okButton");
+        Assert.Equal(GameMode.inf_random, WaitForBattle().GameMode);
+
+        List<string> Letters() => [.. Find("letterButtons").Select(static button => button.Object.GetComponent<Label>()!.Text)];
     }
 
     [Fact]

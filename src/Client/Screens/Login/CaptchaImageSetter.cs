@@ -20,15 +20,18 @@ public sealed class CaptchaImageSetter : Component
 
     private Image Image => field ??= Object.GetComponent<Image>() ?? Object.AddComponent(new Image());
 
+    /// <summary>What the picture shows; empty before the first.</summary>
+    public string Key { get; private set; } = "";
+
     /// <summary>Draws a new puzzle.</summary>
     public KeyInfo Generate()
     {
-        char[] key = Random.Shared.GetItems<char>(Alphabet, KeyLength);
-        var picture = CaptchaPicture.Paint(new string(key));
+        Key = new string(Random.Shared.GetItems<char>(Alphabet, KeyLength));
+        var picture = CaptchaPicture.Paint(Key);
         Image.Sprite = new PixelSprite(picture);
         shown?.Dispose();
         shown = picture;
-        return new KeyInfo(new string(key), [.. Alphabet.Except(key)]);
+        return new KeyInfo(Key, [.. Alphabet.Except(Key)]);
     }
 
     protected override void OnDestroy() => shown?.Dispose();

@@ -17,7 +17,6 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
     private static readonly TimeSpan RefreshBreak = TimeSpan.FromSeconds(1);
 
     private readonly ReactiveProperty<string> typed = new("");
-    private string key = "";
     private int tryCount;
 
     [Inject]
@@ -60,7 +59,7 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
             {
                 inputText.Text = text;
                 clearButton.SetActive(text.Length > 0);
-                okLook.SetGrayScale(text.Length < key.Length);
+                okLook.SetGrayScale(text.Length < CaptchaImageSetter.KeyLength);
             })
             .DisposeOnHide(this);
         clearButton.OnClick.Subscribe(_ => typed.Value = "").DisposeOnHide(this);
@@ -94,8 +93,7 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
     private void GenerateKey()
     {
         var puzzle = captchaImageSetter.Generate();
-        key = puzzle.Key;
-        char[] needed = [.. key.Distinct()];
+        char[] needed = [.. puzzle.Key.Distinct()];
         char[] others = [.. puzzle.Candidates];
         Random.Shared.Shuffle(others);
         char[] letters = [.. needed, .. others.Take(letterButtons.Length - needed.Length)];
@@ -107,20 +105,20 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
 
     private void Type(string letter)
     {
-        if (typed.Value.Length < key.Length)
+        if (typed.Value.Length < CaptchaImageSetter.KeyLength)
             typed.Value += letter;
     }
 
     private bool Check()
     {
         tryCount++;
-        if (typed.Value.Length < key.Length)
+        if (typed.Value.Length < CaptchaImageSetter.KeyLength)
         {
             systemMessage.ShowMessage("enter_security_code_msg");
             return false;
         }
 
-        bool isRight = typed.Value == key;
+        bool isRight = typed.Value == captchaImageSetter.Key;
         LogTry(isRight ? EGameEventKey.CAPTCHA_SUCCESS : EGameEventKey.CAPTCHA_FAIL);
         if (!isRight)
         {
