@@ -113,7 +113,9 @@ public sealed class PageReplaysPresenter : Presenter
     {
         selection = file.Length > 0 ? ReplaySelectionController.Read(file) : null;
         selectedText.Text = selection is null ? "select replay file" : Path.GetFileName(file);
-        hashText.Text = selection is { MainHash: var hash } ? $"{selection.GameMode}   Table-Hash : {hash}\n{BaseReplayData.ClientMainHash}" : "";
+        hashText.Text = selection is { MainHash: var hash }
+            ? $"{selection.GameMode}   Table-Hash : {hash}\n{BaseReplayData.ClientMainHash}"
+            : "";
         errorText.Text = selection is { ErrorStr.Length: > 0 } broken
             ? $"{broken.ErrorStr}\n=> 선택된 파일에 문제가 있어 리플레이 불가"
             : "";
