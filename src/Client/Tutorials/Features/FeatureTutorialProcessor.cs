@@ -11,25 +11,31 @@ using Vorn.Tiel.UI;
 /// A short lesson that comes when the player first meets a feature. The server knows when it has ended; it never comes again then. One that
 /// was broken off begins anew the next time.
 /// </summary>
-public abstract class FeatureTutorialProcessor(
-    ETutorialType type,
-    ITutorialModel tutorialModel,
-    TutorialUtility tutorialUtility,
-    IScreenLock screenLock
-) : ModelBase
+public abstract class FeatureTutorialProcessor : ModelBase
 {
-    private readonly CancellationTokenSource end = new();
+    private readonly ETutorialType type;
     private ITutorialHelperOutGame? screen;
     private bool isRunning;
 
-    protected ITutorialModel TutorialModel => tutorialModel;
+    protected FeatureTutorialProcessor(
+        ETutorialType type,
+        ITutorialModel tutorialModel,
+        TutorialUtility tutorialUtility,
+        IScreenLock screenLock
+    )
+    {
+        (this.type, TutorialModel, TutorialUtility, ScreenLock) = (type, tutorialModel, tutorialUtility, screenLock);
+        Ending = new CancellationTokenSource().CancelAndDisposeOnDispose(this).Token;
+    }
 
-    protected TutorialUtility TutorialUtility => tutorialUtility;
+    protected ITutorialModel TutorialModel { get; }
 
-    protected IScreenLock ScreenLock => screenLock;
+    protected TutorialUtility TutorialUtility { get; }
 
     /// <summary>Ends with the game.</summary>
-    protected CancellationToken Ending => end.IsCancellationRequested ? new CancellationToken(true) : end.Token;
+    protected CancellationToken Ending { get; }
+
+    private IScreenLock ScreenLock { get; }
 
     /// <param name="findHindrance">Says why it is too early; nothing if it isn't.</param>
     protected async Task Run(Func<string?> findHindrance, Func<Task> teach)
@@ -43,8 +49,8 @@ public abstract class FeatureTutorialProcessor(
         isRunning = true;
         try
         {
-            await tutorialModel.IsLoaded.Until(static isLoaded => isLoaded, Ending);
-            if (tutorialModel.GetIsComplete(type))
+            await TutorialModel.IsLoaded.Until(static isLoaded => isLoaded, Ending);
+            if (TutorialModel.GetIsComplete(type))
             {
                 Log.Debug($"[Tutorial] {type} Tutorial 이미 완료 함.");
             }
@@ -55,7 +61,7 @@ public abstract class FeatureTutorialProcessor(
             else
             {
                 Log.Debug($"[Tutorial] {type} Tutorial 시작");
-                screen = tutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>();
+                screen = TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>();
                 await teach();
             }
         }
@@ -67,7 +73,7 @@ public abstract class FeatureTutorialProcessor(
 
     protected async Task Say(params int[] dialogIds)
     {
-        await tutorialUtility.ShowCharacterDialog(dialogIds);
+        await TutorialUtility.ShowCharacterDialog(dialogIds);
         await CheckScreen();
     }
 
@@ -77,7 +83,7 @@ public abstract class FeatureTutorialProcessor(
         if (target is not { IsDestroyed: false, IsActive: true })
             return;
 
-        await screenLock.WaitForArrowClick(target, direction).Next(Ending);
+        await ScreenLock.WaitForArrowClick(target, direction).Next(Ending);
         await CheckScreen();
     }
 
@@ -85,13 +91,7 @@ public abstract class FeatureTutorialProcessor(
     private async Task CheckScreen()
     {
         await Stage.Current.NextFrame().While(Ending);
-        if (tutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>() != screen)
+        if (TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>() != screen)
             throw new OperationCanceledException();
-    }
-
-    protected override void OnDispose()
-    {
-        end.Cancel();
-        end.Dispose();
     }
 }
