@@ -38,6 +38,9 @@ public sealed class SlotFriendInviteRequestPresenter : Presenter<IFriendDataMode
     private readonly NickNameSetter nickNameSetter = null!;
 
     [Part]
+    private readonly ClanImageSetter clanImageSetter = null!;
+
+    [Part]
     private readonly TextSetter clanNameText = null!;
 
     [Part]
@@ -54,6 +57,8 @@ public sealed class SlotFriendInviteRequestPresenter : Presenter<IFriendDataMode
         this.OpenProfileOnClick(rootCanvasPresenterFactory, sender.UserId);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, sender.CardId, false);
         nickNameSetter.Set(sender.NickName ?? "", seasonModel.HasPass(sender.PassSeason), this);
+        clanImageSetter.SetActiveIfNotNull(sender.ClanMark > 0);
+        clanImageSetter.SetClanMark(sender.ClanMark);
         clanNameText.Set(ClanTexts.FromClanName(sender.ClanName));
         inviteTimeText.Set(ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - sender.InviteTimeU));
         acceptButton.BindToOnClick(() => Accept(sender.UserId)).DisposeOnHide(this);

@@ -40,6 +40,7 @@ internal static class InvitationSamples
                     ["nick"] = ClanSamples.Names[entry.UserId],
                     ["id_card"] = ClanSamples.Cards[entry.UserId],
                     ["clan_name"] = "Night Owls",
+                    ["clan_mark"] = entry.UserId,
                     ["crown"] = 400 * entry.UserId,
                 }
             );

@@ -49,6 +49,9 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     private readonly Label crownText = null!;
 
     [Part]
+    private readonly ClanImageSetter clanImageSetter = null!;
+
+    [Part]
     private readonly TextSetter clanNameText = null!;
 
     /// <summary>The lowest band first.</summary>
@@ -78,6 +81,8 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
         nickNameSetter.Set(profile.Nick ?? "", profile.PassSeason > 0 && profile.PassSeason == seasonModel?.SeasonId.CurrentValue);
         crownIconSetter.SetCrownIcon(entry.UserId);
         crownText.SetCount(profile.Crown, EIntToStringFormat.CommaNumber);
+        clanImageSetter.SetActiveIfNotNull(profile.ClanMark > 0);
+        clanImageSetter.SetClanMark(profile.ClanMark);
         clanNameText.Set(ClanTexts.FromClanName(profile.ClanName));
     }
 

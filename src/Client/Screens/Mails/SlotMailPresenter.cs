@@ -78,7 +78,7 @@ public class SlotMailPresenter : Presenter<MailInfo>
     }
 
     private static TextSetter.Setter WriteSender(MailInfo mail, MetaSimpleUser? sender) =>
-        !string.IsNullOrEmpty(sender?.ClanName) ? TextSetter.FromRawText($"<color=#FF9C99>{sender.ClanName}")
+        !string.IsNullOrEmpty(sender?.ClanName) ? TextSetter.FromRawText(sender.ClanName)
         : mail.SenderId != 0 ? TextSetter.FromRawText(sender?.NickName)
         : TextSetter.FromSid("game_master_name");
 
