@@ -107,11 +107,8 @@ public sealed class VFXStateController : HRController
 
     private void Stop(long key)
     {
-        if (!playing.Remove(key, out var handle))
-            return;
-
-        handle.Cancel();
-        vfxPlayer?.Stop(defines!.GetData(key)!.AssetId);
+        if (playing.Remove(key, out var handle))
+            handle.Cancel();
     }
 
     private void UpdateBoardBuff(BoardEntity board, UnitEntity unit, BuffType buffType)

@@ -92,12 +92,9 @@ public sealed class VFXStatePlayer : Component, IVFXPlayerExtension
             if (handle == null)
                 return;
 
+            // other buffs may look the same, and stay
             handle.Cancel();
             handle = null;
-            foreach (var data in GetVFXData(buffFilter))
-                player.Stop(data.AssetId);
-            foreach (var data in GetVFXData(VFXBuffFilter.All))
-                player.Stop(data.AssetId);
         }
 
         private void Play()
