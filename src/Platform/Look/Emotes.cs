@@ -21,6 +21,11 @@ public static class Emotes
         (14040, "Lose", "Star"),
         (14014, "Win", "Crown"),
         (12003, "Job_01", "Gem"),
+        (15002, "Lose", "Flake"),
+        (15003, "Attack_01", "Flame"),
+        (15004, "Win", "Star"),
+        (15005, "Hello", "Bolt"),
+        (15001, "Win", "Heart"),
     ];
 
     /// <summary>Draws an emote about a point; it moves with the seconds since it appeared.</summary>

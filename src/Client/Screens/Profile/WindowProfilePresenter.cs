@@ -61,7 +61,9 @@ public sealed class WindowProfilePresenter : WindowPresenter<int>
     private async Task Load(int userId, CancellationToken showing)
     {
         var profile = await profileRequester.Request(userId).While(showing);
-        if (profile != null)
+        if (profile is null)
+            Hide(); // the player has been told
+        else
             Fill(profile);
         gameEventLogger?.LogEvent(
             userId == userInfo.UserId ? EGameEventKey.PROFILE_ME : EGameEventKey.PROFILE_OTHER,
