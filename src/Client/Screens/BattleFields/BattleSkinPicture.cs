@@ -2,7 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using SkiaSharp;
 using Vorn.Table;
-using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
