@@ -106,7 +106,7 @@ public sealed class FeatureTutorialTests : UiTest
 
         public ReadOnlyReactiveProperty<EMainTutorialStep> MainTutorialStep => throw new NotSupportedException();
 
-        public ReadOnlyReactiveProperty<EMasteryTutorialStep> MasteryTutorialStep => throw new NotSupportedException();
+        public ReadOnlyReactiveProperty<EMasteryTutorialStep> MasteryTutorialStep { get; } = new ReactiveProperty<EMasteryTutorialStep>();
 
         public ReadOnlyReactiveProperty<EDorozPassTutorialStep> DorozPassTutorialStep => throw new NotSupportedException();
 

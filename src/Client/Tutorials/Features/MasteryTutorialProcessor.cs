@@ -29,6 +29,12 @@ public sealed class MasteryTutorialProcessor(
 
     private async Task Teach(PresenterBase masteryPresenter, SceneObject firstSlot)
     {
+        if (TutorialModel.MasteryTutorialStep.CurrentValue == EMasteryTutorialStep.SelectSlot)
+        {
+            await TutorialModel.RequestSave(EMasteryTutorialStep.Complete); // the game was closed with the window still open
+            return;
+        }
+
         await TutorialUtility.LockForSecond(0.5f, Ending);
         await Say(IntroDialogId);
         await TutorialModel.RequestSave(EMasteryTutorialStep.Intro);
