@@ -20,10 +20,7 @@ internal static class FeatureTutorialSamples
 
         var standing = $$"""{ "season": { "p|{{season.SeasonId.CurrentValue}}": { "crown": 3620, "id_band": {{FirstLeague}} } } }""";
         services.TryResolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(standing));
-        var battle = services
-            .TryResolve<SceneParameterHolderModel>()!
-            .GetOrCreateOutGameSceneParameter()
-            .GetOrCreateLastBattleResult();
+        var battle = services.TryResolve<SceneParameterHolderModel>()!.GetOrCreateOutGameSceneParameter().GetOrCreateLastBattleResult();
         (battle.IsWin, battle.Crown, battle.NewBandId) = (true, 30, FirstLeague);
         scenes.ChangeScene(SceneProcessor.OutGameScene, false, false).FireAndForget();
         return Task.CompletedTask;
