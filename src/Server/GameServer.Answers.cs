@@ -28,7 +28,7 @@ public sealed partial class GameServer
     private WebServer.Reply? AnswerAnybody(WebServer.Request request)
     {
         if (request.Path.StartsWith("cheat/", StringComparison.Ordinal) && !options.AllowsCheats)
-            return null;
+            return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
         if (request.Path == "cheat/destroy/response")
             return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))

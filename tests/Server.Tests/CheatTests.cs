@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Net;
 using System.Net.Http;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 
@@ -79,9 +80,10 @@ public sealed class CheatTests : ServerTest
 public sealed class NoCheatTests : ServerTest
 {
     [Fact]
-    public void Players_have_no_cheats() =>
-        Assert.Equal(
-            HttpStatusCode.NotFound,
-            Assert.Throws<HttpRequestException>(() => new Member(this, "one").Do("cheat/crown/set", """{"crown":1234}""")).StatusCode
-        );
+    public void Players_have_no_cheats()
+    {
+        var player = new Member(this, "one");
+        Assert.Equal(ApiCode.NotPossible, player.Do("cheat/crown/set", """{"crown":1234}""").GetInt("code"));
+        player.Change(static one => Assert.Equal(0, one.Crown));
+    }
 }
