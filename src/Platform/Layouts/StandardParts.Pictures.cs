@@ -14,6 +14,7 @@ internal static partial class StandardParts
         layouts.DefinePart("art", static part => Figure(part, FigureLooks.Art, Extent.Fill(), 190));
         layouts.DefinePart("trophy", static part => Figure(part, FigureLooks.Trophy, 472, 1000));
         layouts.DefinePart("confetti", static part => part.Add(new Confetti()));
+        layouts.DefinePart("sparks", static part => part.Add(new Sparks()));
         layouts.DefinePart("surface", static part => part.Add(new RawImage()));
     }
 

@@ -95,11 +95,15 @@ public static partial class Parts
     }
 
     /// <summary>One piece of the confetti: a role plate in one of six colours.</summary>
-    public static void PaperPlate(this Pen pen, int number, float x, float y, float radius, float turn)
+    public static void PaperPlate(this Pen pen, int number, float x, float y, float radius, float turn) =>
+        pen.PaperPlate(Papers[number % 6], number, x, y, radius, turn);
+
+    /// <summary>The same in a colour of its own.</summary>
+    public static void PaperPlate(this Pen pen, Hue hue, int number, float x, float y, float radius, float turn)
     {
         using (pen.At(x, y, 1, turn))
             pen.Draw(
-                new PartKey(PaperPlateAnew, radius, 0, Ink: Papers[number % 6].Base, Amount: number % 6 + 1, Room: radius * 1.3f + 8),
+                new PartKey(PaperPlateAnew, radius, 0, Ink: hue.Base, Amount: number % 6 + 1, Room: radius * 1.3f + 8),
                 0,
                 0,
                 true

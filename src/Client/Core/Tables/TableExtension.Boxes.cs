@@ -48,9 +48,17 @@ public static partial class TableExtension
     public static int GetBoxId(this TableFacade tableFacade, EBoxType type, int arena) =>
         tableFacade.GetBoxTable().FirstOrDefault(box => box.GetBoxType() == type && box.arena == arena)?.id_box ?? 0;
 
+    /// <summary>Boxes of these types hold a legendary card of their group, on top of all others.</summary>
+    public static bool IsOfLegendaryGroup(this EBoxType type) =>
+        type is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
+
     /// <summary>Cards that are in the box for certain, the rarest first.</summary>
     public static IEnumerable<(ECardGrade Grade, int Count)> GetGradeCounts(this tc_box box) =>
-        [(ECardGrade.Legendary, box.card_grade_cnt_4), (ECardGrade.Epic, box.card_grade_cnt_3), (ECardGrade.Rare, box.card_grade_cnt_2)];
+        [
+            (ECardGrade.Legendary, box.card_grade_cnt_4 + (box.GetBoxType().IsOfLegendaryGroup() ? 1 : 0)),
+            (ECardGrade.Epic, box.card_grade_cnt_3),
+            (ECardGrade.Rare, box.card_grade_cnt_2),
+        ];
 
     /// <summary>How often a card of the box is that rare, in hundredths of a percent.</summary>
     public static IEnumerable<(ECardGrade Grade, int BasisPoints)> GetGradeProbability(this tc_box box) =>

@@ -84,9 +84,7 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
         rewardGoldText.SetTextIfNotNull(least < most ? $"{least:#,0} ~ {most:#,0}" : $"{most:#,0}");
         rewardActivator?.SetState(isGold ? "Gold" : "Onyx");
 
-        // boxes of these groups have a legendary card on top
-        bool hasOneMore =
-            box.GetBoxType() is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
+        bool hasOneMore = box.GetBoxType().IsOfLegendaryGroup();
         rewardCardNode.SetActiveIfNotNull(box.card_total > 0);
         rewardCardCountText.SetTextIfNotNull($"x{box.card_total + (hasOneMore ? 1 : 0)}");
 
@@ -97,8 +95,12 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
     }
 }
 
-/// <summary>How many rare cards and better are in a box for certain, the best first.</summary>
-public class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
+/// <summary>
+/// How many rare cards and better are in a box for certain, the best first, and what luck may add. The piece <c>BoxGrades</c> draws it; it hides
+/// when there is nothing to tell.
+/// </summary>
+[JoinsParts("BoxGrades")]
+public sealed class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -106,13 +108,26 @@ public class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
     [Part]
     private readonly SlotGetCardGradeAndCountPresenter[] containCardInfos = null!;
 
+    /// <summary>The best grade that may be in it.</summary>
+    [Part]
+    private readonly SlotGetCardGradeAndCountPresenter containableCardInfo = null!;
+
     protected override void OnSetup(int boxId)
     {
-        var counts = tableFacade.GetBox(boxId)?.GetGradeCounts().Where(static grade => grade.Item2 > 0).ToArray() ?? [];
-        for (int i = 0; i < containCardInfos.Length; i++)
-            if (i < counts.Length)
-                containCardInfos[i].HideOnHide(this).Show(counts[i].Item1, counts[i].Item2);
-            else
-                containCardInfos[i].Hide();
+        var box = tableFacade.GetBox(boxId);
+        var certain = box?.GetGradeCounts().Where(static grade => grade.Count > 0).ToArray() ?? [];
+        PresenterUtility.ShowWithModels(
+            containCardInfos,
+            certain.Select(static grade => ((ECardGrade, int)?)grade),
+            (slot, grade) => slot.HideOnHide(this).Show(grade!.Value.Item1, grade.Value.Item2)
+        );
+
+        var possible = box?.GetGradeProbability().FirstOrDefault(static grade => grade.BasisPoints > 0).Grade ?? ECardGrade.Undefined;
+        bool isBetter = possible > certain.FirstOrDefault().Grade;
+        if (isBetter)
+            containableCardInfo.HideOnHide(this).Show(possible, 1);
+        else
+            containableCardInfo.Hide();
+        SetActive(isBetter || certain.Length > 0);
     }
 }

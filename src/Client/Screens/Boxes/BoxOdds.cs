@@ -26,7 +26,7 @@ public sealed class BoxOdds(
             ECardGrade.Common => Of(box.card_total - box.card_grade_cnt_2 - box.card_grade_cnt_3 - box.card_grade_cnt_4, 0),
             ECardGrade.Rare => Of(box.card_grade_cnt_2, box.card_grade_bp_2),
             ECardGrade.Epic => Of(box.card_grade_cnt_3, box.card_grade_bp_3),
-            ECardGrade.Legendary => Of(IsOfLegendaryGroup(box) ? 1 : box.card_grade_cnt_4, box.card_grade_bp_4),
+            ECardGrade.Legendary => Of(box.GetBoxType().IsOfLegendaryGroup() ? 1 : box.card_grade_cnt_4, box.card_grade_bp_4),
             _ => 0,
         };
 
@@ -71,9 +71,6 @@ public sealed class BoxOdds(
 
     private static int Of(int certain, int chance) => certain > 0 ? Certain : chance;
 
-    private static bool IsOfLegendaryGroup(tc_box box) =>
-        box.GetBoxType() is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
-
     /// <summary>Most boxes hold the cards of their arena.</summary>
     private Predicate<tc_card> FindRule(tc_box box, ECardGrade grade)
     {
@@ -94,7 +91,7 @@ public sealed class BoxOdds(
                 var roles = box.GetCardRoles() ?? [];
                 return card => roles.Contains(card.GetCardRole()) && (isLegendary || card.arena <= arena);
             default:
-                if (isLegendary && IsOfLegendaryGroup(box))
+                if (isLegendary && box.GetBoxType().IsOfLegendaryGroup())
                 {
                     var surprise = FindSurprise(box.id_box).ToHashSet();
                     return card => surprise.Contains(card.id_card);

@@ -6,7 +6,8 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>The runes of a box by their types. It hides when there are none.</summary>
+/// <summary>The runes of a box by their types, and the special one that luck may add. The piece <c>BoxRunes</c> draws it; it hides without runes.</summary>
+[JoinsParts("BoxRunes")]
 public sealed class SlotBoxRewardRuneInfoPresenter : Presenter<int>
 {
     [Inject]
@@ -15,6 +16,9 @@ public sealed class SlotBoxRewardRuneInfoPresenter : Presenter<int>
     [Part]
     private readonly SlotSimpleRunePresenter[] containRuneInfos = [];
 
+    [Part]
+    private readonly SlotSimpleRunePresenter containableRuneInfo = null!;
+
     protected override void OnSetup(int boxId)
     {
         var box = tableFacade.GetBox(boxId);
@@ -22,11 +26,16 @@ public sealed class SlotBoxRewardRuneInfoPresenter : Presenter<int>
             box is null ? []
             : box.rune_type_cnt_0 > 0 ? [(ERuneType.TypeRandom, box.rune_type_cnt_0)]
             : box.GetRunTypeCounts().Where(static type => type.Item2 > 0).ToArray();
-        SetActive(runes.Length > 0);
+        bool mayBeSpecial = box?.rune_type_bp_4 > 0;
+        SetActive(runes.Length > 0 || mayBeSpecial);
         PresenterUtility.ShowWithModels(
             containRuneInfos,
             runes.Select(static type => ((ERuneType, int)?)type),
             (slot, type) => slot.HideOnHide(this).Show(type!.Value.Item1, type.Value.Item2)
         );
+        if (mayBeSpecial)
+            containableRuneInfo.HideOnHide(this).Show(ERuneType.Type4, 1);
+        else
+            containableRuneInfo.Hide();
     }
 }

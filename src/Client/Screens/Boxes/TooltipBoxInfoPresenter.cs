@@ -22,6 +22,9 @@ public sealed class TooltipBoxInfoPresenter : TooltipPresenter<int, int>
     private readonly SlotBoxRewardContainsCardInfoPresenter slotBoxRewardContainsCardInfoPresenter = null!;
 
     [Part]
+    private readonly SlotBoxRewardRuneInfoPresenter slotBoxRewardRuneInfoPresenter = null!;
+
+    [Part]
     private readonly TextSetter strikeText = null!;
 
     protected override void OnSetup(int boxId, int strikes)
@@ -35,6 +38,7 @@ public sealed class TooltipBoxInfoPresenter : TooltipPresenter<int, int>
         boxNameText.SetText(tableFacade.GetBoxSid(boxId));
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardRuneInfoPresenter.HideOnHide(this).Show(boxId);
         strikeText.SetActive(box.strike > 0);
         strikeText.SetTextFormat("doroz_pass_box_card_change", box.strike_cnt + strikes);
     }

@@ -69,6 +69,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     [Part]
     private readonly SlotBoxRewardContainsCardInfoPresenter slotBoxRewardContainsCardInfoPresenter = null!;
 
+    [Part]
+    private readonly SlotBoxRewardRuneInfoPresenter slotBoxRewardRuneInfoPresenter = null!;
+
     /// <summary>"Lock", "UnlockingThis", "UnlockingAny" or "Unlocked".</summary>
     [Part]
     private readonly StateActivator unlockStateActivator = null!;
@@ -94,6 +97,16 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
 
     [Part]
     private readonly TextSetter dorozPassDescText = null!;
+
+    [Part]
+    private readonly Button purchaseDorozPassButton = null!;
+
+    /// <summary>What its greater sister does.</summary>
+    [Part]
+    private readonly SceneObject dorozPassPlusSection = null!;
+
+    [Part]
+    private readonly Button purchaseDorozPassPlusButton = null!;
 
     /// <summary>Lines the box up.</summary>
     [Part]
@@ -128,6 +141,8 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         openByPassPlusButton
             .BindToOnClick(() => advertRewards.SkipAdvert(Advert, unit => Open(box.Slot, boxId, false, unit)))
             .DisposeOnHide(this);
+        purchaseDorozPassButton.BindToOnClick(OnPurchaseDorozPass).DisposeOnHide(this);
+        purchaseDorozPassPlusButton.BindToOnClick(OnPurchaseDorozPass).DisposeOnHide(this);
         openNowButton.HideOnHide(this).Show(EGameCoinType.Gem, 0, TextSetter.FromSid("victory_box_open_now_btn"));
         openNowButton.BindToOnClick(() => OnOpenNow(box, boxId)).DisposeOnHide(this);
         openNowButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
@@ -135,6 +150,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
+        slotBoxRewardRuneInfoPresenter.HideOnHide(this).Show(boxId);
         Observable
             .CombineLatest(
                 contentVBoxModel.UnlockingSlot.AsUnitObservable(),
@@ -142,7 +158,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
                 contentVBoxModel.UnlockTimeU.AsUnitObservable(),
                 contentVBoxModel.IsBoost.AsUnitObservable(),
                 box.Unlocked.AsUnitObservable(),
-                seasonModel?.Pass.AsUnitObservable() ?? Observable.ReturnUnit()
+                seasonModel?.Pass.AsUnitObservable() ?? Observable.ReturnUnit(),
+                seasonModel?.PassPlus.AsUnitObservable() ?? Observable.ReturnUnit(),
+                privilegeModel?.AdSkip.AsUnitObservable() ?? Observable.ReturnUnit()
             )
             .Subscribe(_ => Refresh(box))
             .DisposeOnHide(this);
@@ -193,6 +211,8 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private void ShowPass(int slot, bool isUnderway, int unlocking)
     {
         bool hasPass = seasonModel?.Pass.CurrentValue == true && !tutorialModel.IsLearning();
+        purchaseDorozPassButton.SetActive(!hasPass);
+        dorozPassPlusSection.SetActive(hasPass && seasonModel?.PassPlus.CurrentValue == false);
         bool isBooked = contentVBoxModel.NextUnlockSlot.CurrentValue == slot;
         dorozPassSection.SetActive(!hasPass || (!isUnderway && unlocking > 0));
         addQueueButton.SetActive(hasPass && !isBooked);
@@ -236,6 +256,12 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     {
         if (await Open(slot, boxId, useGem, ""))
             cardLevelUpTutorialProcessor?.Run().FireAndForget();
+    }
+
+    private async Task OnPurchaseDorozPass()
+    {
+        var window = await rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static w => w.Show(null));
+        window?.HideOnHide(this);
     }
 
     /// <returns>Whether the server has opened it.</returns>

@@ -54,15 +54,24 @@ internal static class RewardClipSamples
         return services.Open<ClipSingleRewardCardPresenter>(static clip => clip.Show(new ItemInfo(15003, 3)));
     }
 
-    /// <summary>Two cards of a box.</summary>
+    /// <summary>Its cards come in pairs.</summary>
+    [Sample("box_reward_draft")]
+    public static Task Draft(Context services)
+    {
+        CardInfoSamples.AddCards(services);
+        AddPlayer(services);
+        var info = new DraftBoxRewardInfo(1110100, [new ItemInfo(Gold, 90)], [new(11001, 11002, 6), new(12009, 12013, 3)]);
+        return services.Open<ClipDraftBoxRewardPresenter>(clip => clip.Show(info, new Answer<List<int>?>(), Task.CompletedTask));
+    }
+
     [Sample("choose_card")]
-    public static Task Choose(Context services) => Choose(services, 1110100, 12009, 12013);
+    public static Task Choose(Context services) => Choose(services, 12009, 12013);
 
     [Sample("choose_of_five")]
-    public static Task ChooseOfFive(Context services) => Choose(services, 0, 13003, 13006, 13018, 13020, 13021);
+    public static Task ChooseOfFive(Context services) => Choose(services, 13003, 13006, 13018, 13020, 13021);
 
     [Sample("choose_rune")]
-    public static Task ChooseRune(Context services) => Choose(services, 0, 3076, 3079);
+    public static Task ChooseRune(Context services) => Choose(services, 3076, 3079);
 
     [Sample("new_card")]
     public static Task NewCard(Context services) => services.Open<ClipNewCardPresenter>(static clip => clip.Show(14040));
@@ -79,10 +88,10 @@ internal static class RewardClipSamples
     [Sample("first_reward")]
     public static Task FirstReward(Context services) => services.Open<WindowTutorialRewardPresenter>(static window => window.Show());
 
-    private static Task Choose(Context services, int boxId, params int[] offers)
+    private static Task Choose(Context services, params int[] offers)
     {
         CardInfoSamples.AddCards(services);
-        return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, 8, boxId, new Answer<int>()));
+        return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, 8, new Answer<int>()));
     }
 
     private static Task OpenBox(Context services, int count, params List<ItemInfo> rewards)

@@ -133,22 +133,18 @@ public class LocalPortalService : IPortalService
         Action<PortalPurchase> callback
     ) => Sell(productId, uniqueId, callback).FireAndForget();
 
-    /// <summary>Asks, and tells the game's server that the order is paid. The caller hears of it whatever happens.</summary>
+    /// <summary>
+    /// Tells the game's server that the order is paid: the game has asked the player already. The caller hears of it whatever happens.
+    /// </summary>
     private async Task Sell(string productId, string orderId, Action<PortalPurchase> callback)
     {
         var answer = new PortalPurchase(EPortalPurchaseResult.Failed, ErrorMessage: Refusal);
         try
         {
-            if (GetProducts().FirstOrDefault(product => product.ProductId == productId) is not { } product)
-                return;
-
-            var question = TextSetter.FromFormat("shop_product_purchase_info", $"{product.Title} ({product.PriceWithCurrency})");
             if (
-                Services.TryResolve<ISystemPopup>() is { } popup
-                && await popup.Show(question, ESystemPopupType.YesNo) != ESystemPopupResult.Yes
+                GetProducts().FirstOrDefault(product => product.ProductId == productId) is { } product
+                && await new RequestShopBillingPay(orderId).RequestDone()
             )
-                answer = new PortalPurchase(EPortalPurchaseResult.Cancelled);
-            else if (await new RequestShopBillingPay(orderId).RequestDone())
                 answer = new PortalPurchase(EPortalPurchaseResult.Success, product);
         }
         finally

@@ -19,6 +19,7 @@ public sealed class ClipRewardBoxActor : Component
     private const string AnimStateSpawn = "Spawn";
     private const string AnimStateOpen = "Open";
     private const string AnimStateReopen = "Reopen_Common";
+    private const string AnimStatePromise = "Promise";
 
     /// <summary>How long the lid flies before something looks out.</summary>
     private static readonly TimeSpan FirstDelay = TimeSpan.FromMilliseconds(300);
@@ -36,6 +37,14 @@ public sealed class ClipRewardBoxActor : Component
 
     [Part]
     private readonly Image lid = null!;
+
+    /// <summary>Shines behind the box when something rare comes next.</summary>
+    [Part]
+    private readonly Panel halo = null!;
+
+    /// <summary>Fly out together with what comes.</summary>
+    [Part]
+    private readonly Sparks sparks = null!;
 
     [Part]
     private readonly ClipItemCountBadgeActor itemCountBadgeActor = null!;
@@ -91,6 +100,7 @@ public sealed class ClipRewardBoxActor : Component
             return;
 
         SetRewardCount(rewardCount - 1);
+        PlayGradeEffect(grade);
         actor.Begin();
         if (grade == ECardGrade.Legendary)
             await Task.Delay(TimeSpan.FromSeconds(skipDelayLegendary), Stage.TimeProvider, CancellationToken.None);
@@ -98,6 +108,27 @@ public sealed class ClipRewardBoxActor : Component
         if (cancellationToken.IsCancellationRequested)
             Skip();
         playCount++;
+    }
+
+    /// <summary>Shows something in place of what has come out.</summary>
+    public async Task Show(ECardGrade grade, ClipRewardItemActor actor, CancellationToken cancellationToken)
+    {
+        rewardActor = actor;
+        PlayGradeEffect(grade);
+        actor.Begin();
+        await actor.Wait(cancellationToken);
+        if (cancellationToken.IsCancellationRequested)
+            actor.Skip();
+    }
+
+    /// <summary>Can't keep to itself that the next thing is a rare one.</summary>
+    public void Promise(ECardGrade next)
+    {
+        if (next < ECardGrade.Epic)
+            return;
+
+        halo.Hue = Theme.Grades[(int)next];
+        Animator.Play(AnimStatePromise);
     }
 
     /// <summary>The sound of a box that gives more.</summary>
@@ -120,6 +151,10 @@ public sealed class ClipRewardBoxActor : Component
         CommonSFXDefines.Play("box_open");
         await Animator.WaitForAnimatorState(AnimStateOpen, cancellationToken, false);
     }
+
+    /// <summary>The rarer, the more of them.</summary>
+    private void PlayGradeEffect(ECardGrade grade) =>
+        sparks.Burst(grade == ECardGrade.Undefined ? Theme.Go : Theme.Grades[(int)grade], 10 + 6 * (int)grade);
 
     private void Skip()
     {

@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -14,6 +15,8 @@ using Vorn.Tiel.UI.Control;
 public class ClipRewardCardActor : ClipRewardItemActor
 {
     private const float ProgressSeconds = 0.5f;
+
+    private ECardGrade grade;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -52,14 +55,17 @@ public class ClipRewardCardActor : ClipRewardItemActor
     [Part]
     private readonly SceneObject? luckyText;
 
+    protected override string EntrySound => grade >= ECardGrade.Legendary ? "legendary" : "card_reveal";
+
     protected override void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky)
     {
         var row = tableFacade.GetTable<TableCard>()[itemId];
-        var grade = row.GetCardGrade();
+        grade = row.GetCardGrade();
 
         // the player's own card goes on counting while this one is still at its entrance
         var card = cardDeckQuery.GetCardInfo(itemId).CloneWithDetachReactive();
-        card.Count.Value -= itemCount;
+        if (!IsPromised)
+            card.Count.Value -= itemCount;
         (trophy.Id, figure.Id) = (itemId, itemId);
         rewardCountText.SetCount(itemCount, EIntToStringFormat.XNumber);
         cardNameText.SetText(row.sid_name);

@@ -20,8 +20,13 @@ public abstract class ClipRewardItemActor : Component
 
     private Tween tweener;
 
+    /// <summary>Whether the player gets it only later, so that what they own doesn't hold it yet.</summary>
+    public bool IsPromised { get; set; }
+
     /// <summary>What its animator plays when it enters.</summary>
     protected virtual string AnimStateName { get; set; } = "Spawn";
+
+    protected virtual string EntrySound => "";
 
     protected Animator? Animator => field ??= Object.GetComponentInChildren<Animator>(true);
 
@@ -32,7 +37,12 @@ public abstract class ClipRewardItemActor : Component
         OnSetup(itemId, itemCount, isNew, isLucky);
     }
 
-    public void Begin() => Object.SetActive(true);
+    public void Begin()
+    {
+        Object.SetActive(true);
+        if (EntrySound.Length > 0)
+            CommonSFXDefines.Play(EntrySound);
+    }
 
     public void End() => Object.SetActive(false);
 

@@ -52,6 +52,8 @@ public class ClipRewardRuneActor : ClipRewardItemActor
     [Part]
     private readonly StateActivator typeActivator = null!;
 
+    protected override string EntrySound => "card_reveal";
+
     protected override void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky)
     {
         if (tableFacade.GetTable<TableRune>().GetValue(itemId, false) is not { } row)

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
+using R3;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
 using Vorn.Table;
@@ -72,72 +73,84 @@ public sealed partial class RewardSequenceProcessor
                 await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDRune(inventoryId, id));
                 break;
             case EItemCategory.rdcard:
-                await Choose(ReadPool("rdcard"), offer.GetInt("cnt"), id => new RequestItemRDCard(inventoryId, id));
+                await Choose(ReadPool("rdcard"), offer.GetInt("cnt"), id => new RequestItemRDCard(inventoryId, id), IsTicket);
                 break;
             case EItemCategory.rdrune:
-                await Choose(ReadPool("rdrune"), offer.GetInt("cnt"), id => new RequestItemRDRune(inventoryId, id));
+                await Choose(ReadPool("rdrune"), offer.GetInt("cnt"), id => new RequestItemRDRune(inventoryId, id), IsTicket);
                 break;
             default:
                 Log.Error($"-76195|RewardSequenceProcessor - Invalid dCard id:{itemId}");
                 break;
         }
 
+        bool IsTicket() =>
+            tableFacade.GetTable<TableItem>().GetValue(itemId, false)?.cvalue == 0
+            && serverResponseMap.Get<RMListItem>().Any(item => item.id_inventory == inventoryId && IsOpen(item));
+
         int[] ReadPool(string name) => [.. (offer.GetValue(name)?.Items ?? []).Select(static id => id!.GetInt())];
     }
 
-    /// <summary>Celebrates what the player has chosen as soon as the server has granted it.</summary>
-    private async Task Choose(int[] offers, int count, Func<int, GameRequest> request)
+    /// <summary>Celebrates what the player has chosen as soon as the server has granted it. Tickets are offered again until it has.</summary>
+    private async Task Choose(int[] offers, int count, Func<int, GameRequest> request, Func<bool>? isOfferedAgain = null)
     {
-        int chosen = await Ask(offers, count);
-        if (chosen == 0)
-            return;
-
-        for (int i = 0; i < MostAttempts && !isDisposed; i++)
+        do
         {
-            if (!await request(chosen).RequestDone())
-                continue;
-
-            var item = new ItemInfo(chosen, count);
-            await (CategoryOf(chosen) == EItemCategory.card ? PlayCardRewardSequence(item) : PlayRuneRewardSequence(item));
-            return;
-        }
-
-        Log.Error("-76407|Failed to request selecting rdcard.");
-    }
-
-    /// <summary>The player keeps one card of each pair; then the box opens and gives them.</summary>
-    private async Task PlayDraftBoxRewardSequence(int boxId, int inventoryId, JsonData offer)
-    {
-        var choices = new Dictionary<string, int>();
-        List<ItemInfo> content = [new(GoldItem, Count("gold")), new(GemItem, Count("gem")), new(ExpItem, Count("exp"))];
-        content.RemoveAll(static item => item.ItemCount == 0);
-        foreach (var card in offer["nklist_card"]!.Items)
-        {
-            int left = card!.GetInt("id_item");
-            if (offer["draft_cards"]!.GetValue($"{left}") is not { } right)
-                continue;
-
-            int chosen = await Ask([left, right.GetInt()], card!.GetInt("cnt"), boxId);
+            int chosen = await Ask(offers, count);
             if (chosen == 0)
                 return;
 
-            choices[$"{left}"] = chosen == left ? 1 : 0;
-            content.Add(new ItemInfo(chosen, card!.GetInt("cnt")));
+            for (int i = 0; i < MostAttempts && !isDisposed; i++)
+            {
+                if (!await request(chosen).RequestDone())
+                    continue;
+
+                var item = new ItemInfo(chosen, count);
+                await (CategoryOf(chosen) == EItemCategory.card ? PlayCardRewardSequence(item) : PlayRuneRewardSequence(item));
+                return;
+            }
+
+            Log.Error("-76407|Failed to request selecting rdcard.");
+        } while (!isDisposed && isOfferedAgain?.Invoke() == true);
+    }
+
+    /// <summary>The player keeps one card of each pair that comes out.</summary>
+    private async Task PlayDraftBoxRewardSequence(int boxId, int inventoryId, JsonData offer)
+    {
+        ItemInfo[] coins = [new(GoldItem, Count("gold")), new(GemItem, Count("gem")), new(ExpItem, Count("exp"))];
+        int[] cards = [.. offer["nklist_card"]!.Items.Select(static card => card!.GetInt("id_item"))];
+        var pairs = offer["nklist_card"]!.Items.Select(card =>
+            (Left: card!.GetInt("id_item"), Right: offer["draft_cards"]!.GetValue($"{card!.GetInt("id_item")}"), Count: card!.GetInt("cnt"))
+        );
+        var info = new DraftBoxRewardInfo(
+            boxId,
+            Array.FindAll(coins, static coin => coin.ItemCount > 0),
+            [.. pairs.Where(static pair => pair.Right is not null).Select(static pair => new DraftItemInfo(pair.Left, pair.Right!.GetInt(), pair.Count))]
+        );
+
+        var choice = new Answer<List<int>?>();
+        var request = new TaskCompletionSource();
+        var clip = await rootCanvasPresenterFactory.Open<ClipDraftBoxRewardPresenter>(c => c.Show(info, choice, request.Task));
+        if (clip is null || await choice is not { } chosen)
+            return; // it is offered again at the next start
+
+        var choices = cards.ToDictionary(static id => $"{id}", id => chosen.Contains(id) ? 1 : 0);
+        if (!await new RequestItemBoxDraft(inventoryId, choices).RequestDone())
+        {
+            Log.Error("-76194|Failed RequestItemBoxDraft.");
+            clip.Hide();
         }
 
-        if (await new RequestItemBoxDraft(inventoryId, choices).RequestDone())
-            await ShowUntilHidden<ClipBoxRewardPresenter>(clip => clip.Show(tableFacade.GetBoxType(boxId), content, 1));
-        else
-            Log.Error("-76194|Failed RequestItemBoxDraft.");
+        request.SetResult();
+        await clip.OnHideAsObservable().FirstAsync();
 
         int Count(string name) => offer.GetValue(name)?.GetInt() ?? 0;
     }
 
     /// <returns>0 when the window has gone without an answer.</returns>
-    private async Task<int> Ask(int[] offers, int count, int boxId = 0)
+    private async Task<int> Ask(int[] offers, int count)
     {
         var answer = new Answer<int>();
-        return await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, count, boxId, answer)) is null
+        return await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, count, answer)) is null
             ? 0
             : await answer;
     }

@@ -24,7 +24,7 @@ public sealed partial class RewardSequenceProcessor
                 if (receiveItemInfos is [var box] && box.ItemId == boxId)
                     await PlayChoiceSequence(boxId, box.GetMetaJsonData());
                 break;
-            case >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5:
+            case var _ when type.IsOfLegendaryGroup():
                 List<ItemInfo> inside = [.. receiveItemInfos.SelectMany(static item => item.NestedItemInfos ?? [])];
                 await ShowUntilHidden<ClipBoxRewardPresenter>(clip => clip.Show(type, inside, count));
                 break;
