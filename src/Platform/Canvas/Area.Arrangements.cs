@@ -174,8 +174,9 @@ public sealed partial class Area
         for (int i = 0; i < ChildCount; )
         {
             float row = 0;
-            int end = i;
-            for (int n = 0; n < columns && end < ChildCount; end++)
+            int end = i,
+                n = 0;
+            for (; n < columns && end < ChildCount; end++)
             {
                 if (Laid(end) is not { } child)
                     continue;
@@ -186,7 +187,7 @@ public sealed partial class Area
                 row = Math.Max(row, h + child.margin.Down);
             }
 
-            float x = corner.X;
+            float x = corner.X + justify * (columns - n) * (cell + gap);
             for (; i < end; i++)
             {
                 if (Laid(i) is not { } child)

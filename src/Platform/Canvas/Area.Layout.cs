@@ -80,7 +80,7 @@ public sealed partial class Area
         set => Set(ref columns, Math.Max(1, value));
     }
 
-    /// <summary>Where a row, column or flow stands in room that it doesn't use up: 0 at its start, 1 at its end.</summary>
+    /// <summary>Where a row, column, flow or the last row of a grid stands in room that it doesn't use up: 0 at its start, 1 at its end.</summary>
     public float Justify
     {
         get => justify;

@@ -102,11 +102,6 @@ public static partial class Parts
     public static void PaperPlate(this Pen pen, Hue hue, int number, float x, float y, float radius, float turn)
     {
         using (pen.At(x, y, 1, turn))
-            pen.Draw(
-                new PartKey(PaperPlateAnew, radius, 0, Ink: hue.Base, Amount: number % 6 + 1, Room: radius * 1.3f + 8),
-                0,
-                0,
-                true
-            );
+            pen.Draw(new PartKey(PaperPlateAnew, radius, 0, Ink: hue.Base, Amount: number % 6 + 1, Room: radius * 1.3f + 8), 0, 0, true);
     }
 }

@@ -20,6 +20,9 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
     [Inject]
     private readonly TableFacade? tableFacade;
 
+    [Inject]
+    private readonly IObtainResourceManager? obtainResourceManager;
+
     [Part]
     private readonly Label bonusGoldText = null!;
 
@@ -39,14 +42,24 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
     protected override void OnSetup(int seasonId)
     {
         int soul = seasonModel.GetSeasonInfo(seasonId)?.Soul ?? 0;
-        bonusGoldText.SetCount(GetBonusGoldFromSoul(tableFacade, soul), EIntToStringFormat.Number);
-        receiveButton.BindToOnClick(Receive).DisposeOnHide(this);
+        int gold = GetBonusGoldFromSoul(tableFacade, soul);
+        bonusGoldText.SetCount(gold, EIntToStringFormat.CommaNumber);
+        receiveButton.BindToOnClick(() => Receive(gold)).DisposeOnHide(this);
     }
 
     /// <summary>If it fails, the player has been told.</summary>
-    private async Task Receive()
+    private async Task Receive(int gold)
     {
-        await seasonModel.RequestSeasonSettle();
+        using (obtainResourceManager?.Lock(EObtainerType.HUDGold))
+            if (await seasonModel.RequestSeasonSettle() && gold > 0 && obtainResourceManager is not null)
+                await obtainResourceManager.Emit(
+                    EObtainResourceType.Gold,
+                    EObtainerType.HUDGold,
+                    bonusGoldText.Transform,
+                    gold,
+                    true,
+                    null
+                );
         Hide();
     }
 }

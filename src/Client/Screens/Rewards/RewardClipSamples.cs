@@ -54,6 +54,13 @@ internal static class RewardClipSamples
         return services.Open<ClipSingleRewardCardPresenter>(static clip => clip.Show(new ItemInfo(15003, 3)));
     }
 
+    [Sample("random_card")]
+    public static Task RandomCard(Context services)
+    {
+        AddPlayer(services);
+        return services.Open<ClipRandomCardRewardPresenter>(static clip => clip.Show(new ItemInfo(13003, 2)));
+    }
+
     /// <summary>Its cards come in pairs.</summary>
     [Sample("box_reward_draft")]
     public static Task Draft(Context services)

@@ -25,6 +25,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("OfflineEventProcessor", static (services, _) => ShowOfflineEvents(services)),
         new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
+        new("BonusVault", static (services, _) => ShowBonusVault(services)),
         new("NoticePopupProcessor", static (services, _) => ShowNotice(services)),
         new("ReleaseNotes", static (s, _) => HasLearnt(s) ? s.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true) : null),
         new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
@@ -57,15 +58,25 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     /// <summary>Whoever is still in the first lessons hears of other things later.</summary>
     private static bool HasLearnt(Context services) => services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
 
-    private static Task? ShowLoginPass(Context services, ILoginPassModelBase? pass)
+    /// <summary>Pays for what the last season's pass had no tier for.</summary>
+    private static Task? ShowBonusVault(Context services)
     {
-        return pass?.IsReceivable.CurrentValue == true && HasLearnt(services) ? Show() : null;
+        int season = services.TryResolve<ISeasonModel>()?.UnsettledSeasonId.CurrentValue ?? 0;
+        return season > 0 && HasLearnt(services)
+            ? ShowUntilHidden<WindowDorozPassBonusVaultPresenter>(services, w => w.Show(season))
+            : null;
+    }
 
-        async Task Show()
-        {
-            if (await services.CreateNow<RootCanvasPresenterFactory>().Open<ClipLoginPassRewardPresenter>(c => c.Show(pass)) is { } clip)
-                await clip.OnHideAsObservable().FirstAsync();
-        }
+    private static Task? ShowLoginPass(Context services, ILoginPassModelBase? pass) =>
+        pass?.IsReceivable.CurrentValue == true && HasLearnt(services)
+            ? ShowUntilHidden<ClipLoginPassRewardPresenter>(services, c => c.Show(pass))
+            : null;
+
+    private static async Task ShowUntilHidden<T>(Context services, Action<T> show)
+        where T : PresenterBase
+    {
+        if (await services.CreateNow<RootCanvasPresenterFactory>().Open(show) is { } shown)
+            await shown.OnHideAsObservable().FirstAsync();
     }
 
     private static Task? ShutDown(Context services)

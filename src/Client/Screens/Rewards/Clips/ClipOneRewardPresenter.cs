@@ -29,6 +29,9 @@ public abstract class ClipOneRewardPresenter : Presenter<ItemInfo>
 
     protected abstract bool IsNew(int itemId);
 
+    /// <summary>What comes first. A tap ends it.</summary>
+    protected virtual Task Herald(int itemId, CancellationToken tap) => Task.CompletedTask;
+
     /// <summary>What follows for something that the player has never had.</summary>
     protected virtual Task Introduce(int itemId) => Task.CompletedTask;
 
@@ -38,6 +41,7 @@ public abstract class ClipOneRewardPresenter : Presenter<ItemInfo>
         {
             bool isNew = IsNew(item.ItemId);
             Actor.Setup(item.ItemId, item.ItemCount, isNew, false);
+            await steps.Play(tap => Herald(item.ItemId, tap), showing);
             Actor.Begin();
             await steps.Play(Reveal, showing);
             if (isNew)

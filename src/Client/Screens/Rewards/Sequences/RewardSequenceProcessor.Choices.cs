@@ -124,7 +124,11 @@ public sealed partial class RewardSequenceProcessor
         var info = new DraftBoxRewardInfo(
             boxId,
             Array.FindAll(coins, static coin => coin.ItemCount > 0),
-            [.. pairs.Where(static pair => pair.Right is not null).Select(static pair => new DraftItemInfo(pair.Left, pair.Right!.GetInt(), pair.Count))]
+            [
+                .. pairs
+                    .Where(static pair => pair.Right is not null)
+                    .Select(static pair => new DraftItemInfo(pair.Left, pair.Right!.GetInt(), pair.Count)),
+            ]
         );
 
         var choice = new Answer<List<int>?>();
