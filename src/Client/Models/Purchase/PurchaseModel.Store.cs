@@ -33,7 +33,7 @@ public sealed partial class PurchaseModel
             return default;
         }
 
-        if (!await Confirm(product.sid_name, marketProductId))
+        if (!await Confirm(product, marketProductId))
             return default;
 
         var reserve = new RequestShopBillingReserve(product.id_shop, product.slot, keyTimestamp);
@@ -64,11 +64,11 @@ public sealed partial class PurchaseModel
             }
     }
 
-    private async Task<bool> Confirm(string nameSid, string marketProductId)
+    private async Task<bool> Confirm(tc_shop_product product, string marketProductId)
     {
         var answer = new Answer<int>(WindowShopPurchaseRefund.Cancel);
         string price = inAppPurchaseProcessor.GetPriceWithCurrencySymbol(marketProductId) ?? "";
-        return await rootCanvasPresenterFactory.Open<WindowShopPurchaseRefund>(window => window.Show(nameSid, price, answer)) is not null
+        return await rootCanvasPresenterFactory.Open<WindowShopPurchaseRefund>(window => window.Show(product, price, answer)) is not null
             && await answer > WindowShopPurchaseRefund.Cancel;
     }
 

@@ -16,6 +16,9 @@ public abstract class VBoxState : Component
 {
     private readonly SerialDisposable disposables = new();
 
+    /// <summary>What the marks were shown for.</summary>
+    private int markedSeconds = int.MaxValue;
+
     [Inject]
     protected readonly TableFacade TableFacade = null!;
 
@@ -42,7 +45,11 @@ public abstract class VBoxState : Component
     {
         Object.SetActive(true);
         Stage.Contexts.Inject(this);
-        disposables.Disposable = OnSetup(box);
+        markedSeconds = int.MaxValue;
+        disposables.Disposable = Disposable.Combine(
+            OnSetup(box),
+            privilegeModel?.AdSkip.Subscribe(_ => ShowMarks(markedSeconds)) ?? Disposable.Empty
+        );
     }
 
     public void End()
@@ -56,6 +63,7 @@ public abstract class VBoxState : Component
 
     protected void ShowMarks(int seconds)
     {
+        markedSeconds = seconds;
         bool isOffered = VictoryBoxes.IsShortEnoughForAdvert(seconds, TutorialModel);
         bool isFree = privilegeModel?.AdSkip.CurrentValue == true;
         adMark.SetActiveIfNotNull(isOffered && !isFree);

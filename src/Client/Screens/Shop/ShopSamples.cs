@@ -34,7 +34,8 @@ internal static class ShopSamples
     {
         if (services.TryResolve<IExternalPageModel>() is null)
             services.Register<IExternalPageModel, PortalExternalPageModel>();
-        return services.Open<WindowShopPurchaseRefund>(static w => w.Show("product_10002", "5 ¤", new Answer<int>()));
+        var gems = services.Resolve<TableFacade>()!.GetTable<TableShopProduct>()[10002];
+        return services.Open<WindowShopPurchaseRefund>(w => w.Show(gems, "5 ¤", new Answer<int>()));
     }
 
     [Sample("purchase_ticket")]

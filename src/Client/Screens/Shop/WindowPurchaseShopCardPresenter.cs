@@ -101,16 +101,18 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
         if ((await shopModel.PurchaseProduct(slot, 1).While(showing)).Obtained is null)
             return;
 
-        systemMessage.ShowMessageCustom(text =>
-            text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
-        );
+        bool isNew = cardDeckQuery.IsNewCard(cardId);
+        if (!isNew) // new ones introduce themselves
+            systemMessage.ShowMessageCustom(text =>
+                text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
+            );
         buttonPurchasePresenter.Hide();
         countText.Text = "";
         newMark.SetActive(false);
         await Draw(Math.Min(count, MostDraws), showing);
         stackViewer.SetGrayScale(true);
         completeNode.SetActive(true);
-        if (cardDeckQuery.IsNewCard(cardId))
+        if (isNew)
             await rewardSequenceProcessor.PlayNewCardSequence(cardId);
     }
 

@@ -1,15 +1,20 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading;
+using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Asks before the store does, and tells how to get money back.</summary>
+/// <summary>
+/// The question before money is paid: what for, how much as the store writes it, and who hears <see cref="Buy"/> or <see cref="Cancel"/>.
+/// </summary>
 [ResourceKey("Window_Shop_Purchase_Money")]
-public sealed class WindowShopPurchaseRefund : WindowPresenter<string, string, IObserver<int>>
+public sealed class WindowShopPurchaseRefund : WindowPresenter<tc_shop_product, string, IObserver<int>>
 {
     public const int Buy = 1;
     public const int Cancel = -1;
@@ -17,38 +22,49 @@ public sealed class WindowShopPurchaseRefund : WindowPresenter<string, string, I
     [Inject]
     private readonly IExternalPageModel externalPageModel = null!;
 
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    /// <summary>Tells how to get money back.</summary>
     [Part]
-    private readonly Button? cancelButton;
+    private readonly Button infoButton = null!;
 
     [Part]
-    private readonly Button? infoButton;
+    private readonly Button purchaseButton = null!;
 
     [Part]
-    private readonly Button? purchaseButton;
+    private readonly TextSetter mainText = null!;
 
     [Part]
-    private readonly TextSetter? mainText;
+    private readonly Label priceText = null!;
+
+    /// <summary>Holds the picture of goods that have one of their own.</summary>
+    [Part]
+    private readonly SceneObject productNode = null!;
 
     [Part]
-    private readonly Label? priceText;
+    private readonly Image productImage = null!;
 
-    /// <param name="productNameSid">The text id of the product's name.</param>
-    /// <param name="price">As the store writes it.</param>
-    /// <param name="result">Hears <see cref="Buy"/> or <see cref="Cancel"/>.</param>
-    protected override void OnSetup(string productNameSid, string price, IObserver<int> result)
+    protected override void OnSetup(tc_shop_product product, string price, IObserver<int> result)
     {
         var answer = new OwedAnswer<int>(result, Cancel).DisposeOnHide(this);
-        cancelButton?.OnClick.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
-        infoButton?.OnClick.Subscribe(externalPageModel, static (_, pages) => pages.ShowRefund()).DisposeOnHide(this);
+        infoButton.OnClick.Subscribe(externalPageModel, static (_, pages) => pages.ShowRefund()).DisposeOnHide(this);
         purchaseButton
-            ?.OnClick.Subscribe(_ =>
+            .OnClick.Subscribe(_ =>
             {
                 answer.OnNext(Buy);
                 Hide();
             })
             .DisposeOnHide(this);
-        if (LanguageConfig.CurrentTable.GetOrErrorString(productNameSid) is { Result: EGetStringOrErrorResultType.Success } name)
-            mainText.SetTextFormatIfNotNull("shop_product_purchase_info", name.Text);
-        priceText.SetTextIfNotNull(price);
+        mainText.SetTextFormat("shop_product_purchase_info", mainText.GetOrErrorString(product.sid_name));
+        priceText.Text = price;
+        ShowPicture(product.rid_icon, Showing).FireAndForget();
+    }
+
+    private async Task ShowPicture(string? name, CancellationToken showing)
+    {
+        var picture = await spriteAssetContainer.GetSprite(name, false).While(showing);
+        productNode.SetActive(picture is not null);
+        productImage.Sprite = picture;
     }
 }

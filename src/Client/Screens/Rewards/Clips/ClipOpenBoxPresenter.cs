@@ -13,6 +13,9 @@ using Vorn.Tiel.Table;
 /// <summary>The stage on which a box opens: its contents come out one after the other, with a tap between them, and lie side by side in the end.</summary>
 public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
 {
+    private const float LongestStep = 0.09f;
+    private const float SecondsForAll = 0.9f;
+
     [Inject]
     protected readonly TableFacade TableFacade = null!;
 
@@ -156,13 +159,23 @@ public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
         }
     }
 
-    private async Task ShowResult(IEnumerable<BoxReward> rewards, CancellationToken showing)
+    /// <summary>They are slapped on one after the other.</summary>
+    private async Task ShowResult(IReadOnlyCollection<BoxReward> rewards, CancellationToken showing)
     {
+        float step = Math.Min(LongestStep, SecondsForAll / (rewards.Count + 1));
+        float delay = step;
         foreach (var reward in rewards)
-            (await poolingPresenterFactory.Create<SlotRewardPresenter>(slotNode.Transform, showing))
-                ?.ReturnToPoolOnHide(poolingPresenterFactory)
+        {
+            if (await poolingPresenterFactory.Create<SlotRewardPresenter>(slotNode.Transform, showing) is not { } slot)
+                continue;
+
+            slot.ReturnToPoolOnHide(poolingPresenterFactory)
                 .HideOnHide(this)
                 .Show(reward.ItemId, reward.Count, reward.IsNew, reward.IsLucky, null);
+            slot.Area.Play(Movement.Enter, delay);
+            delay += step;
+        }
+
         animator.SetTrigger("Result");
     }
 }
