@@ -16,6 +16,7 @@ public sealed class RewardTests : ModelTest
     /// <summary>One of two cards: the second and eight of it, or the first.</summary>
     private const int Choice = 4202;
     private const int Second = 12013;
+    private const int DraftBox = 1110101;
 
     public RewardTests()
     {
@@ -34,6 +35,9 @@ public sealed class RewardTests : ModelTest
         Services.Register<ICardDeckQuery, PresetModel>();
         application.RegisterParentInstance(Get<ICardDeckQuery>());
         Services.RegisterParentInstance((IUserExpInfo)Get<IUserInfo>());
+        application.RegisterParentInstance((IUserExpInfo)Get<IUserInfo>());
+        Services.Register<IGameCoinModel, GameCoinModel>();
+        application.RegisterParentInstance(Get<IGameCoinModel>());
     }
 
     public override void Dispose()
@@ -54,6 +58,19 @@ public sealed class RewardTests : ModelTest
         Assert.True(Get<ICardDeckQuery>().IsOwnedCard(Second));
     }
 
+    [Fact]
+    public void Of_each_pair_in_a_draft_box_the_player_gets_the_card_that_they_take()
+    {
+        Change(player => _ = new Belongings(player, Server.Content.Map, Now).OpenBox(DraftBox));
+        var pairs = Records.Get<RMListItem>().Single(static item => item.id_item == DraftBox).meta!.JsonData!["draft_cards"]!.Members;
+        int[] second = [.. pairs.Values.Select(static card => card!.GetInt())];
+
+        Tap(Make<RewardSequenceProcessor>().PlayRewardSequenceIfNotComplete(CancellationToken.None));
+        Assert.DoesNotContain(Records.Get<RMListItem>(), static item => item.id_item == DraftBox && item.cnt.Value > 0);
+        Assert.NotEmpty(second);
+        Assert.All(second, card => Assert.True(Get<ICardDeckQuery>().IsOwnedCard(card)));
+    }
+
     /// <summary>Takes the last of all that is offered, and closes whatever comes up.</summary>
     private void Tap(Task task)
     {
@@ -62,11 +79,11 @@ public sealed class RewardTests : ModelTest
             each: () =>
             {
                 var buttons = Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>());
-                buttons
-                    .LastOrDefault(static b =>
+                var button =
+                    buttons.LastOrDefault(static b =>
                         b.Object.Name is "slotButton" or "receiveButton" or "okButton" or "confirmButton" or "yesButton"
-                    )
-                    ?.Click();
+                    ) ?? buttons.LastOrDefault(static b => b.Object.Name == "steps");
+                button?.Click();
             }
         );
         task.GetAwaiter().GetResult();
