@@ -7,7 +7,6 @@ using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Table;
 
 /// <summary>Reveals a card and introduces it, if it is a new one.</summary>
 public abstract class ClipOneCardPresenter : ClipOneRewardPresenter
