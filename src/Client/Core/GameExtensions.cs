@@ -18,8 +18,9 @@ public static class GameExtensions
 
     public static void SetArena(this TextSetter text, int arena)
     {
-        text.SetActive(arena != NoArena);
-        if (arena == NoArena)
+        bool isOfOne = arena is > 0 and not NoArena;
+        text.SetActive(isOfOne);
+        if (!isOfOne)
             return;
 
         if (arena > LastArena)

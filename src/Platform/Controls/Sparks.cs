@@ -31,20 +31,20 @@ public sealed class Sparks : Graphic
             return;
 
         var r = Area.Rect;
-        float left = 1 - seconds / Seconds;
+        float scale = MathF.Min(1, (1 - seconds / Seconds) * 3);
         for (int i = 0; i < count; i++)
         {
             // the golden ratio spreads any number of pieces evenly
             float aside = Sideways * (i * 0.618034f % 1 * 2 - 1);
             float up = Slowest + (Fastest - Slowest) * (i * 0.754878f % 1);
-            float size = (20 + i * 11 % 26) * MathF.Min(1, left * 3);
             painter.Pen.PaperPlate(
                 i % 3 == 0 ? Theme.Plain : hue,
                 i,
                 r.MidX + aside * seconds,
                 r.MidY - (up - Weight / 2 * seconds) * seconds,
-                size,
-                i * 75 + aside * seconds / 2
+                20 + i * 11 % 26,
+                i * 75 + aside * seconds / 2,
+                scale
             );
         }
     }

@@ -28,8 +28,16 @@ public static partial class Icons
         .. Theme.Grades.Select((hue, grade) => new Icon("BoxLid" + grade, (p, _) => PaintLid(p, hue), false)),
     ];
 
-    /// <summary>The colour of a type of boxes, as a place in these lists.</summary>
-    public static int GetBoxColour(int type) => 1 + type % 5;
+    /// <summary>The colour of a type of boxes, as a place in these lists: the dearer a box, the rarer its colour.</summary>
+    public static int GetBoxColour(int type) =>
+        type switch
+        {
+            5 or 11 or 22 or 31 => 2,
+            6 or 12 or 23 or 32 => 3,
+            10 or 21 or 24 => 4,
+            9 => 5, // luck
+            _ => 1,
+        };
 
     private static Icon MakeBox(string name, Hue hue, bool isReady) =>
         new(

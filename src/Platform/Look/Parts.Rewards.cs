@@ -99,9 +99,9 @@ public static partial class Parts
         pen.PaperPlate(Papers[number % 6], number, x, y, radius, turn);
 
     /// <summary>The same in a colour of its own.</summary>
-    public static void PaperPlate(this Pen pen, Hue hue, int number, float x, float y, float radius, float turn)
+    public static void PaperPlate(this Pen pen, Hue hue, int number, float x, float y, float radius, float turn, float scale = 1)
     {
-        using (pen.At(x, y, 1, turn))
+        using (pen.At(x, y, scale, turn))
             pen.Draw(new PartKey(PaperPlateAnew, radius, 0, Ink: hue.Base, Amount: number % 6 + 1, Room: radius * 1.3f + 8), 0, 0, true);
     }
 }

@@ -22,7 +22,7 @@ internal static class PackageSamples
 [ResourceKey("Sample_Packages")]
 public sealed class SamplePackagesPresenter : Presenter
 {
-    private static readonly int[] Products = [60004, 90002, 70001];
+    private static readonly int[] Products = [60004, 90002, 90003, 70001];
 
     [Inject]
     private readonly TableFacade tableFacade = null!;

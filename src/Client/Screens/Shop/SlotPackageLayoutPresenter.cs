@@ -23,8 +23,12 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
     [Part]
     private readonly Image[]? cardImages;
 
+    /// <summary>For emoticons, which move.</summary>
     [Part]
-    private readonly SlotRewardPresenter[] itemPresenters = null!;
+    private readonly EmoteView[]? emotes;
+
+    [Part]
+    private readonly SlotRewardPresenter[]? itemPresenters;
 
     protected override void OnSetup(IReadOnlyList<(int ItemId, int Count)> items)
     {
@@ -33,8 +37,10 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
             .OrderBy(item => GetCard(item.ItemId) is null)
             .ThenBy(item => tableFacade.GetRealItemCategory(item.ItemId))
             .ToArray();
+        foreach (var (view, emote) in (emotes ?? []).Zip(sorted))
+            view.Id = emote.ItemId;
         PresenterUtility.ShowWithModels(
-            itemPresenters,
+            itemPresenters ?? [],
             sorted,
             (slot, item) => slot.HideOnHide(this).Show(item.ItemId, item.Count, false, false, null)
         );
