@@ -21,10 +21,9 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
 {
     private const string Advert = "an advert";
 
-    // The buttons of the game's window, of the store, and of what it has to say.
+    // The buttons of the question before money is paid, and of what the store has to say.
     private const string Buy = "purchaseButton";
-    private const string Yes = "yesButton";
-    private const string No = "noButton";
+    private const string Close = "close";
     private const string Confirm = "confirmButton";
 
     /// <summary>That of a price in coins.</summary>
@@ -107,7 +106,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     {
         WaitFor(DayOfWeek.Saturday);
         Assert.Equal(
-            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 4", "51: 1", "60: 1", "70: 1", "80: 3", "90: 1", "91: 0", "92: 0"],
+            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 5", "51: 1", "60: 1", "70: 1", "80: 3", "90: 2", "91: 0", "92: 0"],
             shops
                 .ShopModels.OrderBy(static shop => shop.Key)
                 .Select(static shop => $"{shop.Key}: {(shop.Value.IsOpen.CurrentValue ? shop.Value.ProductModels.Count : "closed")}")
@@ -164,13 +163,12 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     public void Money_buys_what_the_store_was_paid_for()
     {
         var (shop, gems) = (Shop(EShopId.ShopGem), Gems);
-        Assert.Equal("nothing", Write(Pay(shop.PurchaseProduct(1, 1), "cancelButton")));
-        Assert.Equal("nothing", Write(Pay(shop.PurchaseProduct(1, 1), Buy, No)));
+        Assert.Equal("nothing", Write(Pay(shop.PurchaseProduct(1, 1), Close)));
         Assert.Equal(gems, Gems);
 
         // The first purchase brings what the event adds.
-        Assert.Equal("2000 x80 + 1000 x2000", Write(Pay(shop.PurchaseProduct(1, 1), Buy, Yes)));
-        Assert.Equal("2000 x80", Write(Pay(shop.PurchaseProduct(1, 1), Buy, Yes)));
+        Assert.Equal("2000 x80 + 1000 x2000", Write(Pay(shop.PurchaseProduct(1, 1), Buy)));
+        Assert.Equal("2000 x80", Write(Pay(shop.PurchaseProduct(1, 1), Buy)));
         Assert.Equal(gems + 160, Gems);
         Assert.Equal(["IN_APP_PURCHASE", "buy_gems_1", "IN_APP_PURCHASE", "buy_gems_1"], sold);
     }
@@ -183,7 +181,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Ask(new RequestShopBillingPay(order));
 
         // The game ended here. Whoever wants to buy more gets this first.
-        Assert.Equal("nothing", Write(Pay(Shop(EShopId.ShopGem).PurchaseProduct(2, 1), Buy, Yes, Confirm)));
+        Assert.Equal("nothing", Write(Pay(Shop(EShopId.ShopGem).PurchaseProduct(2, 1), Buy, Confirm)));
         Assert.Equal(gems + 80, Gems);
         var again = new RequestShopBillingComplete(order);
         Ask(again);
@@ -215,7 +213,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
 
         Change(player => player.Records[$"season.p|{player.Season}.crown"] = 100);
         Assert.Equal(2, shop.ProductModels.Single().Slot);
-        Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(2, 1), Buy, Yes)));
+        Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(2, 1), Buy)));
         Assert.Equal(1, shop.ProductModels.Single().Slot);
     }
 

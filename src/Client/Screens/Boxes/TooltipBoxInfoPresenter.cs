@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>What is in a box, in one look, and how many of its cards the player may change.</summary>
@@ -27,6 +28,10 @@ public sealed class TooltipBoxInfoPresenter : TooltipPresenter<int, int>
     [Part]
     private readonly TextSetter strikeText = null!;
 
+    /// <summary>Says that the box comes with the season's pass.</summary>
+    [Part]
+    private readonly SceneObject activeInDorozPass = null!;
+
     protected override void OnSetup(int boxId, int strikes)
     {
         if (tableFacade.GetBox(boxId) is not { } box)
@@ -39,6 +44,14 @@ public sealed class TooltipBoxInfoPresenter : TooltipPresenter<int, int>
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardRuneInfoPresenter.HideOnHide(this).Show(boxId);
+        activeInDorozPass.SetActive(
+            box.GetBoxType()
+                is EBoxType.Soul
+                    or EBoxType.DorozPassCommon
+                    or EBoxType.DorozPassRare
+                    or EBoxType.DorozPassEpic
+                    or EBoxType.DorozPassLegendary
+        );
         strikeText.SetActive(box.strike > 0);
         strikeText.SetTextFormat("doroz_pass_box_card_change", box.strike_cnt + strikes);
     }

@@ -60,6 +60,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     [Inject]
     private readonly IPrivilegeModel? privilegeModel;
 
+    [Inject]
+    private readonly ITimeModel? timeModel;
+
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
 
@@ -131,6 +134,10 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     [Part]
     private readonly SceneObject? boostBG;
 
+    /// <summary>For how long still.</summary>
+    [Part]
+    private readonly TextSetterForTime remainBoostTimeText = null!;
+
     protected override void OnSetup(IVBoxModel box)
     {
         int boxId = box.Id.CurrentValue;
@@ -147,6 +154,8 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         openNowButton.BindToOnClick(() => OnOpenNow(box, boxId)).DisposeOnHide(this);
         openNowButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
 
+        if (timeModel is not null)
+            remainBoostTimeText.CountDownTo(contentVBoxModel.BoostEndTime, timeModel).DisposeOnHide(this);
         slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
