@@ -66,6 +66,7 @@ public sealed class StaticShopTests : ModelTest, IPurchaseModel
     [Fact]
     public void A_seasons_plan_decides_what_is_sold_and_each_offer_is_new_once()
     {
+        Tables.GetTable<TableShopProduct>()[90003].open = 0; // is there all season
         var shop = Open((int)EShopId.ShopSchedule);
         Assert.Equal(
             (1, Monday + 7 * Day, false),
