@@ -34,9 +34,9 @@ public sealed class Sparks : Graphic
         float scale = MathF.Min(1, (1 - seconds / Seconds) * 3);
         for (int i = 0; i < count; i++)
         {
-            // the golden ratio spreads any number of pieces evenly
-            float aside = Sideways * (i * 0.618034f % 1 * 2 - 1);
-            float up = Slowest + (Fastest - Slowest) * (i * 0.754878f % 1);
+            // the two fractions spread any number of pieces evenly over both
+            float aside = Sideways * (i * 0.754878f % 1 * 2 - 1);
+            float up = Slowest + (Fastest - Slowest) * (i * 0.56984f % 1);
             painter.Pen.PaperPlate(
                 i % 3 == 0 ? Theme.Plain : hue,
                 i,

@@ -32,11 +32,10 @@ public static partial class Icons
     public static int GetBoxColour(int type) =>
         type switch
         {
-            5 or 11 or 22 or 31 => 2,
-            6 or 12 or 23 or 32 => 3,
-            10 or 21 or 24 => 4,
-            9 => 5, // luck
-            _ => 1,
+            5 or 12 or 23 or 31 => 3,
+            6 or 10 or 24 or 32 => 4,
+            9 or 21 => 5, // luck, and the card of the day
+            _ => 2,
         };
 
     private static Icon MakeBox(string name, Hue hue, bool isReady) =>

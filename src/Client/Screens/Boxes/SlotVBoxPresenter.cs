@@ -10,6 +10,7 @@ using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Tutorials;
 
 /// <summary>
@@ -18,6 +19,7 @@ using Vorn.Tiel.Tutorials;
 [JoinsParts("VictoryBox")]
 public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
 {
+    private const int SparksOfArrival = 24;
     private static readonly TimeSpan BeforeArrival = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan Glory = TimeSpan.FromSeconds(2);
@@ -47,6 +49,10 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
 
     [Part]
     private readonly SceneObject rewardEffect = null!;
+
+    /// <summary>Fly when a box arrives.</summary>
+    [Part]
+    private readonly Sparks sparks = null!;
 
     [Part]
     private readonly Button slotButton = null!;
@@ -80,7 +86,8 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
         if (!isNew)
             return;
 
-        chestImage.Area.Play(Movement.Enter);
+        chestImage.Area.Play(Movement.Reward);
+        sparks.Burst(Theme.Go, SparksOfArrival);
         await Wait(Glory - Arrival);
         rewardEffect.SetActive(false);
 

@@ -18,6 +18,14 @@ internal static class VictoryBoxSamples
         return services.Open<SampleVictoryBoxesPresenter>(static page => page.Show());
     }
 
+    /// <summary>The first one was only just won.</summary>
+    [Sample("box_won")]
+    public static Task Won(Context services)
+    {
+        services.RegisterInstance(new OutGameSceneParameter.LastBattleResultInfo { RewardBoxSlot = 1 });
+        return Places(services);
+    }
+
     [Sample("box_info")]
     public static Task Asleep(Context services) => ShowInfo(services, 1, 0);
 
