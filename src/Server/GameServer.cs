@@ -149,7 +149,14 @@ public sealed partial class GameServer : IDisposable
     internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
     {
         var one = Prepare(first);
-        return (one, second is { } id ? Prepare(id) : Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random.Shared));
+        return (one, second is { } id ? Prepare(id) : Stand());
+
+        // Who lives here lends the name, but plays with cards that are as far as the player's.
+        BattlePlayer Stand()
+        {
+            var computer = Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random.Shared);
+            return Residents?.FindOpponent(one.User.SeasonCrown, Random.Shared) is { } user ? computer with { User = user } : computer;
+        }
 
         BattlePlayer Prepare(int idUser)
         {

@@ -38,6 +38,18 @@ public sealed class ResidentTests : ServerTest
         Assert.Contains(mate, Server.Battles.FindOf(player.Id)!.Players.Select(static one => one.Id));
     }
 
+    [Fact]
+    public void Whoever_waits_in_vain_for_a_rival_meets_somebody_who_can_become_a_friend()
+    {
+        var alone = new Member(this, "alone");
+        RunUntil(() => alone.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!.Count > 3);
+        int id = alone.Records.Get<RMUser>().UserId;
+        var rival = Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, id, null).Second);
+        Assert.NotNull(rival.AiName);
+        alone.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{rival.Id}}}""");
+        Assert.Equal(rival.Id, Assert.Single(alone.Records.Get<RMFriendList>()).UserId);
+    }
+
     /// <summary>Asks until there is an answer to something else.</summary>
     private void Await(Member player, string path, System.Func<bool> isThere) =>
         RunUntil(() =>

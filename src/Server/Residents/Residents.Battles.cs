@@ -1,0 +1,24 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ServerData;
+
+/// <content>They play with those who wait in vain for somebody else.</content>
+internal sealed partial class Residents
+{
+    /// <summary>Farther apart two players don't meet.</summary>
+    private const int MostCrownsApart = 700;
+
+    /// <summary>Somebody of about the same rank; none where nobody is.</summary>
+    public UserServerData? FindOpponent(int crown, Random random)
+    {
+        var near = server
+            .Clans.All.SelectMany(GetAwake)
+            .Select(static resident => resident.ToBattle(GameMode.pvp_random).User)
+            .Where(user => Math.Abs(user.SeasonCrown - crown) <= MostCrownsApart)
+            .ToArray();
+        return near.Length > 0 ? random.GetItems(near, 1)[0] : null;
+    }
+}
