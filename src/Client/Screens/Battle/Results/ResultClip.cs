@@ -28,9 +28,6 @@ public abstract class ResultClip<T> : Presenter<T>
     private readonly IFriendModel? friendModel;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
-
-    [Inject]
     private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
 
     [Part]
@@ -66,6 +63,9 @@ public abstract class ResultClip<T> : Presenter<T>
 
     /// <summary>Whether nobody but this device knows of the battle.</summary>
     protected bool IsLocal => localBattles != null;
+
+    /// <summary>Not the battle's own, which the result covers.</summary>
+    private ISystemMessage? SystemMessage => Stage.Contexts.Find(BootStrap.DefaultContext)?.TryResolve<ISystemMessage>();
 
     /// <param name="isGood">Whether there is something to celebrate.</param>
     /// <param name="isPartner">Whether the other player feels the same.</param>
@@ -108,7 +108,10 @@ public abstract class ResultClip<T> : Presenter<T>
 
     private async Task InviteFriend(int userId)
     {
-        string sid = await friendModel!.RequestFriendInvite(userId) switch
+        var result = await friendModel!.RequestFriendInvite(userId);
+        if (result == EFriendResult.Success)
+            inviteFriendButton.SetActiveIfNotNull(false);
+        string sid = result switch
         {
             EFriendResult.Success => "friend_send_request_msg",
             EFriendResult.MaxFriend => "friend_list_max_msg",
@@ -116,7 +119,7 @@ public abstract class ResultClip<T> : Presenter<T>
             _ => "",
         };
         if (sid.Length > 0)
-            systemMessage?.ShowMessage(sid);
+            SystemMessage?.ShowMessage(sid);
     }
 
     /// <summary>Comes after a moment and works once.</summary>
