@@ -7,6 +7,8 @@ using System.Numerics;
 using System.Threading;
 using R3;
 using SkiaSharp;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 
@@ -139,6 +141,32 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
+    public void A_buff_that_ends_leaves_the_same_look_to_another()
+    {
+        home.AddComponent(new VFXStateEntities { StateVFXDataList = [State(BuffType.ShieldOnce), State(BuffType.ShieldImmune)] });
+        var unit = Add("unit");
+        unit.SetActive(false);
+        unit.AddComponent<VFXPlayer>();
+        var states = unit.AddComponent<VFXStatePlayer>();
+        unit.SetActive(true);
+
+        Show(BuffType.ShieldOnce, BuffType.ShieldImmune);
+        Assert.Equal("loop loop", Playing);
+        Show(BuffType.ShieldImmune);
+        Assert.Equal("loop", Playing);
+        Show();
+        Assert.Equal("", Playing);
+
+        void Show(params BuffType[] buffs)
+        {
+            states.OnUpdateState(new Buffs(buffs));
+            Step(0.1);
+        }
+
+        static StateVFXData State(BuffType buff) => new() { templateAsset = "fx_loop", buffType = (VFXBuffType)buff };
+    }
+
+    [Fact]
     public void An_unknown_effect_is_named_once()
     {
         var lines = Logged(() =>
@@ -249,6 +277,15 @@ public sealed class EffectTests : StageTest
             )
         );
         return item;
+    }
+
+    private sealed class Buffs(BuffType[] buffs) : IBuffChecker
+    {
+        public bool IsValid => true;
+
+        public bool CheckBuff(BuffType buffType) => buffs.Contains(buffType);
+
+        public bool CheckProjBuff(BuffType buffType) => false;
     }
 
     private sealed class Part : IColoured
