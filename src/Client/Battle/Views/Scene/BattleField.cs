@@ -119,13 +119,15 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     private static void LaySquares(List<SceneObject> squares, GroundPlan.Side side)
     {
         var (right, back) = (side.Cells[1] - side.Cells[0], side.Cells[BoardData.MaxXCount] - side.Cells[0]);
+        var points = side.Road[1..^1];
         using var road = GroundGraphic.RoadShape(side.Road);
         foreach (var square in squares)
         {
             var area = square.GetComponent<BoardAreaProperty>()!;
             var middle = side.Cells[0] + right * (area.X - 1) + back * (area.Y - 1);
-            area.MobRoadCell = side.Road[1..^1]
-                .Exists(point => Math.Abs(point.position.X - middle.X) < 0.5f && Math.Abs(point.position.Z - middle.Z) < 0.5f);
+            area.MobRoadCell = points.Exists(point =>
+                Math.Abs(point.position.X - middle.X) < 0.5f && Math.Abs(point.position.Z - middle.Z) < 0.5f
+            );
             if (area.MobRoadCell)
                 square.GetComponent<ReachMark>()!.Lay(road, BoxBetween(middle - (right + back) / 2, middle + (right + back) / 2));
         }
