@@ -69,6 +69,17 @@ public sealed class PlayerTests : ServerTest
     }
 
     [Theory]
+    [InlineData(7020, 0)]
+    [InlineData(7040, ApiCode.NotEnough)]
+    public void The_first_lessons_may_ask_for_a_name_twice(int step, int code)
+    {
+        var token = LogIn(Guest);
+        Server.Players.Find(1)!.Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_main","step":{{step}}}""")!);
+        Assert.Equal(0, Ask("user/updateNick", """{"nick":"Eva"}""", token).GetInt("code"));
+        Assert.Equal(code, Ask("user/updateNick", """{"nick":"Ada"}""", token).GetInt("code"));
+    }
+
+    [Theory]
     [InlineData("{}", 1, "tutorial_card_lv_up")]
     [InlineData("""{"m03":2}""", 14, "tutorial_card_lv_up tutorial_mastery tutorial_league")]
     public void Players_of_the_time_before_lessons_get_those_about_what_they_have_not_met(string masteries, int band, string left)

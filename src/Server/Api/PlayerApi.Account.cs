@@ -14,6 +14,7 @@ internal sealed partial class PlayerApi
     private const int MaxNickLength = 10;
     private const int MaxEmoticons = 8;
     private const int MaxCacheLength = 64 * 1024;
+    private const int LastLesson = 7040;
 
     /// <summary>The first name is free.</summary>
     protected override ApiAnswer UserUpdateNick(string? nick)
@@ -21,13 +22,18 @@ internal sealed partial class PlayerApi
         nick = nick?.Trim();
         if (nick is not { Length: > 0 and <= MaxNickLength } || nick.Any(char.IsControl))
             return Refuse(ApiCode.NotPossible);
-        if (Records["user.nick_cnt"] > 0 && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
+        if (Records["user.nick_cnt"] > 0 && HasLearnt && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
             return Refuse(ApiCode.NotEnough);
 
         Records["user.nick_cnt"]++;
         Records.Set("user.nick", nick);
         return answer;
     }
+
+    /// <summary>The first lessons ask for a name again if they were broken off after it.</summary>
+    private bool HasLearnt =>
+        Records.Find("list_content", row => row["content_key"]!.GetString() == $"{EContentKey.tutorial_main}")?.GetInt("step")
+        >= LastLesson;
 
     protected override ApiAnswer SetBattleSkin(int idBattleSkin)
     {

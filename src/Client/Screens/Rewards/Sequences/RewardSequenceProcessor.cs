@@ -61,6 +61,10 @@ public sealed partial class RewardSequenceProcessor(
             return;
         }
 
+        // some answers name the box that everything was in
+        if (receiveItemInfos is [{ NestedItemInfos: { Count: > 0 } content } box] && box.ItemId == sourceItemId)
+            receiveItemInfos = [.. content];
+
         await Reveal(sourceItemId, receiveItemInfos, count);
         if (showBooster)
             await PlayBoosterSequenceIfNecessary(receiveItemInfos);
