@@ -74,7 +74,9 @@ public sealed class PlayerTests : ServerTest
     public void The_first_lessons_may_ask_for_a_name_twice(int step, int code)
     {
         var token = LogIn(Guest);
-        Server.Players.Find(1)!.Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_main","step":{{step}}}""")!);
+        Server
+            .Players.Find(1)!
+            .Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_main","step":{{step}}}""")!);
         Assert.Equal(0, Ask("user/updateNick", """{"nick":"Eva"}""", token).GetInt("code"));
         Assert.Equal(code, Ask("user/updateNick", """{"nick":"Ada"}""", token).GetInt("code"));
     }
