@@ -39,6 +39,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         Records[Key] = Math.Max(Records[Key] + 1, now);
         var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
         Random.Shared.Shuffle(cards);
+        cards = [.. cards.OrderBy(IsComplete)];
         for (var slot = 1; slot <= Slots; slot++)
         {
             var card = cards[slot];
@@ -155,6 +156,10 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         var lucky = Enumerable.Range(1, Grades).Select(DrawLuckyCard);
         Records.Set("shop_daily.fbox_pool", string.Join(';', lucky));
     }
+
+    /// <summary>Copies of such a card are of little use to the player.</summary>
+    private bool IsComplete(tc_card card) =>
+        Records[$"card.p|{card.id_card}.lv"] is > 0 and var level && tables.card_lv.GetValue(card.grade, level + 1, false) is null;
 
     private int DrawLuckyCard(int grade)
     {

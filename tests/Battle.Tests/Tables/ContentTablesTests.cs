@@ -19,7 +19,8 @@ public sealed class ContentTablesTests
         var cards = tables.card.Where(static card => card is { hide: 0, dev: 40, season: > 0 }).ToArray();
 
         Assert.All(tables.band, band => Assert.Contains(cards, card => card.season == 1 && card.arena == band.arena));
-        Assert.All(tables.season.Where(static row => row.season > 0), row => Assert.Contains(cards, card => card.season == row.season));
+        var seasons = tables.season.Where(static row => row.season > 0).DistinctBy(static row => row.sid_name); // later ones come round again
+        Assert.All(seasons, row => Assert.Contains(cards, card => card.season == row.season));
         Assert.All(tables.box_schedule, row => Assert.True(tables.card[row.id_card].season <= Math.Max(1, row.season), $"{row.id_card}"));
         Assert.All(
             tables.card_booster_season,

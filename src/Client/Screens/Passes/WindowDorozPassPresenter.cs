@@ -94,7 +94,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
         int season = seasonModel.SeasonId.CurrentValue;
         seasonNumText.SetTextFormat("season_number", season);
         seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
-        if (tableFacade.GetTable<TableSeason>().GetValue(season, false) is not { } row)
+        if (tableFacade.GetTable<TableSeason>().GetValueOrDefault(season) is not { } row)
             return;
 
         seasonTitleText.SetText(row.sid_name);

@@ -51,7 +51,7 @@ public sealed class ContentsShopDorozPassPresenter : ContentsShopBasePresenter
 
     private void Offer(int season, bool isUpgrade)
     {
-        passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValue(season, false)?.rid_pass);
+        passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValueOrDefault(season)?.rid_pass);
         if (isUpgrade)
             infoText.SetText("shop_pass_plus_info");
         else

@@ -76,7 +76,7 @@ public sealed class WindowDorozPassPurchasePresenter : WindowPresenter<ITierLock
     {
         int season = seasonModel.SeasonId.CurrentValue;
         titleText.SetTextFormat("season_number", season);
-        passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValue(season, false)?.rid_pass);
+        passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValueOrDefault(season)?.rid_pass);
         seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
         seasonModel.PassState.Subscribe(state => ShowState(state, season)).DisposeOnHide(this);
 
