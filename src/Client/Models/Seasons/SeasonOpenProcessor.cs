@@ -51,8 +51,6 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
                 await tutorialModel.MainTutorialStep.Until(static step => step == EMainTutorialStep.CompleteAll, ending);
             if (!ending.IsCancellationRequested && seasonModel.SeasonId.CurrentValue != shown.ShownSeasonId)
                 await ShowSeasonOpenClip();
-            if (!ending.IsCancellationRequested)
-                await ShowBonusVault();
         }
         catch (OperationCanceledException) { }
         catch (Exception e)
@@ -79,16 +77,6 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
                 "-76370|Boost Active 연출 UI 에러",
                 () => boosterActiveProcessor.ShowBoosterActiveClipByBand(seasonModel.BandId.CurrentValue)
             );
-    }
-
-    /// <summary>Souls that an earlier season's pass had no tier for wait as gold until the player takes it.</summary>
-    private Task ShowBonusVault()
-    {
-        int season = seasonModel.UnsettledSeasonId.CurrentValue;
-        int souls = seasonModel.GetSeasonInfo(season)?.Soul ?? 0;
-        return WindowDorozPassBonusVaultPresenter.GetBonusGoldFromSoul(tableFacade, souls) > 0
-            ? Show<WindowDorozPassBonusVaultPresenter>(vault => vault.Show(season))
-            : Task.CompletedTask;
     }
 
     /// <summary>What fails isn't shown; the rest is.</summary>

@@ -4,6 +4,7 @@ using System;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -61,8 +62,10 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     /// <summary>Pays for what the last season's pass had no tier for.</summary>
     private static Task? ShowBonusVault(Context services)
     {
-        int season = services.TryResolve<ISeasonModel>()?.UnsettledSeasonId.CurrentValue ?? 0;
-        return season > 0 && HasLearnt(services)
+        var seasons = services.TryResolve<ISeasonModel>();
+        int season = seasons?.UnsettledSeasonId.CurrentValue ?? 0;
+        int souls = seasons?.GetSeasonInfo(season)?.Soul ?? 0;
+        return WindowDorozPassBonusVaultPresenter.GetBonusGoldFromSoul(services.TryResolve<TableFacade>(), souls) > 0 && HasLearnt(services)
             ? ShowUntilHidden<WindowDorozPassBonusVaultPresenter>(services, w => w.Show(season))
             : null;
     }
