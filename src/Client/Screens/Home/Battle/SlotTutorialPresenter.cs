@@ -53,6 +53,11 @@ public sealed class SlotTutorialPresenter : Presenter
         mainTutorialNotifierOutGame?.OnShowOutGameBattleUIComplete(tutorialPlayButton, vBoxTargetUI, combatButtonTargetUI);
         SetGauge(tutorialModel.MainCombatCount.CurrentValue);
         tutorialModel.MainCombatCount.Skip(1).Subscribe(this, static (count, slot) => slot.TweenGauge(count)).DisposeOnHide(this);
+        tutorialModel
+            .ObserveMainComplete()
+            .Where(static isComplete => isComplete)
+            .Subscribe(this, static (_, slot) => slot.Hide())
+            .DisposeOnHide(this);
         rewardBoxTooltip?.OnShowAsObservable().Subscribe(this, static (at, slot) => slot.ShowRewardBox(at)).DisposeOnHide(this);
     }
 
