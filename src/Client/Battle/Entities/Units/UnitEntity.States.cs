@@ -4,6 +4,7 @@ using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.UI;
 
 /// <content>
 /// What the unit shows from moment to moment. Movements begin ahead of the change that they show, so that both come to their point
@@ -110,9 +111,14 @@ public partial class UnitEntity
                 return UnitState.CombineIncreaseStar;
             case UnitStateReason.IncreaseStarX2Src when isSoon:
                 return UnitState.CombineIncreaseX2Star;
-            case UnitStateReason.RemoveStar or UnitStateReason.RemoveStarX2 when record.NextStar == 0:
+            case UnitStateReason.RemoveStar when record.NextStar == 0:
+                ShowNotice<FloatingUnitSkillBreakStar>();
+                return UnitState.RemoveStarExpire;
+            case UnitStateReason.RemoveStarX2 when record.NextStar == 0:
+                ShowNotice<FloatingUnitSkillBreakStarX2>();
                 return UnitState.RemoveStarExpire;
             case UnitStateReason.KillUnit when isNow:
+                ShowNotice<FloatingUnitSkillHeadShot>();
                 return UnitState.RemoveStarExpire;
             case UnitStateReason.StarDownOverTime or UnitStateReason.DeathOverTime:
                 PlayEndVFX(data);
