@@ -139,9 +139,13 @@ public partial class MobEntity
     /// <summary>Mana that somebody gets for it. Only the player's own is of interest, and partners share.</summary>
     public void ShowMana(int mana)
     {
-        if (Faction != FactionType.Ally && !worldObserver.RuleType.IsCoopType())
-            return;
+        if (Faction == FactionType.Ally || worldObserver.RuleType.IsCoopType())
+            ShowOwnMana(mana);
+    }
 
+    /// <summary>Mana that the player gets for it, on whosever road it is.</summary>
+    public void ShowOwnMana(int mana)
+    {
         if (performanceSetting is { EnableManaVfx: true })
             damageTextManager?.ShowMana(Transform.Position + FloatingUIOffset);
         inGameModel?.ShowManaObtainTxt(mana);

@@ -219,7 +219,12 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
 
     private void OnGainManaOnHit(int mana, int snMob, int distance)
     {
-        if (Faction == FactionType.Ally)
+        if (Faction != FactionType.Ally)
+            return;
+
+        if (worldObserver.FindMob(snMob) is { } mob)
+            mob.ShowOwnMana(mana);
+        else
             inGameModel?.ShowManaObtainTxt(mana);
     }
 
