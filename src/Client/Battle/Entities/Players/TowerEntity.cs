@@ -146,6 +146,7 @@ public sealed partial class TowerEntity
         UnregisterEvent<HREventRefreshUnit>();
         UnregisterEvent<EventTowerSkill>();
         nextSkillTick.SetHostValue(0);
+        towerResurrectVFXTick.Value = 0;
         (requireSelectUnit, SpecialRuneEquipped) = (false, false);
     }
 
