@@ -4,6 +4,7 @@ using global::System;
 using global::System.Collections.Generic;
 using R3;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -231,10 +232,14 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         Show(BoardViewData.BingoColumns, BingoColumns);
         Show(BoardViewData.BingoRows, BingoRows);
 
-        static void Show(List<SceneObject> marks, bool[] isFull)
+        void Show(List<SceneObject> marks, bool[] isFull)
         {
             for (int i = 0; i < marks.Count; i++)
+            {
+                if (isFull[i] && !marks[i].ActiveSelf)
+                    CommonSFXDefines.Play("line_full", ExtraInfo);
                 marks[i].SetActive(isFull[i]);
+            }
         }
     }
 
