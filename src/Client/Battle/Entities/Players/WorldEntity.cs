@@ -185,7 +185,18 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             RegisterEvent<EventChangeFastMode>();
     }
 
-    private void OnSynced(WorldData data, WorldDiffData diff)
+    // what fails to be shown doesn't hold up the battle's step
+
+    private void OnSynced(WorldData data, WorldDiffData diff) =>
+        HrLogger.Guard(-76451, (World: this, data, diff), static e => e.World.TakeNews(e.data, e.diff));
+
+    private void OnProjNew(ProjectileLocalData projectile) =>
+        HrLogger.Guard(-76452, (World: this, projectile), static e => e.World.ShowShot(e.projectile));
+
+    private void OnHostProjNew(ProjectileLocalData projectile) =>
+        HrLogger.Guard(-76453, (World: this, projectile), static e => e.World.ShowHostShot(e.projectile));
+
+    private void TakeNews(WorldData data, WorldDiffData diff)
     {
         if (diff.Mana != 0)
             Mana.SetHostValue(data.Mana);
@@ -235,7 +246,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         tickObserver.Tick != 0 && tickObserver.TargetTick - projectile.ShotTick <= ProjTickTolerance;
 
     /// <summary>A unit has shot. Mostly the projectile is there since the aim, and only learns when it hits.</summary>
-    private void OnProjNew(ProjectileLocalData projectile)
+    private void ShowShot(ProjectileLocalData projectile)
     {
         if (!IsToBeShown(projectile) || projectile.ConstProj.ProjectileSpeed == 0 || projectileSystem == null)
             return;
@@ -255,7 +266,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             );
     }
 
-    private void OnHostProjNew(ProjectileLocalData projectile)
+    private void ShowHostShot(ProjectileLocalData projectile)
     {
         if (IsToBeShown(projectile))
             worldObserver.ProjectileFactory?.CreateHostProj(
