@@ -98,6 +98,8 @@ internal static class MobTemplate
                 ? new MobShowController { ArrivalVFXId = "Boss_Arrival", FallVFXId = "Boss_Fall" }
                 : new MobShowController { FallVFXId = "Mob_Fall" }
         );
+        if (id == PushBoss)
+            components.Add(new SideRing());
         if (Skills.TryGetValue(id, out var make))
             components.Add(make());
         if (components[^1] is BossPurpleHeartKingController)
