@@ -224,7 +224,7 @@ public sealed class EffectTests : StageTest
         var shots = ShotFile.Read(File.ReadLines(Path.Join(folder, ShotFile.Name)), problems.Add);
         var tables = EffectTables.Read(File.ReadLines(Path.Join(folder, EffectTables.Name)), problems.Add);
         Assert.Empty(problems);
-        var named = tables.Named.Concat(shots.SelectMany(static shot => new[] { shot.Hit, shot.Explosion, shot.Notice }));
+        var named = tables.Named.Concat(shots.SelectMany(static shot => new[] { shot.Hit, shot.Explosion, shot.Notice, shot.Back }));
         Assert.Empty(named.Where(static id => id.Length > 0).Except(rows.Select(static row => row.Id)));
     }
 

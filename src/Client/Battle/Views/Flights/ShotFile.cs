@@ -38,6 +38,9 @@ public sealed record ShotRow(string Id, float Arc)
 
     /// <summary>Announces it on the cell at which it aims.</summary>
     public string Notice { get; init; } = "";
+
+    /// <summary>Shows on the unit that throws it back; empty for shots that nobody throws back.</summary>
+    public string Back { get; init; } = "";
 }
 
 /// <summary>Reads the projectiles; the first lines of their file say how they are written.</summary>
@@ -80,6 +83,7 @@ public static class ShotFile
                 ["exp", var effect] => row with { Explosion = effect },
                 ["ground"] => row with { IsOnGround = true },
                 ["notice", var effect] => row with { Notice = effect },
+                ["back", var effect] => row with { Back = effect },
                 _ => throw new FormatException($"a shot has no option {word}"),
             };
         return row;

@@ -37,6 +37,8 @@ internal static class ProjectileTemplate
         var player = made.AddComponent(new VFXPlayer { Entries = [EffectTemplate.Entry<VFXData>(row.Hit, HostRenderConst.HitVFXId)] });
         if (row.Explosion.Length > 0)
             player.Entries.Add(EffectTemplate.Entry<VFXData>(row.Explosion, ProjectileEntity.ExplosionVFXId));
+        if (row.Back.Length > 0)
+            made.AddComponent(new VFXProvider { VFXProviderType = VFXProviderType.ReflectionShoot, VFXId = row.Back });
         return made;
     }
 }
