@@ -20,7 +20,9 @@ public sealed class HttpManager
     private CancellationTokenSource? running;
     private bool isServing;
 
-    public static HttpManager Instance { get; } = new();
+    /// <summary>Each thread with a stage has its own.</summary>
+    [field: ThreadStatic]
+    public static HttpManager Instance => field ??= new HttpManager();
 
     public bool IsWorking { get; private set; }
 
