@@ -4,6 +4,7 @@ using System;
 using System.Globalization;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
 
 /// <summary>What a run of the program was asked for.</summary>
 internal sealed record CommandLine
@@ -60,6 +61,9 @@ internal sealed record CommandLine
 
     /// <summary>Players name no scenes. The game's own server lets developers change themselves.</summary>
     public bool IsForDeveloper => IsVisit || IsWatched || Scene != null;
+
+    /// <summary>Whether new players learn the game first. Samples are shown to players who have.</summary>
+    public bool HasLessons => Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
 
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
     public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0;

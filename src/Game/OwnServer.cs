@@ -13,15 +13,17 @@ internal sealed class OwnServer : IDisposable
     private readonly TimeProvider time;
     private readonly int? port;
     private readonly bool isForDeveloper;
+    private readonly bool hasLessons;
     private readonly Lock gate = new();
     private LocalServer? server;
 
     /// <param name="time">The clock of the server's battles.</param>
     /// <param name="port">The first one to try, unless it's the usual one.</param>
     /// <param name="isForDeveloper">Whether whoever plays here may change themselves as they like.</param>
-    public OwnServer(TimeProvider time, int? port = null, bool isForDeveloper = false)
+    /// <param name="hasLessons">Whether new players learn the game first. Who only wants to look at something has no time for that.</param>
+    public OwnServer(TimeProvider time, int? port = null, bool isForDeveloper = false, bool hasLessons = false)
     {
-        (this.time, this.port, this.isForDeveloper) = (time, port, isForDeveloper);
+        (this.time, this.port, this.isForDeveloper, this.hasLessons) = (time, port, isForDeveloper, hasLessons);
         ApiServerSetting.OwnServer = GetAddress;
     }
 
@@ -47,6 +49,7 @@ internal sealed class OwnServer : IDisposable
             Time = time,
             HasResidents = true,
             AllowsCheats = isForDeveloper,
+            HasLessons = hasLessons,
         };
         return LocalServer.Join(options with { Port = port ?? options.Port });
     }

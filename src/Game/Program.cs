@@ -59,7 +59,11 @@ public static class Program
         if (!line.IsVisit || line.Battles > 0)
             CodePreparation.Begin();
         var visitClock = line.IsVisit ? new FrameClock() : null;
-        using var server = new OwnServer(visitClock ?? TimeProvider.System, isForDeveloper: line.IsForDeveloper);
+        using var server = new OwnServer(
+            visitClock ?? TimeProvider.System,
+            isForDeveloper: line.IsForDeveloper,
+            hasLessons: line.HasLessons
+        );
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit || line.Battles > 0 || line.Frames > 0;
         Scenery.Define(stage, visitClock);

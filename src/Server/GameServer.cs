@@ -34,7 +34,7 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(options.Folder);
         data = new DataFolder(options.Folder);
         Content = new PublishedContent(options.Folder);
-        Players = new PlayerStore(data);
+        Players = new PlayerStore(data, options.HasLessons);
         Clans = new ClanStore(data);
         skippedSeconds = ReadNumber(SkippedFile) ?? 0;
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));

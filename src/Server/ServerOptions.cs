@@ -22,4 +22,7 @@ public sealed record ServerOptions(string Folder)
 
     /// <summary>Whether developers may change themselves and the time, with requests below "cheat/".</summary>
     public bool AllowsCheats { get; init; }
+
+    /// <summary>Whether new players learn the game first.</summary>
+    public bool HasLessons { get; init; }
 }

@@ -29,12 +29,15 @@ public abstract class Tour : IDisposable
     protected Tour()
     {
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
-        server = new OwnServer(Clock, port, isForDeveloper: true);
+        server = new OwnServer(Clock, port, isForDeveloper: true, hasLessons: HasLessons);
         Stage = new Stage(display);
         Scenery.Define(Stage, Clock);
     }
 
     protected FrameClock Clock { get; } = new();
+
+    /// <summary>Whether the player has to learn the game first.</summary>
+    protected virtual bool HasLessons => false;
 
     protected Stage Stage { get; }
 
@@ -53,7 +56,7 @@ public abstract class Tour : IDisposable
     /// <summary>At the address where the last one was.</summary>
     protected void StartServer()
     {
-        server = new OwnServer(Clock, port, isForDeveloper: true);
+        server = new OwnServer(Clock, port, isForDeveloper: true, hasLessons: HasLessons);
         _ = ApiServerSetting.OwnServer!();
     }
 
@@ -70,10 +73,49 @@ public abstract class Tour : IDisposable
                 return CanTap(part, out at, which) && at == before; // windows move while they open
             }
         );
-        Stage.Pointer.Down(at);
+        Drag(at, at);
+    }
+
+    protected void Drag(Vector2 from, Vector2 to)
+    {
+        Stage.Pointer.Down(from);
         Frame();
-        Stage.Pointer.Up(at);
+        for (int i = 1; i <= 4 && from != to; i++)
+        {
+            Stage.Pointer.Move(Vector2.Lerp(from, to, i / 4f));
+            Frame();
+        }
+
+        Stage.Pointer.Up(to);
         Frame();
+    }
+
+    protected void Type(string field, string text)
+    {
+        Tap(field);
+        Stage.Focus.Target!.OnText(text);
+    }
+
+    /// <summary>Taps on a part if a finger can reach it now.</summary>
+    protected bool TryTap(string part)
+    {
+        if (!CanTap(part, out var at))
+            return false;
+
+        Drag(at, at);
+        return true;
+    }
+
+    /// <summary>Taps where a text stands, if it stands anywhere.</summary>
+    protected bool TryTapOn(string text)
+    {
+        if (FindAll<Label>().FirstOrDefault(label => label.Text == text) is not { } label)
+            return false;
+
+        var box = label.Area.CanvasRect;
+        var at = new Vector2(box.MidX, box.MidY);
+        Drag(at, at);
+        return true;
     }
 
     protected bool CanTap(string part) => CanTap(part, out _);
@@ -132,12 +174,15 @@ public abstract class Tour : IDisposable
         return picture;
     }
 
-    protected IEnumerable<Graphic> Find(string part) =>
+    protected IEnumerable<Graphic> Find(string part) => FindAll<Graphic>().Where(graphic => graphic.Object.Name == part);
+
+    private IEnumerable<T> FindAll<T>()
+        where T : Graphic =>
         Stage
             .Scenes.Open.Append(Stage.Scenes.Kept)
             .SelectMany(static scene => scene.Roots)
-            .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
-            .Where(graphic => graphic.Object.Name == part && graphic.IsActiveAndEnabled);
+            .SelectMany(static root => root.GetComponentsInChildren<T>())
+            .Where(static graphic => graphic.IsActiveAndEnabled);
 
     private bool CanTap(string part, out Vector2 at, int which = 0)
     {

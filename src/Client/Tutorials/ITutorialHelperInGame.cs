@@ -15,9 +15,6 @@ public interface ITutorialHelperInGame
 
     ReadOnlyReactiveProperty<Button?> SummonButton { get; }
 
-    /// <summary>Marks the player's tower.</summary>
-    ReadOnlyReactiveProperty<SceneObject?> TowerTargetUI { get; }
-
     ReadOnlyReactiveProperty<SceneObject?> ResultConfirmButton { get; }
 
     /// <summary>The units of the player's deck, in its order.</summary>

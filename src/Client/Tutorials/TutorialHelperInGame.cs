@@ -10,7 +10,6 @@ public sealed class TutorialHelperInGame : ModelBase, ITutorialHelperInGame, ITu
 {
     private readonly ReactiveProperty<bool> inGameHUDShown = new();
     private readonly ReactiveProperty<Button?> summonButton = new();
-    private readonly ReactiveProperty<SceneObject?> towerTargetUI = new();
     private readonly ReactiveProperty<SceneObject?> resultConfirmButton = new();
     private readonly ReactiveProperty<SceneObject?> waveRoot = new();
     private readonly ReactiveProperty<SceneObject?> surrenderRoot = new();
@@ -20,8 +19,6 @@ public sealed class TutorialHelperInGame : ModelBase, ITutorialHelperInGame, ITu
     public ReadOnlyReactiveProperty<bool>? CanSummon { get; private set; }
 
     public ReadOnlyReactiveProperty<Button?> SummonButton => summonButton;
-
-    public ReadOnlyReactiveProperty<SceneObject?> TowerTargetUI => towerTargetUI;
 
     public ReadOnlyReactiveProperty<SceneObject?> ResultConfirmButton => resultConfirmButton;
 
@@ -36,7 +33,6 @@ public sealed class TutorialHelperInGame : ModelBase, ITutorialHelperInGame, ITu
     void ITutorialNotifierInGame.OnShowInGameUIComplete(
         Button summonButton,
         Observable<bool> canSummon,
-        SceneObject? towerTargetUI,
         IReadOnlyList<SlotInGameCardPresenter> bottomButtons,
         SlotInGameTowerCardPresenter? towerButton,
         SceneObject? waveRoot,
@@ -45,7 +41,6 @@ public sealed class TutorialHelperInGame : ModelBase, ITutorialHelperInGame, ITu
     {
         CanSummon = canSummon.ToReadOnlyReactiveProperty(false).AddToModel(this);
         this.summonButton.Value = summonButton;
-        this.towerTargetUI.Value = towerTargetUI;
         this.waveRoot.Value = waveRoot;
         this.surrenderRoot.Value = surrenderRoot;
         CardButtons = bottomButtons;
@@ -55,11 +50,12 @@ public sealed class TutorialHelperInGame : ModelBase, ITutorialHelperInGame, ITu
 
     void ITutorialNotifierInGame.OnShowResultComplete(Button confirmButton) => resultConfirmButton.Value = confirmButton.Object;
 
+    /// <summary>Whoever waits for something of a battle that is over waits no longer.</summary>
     protected override void OnDispose()
     {
+        inGameHUDShown.Dispose();
         resultConfirmButton.Dispose();
         summonButton.Dispose();
-        towerTargetUI.Dispose();
         waveRoot.Dispose();
         surrenderRoot.Dispose();
         CardButtons = [];

@@ -11,6 +11,8 @@ using Vorn.Tiel.UI;
 public sealed class TutorialHelperOutGame : ModelBase, ITutorialHelperOutGame, ITutorialNotifierOutGame
 {
     private readonly ReactiveProperty<SceneObject?> combatButton = new();
+    private readonly Subject<Unit> combatClicks = new();
+    private readonly SerialDisposable combatButtonClicks = new();
     private readonly ReactiveProperty<Button?> unlockButton = new();
     private readonly ReactiveProperty<SceneObject?> cardUpgradeButton = new();
     private readonly ReactiveProperty<bool> arenaUIShown = new();
@@ -23,12 +25,7 @@ public sealed class TutorialHelperOutGame : ModelBase, ITutorialHelperOutGame, I
 
     public ReadOnlyReactiveProperty<SceneObject?> CombatButton => combatButton;
 
-    public Observable<Unit> OnClickCombatButton =>
-        combatButton
-            .Select(static button =>
-                button.IsAlive() ? button.GetComponent<Button>()?.OnClick ?? Observable.Never<Unit>() : Observable.Never<Unit>()
-            )
-            .Switch();
+    public Observable<Unit> OnClickCombatButton => combatClicks;
 
     public IReadOnlyList<VBoxModelPresenter> VBoxModelPresenters { get; private set; } = [];
 
@@ -85,6 +82,7 @@ public sealed class TutorialHelperOutGame : ModelBase, ITutorialHelperOutGame, I
     {
         (VictoryBoxTarget, CombatButtonTarget) = (tutorialVictoryBoxTarget, tutorialCombatButtonTarget);
         this.combatButton.Value = combatButton?.Object;
+        combatButtonClicks.Disposable = combatButton?.OnClick.Subscribe(combatClicks.OnNext);
     }
 
     void ITutorialNotifierOutGame.OnShowOutGameVBoxPresenters(IReadOnlyList<VBoxModelPresenter> modelAndPresenters) =>
@@ -100,7 +98,17 @@ public sealed class TutorialHelperOutGame : ModelBase, ITutorialHelperOutGame, I
 
     void ITutorialNotifierOutGame.OnShowCardInfoWindow(Button? closeButton) => CardInfoCloseButton = closeButton;
 
-    protected override void OnDispose() => combatButton.Dispose();
+    /// <summary>Whoever waits for something of a screen that is gone waits no longer.</summary>
+    protected override void OnDispose()
+    {
+        combatButtonClicks.Dispose();
+        combatButton.Dispose();
+        combatClicks.Dispose();
+        unlockButton.Dispose();
+        cardUpgradeButton.Dispose();
+        arenaUIShown.Dispose();
+        cardUpgradeComplete.Dispose();
+    }
 
     private static IUpgradeAvailableObservable? FindBelow(Transform? root) =>
         root.IsAlive() ? root.Object.GetComponentsInChildren<IUpgradeAvailableObservable>().FirstOrDefault(CanUpgrade) : null;

@@ -58,5 +58,6 @@ internal sealed class TrialPlayer(Hand hand, Context battle)
         return false;
     }
 
-    private Vector2 PlaceOf(CellEntity cell) => scaler.ConvertToFullScreenPosition(camera.ToScreen(cell.Position + Aim));
+    /// <summary>Where a finger reaches the unit in a cell.</summary>
+    public Vector2 PlaceOf(CellEntity cell) => scaler.ConvertToFullScreenPosition(camera.ToScreen(cell.Position + Aim));
 }

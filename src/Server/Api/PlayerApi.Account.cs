@@ -8,7 +8,7 @@ using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
-/// <content>What players decide about themselves: their name and look, their decks, how far they are in the tutorials.</content>
+/// <content>What players decide about themselves: their name and look, their decks.</content>
 internal sealed partial class PlayerApi
 {
     private const int MaxNickLength = 10;
@@ -79,12 +79,6 @@ internal sealed partial class PlayerApi
         }
 
         Records["user.id_preset"] = presetSync.id_preset;
-        return answer;
-    }
-
-    protected override ApiAnswer UserSetContentStep(EContentKey contentKey, int step)
-    {
-        Records.Put("list_content", new JsonData { ["content_key"] = contentKey.ToString(), ["step"] = step });
         return answer;
     }
 

@@ -102,20 +102,25 @@ internal sealed partial class BattleResults
         return true;
     }
 
-    /// <summary>None when all places for boxes are taken.</summary>
-    public static JsonData? PutBox(Player player, Belongings belongings)
-    {
-        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
-        if (place == 0)
-            return null;
-
-        // The better a box, the rarer it is.
-        var idReward = Random.Shared.Next(10) switch
+    /// <summary>The better a box, the rarer it is.</summary>
+    private static int DrawReward() =>
+        Random.Shared.Next(10) switch
         {
             < 6 => 1,
             < 9 => 2,
             _ => 3,
         };
+
+    /// <summary>None when all places for boxes are taken.</summary>
+    public static JsonData? PutBox(Player player, Belongings belongings) => PutBox(player, belongings, DrawReward());
+
+    /// <inheritdoc cref="PutBox(Player, Belongings)"/>
+    public static JsonData? PutBox(Player player, Belongings belongings, int idReward)
+    {
+        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
+        if (place == 0)
+            return null;
+
         var box = new JsonData
         {
             [$"id_item_{place}"] = belongings.GetReward(idReward, belongings.Arena),

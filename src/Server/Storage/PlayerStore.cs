@@ -6,7 +6,8 @@ using System.IO;
 using Vorn.CommonData.Json;
 
 /// <summary>All players.</summary>
-internal sealed class PlayerStore(DataFolder data) : Store<Player>(data, "players")
+/// <param name="areBeginners">Whether new players begin with the lessons; otherwise those lie behind them.</param>
+internal sealed class PlayerStore(DataFolder data, bool areBeginners) : Store<Player>(data, "players")
 {
     private readonly JsonData startRecords = VornJsonMapper.ToObject(
         File.ReadAllText(Path.Join(AppContext.BaseDirectory, "content", "server", "start-records.json"))
@@ -19,6 +20,8 @@ internal sealed class PlayerStore(DataFolder data) : Store<Player>(data, "player
         player.Records["user.id_user"] = player.Id;
         player.Records.Set("user.id_user_public", player.Id.ToString("X8", CultureInfo.InvariantCulture));
         player.Records.Set("user.nick", $"Player{player.Id}");
+        if (areBeginners)
+            player.Records.Set("list_content", new JsonData { ["@load"] = new JsonData(JsonType.Array) });
         return player;
     }
 

@@ -18,6 +18,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Settings;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI;
 
 /// <summary>
@@ -109,6 +110,7 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
         StaticHttpHeaders.SetVersion(gameConfig.versionCode, gameConfig.VersionName, gameConfig.revision);
         context.RegisterInstance(SettingsAsset.Load<GameEventKeyConfig>("GameEventKeyConfig"));
         context.RegisterInstance(PerformanceSetting.Load());
+        context.RegisterInstance(SettingsAsset.Load<TutorialConfig>("TutorialConfig"));
     }
 
     /// <summary>Windows that come next speak the player's language already.</summary>

@@ -64,6 +64,8 @@ internal static class DefaultServices
         Service.Of<MasteryTutorialProcessor>(),
         Service.Of<DorozPassTutorialProcessor>(),
         Service.Of<LeagueTutorialProcessor>(),
+        Service.Of<TutorialServices>(),
+        Service.Of<MainTutorialProcessor>(),
         // the modes
         Service.Of<ChallengeModel>(typeof(IChallengeModel), typeof(IChallengeContentOpen)),
         Service.Of<ChallengeDeckSettingPresenterModelFactory>(),

@@ -11,6 +11,9 @@ public sealed partial class ClipScreenLock
     /// <summary>How far the arrow's tip reaches into its target: so far that it can't mean the neighbour.</summary>
     private const float LeastOverlap = 24;
     private const float MostOverlap = 80;
+
+    /// <summary>What stays bright around the target.</summary>
+    private const float Margin = 12;
     private const float NudgeSeconds = 0.36f;
     private const float SecondsToGiveUp = 3;
 
@@ -24,6 +27,7 @@ public sealed partial class ClipScreenLock
         Stage.Canvases.Layout();
         var r = target.CanvasRect;
         Cover(passThrough.Area, r);
+        shade.Opening = SKRect.Inflate(r, Margin, Margin);
 
         // on the other side where there is no room
         var size = arrow.Size;

@@ -5,15 +5,28 @@ using System.Collections.Generic;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 
 /// <inheritdoc cref="IScreenLock"/>
 public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 {
+    /// <summary>Light enough to see what a tap does.</summary>
+    private const byte ShadeAlpha = 0x90;
+
     private readonly List<Pointing> pointings = [];
     private int locks;
+    private int clicks;
 
     [Part]
     private readonly Button blocker = null!;
+
+    /// <summary>Darkens all but the target.</summary>
+    [Part]
+    private readonly InputBlocker shade = null!;
+
+    /// <summary>Says that any tap will do.</summary>
+    [Part]
+    private readonly SceneObject tapHint = null!;
 
     [Part]
     private readonly Button passThrough = null!;
@@ -43,7 +56,8 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     public Observable<Unit> WaitForClick() =>
         Observable.Defer(() =>
         {
-            var held = Lock();
+            clicks++;
+            var held = Disposable.Combine(Disposable.Create(this, static l => l.clicks--), Lock());
             return blocker.OnClick.Take(1).Do(onNext: _ => held.Dispose(), onDispose: held.Dispose);
         });
 
@@ -81,6 +95,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     protected override void OnWake()
     {
+        shade.Shade = Theme.Dim.WithAlpha(ShadeAlpha);
         passThrough.OnClick.Subscribe(this, static (_, l) => l.PassOn());
         Refresh();
     }
@@ -129,6 +144,8 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     {
         bool points = pointings.Count > 0;
         blocker.SetActiveIfNotNull(locks > 0);
+        shade.SetActiveIfNotNull(points);
+        tapHint.SetActiveIfNotNull(clicks > 0 && !points);
         passThrough.SetActiveIfNotNull(points);
         arrow.Object.SetActiveIfNotNull(points);
         if (points && !nudging.IsPlaying)

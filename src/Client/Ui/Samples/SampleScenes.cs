@@ -14,7 +14,8 @@ using Vorn.Tiel.Platform;
 /// </summary>
 public static class SampleScenes
 {
-    private const string InGame = "game/";
+    /// <summary>Before the names of the scenes that <see cref="DefineInGame"/> defines.</summary>
+    public const string InGame = "game/";
 
     /// <summary>What opens a window, by its scene's name.</summary>
     private static readonly Lazy<SortedDictionary<string, Func<Context, Task>>> Openings = new(Find);

@@ -8,33 +8,37 @@ using Vorn.Table;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI;
 
 /// <summary>Something that the main screen shows its player before it leaves them alone.</summary>
 /// <param name="Name">As the log calls it.</param>
 /// <param name="Show">Ends when it was seen; nothing to see is none.</param>
-internal sealed record Greeting(string Name, Func<Context, CancellationToken, Task?> Show)
+/// <param name="IsForBeginners">Whether also players see it who came in the middle of their first lessons. They have enough to look at.</param>
+internal sealed record Greeting(string Name, Func<Context, CancellationToken, Task?> Show, bool IsForBeginners = false)
 {
     /// <summary>In the order in which they come, each after the one before. Whoever writes one adds its line.</summary>
     public static readonly Greeting[] All =
     [
         new(
             "RewardSequenceIfNotComplete",
-            static (s, token) => s.TryResolve<RewardSequenceProcessor>()?.PlayRewardSequenceIfNotComplete(token)
+            static (s, token) => s.TryResolve<RewardSequenceProcessor>()?.PlayRewardSequenceIfNotComplete(token),
+            true
         ),
-        new("BattleResult", static (services, _) => ShowBattleResult(services)),
-        new("OfflineEventProcessor", static (services, _) => ShowOfflineEvents(services)),
-        new("ProcessVerifiedOrderIds", static (services, _) => ProcessVerifiedOrders(services)),
-        new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter()),
+        new("MainTutorial", static (services, _) => BeginLessons(services), true),
+        new("BattleResult", static (services, _) => ShowBattleResult(services), true),
+        new("OfflineEventProcessor", static (services, _) => services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn()),
+        new("ProcessVerifiedOrderIds", static (services, _) => services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()),
+        new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter(), true),
         new("BonusVault", static (services, _) => ShowBonusVault(services)),
         new("NoticePopupProcessor", static (services, _) => ShowNotice(services)),
-        new("ReleaseNotes", static (s, _) => HasLearnt(s) ? s.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true) : null),
-        new("ShopOpenProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter() : null),
-        new("InviteAdProcessor", static (s, _) => HasLearnt(s) ? s.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true) : null),
-        new("ShowEventPurchaseAd", static (s, _) => HasLearnt(s) ? s.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd() : null),
+        new("ReleaseNotes", static (services, _) => services.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true)),
+        new("ShopOpenProcessor", static (services, _) => services.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter()),
+        new("InviteAdProcessor", static (services, _) => services.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true)),
+        new("ShowEventPurchaseAd", static (services, _) => services.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd()),
         new("LoginPass1", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass1Model>())),
         new("LoginPass2", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass2Model>())),
-        new("ShutdownRequired", static (services, _) => ShutDown(services)),
+        new("ShutdownRequired", static (services, _) => ShutDown(services), true),
     ];
 
     /// <summary>Only the page from which battles begin tells how they ended.</summary>
@@ -43,21 +47,18 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             ? services.TryResolve<IBattleResultSequenceProcessor>()?.Play()
             : null;
 
-    private static Task? ProcessVerifiedOrders(Context services) =>
-        HasLearnt(services) ? services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders() : null;
-
-    private static Task? ShowNotice(Context services)
+    /// <summary>They go on beside all else.</summary>
+    private static Task? BeginLessons(Context services)
     {
-        if (HasLearnt(services))
-            services.TryResolve<INoticePopupProcessor>()?.Show();
+        services.TryResolve<MainTutorialProcessor>()?.RunTutorial();
         return null;
     }
 
-    private static Task? ShowOfflineEvents(Context services) =>
-        HasLearnt(services) ? services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn() : null;
-
-    /// <summary>Whoever is still in the first lessons hears of other things later.</summary>
-    private static bool HasLearnt(Context services) => services.TryResolve<ITutorialModel>()?.GetIsComplete(ETutorialType.Main) != false;
+    private static Task? ShowNotice(Context services)
+    {
+        services.TryResolve<INoticePopupProcessor>()?.Show();
+        return null;
+    }
 
     /// <summary>Pays for what the last season's pass had no tier for.</summary>
     private static Task? ShowBonusVault(Context services)
@@ -65,13 +66,13 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         var seasons = services.TryResolve<ISeasonModel>();
         int season = seasons?.UnsettledSeasonId.CurrentValue ?? 0;
         int souls = seasons?.GetSeasonInfo(season)?.Soul ?? 0;
-        return WindowDorozPassBonusVaultPresenter.GetBonusGoldFromSoul(services.TryResolve<TableFacade>(), souls) > 0 && HasLearnt(services)
+        return WindowDorozPassBonusVaultPresenter.GetBonusGoldFromSoul(services.TryResolve<TableFacade>(), souls) > 0
             ? ShowUntilHidden<WindowDorozPassBonusVaultPresenter>(services, w => w.Show(season))
             : null;
     }
 
     private static Task? ShowLoginPass(Context services, ILoginPassModelBase? pass) =>
-        pass?.IsReceivable.CurrentValue == true && HasLearnt(services)
+        pass?.IsReceivable.CurrentValue == true
             ? ShowUntilHidden<ClipLoginPassRewardPresenter>(services, c => c.Show(pass))
             : null;
 

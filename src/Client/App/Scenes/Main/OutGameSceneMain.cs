@@ -126,9 +126,10 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         );
         await navigationOutGameModel.SelectedType.Until(static type => type != ENavigationType.Undefined, token);
         var services = Stage.Contexts.Get("outgame");
+        bool isBeginner = !services.TryResolve<ITutorialModel>().IsMainComplete();
         foreach (var greeting in Greeting.All)
         {
-            if (greeting.Show(services, token) is not { } showing)
+            if ((isBeginner && !greeting.IsForBeginners) || greeting.Show(services, token) is not { } showing)
                 continue;
 
             await showing;

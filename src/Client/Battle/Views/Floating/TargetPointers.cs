@@ -1,21 +1,37 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Numerics;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Points at a mob or a unit of which a first battle tells, until it is hidden.</summary>
+/// <summary>Points at something of which a first battle tells, until it is hidden.</summary>
 [ResourceKey("Floating_Target")]
-public class FloatingTargetPresenter : Presenter
+public sealed class FloatingTargetPresenter : Presenter
 {
     private static readonly Movement Nod = new(0.9f, static t => new Moment(Up: 26 * MathF.Abs(MathF.Sin(t * MathF.PI))));
 
     [Part]
-    private Area pointer = null!;
+    private readonly Area pointer = null!;
 
     protected override void OnSetup() => pointer.Play(Nod).Repeated();
 }
 
-/// <summary>Points at a unit that is to be dragged.</summary>
+/// <summary>Shows how a unit is dragged onto the next cell.</summary>
 [ResourceKey("Floating_Target_Drag")]
-public sealed class FloatingTargetDragPresenter : FloatingTargetPresenter;
+public sealed class FloatingTargetDragPresenter : Presenter
+{
+    private const float SecondsToDrag = 1.1f;
+
+    private static readonly Vector2 NextCell = new(148, 0);
+
+    [Part]
+    private readonly Area pointer = null!;
+
+    private Tween dragging;
+
+    protected override void OnSetup() =>
+        dragging = pointer.SlideTo(pointer.Offset + NextCell, SecondsToDrag).Eased(Ease.InOutSine).Repeated().InRealTime();
+
+    protected override void OnHide() => dragging.Kill();
+}

@@ -20,6 +20,9 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
 
     public HRMain System { get; init; } = null!;
 
+    /// <summary>Lessons change it.</summary>
+    public InGameMode? Flow { get; init; }
+
     public EntityRoot EntityRoot { get; init; } = null!;
 
     public VFXSystem? VFXSystem { get; init; }
@@ -66,6 +69,8 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.RegisterParentInstance<ICheat>(game);
 
         context.RegisterInstance(System);
+        if (Flow != null)
+            context.RegisterInstance(Flow);
         context.RegisterInstance<IWorldObserver>(System);
         context.RegisterInstance<IManaObserver>(System);
         context.RegisterInstance<IPowerUpObserver>(System);

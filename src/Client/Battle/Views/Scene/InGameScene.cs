@@ -154,11 +154,19 @@ public static class InGameScene
 
         var hudPresenter = MakeHud(mode, hud.Transform);
 
+        var flow = new InGameMode
+        {
+            GameMode = mode,
+            Player = player ?? (isPlayed ? new NpcPlayer() : TrialPlayers.Player()),
+            Field = field,
+            HudInGamePresenter = hudPresenter,
+        };
         var picture = new BattlePicture();
         var initiator = root.AddComponent(
             new InGameContextInitiator
             {
                 System = main,
+                Flow = flow,
                 EntityRoot = Below(root, "entities").AddComponent<EntityRoot>(),
                 RoadAnchor = field.Crossings,
                 Background = ground.Object.AddComponent(new BackgroundViewData { EnemyBackGround = enemyGround }),
@@ -183,15 +191,7 @@ public static class InGameScene
         );
         root.AddComponent(new BootStrap(root.AddComponent<LocalContextInitiator>(), initiator));
         root.AddComponent<BattleMusic>();
-        root.AddComponent(
-            new InGameMode
-            {
-                GameMode = mode,
-                Player = player ?? (isPlayed ? new NpcPlayer() : TrialPlayers.Player()),
-                Field = field,
-                HudInGamePresenter = hudPresenter,
-            }
-        );
+        root.AddComponent(flow);
         scene.Add(root);
         return root;
     }

@@ -29,10 +29,6 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
     [Inject]
     private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
 
-    /// <summary>Marks the player's tower, for lessons.</summary>
-    [Part]
-    private readonly SceneObject? towerTargetUI;
-
     [Part]
     private readonly SceneObject? waveRoot;
 
@@ -94,7 +90,6 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         tutorialNotifierInGame?.OnShowInGameUIComplete(
             summonButton,
             canSummonState!.Select(static state => state == ESummonButtonState.CanSummon),
-            towerTargetUI,
             allyUnitSlotCards,
             allyTowerSlotCard,
             waveRoot,

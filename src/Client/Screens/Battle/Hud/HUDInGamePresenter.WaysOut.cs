@@ -25,6 +25,7 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
+    /// <summary>Lessons hide it: nobody gives up there.</summary>
     [Part]
     private readonly SceneObject? surrenderRoot;
 
@@ -52,7 +53,7 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
 
     private async Task Surrender()
     {
-        if (inGameModel.GameState.CurrentValue == GameState.Playing)
+        if (inGameModel.GameState.CurrentValue == GameState.Playing && surrenderRoot?.IsActive != false)
             (await rootCanvasPresenterFactory.Create<WindowSurrenderPresenter>())?.Show().HideOnHide(this);
     }
 

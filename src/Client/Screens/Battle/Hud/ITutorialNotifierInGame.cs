@@ -10,7 +10,6 @@ public interface ITutorialNotifierInGame
     void OnShowInGameUIComplete(
         Button summonButton,
         Observable<bool> canSummon,
-        SceneObject? towerTargetUI,
         IReadOnlyList<SlotInGameCardPresenter> bottomButtons,
         SlotInGameTowerCardPresenter? towerButton,
         SceneObject? waveRoot,

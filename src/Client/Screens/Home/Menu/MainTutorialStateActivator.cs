@@ -4,10 +4,8 @@ using System;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Shows something else as long as a new player has the first lessons before them.</summary>
-[JoinsParts]
+/// <summary>Tells the states of the same part whether a new player still has the first lessons before them: "tutorial", later "normal".</summary>
 public sealed class MainTutorialStateActivator : Component
 {
     private IDisposable? following;
@@ -15,13 +13,13 @@ public sealed class MainTutorialStateActivator : Component
     [Inject]
     private readonly ITutorialModel? tutorialModel;
 
-    [Part]
-    private readonly StateActivator? tutorialState;
-
     protected override void OnStart() =>
         following = tutorialModel
             .ObserveMainComplete()
-            .Subscribe(this, static (isComplete, activator) => activator.tutorialState?.SetState(isComplete ? "normal" : "tutorial"));
+            .Subscribe(
+                Object.GetComponent<StateActivator>(),
+                static (isComplete, states) => states?.SetState(isComplete ? "normal" : "tutorial")
+            );
 
     protected override void OnDestroy() => following?.Dispose();
 }

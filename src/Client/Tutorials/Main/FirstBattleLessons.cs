@@ -1,0 +1,296 @@
+namespace Vorn.Tiel.Tutorials;
+
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>
+/// The lessons of the first battle. They stop the battle while somebody speaks, place units and mobs themselves, and let the player do one
+/// thing at a time. The opponent never acts.
+/// </summary>
+internal sealed class FirstBattleLessons(TutorialServices services)
+{
+    /// <summary>The cell whose unit the player drags onto its like.</summary>
+    private const int CombineFromIndex = 7;
+
+    /// <summary>How far a mob has come when all of it can be seen. Few get much further.</summary>
+    private const int InSight = 70_000;
+
+    /// <summary>Where the opponent's units stand, and the player's.</summary>
+    private static readonly int[] BotCells = [1, 8, 12, 4];
+    private static readonly int[] UserCells = [1, 5, CombineFromIndex, 8];
+
+    private readonly TutorialUtility utility = services.Utility;
+    private readonly TutorialConfig config = services.Config;
+    private readonly IWorldObserver world = Find<IWorldObserver>(services);
+    private readonly InGameMode flow = Find<InGameMode>(services);
+    private readonly InGameModel battle = Find<InGameModel>(services);
+    private readonly ICheat cheat = Find<ICheat>(services);
+    private readonly MobSystem mobs = Find<MobSystem>(services);
+    private readonly IGlobalTouchEvent touches = Find<IGlobalTouchEvent>(services);
+    private readonly FloatingPresenterFactory markers = Find<FloatingPresenterFactory>(services);
+    private readonly ITutorialHelperInGame screen = Find<ITutorialHelperInGame>(services);
+
+    private int AllyId => battle.AllyPlayerData.UserId;
+
+    private int EnemyId => battle.EnemyPlayerData?.UserId ?? 0;
+
+    public async Task Play(CancellationToken token)
+    {
+        cheat.CheatPauseWave(true);
+        world.GetPlayer(FactionType.Enemy)!.UpdateAI = false;
+        (battle.ProhibitSummon, battle.ProhibitTowerSkill, flow.SkipBossClip) = (true, true, true);
+        await utility.Until(() => screen.InGameHUDShown.CurrentValue && flow.HudInGamePresenter.IsShow, token); // after the greeting
+        screen.WaveRoot.CurrentValue.SetActiveIfNotNull(false);
+        screen.SurrenderRoot.CurrentValue.SetActiveIfNotNull(false);
+
+        using (touches.LockInput())
+        {
+            await Run101(token);
+            await Run102(token);
+            await Run103(token);
+            await Run104(token);
+        }
+
+        int slot = await Run105(token);
+        battle.ProhibitSummon = false;
+        await Run106(token, slot);
+        await Run107(token);
+        await Run108(token);
+    }
+
+    /// <summary>What a battle is.</summary>
+    private async Task Run101(CancellationToken token)
+    {
+        await utility.LockForSecond(0.7f, token);
+        await utility.ShowImageDialog(1);
+        await Tap(token);
+        var dialog = await utility.ShowImageDialog(2);
+        await Tap(token);
+        dialog.Hide();
+        await Save(EMainTutorialStep.Main1010);
+    }
+
+    /// <summary>Units. The player taps the button, and the lesson chooses who comes.</summary>
+    private async Task Run102(CancellationToken token)
+    {
+        for (int i = 0; i < BotCells.Length; i++)
+        {
+            cheat.CheatSummonCard(EnemyId, BotCells[i], config.FirstBattleBotSummonIds[i], 1, false);
+            await utility.LockForSecond(i < BotCells.Length - 1 ? 0.3f : 1, token);
+        }
+
+        var dialog = await utility.ShowImageDialog(3);
+        await utility.LockForSecond(1, token);
+        GrantUpTo(GetSummonCost(UserCells.Length));
+        for (int i = 0; i < UserCells.Length; i++)
+        {
+            await ArrowTap(screen.SummonButton.CurrentValue?.Object, token);
+            cheat.CheatSummonCard(AllyId, UserCells[i], config.FistBattleUserSummonIds[i], 1, true);
+        }
+
+        await utility.LockForSecond(1, token);
+        dialog.Hide();
+        await Save(EMainTutorialStep.Main1020);
+        await utility.LockForSecond(1, token);
+    }
+
+    /// <summary>Mobs, and the tower that they are after.</summary>
+    private async Task Run103(CancellationToken token)
+    {
+        cheat.CheatSummonMob(AllyId, config.FirstBattleStartMobId, 0, MobCreateType.MobSpawn, 1);
+        var mob = await FindMob(static mob => mob.Faction == FactionType.Ally && IsInSight(mob), token);
+        cheat.CheatPauseGame(true);
+        await Explain(4, mob.Transform, token);
+        await Explain(5, world.GetTower(FactionType.Ally)!.Transform, token);
+        cheat.CheatPauseWave(false);
+        cheat.CheatPauseGame(false);
+        await Save(EMainTutorialStep.Main1030);
+    }
+
+    /// <summary>Whom the player defeats, the opponent has to deal with.</summary>
+    private async Task Run104(CancellationToken token)
+    {
+        var sent = await FindMob(
+            static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die } && IsInSight(mob),
+            token
+        );
+        cheat.CheatPauseGame(true);
+        await Explain(6, sent.Transform, token);
+        await Explain(7, sent.Transform, token);
+        await Save(EMainTutorialStep.Main1040);
+    }
+
+    /// <summary>Two of a kind become something better.</summary>
+    /// <returns>The place in the deck of the card that came of it.</returns>
+    private async Task<int> Run105(CancellationToken token)
+    {
+        var cells = world.GetBoard(FactionType.Ally).BoardViewData.Cells;
+        using var allowing = Disposable.Create(cells, all => SetDisableTouch(all, false));
+        SetDisableTouch(cells, true);
+        cells[CombineFromIndex].DisableTouch = false;
+
+        ClipImageDialogPresenter dialog;
+        using (touches.LockInput())
+        {
+            cheat.CheatPauseGame(false);
+            await utility.LockForSecond(3, token);
+            cheat.CheatPauseGame(true);
+            dialog = await utility.ShowImageDialog(8);
+            await utility.LockForSecond(1, token);
+        }
+
+        cheat.CheatPauseGame(false);
+        cheat.CheatPauseWave(true);
+        using var hiding = Disposable.Create(dialog, static clip => clip.Hide());
+        var hint = await markers.Create<FloatingTargetDragPresenter>(cells[CombineFromIndex].Transform, Vector3.Zero);
+        hint?.Show();
+        using var hidingHint = Disposable.Create(hint, static shown => shown?.Hide());
+        var merged = await battle.OnSummonCardWithIndex.Until(static card => card.Reason == (int)UnitStateReason.CombineTgt, token);
+        cheat.CheatPauseWave(false);
+        await Save(EMainTutorialStep.Main1050);
+        return merged.Index;
+    }
+
+    /// <summary>A card of which all units get stronger.</summary>
+    private async Task Run106(CancellationToken token, int slot)
+    {
+        await UntilMobsDie(5, token);
+        Hold(true);
+        if (screen.CardButtons.ElementAtOrDefault(slot) is { } button)
+        {
+            var dialog = await utility.ShowImageDialog(9);
+            GrantUpTo(battle.AllyDeck.GetCardSlot(slot).PowerUpCost.CurrentValue);
+            await ArrowTap(button.Object, token);
+            dialog.Hide();
+        }
+
+        Hold(false);
+        await Save(EMainTutorialStep.Main1060);
+    }
+
+    /// <summary>The tower's skill, when it is needed.</summary>
+    private async Task Run107(CancellationToken token)
+    {
+        await UntilMobsDie(3, token);
+        for (int i = 0; i < 2; i++)
+        {
+            foreach (int user in new[] { AllyId, EnemyId })
+                cheat.CheatSummonMob(user, config.FirstBattleBigMobId, 0, MobCreateType.MobSpawn, 0);
+            await utility.WaitForSecond(i == 0 ? 2 : 1, token);
+        }
+
+        var pointers = await Task.WhenAll(BigMobs.ToArray().Select(mob => Mark(mob.Transform)));
+        Hold(true);
+        if (screen.TowerButton is { } button)
+        {
+            var dialog = await utility.ShowImageDialog(10);
+            GrantUpTo(battle.AllyTowerCardSlot?.TowerSkillCost.CurrentValue ?? 0);
+            battle.ProhibitTowerSkill = false;
+            await ArrowTap(button.Object, token);
+            dialog.Hide();
+            foreach (var pointer in pointers)
+                pointer?.Hide();
+        }
+
+        Hold(false);
+        await Save(EMainTutorialStep.Main1070);
+    }
+
+    /// <summary>The big ones are gone, and the rest is the player's own.</summary>
+    private async Task Run108(CancellationToken token)
+    {
+        await utility.Until(() => !BigMobs.Any(), token);
+        var dialog = await utility.ShowImageDialog(11);
+        await utility.WaitForSecond(3, token);
+        dialog.Hide();
+        await Save(EMainTutorialStep.Main1080);
+    }
+
+    private IEnumerable<MobEntity> BigMobs =>
+        mobs.GetMobEntities.Where(mob =>
+            mob.Faction == FactionType.Ally && mob.Id == config.FirstBattleBigMobId && mob.State.CurrentValue == (int)MobState.Normal
+        );
+
+    private static T Find<T>(TutorialServices services)
+        where T : class =>
+        services.Utility.ResolveOnInGame<T>() ?? throw new InvalidOperationException($"The first battle has no {typeof(T).Name}.");
+
+    private static void SetDisableTouch(IEnumerable<CellViewData> cells, bool disable)
+    {
+        foreach (var cell in cells)
+            cell.DisableTouch = disable;
+    }
+
+    private static bool IsInSight(MobEntity mob) => mob.Valid() && mob.Position > InSight;
+
+    private Task Save(EMainTutorialStep step) => services.Model.RequestSave(step);
+
+    private Task Tap(CancellationToken token) => services.ScreenLock.WaitForClick().Until(static _ => true, token);
+
+    private Task ArrowTap(SceneObject? target, CancellationToken token) =>
+        services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Until(static _ => true, token);
+
+    /// <summary>Stops the battle and what comes next, or lets them go on.</summary>
+    private void Hold(bool hold)
+    {
+        cheat.CheatPauseGame(hold);
+        cheat.CheatPauseWave(hold);
+    }
+
+    /// <summary>Speaks about something that an arrow points at, until the player wants to go on.</summary>
+    private async Task Explain(int dialogId, Transform subject, CancellationToken token)
+    {
+        var marker = await Mark(subject);
+        var dialog = await utility.ShowImageDialog(dialogId);
+        await utility.LockForSecond(1, token);
+        await Tap(token);
+        dialog.Hide();
+        marker?.Hide();
+    }
+
+    private async Task<FloatingTargetPresenter?> Mark(Transform subject)
+    {
+        var marker = await markers.Create<FloatingTargetPresenter>(subject, Vector3.Zero);
+        marker?.Show();
+        return marker;
+    }
+
+    private async Task<MobEntity> FindMob(Func<MobEntity, bool> isMeant, CancellationToken token)
+    {
+        MobEntity? found = null;
+        await utility.Until(() => (found = mobs.GetMobEntities.FirstOrDefault(isMeant)) != null, token);
+        return found!;
+    }
+
+    /// <summary>Counts from now on, and on the player's road only.</summary>
+    private static Task UntilMobsDie(int count, CancellationToken token) =>
+        MessageBroker
+            .Default.Receive<MobEntityStateChanged>()
+            .Where(static change => (MobState)change.MobState == MobState.Died && change.MobEntity.Faction == FactionType.Ally)
+            .Take(count)
+            .LastAsync(token);
+
+    /// <summary>Every summon costs more than the one before.</summary>
+    private int GetSummonCost(int count) =>
+        count * battle.SummonCost.CurrentValue + count * (count - 1) / 2 * ConstCommon.mana_summon_increase_amt;
+
+    /// <summary>Gives the player what is missing to so much mana.</summary>
+    private void GrantUpTo(int mana)
+    {
+        if (battle.Mana.CurrentValue < mana)
+            cheat.CheatMana(AllyId, mana - battle.Mana.CurrentValue);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorn.Tiel.Tutorials;
+
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.UI;
+
+/// <summary>Asks the player for their name and hands over what the first lessons bring.</summary>
+public sealed class MainTutorialActionFinish(TutorialServices services) : MainTutorialActionBase(services)
+{
+    private const int DialogId1 = 14;
+
+    public override async Task Run(CancellationToken token)
+    {
+        await UntilOutGame(token);
+        await Utility.LockForSecond(1, token);
+        if (Step < EMainTutorialStep.Main7030)
+            await Reward(token);
+        await Save(EMainTutorialStep.Complete7);
+    }
+
+    private async Task Reward(CancellationToken token)
+    {
+        await UntilResultIsShown(token);
+        await Utility.ShowCharacterDialog(DialogId1);
+        await Save(EMainTutorialStep.Main7010);
+
+        var windows = Utility.ResolveOnOutGame<RootCanvasPresenterFactory>()!;
+        if (await windows.Open<WindowTutorialInputNickPresenter>(static w => w.Show()) is { } naming)
+        {
+            await Save(EMainTutorialStep.Main7020);
+            await naming.OnHideAsObservable().Until(static _ => true, token);
+        }
+
+        Services.EventLogger?.LogEvent(EGameEventKey.NICKNAME);
+        if (await windows.Open<WindowTutorialRewardPresenter>(static w => w.Show()) is { } reward)
+            await reward.OnHideAsObservable().Until(static _ => true, token);
+
+        var (_, obtained) = await Services.Model.RequestSave(EMainTutorialStep.Main7030);
+        await Utility
+            .ResolveOnOutGame<RewardSequenceProcessor>()!
+            .PlayRewardSequence(TutorialUtility.TutorialBoxId, [.. (obtained ?? []).Select(static item => item.ToItemInfoWithMeta())]);
+    }
+}

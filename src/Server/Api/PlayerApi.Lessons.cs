@@ -1,0 +1,55 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <content>How far players are in the lessons, and what the first ones bring.</content>
+internal sealed partial class PlayerApi
+{
+    /// <summary>A place in the table of rewards: a box that can be opened almost at once.</summary>
+    private const int FirstBox = 7;
+    private const int LastBox = 1050100;
+
+    /// <summary>What a player gets who comes to a step. Nobody goes back behind one, so everything comes once.</summary>
+    private static readonly (int Step, int Crowns, int Box, int Item)[] LessonRewards =
+    [
+        (1090, 20, 0, 0), // the first victory, and two more
+        (2030, 20, FirstBox, 0),
+        (6030, 20, 0, 0),
+        (7030, 0, 0, LastBox), // the end of the lessons
+    ];
+
+    protected override ApiAnswer UserSetContentStep(EContentKey contentKey, int step)
+    {
+        var name = contentKey.ToString();
+        var before = Records.Find("list_content", row => row["content_key"]!.GetString() == name)?.GetInt("step") ?? 0;
+        if (contentKey == EContentKey.tutorial_main && before != step)
+        {
+            if (LessonRewards.Any(reward => step < reward.Step && reward.Step <= before))
+                return Refuse(ApiCode.NotPossible);
+
+            foreach (var reward in LessonRewards.Where(reward => reward.Step == step))
+                Reward(reward.Crowns, reward.Box, reward.Item);
+        }
+
+        Records.Put("list_content", new JsonData { ["content_key"] = name, ["step"] = step });
+        return answer;
+    }
+
+    /// <summary>Battles of the lessons run on the player's device. What they bring is told as of any other battle.</summary>
+    private void Reward(int crowns, int box, int item)
+    {
+        if (crowns > 0)
+        {
+            new Crowns(server, player).Change(crowns);
+            answer.Data["diff"] = new JsonData { ["season"] = new JsonData { ["crown"] = crowns } };
+        }
+
+        if (box > 0)
+            BattleResults.PutBox(player, Belongings, box);
+        if (item > 0)
+            Claim(item, 1);
+    }
+}
