@@ -238,10 +238,10 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
     private Task Save(EMainTutorialStep step) => services.Model.RequestSave(step);
 
-    private Task Tap(CancellationToken token) => services.ScreenLock.WaitForClick().Until(static _ => true, token);
+    private Task Tap(CancellationToken token) => services.ScreenLock.WaitForClick().Next(token);
 
     private Task ArrowTap(SceneObject? target, CancellationToken token) =>
-        services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Until(static _ => true, token);
+        services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Next(token);
 
     /// <summary>Stops the battle and what comes next, or lets them go on.</summary>
     private void Hold(bool hold)

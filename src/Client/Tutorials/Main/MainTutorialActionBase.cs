@@ -41,7 +41,7 @@ public abstract class MainTutorialActionBase(TutorialServices services)
 
     /// <summary>An arrow points at the one thing that can be tapped.</summary>
     protected Task ArrowTap(SceneObject? target, CancellationToken token) =>
-        services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Until(static _ => true, token);
+        services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Next(token);
 
     /// <summary>Until the battle is decided, or the player is no longer in it.</summary>
     protected async Task UntilBattleEnds(CancellationToken token)

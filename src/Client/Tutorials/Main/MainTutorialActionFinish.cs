@@ -31,12 +31,12 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
         if (await windows.Open<WindowTutorialInputNickPresenter>(static w => w.Show()) is { } naming)
         {
             await Save(EMainTutorialStep.Main7020);
-            await naming.OnHideAsObservable().Until(static _ => true, token);
+            await naming.OnHideAsObservable().Next(token);
         }
 
         Services.EventLogger?.LogEvent(EGameEventKey.NICKNAME);
         if (await windows.Open<WindowTutorialRewardPresenter>(static w => w.Show()) is { } reward)
-            await reward.OnHideAsObservable().Until(static _ => true, token);
+            await reward.OnHideAsObservable().Next(token);
 
         var (_, obtained) = await Services.Model.RequestSave(EMainTutorialStep.Main7030);
         await Utility

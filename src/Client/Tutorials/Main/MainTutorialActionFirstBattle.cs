@@ -74,7 +74,7 @@ public sealed class MainTutorialActionFirstBattle(TutorialServices services) : M
             try
             {
                 var confirm = await screen.ResultConfirmButton.Until(static button => button.IsAlive(), token);
-                await Services.ScreenLock.WaitForArrowClick(confirm, EArrowDirection.RightBottom).Until(static _ => true, token);
+                await Services.ScreenLock.WaitForArrowClick(confirm, EArrowDirection.RightBottom).Next(token);
             }
             catch (OperationCanceledException) when (!token.IsCancellationRequested)
             {
