@@ -27,6 +27,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
     /// <summary>How far a mob has come when all of it can be seen. Few get much further.</summary>
     private const int InSight = 70_000;
+    private const double SecondsToFindMob = 5;
 
     /// <summary>Where the opponent's units stand, and the player's.</summary>
     private static readonly int[] BotCells = [1, 8, 12, 4];
@@ -110,8 +111,13 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     /// <summary>Mobs, and the tower that they are after.</summary>
     private async Task Run103(CancellationToken token)
     {
-        cheat.CheatSummonMob(AllyId, config.FirstBattleStartMobId, 0, MobCreateType.MobSpawn, 1);
-        var mob = await FindMob(static mob => mob.Faction == FactionType.Ally && IsInSight(mob), token);
+        MobEntity? mob = null;
+        while (mob is null) // the units may be quicker than the eye
+        {
+            cheat.CheatSummonMob(AllyId, config.FirstBattleStartMobId, 0, MobCreateType.MobSpawn, 1);
+            mob = await FindMob(static mob => mob.Faction == FactionType.Ally, token);
+        }
+
         cheat.CheatPauseGame(true);
         await Explain(4, mob.Transform, token);
         await Explain(5, world.GetTower(FactionType.Ally)!.Transform, token);
@@ -123,10 +129,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     /// <summary>Whom the player defeats, the opponent has to deal with.</summary>
     private async Task Run104(CancellationToken token)
     {
-        var sent = await FindMob(
-            static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die } && IsInSight(mob),
-            token
-        );
+        MobEntity? sent = null;
+        while (sent is null)
+            sent = await FindMob(static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die }, token);
         cheat.CheatPauseGame(true);
         await Explain(6, sent.Transform, token);
         await Explain(7, sent.Transform, token);
@@ -234,8 +239,6 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             cell.DisableTouch = disable;
     }
 
-    private static bool IsInSight(MobEntity mob) => mob.Valid() && mob.Position > InSight;
-
     private Task Save(EMainTutorialStep step) => services.Model.RequestSave(step);
 
     private Task Tap(CancellationToken token) => services.ScreenLock.WaitForClick().Next(token);
@@ -268,11 +271,22 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         return marker;
     }
 
-    private async Task<MobEntity> FindMob(Func<MobEntity, bool> isMeant, CancellationToken token)
+    /// <summary>A mob that can be seen; none when none stays alive for so long. With time the first glimpse of one will do.</summary>
+    private async Task<MobEntity?> FindMob(Func<MobEntity, bool> isMeant, CancellationToken token)
     {
         MobEntity? found = null;
-        await utility.Until(() => (found = mobs.GetMobEntities.FirstOrDefault(isMeant)) != null, token);
-        return found!;
+        double start = Stage.Current.Time.RealNow;
+        await utility.Until(
+            () =>
+            {
+                double waited = Stage.Current.Time.RealNow - start;
+                double least = InSight * (1 - waited / SecondsToFindMob);
+                found = mobs.GetMobEntities.FirstOrDefault(mob => isMeant(mob) && mob.Valid() && mob.Position > least);
+                return found != null || waited > SecondsToFindMob;
+            },
+            token
+        );
+        return found;
     }
 
     /// <summary>Counts from now on, and on the player's road only.</summary>
