@@ -72,9 +72,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     }
 
     private static Task? ShowLoginPass(Context services, ILoginPassModelBase? pass) =>
-        pass?.IsReceivable.CurrentValue == true
-            ? ShowUntilHidden<ClipLoginPassRewardPresenter>(services, c => c.Show(pass))
-            : null;
+        pass?.IsReceivable.CurrentValue == true ? ShowUntilHidden<ClipLoginPassRewardPresenter>(services, c => c.Show(pass)) : null;
 
     private static async Task ShowUntilHidden<T>(Context services, Action<T> show)
         where T : PresenterBase
