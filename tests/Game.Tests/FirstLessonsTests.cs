@@ -31,6 +31,19 @@ public sealed class FirstLessonsTests : Tour
         Wait("the end of the lessons", GoOn, 300);
     }
 
+    [Fact]
+    public void Whoever_loses_before_the_last_lesson_gets_them_all_again()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        Tap("portalGuestLoginButton");
+        Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
+        Wait("a lesson", () => GoOn() || Step == EMainTutorialStep.Main1030);
+        var lost = Stage.Contexts.Get("ingame");
+        lost.Resolve<IPlayerCommand>()!.RequestSurrender();
+        Wait("the next battle", () => GoOn() || Stage.Contexts.Find("ingame") is { } next && next != lost);
+        Wait("the first lesson", () => GoOn() || Step == EMainTutorialStep.Main1010);
+    }
+
     /// <returns>Whether there is no more to learn.</returns>
     private bool GoOn()
     {

@@ -44,11 +44,29 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private readonly FloatingPresenterFactory markers = Find<FloatingPresenterFactory>(services);
     private readonly ITutorialHelperInGame screen = Find<ITutorialHelperInGame>(services);
 
+    /// <summary>What stands before the battle because of a lesson.</summary>
+    private readonly HashSet<PresenterBase> shown = [];
+
     private int AllyId => battle.AllyPlayerData.UserId;
 
     private int EnemyId => battle.EnemyPlayerData?.UserId ?? 0;
 
+    /// <summary>Ends with the last lesson, or as soon as it is cancelled. Then nothing of it is left in sight.</summary>
     public async Task Play(CancellationToken token)
+    {
+        try
+        {
+            await Teach(token);
+        }
+        finally
+        {
+            foreach (var presenter in shown)
+                if (presenter.IsAlive())
+                    presenter.Hide();
+        }
+    }
+
+    private async Task Teach(CancellationToken token)
     {
         cheat.CheatPauseWave(true);
         world.GetPlayer(FactionType.Enemy)!.UpdateAI = false;
@@ -76,9 +94,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task Run101(CancellationToken token)
     {
         await utility.LockForSecond(0.7f, token);
-        await utility.ShowImageDialog(1);
+        await Say(1);
         await Tap(token);
-        var dialog = await utility.ShowImageDialog(2);
+        var dialog = await Say(2);
         await Tap(token);
         dialog.Hide();
         await Save(EMainTutorialStep.Main1010);
@@ -93,7 +111,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             await utility.LockForSecond(i < BotCells.Length - 1 ? 0.3f : 1, token);
         }
 
-        var dialog = await utility.ShowImageDialog(3);
+        var dialog = await Say(3);
         await utility.LockForSecond(1, token);
         GrantUpTo(GetSummonCost(UserCells.Length));
         for (int i = 0; i < UserCells.Length; i++)
@@ -115,7 +133,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         while (mob is null) // the units may be quicker than the eye
         {
             cheat.CheatSummonMob(AllyId, config.FirstBattleStartMobId, 0, MobCreateType.MobSpawn, 1);
-            mob = await FindMob(static mob => mob.Faction == FactionType.Ally, token);
+            mob = await FindMob(static mob => mob.Faction == FactionType.Ally, InSight, token);
         }
 
         cheat.CheatPauseGame(true);
@@ -131,7 +149,11 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     {
         MobEntity? sent = null;
         while (sent is null)
-            sent = await FindMob(static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die }, token);
+            sent = await FindMob(
+                static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die },
+                3 * InSight, // it comes out from under the opponent's name
+                token
+            );
         cheat.CheatPauseGame(true);
         await Explain(6, sent.Transform, token);
         await Explain(7, sent.Transform, token);
@@ -153,7 +175,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             cheat.CheatPauseGame(false);
             await utility.LockForSecond(3, token);
             cheat.CheatPauseGame(true);
-            dialog = await utility.ShowImageDialog(8);
+            dialog = await Say(8);
             await utility.LockForSecond(1, token);
         }
 
@@ -176,7 +198,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         Hold(true);
         if (screen.CardButtons.ElementAtOrDefault(slot) is { } button)
         {
-            var dialog = await utility.ShowImageDialog(9);
+            var dialog = await Say(9);
             GrantUpTo(battle.AllyDeck.GetCardSlot(slot).PowerUpCost.CurrentValue);
             await ArrowTap(button.Object, token);
             dialog.Hide();
@@ -201,7 +223,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         Hold(true);
         if (screen.TowerButton is { } button)
         {
-            var dialog = await utility.ShowImageDialog(10);
+            var dialog = await Say(10);
             GrantUpTo(battle.AllyTowerCardSlot?.TowerSkillCost.CurrentValue ?? 0);
             battle.ProhibitTowerSkill = false;
             await ArrowTap(button.Object, token);
@@ -218,7 +240,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task Run108(CancellationToken token)
     {
         await utility.Until(() => !BigMobs.Any(), token);
-        var dialog = await utility.ShowImageDialog(11);
+        var dialog = await Say(11);
         await utility.WaitForSecond(3, token);
         dialog.Hide();
         await Save(EMainTutorialStep.Main1080);
@@ -257,22 +279,32 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task Explain(int dialogId, Transform subject, CancellationToken token)
     {
         var marker = await Mark(subject);
-        var dialog = await utility.ShowImageDialog(dialogId);
+        var dialog = await Say(dialogId);
         await utility.LockForSecond(1, token);
         await Tap(token);
         dialog.Hide();
         marker?.Hide();
     }
 
+    private async Task<ClipImageDialogPresenter> Say(int dialogId)
+    {
+        var dialog = await utility.ShowImageDialog(dialogId);
+        shown.Add(dialog);
+        return dialog;
+    }
+
     private async Task<FloatingTargetPresenter?> Mark(Transform subject)
     {
-        var marker = await markers.Create<FloatingTargetPresenter>(subject, Vector3.Zero);
-        marker?.Show();
+        if (await markers.Create<FloatingTargetPresenter>(subject, Vector3.Zero) is not { } marker)
+            return null;
+
+        marker.Show();
+        shown.Add(marker);
         return marker;
     }
 
-    /// <summary>A mob that can be seen; none when none stays alive for so long. With time the first glimpse of one will do.</summary>
-    private async Task<MobEntity?> FindMob(Func<MobEntity, bool> isMeant, CancellationToken token)
+    /// <summary>A mob that has come so far; none when none stays alive for so long. With time the first glimpse of one will do.</summary>
+    private async Task<MobEntity?> FindMob(Func<MobEntity, bool> isMeant, int distance, CancellationToken token)
     {
         MobEntity? found = null;
         double start = Stage.Current.Time.RealNow;
@@ -280,7 +312,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             () =>
             {
                 double waited = Stage.Current.Time.RealNow - start;
-                double least = InSight * (1 - waited / SecondsToFindMob);
+                double least = distance * (1 - waited / SecondsToFindMob);
                 found = mobs.GetMobEntities.FirstOrDefault(mob => isMeant(mob) && mob.Valid() && mob.Position > least);
                 return found != null || waited > SecondsToFindMob;
             },
