@@ -27,21 +27,19 @@ public sealed class MainTutorialActionVictoryBox(TutorialServices services) : Ma
 
         await Save(EMainTutorialStep.Main5010);
         await UntilResultIsShown(token);
-        if (Find(EVBoxState.Unlocked) is { } open)
+        if (Find(EVBoxState.Unlocked) is null && Find(EVBoxState.Unlocking) is null)
         {
-            await Open(open, token);
-            return;
+            if (Find(EVBoxState.Lock) is not { } locked)
+            {
+                await Skip("[Tutorial] 승리상자 튜토리얼은 미완료 했지만 열어야 할 승리상자가 없는 상태. 승리상자 튜토리얼은 스킵.");
+                return;
+            }
+
+            await ArrowTap(locked.Object, token);
+            var unlock = await Screen.UnlockButton.Until(static button => button.IsAlive(), token);
+            await ArrowTap(unlock!.Object, token);
         }
 
-        if (Find(EVBoxState.Lock) is not { } locked)
-        {
-            await Skip("[Tutorial] 승리상자 튜토리얼은 미완료 했지만 열어야 할 승리상자가 없는 상태. 승리상자 튜토리얼은 스킵.");
-            return;
-        }
-
-        await ArrowTap(locked.Object, token);
-        var unlock = await Screen.UnlockButton.Until(static button => button.IsAlive(), token);
-        await ArrowTap(unlock!.Object, token);
         if (await WaitForUnlocked(token) is { } unlocked)
             await Open(unlocked, token);
         else
