@@ -12,7 +12,7 @@ internal sealed partial class PlayerApi
     private const int FirstBox = 7;
     private const int LastBox = 1050100;
 
-    /// <summary>What a player gets who comes to a step. Nobody goes back behind one, so everything comes once.</summary>
+    /// <summary>What a player gets who comes to a step. Nobody comes there twice.</summary>
     private static readonly (int Step, int Crowns, int Box, int Item)[] LessonRewards =
     [
         (1090, 20, 0, 0), // the first victory, and two more
@@ -27,7 +27,7 @@ internal sealed partial class PlayerApi
         var before = Records.Find("list_content", row => row["content_key"]!.GetString() == name)?.GetInt("step") ?? 0;
         if (contentKey == EContentKey.tutorial_main && before != step)
         {
-            if (LessonRewards.Any(reward => step < reward.Step && reward.Step <= before))
+            if (step < before && LessonRewards.Any(reward => step <= reward.Step && reward.Step <= before))
                 return Refuse(ApiCode.NotPossible);
 
             foreach (var reward in LessonRewards.Where(reward => reward.Step == step))
