@@ -222,6 +222,7 @@ internal static class CardControllers
             : new UnitAnimatorController
             {
                 AttackPace = attackPace,
+                AttackVariation = new MotionVariation("Attack_Variation", 2, MotionVariation.VariationOrder.Sequential),
                 CombineSrcVFXInfos = EffectTables.Current.Merges.TryGetValue(cardId, out string? effect) ? [new(0, 0, effect)] : [],
                 CombineActionTrigger = Find(cardId)?.CombineActionType switch
                 {
