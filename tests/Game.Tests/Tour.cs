@@ -10,7 +10,11 @@ using System.Threading;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
-/// <summary>The program without a window, and somebody who taps on what they see. It plays on a server of its own.</summary>
+/// <summary>
+/// The program without a window, and somebody who taps on what they see. It plays on a server of its own. One at a time: the folder and the
+/// server are settings of the whole program.
+/// </summary>
+[Collection("Tour")]
 public abstract class Tour : IDisposable
 {
     private const int LongestFrame = 50;
