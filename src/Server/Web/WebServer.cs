@@ -6,6 +6,7 @@ using System.IO;
 using System.Net;
 using System.Net.WebSockets;
 using System.Text;
+using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -22,11 +23,16 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
     private const int MaxBodySize = 1024 * 1024;
     private const int PortsToTry = 200;
     private const int DaySeconds = 86400;
+    private static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(1);
 
     /// <summary>Elsewhere the system wants to be asked by an administrator for a listener on an address.</summary>
     private static readonly string Host = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
 
     private HttpListener listener = new();
+    private volatile bool isClosing;
+
+    /// <summary>How many wait for their answer.</summary>
+    private int asking;
 
     /// <param name="Path">Below "api/".</param>
     /// <param name="Body">None if it held nothing.</param>
@@ -69,7 +75,20 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
         }
     }
 
-    public void Dispose() => listener.Close();
+    /// <summary>Whoever has asked already still gets an answer.</summary>
+    public void Dispose()
+    {
+        isClosing = true;
+        SpinWait.SpinUntil(() => Volatile.Read(ref asking) == 0, MostPatience);
+        try
+        {
+            listener.Close();
+        }
+        catch (ObjectDisposedException)
+        {
+            // Somebody hung up at the same moment.
+        }
+    }
 
     private async Task Listen()
     {
@@ -97,16 +116,35 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
                 return;
             }
 
-            var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
-            context.Response.StatusCode = status;
-            await Send(context, reply).ConfigureAwait(false);
-            context.Response.Close();
+            Interlocked.Increment(ref asking);
+            try
+            {
+                await Answer(context).ConfigureAwait(false);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref asking);
+            }
         }
         catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException)
         {
             // Whoever asked is gone. They ask again.
             context.Response.Abort();
         }
+    }
+
+    private async Task Answer(HttpListenerContext context)
+    {
+        if (isClosing)
+        {
+            context.Response.Abort();
+            return;
+        }
+
+        var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
+        context.Response.StatusCode = status;
+        await Send(context, reply).ConfigureAwait(false);
+        context.Response.Close();
     }
 
     private static async Task Send(HttpListenerContext context, Reply? reply)
