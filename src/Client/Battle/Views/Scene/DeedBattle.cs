@@ -45,12 +45,15 @@ internal sealed class DeedBattle : Component, IFrameStep
 
     private bool IsTower => TrialPlayers.IsTower(CardId);
 
+    /// <summary>Some towers summon, and need room.</summary>
+    private int UnitCount => IsTower ? Picked + 1 : BoardData.CellCount;
+
     public void OnFrame()
     {
         if (main.HostState.CurrentValue != GameState.Playing || main.TickValue.CurrentValue < 1000)
             return;
 
-        if (summoned < BoardData.CellCount)
+        if (summoned < UnitCount)
         {
             Summon(summoned++);
             return;
