@@ -55,7 +55,7 @@ public static class BattleTemplates
                     Muzzle = muzzle,
                 },
             [
-                new UnitEntity(),
+                new UnitEntity { AttackState02 = UnitState.Attack02 },
                 CardControllers.MakeAnimator(id, GetAttackPace(id)),
                 new UnitLookAtController(),
                 CardControllers.MakeBuffs(id, parts),
