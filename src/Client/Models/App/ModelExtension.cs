@@ -13,7 +13,10 @@ public static class ModelExtension
     /// hears of it when it wakes up.
     /// </summary>
     public static Observable<Unit> At(this ITimeModel timeModel, int time) =>
-        timeModel.CurServerTimeStampObservable.Where(now => now >= time).Take(1).AsUnitObservable();
+        timeModel
+            .CurServerTimeStampObservable.Where(now => now >= time && timeModel.GetServerUnixTimestamp() >= time) // an answer may set the clock back
+            .Take(1)
+            .AsUnitObservable();
 
     /// <summary>The seconds that are left until a time, each once. It ends with the last of them, without any at once.</summary>
     public static Observable<int> SecondsUntil(this ITimeModel timeModel, int time) =>
