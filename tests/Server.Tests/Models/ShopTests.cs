@@ -276,10 +276,11 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
             ? "nothing"
             : string.Join(" + ", bought.Obtained.Concat(bought.Bonus ?? []).Select(static item => $"{item.ItemId} x{item.ItemCount}"));
 
+    /// <summary>For two days at least: then all that comes back has come back.</summary>
     private void WaitFor(DayOfWeek day)
     {
-        while (DateTimeOffset.FromUnixTimeSeconds(Now).DayOfWeek != day)
-            Wait(Day);
+        int days = day - DateTimeOffset.FromUnixTimeSeconds(Now).DayOfWeek;
+        Wait(((days + 12) % 7 + 2) * Day);
         Ask(new RequestUserGetInfo([]));
         RunUntil(() => Get<ITimeModel>().UserDayStartTimestamp.CurrentValue > Now - Day);
     }
