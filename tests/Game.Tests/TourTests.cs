@@ -12,6 +12,7 @@ using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
+using Vorn.Tiel.UI.Samples;
 
 public sealed class TourTests : Tour
 {
@@ -172,6 +173,26 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void Samples_that_need_the_game_open_in_it_without_a_word_in_the_log()
+    {
+        _ = Stage.Scenes.LoadAsync("game/");
+        WaitFor(SceneProcessor.OutGameScene);
+        foreach (var (name, open) in SampleScenes.OnlyInGame)
+        {
+            WaitFor(SceneProcessor.OutGameScene); // some lead there once more
+            var faults = Watch(() =>
+            {
+                var opening = open(Stage.Contexts.Get("outgame"));
+                Wait(name, () => opening.IsCompleted);
+                opening.GetAwaiter().GetResult();
+                Settle();
+                Draw();
+            });
+            Assert.True(faults.Count == 0, $"{name}: {string.Join('\n', faults)}");
+        }
+    }
+
+    [Fact]
     public void Every_service_is_there_and_the_same_under_all_its_names()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
@@ -194,21 +215,30 @@ public sealed class TourTests : Tour
     [Fact]
     public void Two_computer_players_fight_without_a_fault_in_what_is_shown()
     {
+        var faults = Watch(() =>
+        {
+            _ = Stage.Scenes.LoadAsync("battle");
+            WaitForBattle();
+            for (int frame = 0; frame < 1200; frame++)
+            {
+                Frame(milliseconds: 50);
+                if (frame % 100 == 0)
+                    Draw();
+            }
+        });
+        Assert.Empty(faults);
+        Assert.InRange(Stage.Contexts.Get("ingame").Resolve<EntityRoot>()!.Object.GetComponentsInChildren<UnitEntity>().Count, 8, 30);
+    }
+
+    /// <summary>Warnings and errors of this thread.</summary>
+    private static List<string> Watch(Action action)
+    {
         int thread = Environment.CurrentManagedThreadId;
         List<string> faults = [];
         Log.Written += Keep;
-        _ = Stage.Scenes.LoadAsync("battle");
-        WaitForBattle();
-        for (int frame = 0; frame < 1200; frame++)
-        {
-            Frame(milliseconds: 50);
-            if (frame % 100 == 0)
-                Draw();
-        }
-
+        action();
         Log.Written -= Keep;
-        Assert.Empty(faults);
-        Assert.InRange(Stage.Contexts.Get("ingame").Resolve<EntityRoot>()!.Object.GetComponentsInChildren<UnitEntity>().Count, 8, 30);
+        return faults;
 
         void Keep(LogLine line)
         {

@@ -65,6 +65,24 @@ internal static class ChatSamples
     public static Task AskCard(Context services)
     {
         EnterChat(services);
+        services
+            .CreateNow<ServerResponseMap>()
+            .UpdateFromJson(
+                VornJsonMapper.ToObject(
+                    $$"""
+                    {
+                        "season_schedule": { "season": 3, "next_dateline": {{ApiServerTime.GetServerUnixTimestamp() + 1_000_000}} },
+                        "season": { "p|3": { "crown": 1200, "id_band": 5 } }, "preset": {}, "rune": {},
+                        "card": {
+                            "p|11001": { "id_card": 11001, "lv": 4, "cnt": 12 }, "p|11003": { "id_card": 11003, "lv": 5, "cnt": 2 },
+                            "p|11007": { "id_card": 11007, "lv": 7, "cnt": 90 }, "p|12009": { "id_card": 12009, "lv": 6, "cnt": 40 },
+                            "p|12012": { "id_card": 12012, "lv": 3, "cnt": 1 }, "p|13018": { "id_card": 13018, "lv": 7, "cnt": 3 },
+                            "p|21001": { "id_card": 21001, "lv": 2, "cnt": 2 }
+                        }
+                    }
+                    """
+                )
+            );
         return services.Open<WindowClanRequestCardPresenter>(static w => w.Show());
     }
 

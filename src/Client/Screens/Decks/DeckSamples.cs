@@ -17,13 +17,13 @@ internal static class DeckSamples
             w.Show(CardInfoExtension.EFilter.Epic | CardInfoExtension.EFilter.Legendary | CardInfoExtension.EFilter.Buffer)
         );
 
-    /// <summary>A player who has won some cards: "game/deck" shows it, made-up pages have nothing of it.</summary>
-    [Sample("deck")]
+    /// <summary>A player who has won some cards.</summary>
+    [Sample("deck", OnlyInGame = true)]
     public static Task Deck(Context services)
     {
         services
-            .TryResolve<ServerResponseMap>()
-            ?.UpdateFromJson(
+            .CreateNow<ServerResponseMap>()
+            .UpdateFromJson(
                 VornJsonMapper.ToObject(
                     """
                     {
@@ -40,39 +40,34 @@ internal static class DeckSamples
                     """
                 )
             );
-        services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Deck);
+        services.CreateNow<INavigationOutGameModel>().RequestSelect(ENavigationType.Deck);
         return Task.CompletedTask;
     }
 
     /// <summary>The deck of a mode that leaves everything to the player.</summary>
-    [Sample("deck-setting")]
+    [Sample("deck-setting", OnlyInGame = true)]
     public static Task Setting(Context services)
     {
-        if (services.TryResolve<TableFacade>() is not { } tables || services.TryResolve<ISeasonModel>() is not { } season)
-            return Task.CompletedTask;
-
-        var model = new TrainingDeckSettingPresenterModel(tables, new TrainingDeckServerCacheData(), season);
+        var model = new TrainingDeckSettingPresenterModel(
+            services.CreateNow<TableFacade>(),
+            new TrainingDeckServerCacheData(),
+            services.CreateNow<ISeasonModel>()
+        );
         return services.Open<WindowCardSettingPresenter>(window => window.Show(model, null));
     }
 
     /// <summary>The deck of a challenge: some cards are fixed, and it can be drawn.</summary>
-    [Sample("deck-challenge")]
+    [Sample("deck-challenge", OnlyInGame = true)]
     public static Task Challenge(Context services)
     {
-        if (
-            services.TryResolve<ChallengeDeckSettingPresenterModelFactory>() is not { } factory
-            || services.TryResolve<IChallengeModel>()?.ChallengeInfos.FirstOrDefault() is not { } challenge
-        )
-            return Task.CompletedTask;
-
-        var model = factory.Create(challenge);
+        var model = services
+            .CreateNow<ChallengeDeckSettingPresenterModelFactory>()
+            .Create(services.CreateNow<IChallengeModel>().ChallengeInfos.First());
         return services.Open<WindowCardSettingPresenter>(window => window.Show(model, static () => { }));
     }
 
     /// <summary>A card waits for its place in the deck.</summary>
-    [Sample("deck-change")]
+    [Sample("deck-change", OnlyInGame = true)]
     public static Task Change(Context services) =>
-        services.TryResolve<IPresetModel>() is { } cards
-            ? services.Open<ContentsOutGameCardPresenter>(page => page.Show(cards.GetCardInfo(14014)))
-            : Task.CompletedTask;
+        services.Open<ContentsOutGameCardPresenter>(page => page.Show(services.CreateNow<IPresetModel>().GetCardInfo(14014)));
 }

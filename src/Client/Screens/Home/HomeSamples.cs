@@ -8,18 +8,17 @@ using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
-/// <summary>The main screen of a player who has been there for a while. "game/home" shows it; made-up pages have nothing of it.</summary>
+/// <summary>The main screen of a player who has been there for a while, and what is near it.</summary>
 internal static class HomeSamples
 {
-    [Sample("home")]
+    [Sample("home", OnlyInGame = true)]
     public static async Task Home(Context services)
     {
-        if (services.TryResolve<ServerResponseMap>() is not { } records)
-            return;
-
-        records.UpdateFromJson(
-            VornJsonMapper.ToObject(
-                $$"""
+        services
+            .CreateNow<ServerResponseMap>()
+            .UpdateFromJson(
+                VornJsonMapper.ToObject(
+                    $$"""
                 {
                     "user": { "nick": "Mirabel", "exp": 420, "level": 4, "id_card": 14040, "gold": 128450 },
                     "vbox": {
@@ -30,14 +29,10 @@ internal static class HomeSamples
                     }
                 }
                 """
-            )
-        );
-        if (
-            services.TryResolve<IObtainResourceManager>() is not { } flights
-            || services.TryResolve<UIRoot>()?.RootUITransform is not { } middle
-        )
-            return;
-
+                )
+            );
+        var flights = services.CreateNow<IObtainResourceManager>();
+        var middle = services.CreateNow<UIRoot>().RootUITransform!;
         await flights.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, middle, 120, false, null);
         await flights.Emit(EObtainResourceType.Crown, EObtainerType.ButtonUserInfo, middle, 30, false, null);
         flights.ShowObtainText().FireAndForget();

@@ -57,12 +57,10 @@ internal static class ProfileSamples
         return services.Open<WindowProfilePresenter>(static window => window.Show(77));
     }
 
-    [Sample("battle_log")]
+    [Sample("battle_log", OnlyInGame = true)]
     public static async Task BattleLog(Context services)
     {
-        if (services.TryResolve<ServerResponseMap>() is not { } records || services.TryResolve<IUserInfo>() is not { } user)
-            return;
-
+        var user = services.CreateNow<IUserInfo>();
         int now = ApiServerTime.GetServerUnixTimestamp();
         string[] battles =
         [
@@ -73,11 +71,13 @@ internal static class ProfileSamples
             Battle("push_random", 1, user.UserId, 0, 200_000, "\"push_pos\": 3100000"),
             Battle("racetrack_random", 1, 0, 0, 300_000, "\"racetrack_score\": 1840"),
         ];
-        records.UpdateFromJson(
-            VornJsonMapper.ToObject(
-                $$"""{ "battle": { {{string.Join(", ", battles.Select((json, i) => $"\"p|{100 - i}\": {json}"))}} } }"""
-            )
-        );
+        services
+            .CreateNow<ServerResponseMap>()
+            .UpdateFromJson(
+                VornJsonMapper.ToObject(
+                    $$"""{ "battle": { {{string.Join(", ", battles.Select((json, i) => $"\"p|{100 - i}\": {json}"))}} } }"""
+                )
+            );
         await services.Open<WindowBattleLogPresenter>(static window => window.Show());
 
         string Battle(string mode, int wave, int winner, int crowns, int secondsAgo, string meta) =>
@@ -90,22 +90,18 @@ internal static class ProfileSamples
                 """;
     }
 
-    [Sample("first_name")]
-    public static Task FirstName(Context services) => services.OpenInGame<WindowTutorialInputNickPresenter>();
+    [Sample("first_name", OnlyInGame = true)]
+    public static Task FirstName(Context services) => services.Open<WindowTutorialInputNickPresenter>(static window => window.Show());
 
-    [Sample("new_name")]
+    [Sample("new_name", OnlyInGame = true)]
     public static Task NewName(Context services) =>
-        services.TryResolve<IUserInfo>() is null
-            ? Task.CompletedTask
-            : services.Open<WindowChangeNickPresenter>(static window => window.Show(new Answer<bool>()));
+        services.Open<WindowChangeNickPresenter>(static window => window.Show(new Answer<bool>()));
 
-    [Sample("new_name_check")]
+    [Sample("new_name_check", OnlyInGame = true)]
     public static Task NewNameCheck(Context services) =>
-        services.TryResolve<IUserInfo>() is null
-            ? Task.CompletedTask
-            : services.Open<WindowChangeNicknameCheckPresenter>(static window =>
-                window.Show(TextSetter.FromFormat("user_nick_change_confirm", "Mirabel"), 500, new Answer<ESystemPopupResult>())
-            );
+        services.Open<WindowChangeNicknameCheckPresenter>(static window =>
+            window.Show(TextSetter.FromFormat("user_nick_change_confirm", "Mirabel"), 500, new Answer<ESystemPopupResult>())
+        );
 
     [Sample("character_dialog")]
     public static Task CharacterDialog(Context services) =>

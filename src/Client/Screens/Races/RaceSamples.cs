@@ -94,24 +94,9 @@ internal static class RaceSamples
 
     private sealed class Racer(int place) : IShortTermRaceUserModel
     {
-        private static readonly string[] Names =
-        [
-            "Mirabel",
-            "소나기",
-            "Tumble",
-            "Brösel",
-            "Pip",
-            "Мята",
-            "Maple",
-            "みかん",
-            "Juno",
-            "Otto",
-        ];
-        private static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
-
         public int UserId => place + 1;
-        public string Nick => Names[place];
-        public int CardId => Cards[place % Cards.Length];
+        public string Nick => ClanSamples.Names[place];
+        public int CardId => ClanSamples.Cards[place % ClanSamples.Cards.Length];
         public int ClanMark => place + 1;
         public string ClanName => "Night Owls";
         public ReadOnlyReactiveProperty<int> CondVal { get; } = new ReactiveProperty<int>(place < 8 ? 312 - place * 36 : 0);

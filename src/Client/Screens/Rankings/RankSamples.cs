@@ -12,20 +12,6 @@ using Vorn.Tiel.Platform;
 /// <summary>The best players and clans of a season that many play.</summary>
 internal static class RankSamples
 {
-    private static readonly string[] Names =
-    [
-        "Mirabel",
-        "소나기",
-        "Tumble",
-        "Brösel",
-        "Pip",
-        "Мята",
-        "Maple",
-        "みかん",
-        "Juno",
-        "Otto",
-        "Wren",
-    ];
     private static readonly string[] Clans =
     [
         "Night Owls",
@@ -35,7 +21,6 @@ internal static class RankSamples
         "Moss & Stone",
         "Die Wolkenschieber",
     ];
-    private static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
 
     [Sample("ranking")]
     public static Task Players(Context services) => Open(services, WindowRankPresenter.Tab.CrownRanking);
@@ -102,11 +87,11 @@ internal static class RankSamples
         private static string Player(int place) =>
             $$"""
                 {
-                    "id_user": {{place + 1}}, "crown": {{9500 - place * 70}}, "nick": "{{Names[
-                    place % Names.Length
+                    "id_user": {{place + 1}}, "crown": {{9500 - place * 70}}, "nick": "{{ClanSamples.Names[
+                    place % ClanSamples.Names.Length
                 ]}}", "pass_season": {{place % 4}},
-                    "id_clan": 1, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place % 20 + 1}}, "id_card": {{Cards[
-                    place % Cards.Length
+                    "id_clan": 1, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place % 20 + 1}}, "id_card": {{ClanSamples.Cards[
+                    place % ClanSamples.Cards.Length
                 ]}}
                 }
                 """;

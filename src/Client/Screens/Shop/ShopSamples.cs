@@ -12,20 +12,19 @@ using Vorn.Tiel.Texts;
 /// <summary>What stands between a player and what they want to buy.</summary>
 internal static class ShopSamples
 {
-    /// <summary>The shop page, where there is one: "game/shop_page".</summary>
-    [Sample("shop_page")]
+    [Sample("shop_page", OnlyInGame = true)]
     public static Task Shop(Context services)
     {
-        services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Shop);
+        services.CreateNow<INavigationOutGameModel>().RequestSelect(ENavigationType.Shop);
         return Task.CompletedTask;
     }
 
-    /// <summary>A player is led to new shops: "game/shop_arrival".</summary>
-    [Sample("shop_arrival")]
+    /// <summary>A player is led to new shops.</summary>
+    [Sample("shop_arrival", OnlyInGame = true)]
     public static Task Arrival(Context services)
     {
-        services.TryResolve<INavigationOutGameModel>()?.RequestSelect(ENavigationType.Shop);
-        services.TryResolve<IShopMoveHelper>()?.MoveTo([EShopId.ShopOnyx, EShopId.ShopBloodGem]);
+        services.CreateNow<INavigationOutGameModel>().RequestSelect(ENavigationType.Shop);
+        services.CreateNow<IShopMoveHelper>().MoveTo([EShopId.ShopOnyx, EShopId.ShopBloodGem]);
         return Task.CompletedTask;
     }
 

@@ -6,23 +6,21 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
-/// <summary>Lessons that take a long way to get to. Only "game/" has the screen where they are given.</summary>
+/// <summary>Lessons that take a long way to get to.</summary>
 internal static class FeatureTutorialSamples
 {
     private const int FirstLeague = 14;
 
     /// <summary>Back from the battle that led to the league.</summary>
-    [Sample("league_lesson")]
+    [Sample("league_lesson", OnlyInGame = true)]
     public static Task League(Context services)
     {
-        if (services.TryResolve<SceneProcessor>() is not { } scenes || services.TryResolve<ISeasonModel>() is not { } season)
-            return Task.CompletedTask;
-
-        var standing = $$"""{ "season": { "p|{{season.SeasonId.CurrentValue}}": { "crown": 3620, "id_band": {{FirstLeague}} } } }""";
-        services.TryResolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(standing));
-        var battle = services.TryResolve<SceneParameterHolderModel>()!.GetOrCreateOutGameSceneParameter().GetOrCreateLastBattleResult();
+        int season = services.CreateNow<ISeasonModel>().SeasonId.CurrentValue;
+        var standing = $$"""{ "season": { "p|{{season}}": { "crown": 3620, "id_band": {{FirstLeague}} } } }""";
+        services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(standing));
+        var battle = services.CreateNow<SceneParameterHolderModel>().GetOrCreateOutGameSceneParameter().GetOrCreateLastBattleResult();
         (battle.IsWin, battle.Crown, battle.NewBandId) = (true, 30, FirstLeague);
-        scenes.ChangeScene(SceneProcessor.OutGameScene, false, false).FireAndForget();
+        services.CreateNow<SceneProcessor>().ChangeScene(SceneProcessor.OutGameScene, false, false).FireAndForget();
         return Task.CompletedTask;
     }
 }

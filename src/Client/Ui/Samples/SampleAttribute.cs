@@ -13,6 +13,9 @@ using Vorn.Tiel.Platform;
 public sealed class SampleAttribute(string name) : Attribute
 {
     public string Name => name;
+
+    /// <summary>Whether there is only "game/NAME", for made-up pages have nothing of what it shows.</summary>
+    public bool OnlyInGame { get; set; }
 }
 
 public static class SampleExtension

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
 using System.Threading.Tasks;
 using Vorn.Tiel.Http;
@@ -18,13 +19,20 @@ public static class SampleScenes
     public const string InGame = "game/";
 
     /// <summary>What opens a window, by its scene's name.</summary>
-    private static readonly Lazy<SortedDictionary<string, Func<Context, Task>>> Openings = new(Find);
+    private static readonly Lazy<SortedDictionary<string, Sample>> Samples = new(Find);
+
+    /// <summary>What opens the windows that need the game itself, by name.</summary>
+    internal static IEnumerable<(string Name, Func<Context, Task> Open)> OnlyInGame =>
+        Samples.Value.Where(static sample => sample.Value.OnlyInGame).Select(static sample => (sample.Key, sample.Value.Open));
 
     public static void Define(Stage stage)
     {
         var layouts = InterfaceAssets.AddTo(stage);
-        foreach (var (name, open) in Openings.Value)
+        foreach (var (name, (open, onlyInGame)) in Samples.Value)
         {
+            if (onlyInGame)
+                continue;
+
             stage.Scenes.Define($"ui/{name}", scene => Build(scene, open, false));
             stage.Scenes.Define($"long/ui/{name}", scene => Build(scene, open, true));
         }
@@ -43,7 +51,7 @@ public static class SampleScenes
     public static void DefineInGame(Stage stage)
     {
         stage.Scenes.Define(InGame, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
-        foreach (string name in Openings.Value.Keys)
+        foreach (string name in Samples.Value.Keys)
             stage.Scenes.Define(InGame + name, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
     }
 
@@ -62,8 +70,8 @@ public static class SampleScenes
         if (name.Length > 0) // nothing else should greet the player
             services.CreateNow<ServerCacheModel>().ShownSeasonOpen.SetShownSeasonId(services.CreateNow<ISeasonModel>().SeasonId.CurrentValue);
         await scenes.UntilChangingComplete;
-        if (Openings.Value.TryGetValue(name, out var open))
-            await open(Stage.Current.Contexts.Get("outgame"));
+        if (Samples.Value.TryGetValue(name, out var sample))
+            await sample.Open(Stage.Current.Contexts.Get("outgame"));
     }
 
     private static void Build(Scene scene, Func<Context, Task> open, bool isLong)
@@ -78,16 +86,18 @@ public static class SampleScenes
         scene.Add(page);
     }
 
-    private static SortedDictionary<string, Func<Context, Task>> Find()
+    private static SortedDictionary<string, Sample> Find()
     {
-        var found = new SortedDictionary<string, Func<Context, Task>>();
+        var found = new SortedDictionary<string, Sample>();
         foreach (var type in typeof(SampleScenes).Assembly.GetTypes())
             if (type.Namespace == typeof(SampleScenes).Namespace)
                 foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public))
                     if (method.GetCustomAttribute<SampleAttribute>() is { } sample)
-                        found.Add(sample.Name, method.CreateDelegate<Func<Context, Task>>());
+                        found.Add(sample.Name, new Sample(method.CreateDelegate<Func<Context, Task>>(), sample.OnlyInGame));
         return found;
     }
+
+    private readonly record struct Sample(Func<Context, Task> Open, bool OnlyInGame);
 
     /// <summary>Shows the shop as soon as the scene is open, and then something over it.</summary>
     private sealed class Opening(Func<Context, Task> open) : Component, IBackButtonAction

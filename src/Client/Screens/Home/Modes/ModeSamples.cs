@@ -3,19 +3,15 @@ namespace Vorn.Tiel.UI.Samples;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>Windows around the modes.</summary>
 public static class ModeSamples
 {
-    /// <summary>All ways to play, for a player who has opened all of them. "game/modes" shows it; made-up pages have no battles.</summary>
-    [Sample("modes")]
+    /// <summary>All ways to play, for a player who has opened all of them.</summary>
+    [Sample("modes", OnlyInGame = true)]
     public static async Task Modes(Context services)
     {
-        if (services.TryResolve<IRaidModel>() is null)
-            return;
-
         services
             .CreateNow<ServerResponseMap>()
             .UpdateFromJson(

@@ -9,31 +9,23 @@ using Vorn.Tiel.Platform;
 /// <summary>What is settled once and for all, and what the player reads, types and proves beside the game. "game/options" has real settings.</summary>
 internal static class OptionSamples
 {
-    /// <summary>Only "game/" has what these windows are about.</summary>
-    public static Task OpenInGame<T>(this Context services)
-        where T : Presenter =>
-        services.TryResolve<IUserInfo>() is null ? Task.CompletedTask : services.Open<T>(static window => window.Show());
+    [Sample("options", OnlyInGame = true)]
+    public static Task Options(Context services) => services.Open<WindowOptionPresenter>(static window => window.Show());
 
-    [Sample("options")]
-    public static Task Options(Context services) => services.OpenInGame<WindowOptionPresenter>();
-
-    /// <summary>The player has two other ways to their account, and may add and take away some. Only "game/" has an account.</summary>
-    [Sample("options_accounts")]
+    /// <summary>The player has two other ways to their account, and may add and take away some.</summary>
+    [Sample("options_accounts", OnlyInGame = true)]
     public static Task Accounts(Context services)
     {
-        if (services.TryResolve<IUserInfo>() is null)
-            return Task.CompletedTask;
-
         Portal.Service = new LinkingPortalService();
         services.Destroyed += static () => Portal.Service = new LocalPortalService();
-        return services.OpenInGame<WindowOptionPresenter>();
+        return services.Open<WindowOptionPresenter>(static window => window.Show());
     }
 
-    [Sample("languages")]
-    public static Task Languages(Context services) => services.OpenInGame<WindowChangeLanguagePresenter>();
+    [Sample("languages", OnlyInGame = true)]
+    public static Task Languages(Context services) => services.Open<WindowChangeLanguagePresenter>(static window => window.Show());
 
-    [Sample("coupon")]
-    public static Task Coupon(Context services) => services.OpenInGame<WindowCouponPresenter>();
+    [Sample("coupon", OnlyInGame = true)]
+    public static Task Coupon(Context services) => services.Open<WindowCouponPresenter>(static window => window.Show());
 
     [Sample("release_notes")]
     public static Task ReleaseNotes(Context services) => services.Open<WindowReleaseNotePresenter>(static window => window.Show());
