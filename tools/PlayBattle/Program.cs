@@ -6,6 +6,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
 const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
@@ -19,6 +20,8 @@ const string Usage = """
         Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--all | --mode pvp_random] [--cards ...] [--jobs 2]
         So many steps of battles in which everybody sends nonsense.
+    PlayBattle --fingerprints
+        Takes over that battles go differently now: new hashes, and a new revision of the rules.
     """;
 
 var plan = new BattlePlan { Bots = ["summon"] };
@@ -27,6 +30,7 @@ var seeds = 3;
 var noisySteps = 0;
 var jobs = 2;
 var trace = false;
+var takeOver = false;
 int? untilTick = null;
 GameMode? mode = null;
 string[]? players = null;
@@ -39,6 +43,9 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--trace":
             trace = true;
+            break;
+        case "--fingerprints":
+            takeOver = true;
             break;
         case "--runes":
             plan = plan with { Runes = true };
@@ -94,13 +101,22 @@ var replays = Directory.CreateTempSubdirectory("replays");
 BaseReplayData.SaveDirPath = replays.FullName;
 try
 {
-    return noisySteps > 0 ? PlayNoise()
+    return takeOver ? TakeOver()
+        : noisySteps > 0 ? PlayNoise()
         : all ? PlayAll()
         : PlayOne();
 }
 finally
 {
     replays.Delete(recursive: true);
+}
+
+static int TakeOver()
+{
+    HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
+    var changes = Fingerprints.TakeOver();
+    Console.WriteLine(changes.Count == 0 ? "Battles go as they did." : $"Battles go differently:\n{string.Join('\n', changes)}");
+    return 0;
 }
 
 int PlayNoise()
