@@ -13,7 +13,7 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
     [Fact]
     public void A_quest_tells_of_each_step_up_to_its_goal()
     {
-        using var quests = new QuestModel(new UserInfo(Records, Tables), Tables, Records, new QuestContentStringMaker(Tables), this);
+        using var toaster = new QuestToasts(this, Tables, Records, new QuestContentStringMaker(Tables));
         Tell("""{"quest":{"s1_id_quest":3,"s1_cond_val":1}}""");
         Assert.Empty(toasts); // that was so before
         Assert.Equal([1, 1, 0, 0], new[] { 2, 3, 4, 0 }.Select(value => Count($$"""{"quest":{"s1_cond_val":{{value}} } }""")));
@@ -22,7 +22,8 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
     [Fact]
     public void The_guide_also_tells_when_a_task_is_passed_in_one_leap()
     {
-        using var guide = new QuestGuideModel(Tables, Records, new QuestContentStringMaker(Tables), this);
+        using var guide = new QuestGuideModel(Tables, Records);
+        using var toaster = new QuestGuideToasts(this, Tables, guide, new QuestContentStringMaker(Tables));
         Assert.Equal(
             [1, 1, 0, 0, 1],
             new[] { 40, 120, 130, 0, 100 }.Select(value => Count($$"""{"quest_guide":{"step":1,"seq":1,"cond_val":{{value}} } }"""))

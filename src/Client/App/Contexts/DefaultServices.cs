@@ -9,6 +9,7 @@ using Vorn.Tiel.Http;
 using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Tutorials;
+using Vorn.Tiel.UI;
 
 /// <summary>
 /// The application's services and models. They end in this order. Whoever writes one adds its line where its neighbours stand.
@@ -134,12 +135,17 @@ internal static class DefaultServices
         Service.Now<QuestUpdateRequester>(typeof(IQuestUpdateRequester)),
         Service.Now<QuestModel>(typeof(IQuestModel)),
         Service.Now<QuestGuideModel>(typeof(IQuestGuideModel)),
+        Service.Now<QuestToasts>(),
+        Service.Now<QuestGuideToasts>(),
         Service.Now<SeasonQuestNotiProcessor>(),
         Service.Now<NewContentsModel>(typeof(INewContentsModel)),
         Service.Now<ClanChatRequestBindModel>(),
         Service.Now<FriendModel>(typeof(IFriendModel)),
         Service.Now<FriendBattleInviteModel>(typeof(IFriendBattleInviteModel)),
+        Service.Now<InvitationToasts>(),
         Service.Now<OfflineEventProcessor>(),
         Service.Now<CrownRecordModel>(typeof(ICrownRecordModel)),
+        Service.Now<CrownRecordToasts>(),
+        Service.Now<ChatNoticeToasts>(),
     ];
 }

@@ -3,12 +3,10 @@ namespace Vorn.Tiel.Model;
 using System;
 using System.Globalization;
 using System.Linq;
-using R3;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <content>What the server says.</content>
 public sealed partial class ChatSocketModel
@@ -62,7 +60,8 @@ public sealed partial class ChatSocketModel
                 chatLogicEventModel.OnEvent(name, data);
                 break;
             case ("s_notice_event", "op_msg") when Read(data, "market") is "" or "all" || Read(data, "market") == Market.Name:
-                ShowNotice(GetMessage(data.GetValue("msg")));
+                if (GetMessage(data.GetValue("msg")) is { Length: > 0 } notice)
+                    onNotice.OnNext(notice);
                 break;
         }
     }
@@ -75,15 +74,6 @@ public sealed partial class ChatSocketModel
 
         connectedToClanRoom.Value = ChatRoomUtility.ClanIdFromClanRoomName(who.Room);
         line?.Send("c_chat_event", "user_list", new JsonData { ["room"] = who.Room });
-    }
-
-    private void ShowNotice(string text)
-    {
-        if (text.Length > 0)
-            notiMessage
-                ?.Show<NotiMessageTitleTextPresenter>()
-                .Subscribe(toast => toast.Show(TextSetter.FromSid("text_notice"), TextSetter.FromRawText(text)))
-                .AddToModel(this);
     }
 
     /// <summary>In the player's language, if the notice knows it. An empty text there means: nothing for them.</summary>

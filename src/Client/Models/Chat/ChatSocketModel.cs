@@ -8,7 +8,6 @@ using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.UI;
 
 /// <summary>Keeps the line to the chat, on which the server tells at once what others did.</summary>
 public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, IChatRoomEventObservable
@@ -17,19 +16,19 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
 
     private readonly ServerResponseMap responseMap;
     private readonly ChatLogicEventModel chatLogicEventModel;
-    private readonly INotiMessage? notiMessage;
     private readonly RMUser user;
     private readonly ReactiveProperty<bool> connected = new();
     private readonly ReactiveProperty<int> connectedToClanRoom = new();
+    private readonly Subject<string> onNotice = new();
     private readonly Subject<ChatRoomUser> onRoomJoin = new();
     private readonly Subject<ChatRoomUser> onRoomLeave = new();
     private readonly Subject<ChatRoomUser> onRoomDisconnect = new();
     private readonly Subject<ChatRoomUsers> onUpdateRoomOnlineList = new();
     private ChatLine? line;
 
-    public ChatSocketModel(ServerResponseMap responseMap, ChatLogicEventModel chatLogicEventModel, INotiMessage? notiMessage = null)
+    public ChatSocketModel(ServerResponseMap responseMap, ChatLogicEventModel chatLogicEventModel)
     {
-        (this.responseMap, this.chatLogicEventModel, this.notiMessage) = (responseMap, chatLogicEventModel, notiMessage);
+        (this.responseMap, this.chatLogicEventModel) = (responseMap, chatLogicEventModel);
         user = responseMap.Get<RMUser>();
         var cancellation = new CancellationTokenSource().CancelAndDisposeOnDispose(this);
         user.OnInitComplete.Subscribe(_ => Connect(cancellation.Token).FireAndForget()).AddToModel(this);
@@ -38,6 +37,8 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
     public ReadOnlyReactiveProperty<bool> Connected => connected;
 
     public ReadOnlyReactiveProperty<int> ConnectedToClanRoom => connectedToClanRoom;
+
+    public Observable<string> OnNotice => onNotice;
 
     public Observable<ChatRoomUser> OnRoomJoinObservable => onRoomJoin;
 
@@ -50,7 +51,9 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
     protected override void OnDispose()
     {
         line?.Dispose();
-        Disposable.Combine(connected, connectedToClanRoom, onRoomJoin, onRoomLeave, onRoomDisconnect, onUpdateRoomOnlineList).Dispose();
+        Disposable
+            .Combine(connected, connectedToClanRoom, onNotice, onRoomJoin, onRoomLeave, onRoomDisconnect, onUpdateRoomOnlineList)
+            .Dispose();
     }
 
     /// <summary>The server may have moved when the line is lost, so it is asked anew each time.</summary>

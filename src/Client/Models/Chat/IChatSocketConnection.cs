@@ -10,6 +10,9 @@ public interface IChatSocketConnection
 
     /// <summary>The clan in whose room the player is; 0 for none.</summary>
     ReadOnlyReactiveProperty<int> ConnectedToClanRoom { get; }
+
+    /// <summary>What those who run the game tell everybody, in the player's language.</summary>
+    Observable<string> OnNotice { get; }
 }
 
 /// <summary>Who comes into rooms of the chat and who goes.</summary>

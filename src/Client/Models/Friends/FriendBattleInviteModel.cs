@@ -2,39 +2,32 @@ namespace Vorn.Tiel.Model;
 
 using R3;
 using Vorn.CommonData.Enum;
-using Vorn.Table;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.HostRender.System.Client;
-using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="IFriendBattleInviteModel"/>
 public sealed class FriendBattleInviteModel : ModelBase, IFriendBattleInviteModel
 {
-    private readonly TableFacade tableFacade;
     private readonly IPrivateRoomEventObservable lobby;
     private readonly ITimeModel timeModel;
     private readonly IUserStateModel userStateModel;
     private readonly IUserInfo userInfo;
     private readonly ISeasonModel seasonModel;
-    private readonly INotiMessage? notiMessage;
     private readonly IRaidModel? raidModel;
     private readonly ReactiveProperty<PrivateRoomJoinRequestInfoEvent?> inviteInfo = new();
     private readonly SerialDisposable expiry = new();
 
     public FriendBattleInviteModel(
-        TableFacade tableFacade,
         IPrivateRoomEventObservable lobby,
         ITimeModel timeModel,
         IUserStateModel userStateModel,
         IUserInfo userInfo,
         ISeasonModel seasonModel,
-        INotiMessage? notiMessage = null,
         IRaidModel? raidModel = null
     )
     {
-        (this.tableFacade, this.lobby, this.timeModel, this.userStateModel) = (tableFacade, lobby, timeModel, userStateModel);
-        (this.userInfo, this.seasonModel, this.notiMessage, this.raidModel) = (userInfo, seasonModel, notiMessage, raidModel);
+        (this.lobby, this.timeModel, this.userStateModel) = (lobby, timeModel, userStateModel);
+        (this.userInfo, this.seasonModel, this.raidModel) = (userInfo, seasonModel, raidModel);
         lobby.OnPrivateRoomJoinRequestInfoEvent.Subscribe(Take).AddToModel(this);
         lobby
             .OnPrivateRoomCancelledEvent.Where(room => room.RoomId == inviteInfo.Value?.RoomId)
@@ -104,23 +97,6 @@ public sealed class FriendBattleInviteModel : ModelBase, IFriendBattleInviteMode
             RequestRejectRoomInvitation(info.RoomId, PrivateRoomCancelReason.TargetNotAvailable);
 
         expiry.Disposable = timeModel.At(PrivateRoomUtility.GetExpireTime(info) + 1).Subscribe(_ => ClearInvitation());
-        Show(info);
         inviteInfo.Value = info;
     }
-
-    private void Show(PrivateRoomJoinRequestInfoEvent info) =>
-        notiMessage
-            ?.Show<NotiMessageUserTextPresenter>()
-            .Subscribe(toast => toast.Show(info.CardId, info.NickName, info.PassSeason, CreateText(info.GameMode)))
-            .AddToModel(this);
-
-    private TextSetter.Setter CreateText(GameMode gameMode) =>
-        setter =>
-        {
-            string sid = tableFacade.GetGameModeSid(gameMode);
-            if (setter.GetOrErrorString(sid, out string name))
-                setter.SetTextFormat("request_contents_noti", name);
-            else
-                setter.SetText(sid);
-        };
 }

@@ -8,36 +8,14 @@ using Utility;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="IQuestGuideModel"/>
-/// <remarks>It tells the player, too, whenever a task has advanced.</remarks>
-public sealed class QuestGuideModel : ModelBase, IQuestGuideModel
+public sealed class QuestGuideModel(TableFacade tableFacade, ServerResponseMap responseMap) : ModelBase, IQuestGuideModel
 {
     private const int MostRequests = 5;
     private static readonly TimeSpan RequestBreak = TimeSpan.FromSeconds(1);
 
-    private readonly TableFacade tableFacade;
-    private readonly RMQuestGuide guide;
-    private readonly QuestContentStringMaker questContentStringMaker;
-    private readonly INotiMessage? notiMessage;
-
-    /// <summary>The progress that the player knows of.</summary>
-    private int prevCondVal;
-
-    public QuestGuideModel(
-        TableFacade tableFacade,
-        ServerResponseMap responseMap,
-        QuestContentStringMaker questContentStringMaker,
-        INotiMessage? notiMessage = null
-    )
-    {
-        (this.tableFacade, guide) = (tableFacade, responseMap.Get<RMQuestGuide>());
-        (this.questContentStringMaker, this.notiMessage) = (questContentStringMaker, notiMessage);
-        prevCondVal = guide.CondVal.CurrentValue;
-        guide.CondVal.Skip(1).Subscribe(value => TellProgress(value).FireAndForget()).AddToModel(this);
-    }
+    private readonly RMQuestGuide guide = responseMap.Get<RMQuestGuide>();
 
     public ReadOnlyReactiveProperty<int> Step => guide.Step;
 
@@ -101,37 +79,4 @@ public sealed class QuestGuideModel : ModelBase, IQuestGuideModel
 
         return null;
     }
-
-    private async Task TellProgress(int value)
-    {
-        var (step, seq) = (CurrentStep, CurrentSeq);
-        int goal = tableFacade.GetSequenceGoalOfQuestGuide(step, seq);
-        if (goal != -1 && value >= 1 && (value <= goal || prevCondVal < goal))
-        {
-            // What was won by it is told first.
-            await Stage.Current.NextFrame();
-            await Stage.Current.NextFrame();
-            if (isDisposed)
-                return;
-
-            notiMessage
-                ?.Show<NotiMessageQuestGuidePresenter>()
-                .Subscribe(toast =>
-                {
-                    toast.Show(GetTitle(step, seq), questContentStringMaker.GetGuideQuestTextSetter(step, seq), value, goal);
-                    toast.SetPhase(GuideQuestUtil.GetPhase(step));
-                });
-        }
-
-        prevCondVal = value;
-    }
-
-    /// <summary>A phase without a name has no title.</summary>
-    private static TextSetter.Setter GetTitle(int step, int seq) =>
-        setter =>
-        {
-            string sid = GuideQuestUtil.GetGuideQuestTitleSid(step);
-            if (sid.Length > 0 && setter.GetOrErrorString(sid, out string title))
-                setter.SetRawText($"{title} {GuideQuestUtil.ToGuideQuestDisplayStep(step)}-{seq}");
-        };
 }

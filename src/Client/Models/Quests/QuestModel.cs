@@ -7,17 +7,12 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="IQuestModel"/>
-/// <remarks>It tells the player, too, whenever a quest has advanced.</remarks>
 public sealed class QuestModel : ModelBase, IQuestModel
 {
     private readonly IUserInfo userInfo;
-    private readonly INotiMessage? notiMessage;
     private readonly TableFacade tableFacade;
-    private readonly QuestContentStringMaker questContentStringMaker;
     private readonly RMQuest rmQuest;
     private readonly RMLocalDailyCounter dailyCounter;
     private readonly RMLastTimestamp lastTimestamp;
@@ -28,16 +23,9 @@ public sealed class QuestModel : ModelBase, IQuestModel
     /// <summary>The level before its last change.</summary>
     private int cachedUserLevel;
 
-    public QuestModel(
-        IUserInfo userInfo,
-        TableFacade tableFacade,
-        ServerResponseMap responseMap,
-        QuestContentStringMaker questContentStringMaker,
-        INotiMessage? notiMessage = null
-    )
+    public QuestModel(IUserInfo userInfo, TableFacade tableFacade, ServerResponseMap responseMap)
     {
-        (this.userInfo, this.notiMessage, this.tableFacade) = (userInfo, notiMessage, tableFacade);
-        this.questContentStringMaker = questContentStringMaker;
+        (this.userInfo, this.tableFacade) = (userInfo, tableFacade);
         rmQuest = responseMap.Get<RMQuest>();
         dailyCounter = responseMap.Get<RMLocalDailyCounter>();
         lastTimestamp = responseMap.Get<RMLastTimestamp>();
@@ -77,32 +65,11 @@ public sealed class QuestModel : ModelBase, IQuestModel
             Log.Error($"tc_common.quest_slot_req_level의 개수({requireLevels.Length})가 Quest 슬롯 개수({slots.Count})와 다릅니다.");
 
         foreach (var (i, slot) in slots.Index())
-        {
             slot.UnlockLevel = requireLevels.ElementAtOrDefault(i);
-            slot.CondVal.Skip(1).Subscribe(value => TellProgress(slot, value)).AddToModel(this);
-        }
 
         int freeChangeQuestCount = tableFacade.GetIntValueOrDefault("quest_change_free", 0);
         dailyCounter.ChangeQuestCount.Subscribe(count => CanChangeFree = count < freeChangeQuestCount).AddToModel(this);
         userInfo.Level.Skip(1).Subscribe(AskForNewPlaces).AddToModel(this);
-    }
-
-    private void TellProgress(QuestSlotInfo slot, int value)
-    {
-        int questId = slot.QuestId.CurrentValue;
-        if (tableFacade.GetTable<TableQuest>().GetValue(questId, false) is not { } quest)
-            Log.Error($"-76135|Invalid Quest id ({questId})");
-        else if (value >= 1 && value <= quest.cond_goal)
-            notiMessage
-                ?.Show<NotiMessageQuestTextPresenter>()
-                .Subscribe(toast =>
-                    toast.Show(
-                        TextSetter.FromSid(quest.sid_name),
-                        questContentStringMaker.GetTextSetter(quest.id_quest),
-                        value,
-                        quest.cond_goal
-                    )
-                );
     }
 
     /// <summary>A place has opened, and the server knows what quest is there.</summary>

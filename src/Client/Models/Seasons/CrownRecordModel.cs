@@ -5,32 +5,27 @@ using System.Linq;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="ICrownRecordModel"/>
-/// <remarks>It tells the player of each new record.</remarks>
 public sealed class CrownRecordModel : ModelBase, ICrownRecordModel
 {
     private readonly ShownSeasonOpenCache shown;
     private readonly ISeasonModel seasonModel;
     private readonly TableFacade tableFacade;
-    private readonly INotiMessage? notiMessage;
     private readonly ReactiveProperty<int> lastUpdateTime = new();
     private readonly List<CrownRecordInfo> crownRecordInfos = [];
     private readonly Subject<Unit> onResetCrownRecord = new();
-    private readonly Subject<Unit> onAddCrownRecord = new();
+    private readonly Subject<CrownRecordInfo> onAddCrownRecord = new();
 
     public CrownRecordModel(
         ServerResponseMap responseMap,
         ServerCacheModel serverCacheModel,
         ISeasonModel seasonModel,
-        TableFacade tableFacade,
-        INotiMessage? notiMessage = null
+        TableFacade tableFacade
     )
     {
         shown = serverCacheModel.ShownSeasonOpen;
-        (this.seasonModel, this.tableFacade, this.notiMessage) = (seasonModel, tableFacade, notiMessage);
+        (this.seasonModel, this.tableFacade) = (seasonModel, tableFacade);
         ExistUnreadRecord = shown
             .ReadCrownRecordVersion.CombineLatest(lastUpdateTime, static (read, last) => read < last)
             .ToReadOnlyReactiveProperty()
@@ -43,7 +38,7 @@ public sealed class CrownRecordModel : ModelBase, ICrownRecordModel
         seasonModel.OnChangeSeason.Subscribe(_ => RemoveAllRecord()).AddToModel(this);
     }
 
-    public Observable<Unit> OnAddCrownRecord => onAddCrownRecord;
+    public Observable<CrownRecordInfo> OnAddCrownRecord => onAddCrownRecord;
 
     public Observable<Unit> OnResetCrownRecord => onResetCrownRecord;
 
@@ -92,21 +87,8 @@ public sealed class CrownRecordModel : ModelBase, ICrownRecordModel
         if (crownRecordInfos.FindIndex(known => known.Type == info.Type) is >= 0 and var index)
             crownRecordInfos.RemoveAt(index);
         crownRecordInfos.Add(info);
-        notiMessage
-            ?.Show<NotiMessageUserClanTextPresenter>()
-            .Subscribe(toast =>
-                toast.Show(
-                    info.CardId,
-                    info.NickName,
-                    info.Pass,
-                    info.ClanId > 0,
-                    info.ClanMark,
-                    info.ClanName,
-                    TextSetter.FromFormat("season_first_score", info.Type.GetCrown())
-                )
-            );
         lastUpdateTime.Value = crownRecordInfos.Max(static known => known.Timestamp);
-        onAddCrownRecord.OnNext(Unit.Default);
+        onAddCrownRecord.OnNext(info);
     }
 
     private void RemoveAllRecord()

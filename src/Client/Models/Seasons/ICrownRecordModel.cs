@@ -33,7 +33,7 @@ public interface ICrownRecordModel
     /// <summary>The record that the player held when a battle began.</summary>
     ECrownRecordType GetCrownRecord(int userId, int battleId);
 
-    Observable<Unit> OnAddCrownRecord { get; }
+    Observable<CrownRecordInfo> OnAddCrownRecord { get; }
 
     Observable<Unit> OnResetCrownRecord { get; }
 

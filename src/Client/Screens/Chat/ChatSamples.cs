@@ -185,6 +185,8 @@ internal static class ChatSamples
         public ReadOnlyReactiveProperty<bool> Connected { get; } = new ReactiveProperty<bool>(true);
 
         public ReadOnlyReactiveProperty<int> ConnectedToClanRoom { get; } = new ReactiveProperty<int>(0);
+
+        public Observable<string> OnNotice => Observable.Never<string>();
     }
 
     private sealed class Room : IChatRoomEventObservable
