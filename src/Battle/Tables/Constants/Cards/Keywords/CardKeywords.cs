@@ -33,5 +33,7 @@ internal static class CardKeywords
         .ToDictionary()
         .ToFrozenDictionary();
 
+    public static IEnumerable<string> Names => All.Keys;
+
     public static CardKeyword? Find(string type) => All.GetValueOrDefault(type);
 }

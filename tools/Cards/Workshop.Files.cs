@@ -1,0 +1,90 @@
+namespace Vorn.Tiel.Cards;
+
+using System.Text.RegularExpressions;
+
+/// <summary>The files that the game reads. What isn't told by cards and mobs stays in them as it is.</summary>
+internal sealed partial class Workshop
+{
+    private const string Tables = "content/tables";
+
+    /// <summary>The files that say something else than those of cards and mobs, and what they have to say.</summary>
+    public IEnumerable<(string Path, string Text)> FindChanges() =>
+        from file in WriteFiles()
+        let path = Resolve(file.Path)
+        where !File.Exists(path) || readFile(path) != file.Text
+        select file;
+
+    private IEnumerable<(string Path, string Text)> WriteFiles()
+    {
+        yield return ($"{Tables}/card.json", Row.Join(tables.Cards.Values));
+        yield return ($"{Tables}/card_attr.json", Row.Join(tables.Attributes.Values));
+        yield return ($"{Tables}/rune.json", Row.Join(tables.Runes.Values));
+        yield return ($"{Tables}/item.json", WriteItems());
+        yield return ($"{Tables}/mob.json", Row.Join(tables.Mobs.Values));
+        yield return ($"{Tables}/mob_vital.json", Row.Join(tables.Vitals));
+        yield return ($"{Tables}/mob_info.json", Row.Join(tables.Album.Values));
+        yield return ("content/looks/cards.txt", WriteLooks(tables.CardLooks, CardFolder));
+        yield return ("content/looks/mobs.txt", WriteLooks(tables.MobLooks, MobFolder));
+        yield return ("content/texts/en.txt", WriteTexts("en", static text => text.English));
+        yield return ("content/texts/ko.txt", WriteTexts("ko", static text => text.Korean));
+    }
+
+    private static string WriteLooks(SortedDictionary<int, string> looks, string source) =>
+        $"# Written from {source}: change it there.\n\n{string.Concat(looks.Select(look => $"{look.Key} {look.Value}\n"))}";
+
+    private string WriteItems()
+    {
+        var items = new SortedDictionary<int, string>();
+        foreach (Match item in ItemRow().Matches(readFile(Resolve($"{Tables}/item.json"))))
+            if (item.Groups["category"].Value is not ("card" or "rune"))
+                items.Add(Number(item.Groups["id"].Value), item.Value);
+        foreach (var (id, row) in tables.Items)
+            items.Add(id, $"{row}");
+        return Row.Join(items.Values);
+    }
+
+    /// <summary>Ids that players own stay what they are.</summary>
+    private Dictionary<(int Card, int Slot), int> ReadRuneIds() =>
+        RuneRow()
+            .Matches(readFile(Resolve($"{Tables}/rune.json")))
+            .ToDictionary(
+                rune => (Number(rune.Groups["card"].Value), Number(rune.Groups["slot"].Value)),
+                rune => Number(rune.Groups["id"].Value)
+            );
+
+    private Dictionary<int, int> ReadPages() =>
+        AlbumRow()
+            .Matches(readFile(Resolve($"{Tables}/mob_info.json")))
+            .ToDictionary(page => Number(page.Groups["mob"].Value), page => Number(page.Groups["page"].Value));
+
+    /// <summary>Replaces what the file says of cards and mobs. A new text comes after the ones before it in the alphabet.</summary>
+    private string WriteTexts(string language, Func<(string English, string? Korean), string?> choose)
+    {
+        var texts = tables.Texts.Where(text => choose(text.Value) is not null).ToDictionary(text => text.Key, text => choose(text.Value)!);
+        List<string> lines = [];
+        foreach (var line in readFile(Resolve($"content/texts/{language}.txt")).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var id = line.Split(',')[0];
+            if (texts.Remove(id, out var text))
+                lines.Add($"{id},{text}");
+            else if (!OwnText().IsMatch(id))
+                lines.Add(line);
+        }
+
+        foreach (var (id, text) in texts.OrderBy(text => text.Key, StringComparer.Ordinal))
+            lines.Insert(lines.FindLastIndex(line => string.CompareOrdinal(line.Split(',')[0], id) < 0) + 1, $"{id},{text}");
+        return string.Concat(lines.Select(line => $"{line}\n"));
+    }
+
+    [GeneratedRegex("""^\{"id_item": (?<id>\d+), "category": "(?<category>\w+)".*\}""", RegexOptions.Multiline)]
+    private static partial Regex ItemRow();
+
+    [GeneratedRegex("""^\{"id_rune": (?<id>\d+), "id_card": (?<card>\d+), "type": (?<slot>\d)""", RegexOptions.Multiline)]
+    private static partial Regex RuneRow();
+
+    [GeneratedRegex(@"^(card_(name|info|skill)_\d+(_skill_info)?|rune_(name|tip)_\d+|mob_(name|title|info)_\d+)$")]
+    private static partial Regex OwnText();
+
+    [GeneratedRegex("""^\{"sn": (?<page>\d+),.*"mob_name_(?<mob>\d+)""", RegexOptions.Multiline)]
+    private static partial Regex AlbumRow();
+}
