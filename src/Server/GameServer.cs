@@ -167,7 +167,7 @@ public sealed partial class GameServer : IDisposable
 
             var challenge = mode.HasTag_Challenge() ? Content.Map.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
             return challenge is null
-                ? Boosters.Lend(player, owner.Records, Content.Map, GetTime())
+                ? Boosters.Lend(player, owner.SeasonSpan, Content.Map, GetTime())
                 : player with
                 {
                     Deck = Opponents.Level(player.Deck, challenge.card_lv_cap, Content.Map),

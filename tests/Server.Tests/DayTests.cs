@@ -52,6 +52,7 @@ public sealed class DayTests : ServerTest
         {
             foreach (var slot in new[] { 1, 2 })
                 (player.Records[$"vbox.id_item_{slot}"], player.Records[$"vbox.id_reward_{slot}"]) = (1010101, 1);
+            player.Records[$"season.p|{player.Season}.pass"] = 1;
         });
         var (gold, gems) = (records.Get<RMUser>().Gold.CurrentValue, GetGems());
         Assert.Equal(ApiCode.NotPossible, Do("vbox/open", """{"slot":1,"use_gem":0}""").GetInt("code"));

@@ -1,10 +1,10 @@
 namespace Vorn.Tiel.Server;
 
-using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>Victory boxes: four places, of which one unlocks at a time and another may wait for its turn.</content>
 internal sealed partial class PlayerApi
@@ -14,9 +14,6 @@ internal sealed partial class PlayerApi
     /// <summary>As boxes number their types.</summary>
     private const int SupportBox = 20;
 
-    /// <summary>The boosted time goes twice as fast.</summary>
-    private const int BoostedSpeed = 2;
-
     protected override ApiAnswer VBoxInfo()
     {
         FinishUnlocking();
@@ -24,6 +21,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
+    /// <summary>Only those with the season's pass line up a box behind the one that unlocks.</summary>
     protected override ApiAnswer VBoxUnlock(int slot)
     {
         FinishUnlocking();
@@ -32,8 +30,10 @@ internal sealed partial class PlayerApi
 
         if (Records["vbox.unlock_slot"] == 0)
             BeginUnlocking(slot, Now);
-        else
+        else if (player.PassSeason > 0)
             Records["vbox.unlock_slot_next"] = slot;
+        else
+            return Refuse(ApiCode.NotPossible);
         return answer;
     }
 
@@ -46,10 +46,10 @@ internal sealed partial class PlayerApi
         var isUnlocking = Records["vbox.unlock_slot"] == slot;
         if (Records[$"vbox.unlock_{slot}"] == 0)
         {
-            var left = isUnlocking ? Records["vbox.unlock_time_u"] - Now : GetUnlockSeconds(slot);
-            if (!useGem && (string.IsNullOrEmpty(adUnit) || !isUnlocking))
+            var left = isUnlocking ? Records["vbox.unlock_time_u"] - Now : GetUnlockSeconds(slot, Now);
+            if (!useGem && !(IsWatched(adUnit) && left <= BoxPrices.MostSecondsForAdvert))
                 return Refuse(ApiCode.NotPossible);
-            if (useGem && !Pay(Item.Gem, (int)Math.Ceiling(left * Common.GetInt("gem_cost_1h") / 3600.0)))
+            if (useGem && !Pay(Item.Gem, BoxPrices.GetGems(left, Common.GetInt("gem_cost_1h"))))
                 return Refuse(ApiCode.NotEnough);
         }
 
@@ -115,10 +115,10 @@ internal sealed partial class PlayerApi
     private void BeginUnlocking(int slot, int time)
     {
         Records["vbox.unlock_slot"] = slot;
-        Records["vbox.unlock_time_u"] = slot == 0 ? 0 : time + GetUnlockSeconds(slot);
+        Records["vbox.unlock_time_u"] = slot == 0 ? 0 : time + GetUnlockSeconds(slot, time);
     }
 
-    private int GetUnlockSeconds(int slot) =>
-        (Tables.reward.GetValue(Records[$"vbox.id_reward_{slot}"], false)?.unlock_sec ?? 0)
-        / (Records["last_timestamp.box_unlock_buff"] > Now ? BoostedSpeed : 1);
+    /// <param name="begin">When it begins. Who was away may hear of it later.</param>
+    private int GetUnlockSeconds(int slot, int begin) =>
+        Tables.reward.GetUnlockSeconds(Records[$"vbox.id_reward_{slot}"], Records["last_timestamp.box_unlock_buff"] > begin);
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>Entries and rewards of the special modes.</content>
 internal sealed partial class PlayerApi
@@ -64,7 +65,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer BattleRaceTrackReward(int score)
     {
-        var reward = Tables.racetrack_reward.GetValue(player.Season, score, false) ?? Tables.racetrack_reward.GetValue(0, score, false);
+        var reward = Tables.racetrack_reward.FindOfSeason(player.Season, score);
         if (reward is null || Records["racetrack.score"] < score || score <= Records["racetrack.reward_score"])
             return Refuse(ApiCode.NotPossible);
 

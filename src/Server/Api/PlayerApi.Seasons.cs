@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>Rewards of a season: its pass, its quests, its crowns, and presence on many days.</content>
 internal sealed partial class PlayerApi
@@ -46,7 +47,7 @@ internal sealed partial class PlayerApi
         if (!mayTake || tier != Records[taken] + 1 || tier > Math.Min(limit, Records[$"{Season}.soul"] / SoulsPerTier))
             return Refuse(ApiCode.NotPossible);
 
-        var reward = Tables.soul_reward.GetValue(player.Season, tier, false) ?? Tables.soul_reward[0, tier];
+        var reward = Tables.soul_reward.FindOfSeason(player.Season, tier)!;
         Records[taken] = tier;
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
     }
@@ -62,7 +63,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CrownReward(int crown)
     {
-        var reward = Tables.crown_reward.GetValue(player.Season, crown, false) ?? Tables.crown_reward.GetValue(0, crown, false);
+        var reward = Tables.crown_reward.FindOfSeason(player.Season, crown);
         if (reward is null || crown > Records[$"{Season}.crown_highest"] || crown <= Records[$"{Season}.crown_reward"])
             return Refuse(ApiCode.NotPossible);
 
@@ -76,7 +77,7 @@ internal sealed partial class PlayerApi
         if (price < 1 || Records["user.crystal_crown"] < price)
             return Refuse(ApiCode.NotPossible);
 
-        var reward = Tables.crystal_crown_reward.GetValue(player.Season, false) ?? Tables.crystal_crown_reward[0];
+        var reward = Tables.crystal_crown_reward.FindOfSeason(player.Season)!;
         Records["user.crystal_crown"] -= price;
         return Claim(reward.id_item, reward.cnt);
     }
@@ -99,7 +100,7 @@ internal sealed partial class PlayerApi
         if (pass && Records["season_quest.pass"] == 0 || tier != Records[taken] + 1 || !isDone)
             return Refuse(ApiCode.NotPossible);
 
-        var reward = Tables.season_quest_reward.GetValue(player.Season, tier, false) ?? Tables.season_quest_reward[0, tier];
+        var reward = Tables.season_quest_reward.FindOfSeason(player.Season, tier)!;
         Records[taken] = tier;
         if (!pass && tier > 0)
             Calendar.DrawSeasonQuest(tier + 1);

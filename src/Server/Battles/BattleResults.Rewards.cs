@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.Rules;
 
 /// <content>What each mode gives.</content>
 internal sealed partial class BattleResults
@@ -135,12 +136,8 @@ internal sealed partial class BattleResults
     /// <summary>On some days of a season, the first battles bring more than usual.</summary>
     private JsonData? AddBurst(Player player, (int Gold, int Gem, int Soul, int Crown) before)
     {
-        var (season, now) = (player.Season, server.GetTime());
-        var (start, end) = (player.Records["season_schedule.start_dateline"], player.Records["season_schedule.next_dateline"]);
-        var rows = Tables.event_burst.Any(row => row.season == season) ? season : 0;
-        var burst = Tables.event_burst.FirstOrDefault(row =>
-            row.season == rows && start + row.offset_day_begin * Calendar.Day <= now && now <= end - row.offset_day_end * Calendar.Day
-        );
+        var now = server.GetTime();
+        var burst = Tables.event_burst.FindCurrent(player.SeasonSpan, now);
         var counter = $"season_counter.event_burst:{burst?.index}";
         if (burst is null || burst.cnt_max > 0 && player.Records[counter] >= burst.cnt_max)
             return null;

@@ -5,23 +5,16 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Host.ServerData;
+using Vorn.Tiel.Rules;
 
 /// <summary>For some days of a season, a few cards and their runes play on levels that are lent to them.</summary>
 internal static class Boosters
 {
     private const int SpecialRune = 4;
 
-    public static BattlePlayer Lend(BattlePlayer player, Records records, TableMap tables, int now)
+    public static BattlePlayer Lend(BattlePlayer player, SeasonSpan season, TableMap tables, int now)
     {
-        var (season, start, end) = (
-            records["season_schedule.season"],
-            records["season_schedule.start_dateline"],
-            records["season_schedule.next_dateline"]
-        );
-        var booster = tables.card_booster_season.FirstOrDefault(row =>
-            row.season == season && now >= start + row.offset_day_begin * Calendar.Day && now < end - row.offset_day_end * Calendar.Day
-        );
-        if (booster is null)
+        if (tables.card_booster_season.FindCurrent(season, now) is not { } booster)
             return player;
 
         int[] cards = [booster.id_card_1, booster.id_card_2, booster.id_card_3, booster.id_card_4];

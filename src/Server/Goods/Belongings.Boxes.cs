@@ -7,6 +7,7 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Rules;
 
 /// <content>Boxes: coins, some experience, and cards or runes of which the rarer ones are partly certain, partly luck.</content>
 internal sealed partial class Belongings
@@ -128,17 +129,7 @@ internal sealed partial class Belongings
         ];
 
     /// <summary>The one that contract boxes are about now.</summary>
-    private int[] GetFeaturedCards()
-    {
-        var (start, end) = (Records["season_schedule.start_dateline"], Records["season_schedule.next_dateline"]);
-        var featured =
-            tables.box_schedule.FirstOrDefault(row =>
-                row.season == player.Season
-                && start + row.offset_day_begin * Calendar.Day <= now
-                && now < end - row.offset_day_end * Calendar.Day
-            ) ?? tables.box_schedule.First(row => row is { season: 0, index: 1 });
-        return [featured.id_card];
-    }
+    private int[] GetFeaturedCards() => tables.box_schedule.FindCurrent(player.SeasonSpan, now) is { } featured ? [featured.id_card] : [];
 
     private IEnumerable<int> DrawRunes(tc_box box)
     {

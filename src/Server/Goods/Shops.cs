@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>What the shops offer to a player at this moment, and how often they have bought it.</summary>
@@ -120,14 +121,8 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         return shop.open_weekday.Split(';').Any(day => int.TryParse(day, CultureInfo.InvariantCulture, out var open) && open % 7 == today);
     }
 
-    /// <summary>Plans count from the season's first day, and back from its end.</summary>
     private bool IsPlanned(tc_shop_product product) =>
-        tables.shop_product_schedule.Any(row =>
-            row.season == player.Season
-            && row.id_product == product.id_product
-            && Records["season_schedule.start_dateline"] + row.offset_day_begin * Calendar.Day <= now
-            && now < Records["season_schedule.next_dateline"] - row.offset_day_end * Calendar.Day
-        );
+        tables.shop_product_schedule.FindCurrent(product.id_product, player.SeasonSpan, now) is not null;
 
     /// <summary>Nobody pays for what they have.</summary>
     private bool IsOwned(int idItem)

@@ -4,6 +4,7 @@ using System;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 
 /// <summary>Brings a player's records to the current day, week and season. Whoever was away for long finds one new day, not many.</summary>
 /// <param name="player">Whose day it is.</param>
@@ -89,8 +90,10 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     {
         var history = Records.Copy(Records.Find("season_quest.meta_history.quest_history")) ?? new JsonData(JsonType.Array);
         var done = history.Items.Select(pair => (pair![0]!.GetInt(), pair[1]!.GetInt())).Take(tier - 1).ToArray();
-        var rows = tables.season_quest.Any(row => row.season == player.Season) ? player.Season : 0;
-        var possible = tables.season_quest.Where(row => row.season == rows && !done.Contains((row.quest_group, row.quest_index))).ToArray();
+        var possible = tables
+            .season_quest.GetOfSeason(player.Season, row => row.season)
+            .Where(row => !done.Contains((row.quest_group, row.quest_index)))
+            .ToArray();
         var quest = possible.Length == 0 ? null : possible[Random.Shared.Next(possible.Length)];
 
         history = new JsonData(JsonType.Array);

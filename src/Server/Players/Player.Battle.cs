@@ -8,6 +8,7 @@ using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
 using Vorn.Tiel.Host.ServerData;
+using Vorn.Tiel.Rules;
 
 /// <content>The player as battles and other players see them.</content>
 public sealed partial class Player
@@ -16,6 +17,8 @@ public sealed partial class Player
     private const int MasteryCount = 27;
 
     public int Season => Records["season_schedule.season"];
+
+    public SeasonSpan SeasonSpan => new(Season, Records["season_schedule.start_dateline"], Records["season_schedule.next_dateline"]);
 
     public int Crown => Records[$"season.p|{Season}.crown"];
 

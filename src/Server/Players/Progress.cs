@@ -5,6 +5,7 @@ using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 
 /// <summary>Counts what a player does towards all quests that ask for it.</summary>
 internal sealed class Progress(Player player, TableMap tables, int now)
@@ -80,6 +81,5 @@ internal sealed class Progress(Player player, TableMap tables, int now)
 
     /// <summary>The season quest under way; none when all are done.</summary>
     public tc_season_quest? FindSeasonQuest() =>
-        tables.season_quest.GetValue((player.Season, Records["season_quest.quest_group"], Records["season_quest.quest_index"]), false)
-        ?? tables.season_quest.GetValue((0, Records["season_quest.quest_group"], Records["season_quest.quest_index"]), false);
+        tables.season_quest.FindOfSeason(player.Season, Records["season_quest.quest_group"], Records["season_quest.quest_index"]);
 }

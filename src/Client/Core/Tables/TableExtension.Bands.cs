@@ -1,5 +1,6 @@
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <content>The ladder of crowns: arenas first, then leagues. A band is one of its steps.</content>
@@ -51,13 +52,7 @@ public static partial class TableExtension
 
     /// <summary>A season's rewards along the crowns, the lowest first. Its own row takes the place of the usual one for the same crowns.</summary>
     public static tc_crown_reward[] GetSeasonRewards(this TableCrownReward container, int season) =>
-        [
-            .. container
-                .Where(row => row.season == 0 || row.season == season)
-                .GroupBy(static row => row.crown)
-                .OrderBy(static rows => rows.Key)
-                .Select(static rows => rows.MaxBy(static row => row.season)!),
-        ];
+        [.. container.MergeOfSeason(season, static row => row.season, static row => row.crown)];
 
     /// <summary>Who comes along the road from an arena on; none for those without a boss of their own.</summary>
     public static tc_mob? GetBossOfArena(this TableFacade tableFacade, int arena) =>

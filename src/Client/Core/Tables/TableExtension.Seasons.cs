@@ -1,8 +1,8 @@
 using System.Collections.Generic;
 using System.Globalization;
-using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <content>What a season brings. A season without a row of its own has that of season 0.</content>
@@ -17,34 +17,27 @@ public static partial class TableExtension
         Crown = 4,
     }
 
-    public static tc_season? GetValueOrDefault(this TableSeason container, int season) =>
-        container.GetValue(season, false) ?? container.GetValue(0, false);
+    public static tc_season? GetValueOrDefault(this TableSeason container, int season) => container.FindOfSeason(season);
 
     public static tc_season_quest? GetValueOrDefault(this TableSeasonQuest container, int season, int questGroup, int questIndex) =>
-        container.GetValue(season, questGroup, questIndex, false) ?? container.GetValue(0, questGroup, questIndex, false);
+        container.FindOfSeason(season, questGroup, questIndex);
 
     public static tc_season_quest_reward? GetValueOrDefault(this TableSeasonQuestReward container, int season, int tier) =>
-        container.GetValue(season, tier, false) ?? container.GetValue(0, tier, false);
+        container.FindOfSeason(season, tier);
 
     /// <param name="tier">The points that the reward takes.</param>
     public static tc_racetrack_reward? GetValueOrDefault(this TableRacetrackReward container, int season, int tier) =>
-        container.GetValue(season, tier, false) ?? container.GetValue(0, tier, false);
+        container.FindOfSeason(season, tier);
 
     public static tc_soul_reward? GetValueOrDefault(this TableSoulReward container, int season, int tier) =>
-        container.GetValue(season, tier, false) ?? container.GetValue(0, tier, false);
+        container.FindOfSeason(season, tier);
 
     /// <summary>One reward for each number of points, the lowest first.</summary>
     public static IEnumerable<tc_racetrack_reward> GetValuesOrDefault(this TableRacetrackReward container, int season) =>
-        container
-            .Where(row => row.season == 0 || row.season == season)
-            .GroupBy(static row => row.score)
-            .OrderBy(static rows => rows.Key)
-            .Select(static rows => rows.MaxBy(static row => row.season)!);
+        container.MergeOfSeason(season, static row => row.season, static row => row.score);
 
     public static ItemInfo GetRewardOrDefault(this TableCrystalCrownReward container, int season) =>
-        (container.GetValue(season, false) ?? container.GetValue(0, false)) is { } row
-            ? new ItemInfo(row.id_item, row.cnt)
-            : ItemInfo.Empty;
+        container.FindOfSeason(season) is { } row ? new ItemInfo(row.id_item, row.cnt) : ItemInfo.Empty;
 
     /// <summary>Whether the first to reach a number of crowns are honoured.</summary>
     public static bool IsEnableCrownRecordEvent(this TableFacade tableFacade, int season) =>

@@ -4,7 +4,7 @@ using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.Table;
-using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <inheritdoc cref="ICardBoosterModel"/>
@@ -67,30 +67,16 @@ public sealed class CardBoosterModel : ModelBase, ICardBoosterModel
 
     /// <summary>Goes by the calendar again.</summary>
     public void CheatStartCardBooster() =>
-        season.Disposable = Observable
-            .CombineLatest(
-                seasonModel.SeasonId,
-                seasonModel.SeasonStartTime,
-                seasonModel.SeasonEndTime,
-                timeModel.CurServerTimeStampObservable,
-                static (id, start, end, now) => (id, start, end, now)
-            )
-            .Subscribe(s => Evaluate(s.id, s.start, s.end, s.now));
+        season.Disposable = seasonModel
+            .GetSpan()
+            .CombineLatest(timeModel.CurServerTimeStampObservable, static (season, now) => (season, now))
+            .Subscribe(moment => Evaluate(moment.season, moment.now));
 
-    private void Evaluate(int seasonId, int start, int end, int now)
+    private void Evaluate(SeasonSpan season, int now)
     {
-        foreach (var row in tableFacade.GetTable<TableCardBoosterSeason>())
-        {
-            int begin = start + row.offset_day_begin * ApiServerTime.DaySeconds;
-            int finish = end - row.offset_day_end * ApiServerTime.DaySeconds;
-            if (row.season != seasonId || now < begin || now >= finish)
-                continue;
-
-            Show(row, begin, finish, finish - now);
-            return;
-        }
-
-        Show(null, 0, 0, 0);
+        var row = tableFacade.GetTable<TableCardBoosterSeason>().FindCurrent(season, now);
+        var window = row is null ? default : season.GetWindow(row);
+        Show(row, window.Begin, window.End, row is null ? 0 : window.End - now);
     }
 
     private void Show(tc_card_booster_season? row, int begin, int end, int left)

@@ -6,7 +6,7 @@ using System.Linq;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 
 /// <summary>One level of a challenge, and how the player stands in it. Times are in seconds.</summary>
 public sealed class ChallengeInfo : ModelBase
@@ -29,17 +29,12 @@ public sealed class ChallengeInfo : ModelBase
         (TcChallenge, TcChallengeSeason, Season) = (tcChallenge, tcChallengeSeason, seasonModel.SeasonId.CurrentValue);
         Rewards = [.. tableFacade.GetTable<TableChallengeReward>().Where(row => row.id_challenge == Id && row.level == Level)];
         binding.AddToModel(this);
-        StartTimestamp = seasonModel
-            .SeasonStartTime.Select(start => start + tcChallengeSeason.offset_day_begin * ApiServerTime.DaySeconds)
-            .ToReadOnlyReactiveProperty()
-            .AddToModel(this);
-        EndTimestamp = seasonModel
-            .SeasonEndTime.Select(end => end - tcChallengeSeason.offset_day_end * ApiServerTime.DaySeconds)
-            .ToReadOnlyReactiveProperty()
-            .AddToModel(this);
+        var window = seasonModel.GetSpan().Select(season => season.GetWindow(tcChallengeSeason));
+        StartTimestamp = window.Select(static days => days.Begin).ToReadOnlyReactiveProperty().AddToModel(this);
+        EndTimestamp = window.Select(static days => days.End).ToReadOnlyReactiveProperty().AddToModel(this);
         timeModel
-            .CurServerTimeStampObservable.CombineLatest(StartTimestamp, EndTimestamp, static (now, start, end) => (now, start, end))
-            .Subscribe(moment => UpdateSchedule(moment.now, moment.start, moment.end))
+            .CurServerTimeStampObservable.CombineLatest(window, static (now, days) => (now, days))
+            .Subscribe(moment => UpdateSchedule(moment.now, moment.days))
             .AddToModel(this);
     }
 
@@ -123,12 +118,12 @@ public sealed class ChallengeInfo : ModelBase
         : !IsNoFailType && losses >= TcChallenge.end_losses ? EJoinState.JoinedAndFailed
         : EJoinState.Joined;
 
-    private void UpdateSchedule(int now, int start, int end)
+    private void UpdateSchedule(int now, SeasonWindow days)
     {
         scheduleState.Value =
-            now < start ? EScheduleState.Scheduled
-            : end < now ? EScheduleState.Ended
-            : EScheduleState.InProgress;
-        leftTime.Value = Math.Max(0, (now < start ? start : end) - now);
+            days.ContainsWithEnd(now) ? EScheduleState.InProgress
+            : now < days.Begin ? EScheduleState.Scheduled
+            : EScheduleState.Ended;
+        leftTime.Value = Math.Max(0, (now < days.Begin ? days.Begin : days.End) - now);
     }
 }

@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IChallengeModel"/>
 public sealed class ChallengeModel : ModelBase, IChallengeModel, IChallengeContentOpen
@@ -77,11 +78,8 @@ public sealed class ChallengeModel : ModelBase, IChallengeModel, IChallengeConte
             info.Dispose();
         challengeInfos.Clear();
 
-        var schedule = tableFacade.GetTable<TableChallengeSeason>();
-        int rows = schedule.Any(row => row.season == season) ? season : 0;
         challengeInfos.AddRange(
-            from days in schedule
-            where days.season == rows
+            from days in tableFacade.GetTable<TableChallengeSeason>().GetOfSeason(season, static row => row.season)
             from challenge in tableFacade.GetTable<TableChallenge>()
             where challenge.id_challenge == days.id_challenge
             select new ChallengeInfo(tableFacade, days, challenge, seasonModel, timeModel)

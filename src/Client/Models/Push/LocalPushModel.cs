@@ -6,13 +6,14 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>Holds what the player may be called back for.</summary>
 public static class LocalPushModel
 {
     /// <summary>Seconds before its time from which an advert opens a box.</summary>
-    private const int AdTime = 5400;
+    private const int AdTime = BoxPrices.MostSecondsForAdvert;
 
     /// <summary>One kind of news, if the player wants it.</summary>
     public abstract class Register(ICurrentLanguageTableAccessor texts, ReadOnlyReactiveProperty<bool> isWanted) : ILocalPushRegister
@@ -110,11 +111,9 @@ public static class LocalPushModel
                 return null;
             }
 
-            int seconds = tableReward.GetValue(boxes.GetVBoxModel(slot).ArenaRewardId.CurrentValue, false)?.unlock_sec ?? 0;
             int begin = boxes.UnlockTimeU.CurrentValue;
-            if (begin < lastTimestamp.BuffUnlockBoxTimeU.Value)
-                seconds = (int)(seconds * 0.5f);
-            return begin + seconds;
+            bool isBoosted = begin < lastTimestamp.BuffUnlockBoxTimeU.Value;
+            return begin + tableReward.GetUnlockSeconds(boxes.GetVBoxModel(slot).ArenaRewardId.CurrentValue, isBoosted);
         }
     }
 

@@ -1,11 +1,10 @@
 namespace Vorn.Tiel.Model;
 
-using System.Linq;
 using R3;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 
 /// <summary>The days of a season on which battles bring more than usual.</summary>
 public interface IEventBurstModel
@@ -35,14 +34,9 @@ public sealed class EventBurstModel : ModelBase, IEventBurstModel
         (table, counter) = (tableFacade.GetTable<TableEventBurst>(), responseMap.Get<RMSeasonCounter>());
         onSubscribeCountDisposable.AddToModel(this);
         timeModel
-            .CurServerTimeStampObservable.CombineLatest(
-                seasonModel.SeasonId,
-                seasonModel.SeasonStartTime,
-                seasonModel.SeasonEndTime,
-                static (now, season, start, end) => (now, season, start, end)
-            )
-            .Where(static moment => moment.season > 0)
-            .Subscribe(moment => Update(moment.now, moment.season, moment.start, moment.end))
+            .CurServerTimeStampObservable.CombineLatest(seasonModel.GetSpan(), static (now, season) => (now, season))
+            .Where(static moment => moment.season.Season > 0)
+            .Subscribe(moment => Update(moment.now, moment.season))
             .AddToModel(this);
     }
 
@@ -78,16 +72,11 @@ public sealed class EventBurstModel : ModelBase, IEventBurstModel
             count.Value = value.GetInt();
     }
 
-    private void Update(int now, int season, int start, int end)
+    private void Update(int now, SeasonSpan season)
     {
-        int rows = table.Any(row => row.season == season) ? season : 0;
-        var burst = table.FirstOrDefault(row => row.season == rows && start + ToSeconds(row.offset_day_begin) <= now && now <= GetEnd(row));
+        var burst = table.FindCurrent(season, now);
         BindCount(burst?.index ?? 0);
-        leftTimeSec.Value = burst is null ? 0 : GetEnd(burst) - now;
+        leftTimeSec.Value = burst is null ? 0 : season.GetWindow(burst).End - now;
         curTcEventBurst.Value = burst;
-
-        int GetEnd(tc_event_burst row) => end - ToSeconds(row.offset_day_end);
     }
-
-    private static int ToSeconds(int days) => days * ApiServerTime.DaySeconds;
 }

@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <content>What is on the shelves, and for how long.</content>
@@ -25,11 +26,7 @@ public sealed partial class StaticShopModel
                 }
 
                 if (box.scheduled != 0)
-                    (expireTime, card) = tableFacade.GetFeaturedCard(
-                        rmSeasonSchedule,
-                        seasonModel.SeasonId.CurrentValue,
-                        timeModel.GetServerUnixTimestamp()
-                    );
+                    (expireTime, card) = tableFacade.GetFeaturedCard(rmSeasonSchedule.GetSpan(), timeModel.GetServerUnixTimestamp());
             }
 
             bool isSoldOut = !shopCounter.IsPurchasable(row.id_product);
@@ -66,31 +63,26 @@ public sealed partial class StaticShopModel
     /// <returns>Not when the season has no plan for any of them.</returns>
     private bool OfferScheduled(List<tc_shop_product> rows, int arena)
     {
-        int season = seasonModel.SeasonId.CurrentValue;
-        int now = timeModel.GetServerUnixTimestamp();
+        var (season, now) = (rmSeasonSchedule.GetSpan(), timeModel.GetServerUnixTimestamp());
         tc_shop_product_schedule[] plan =
         [
             .. tableFacade
                 .GetTable<TableShopProductSchedule>()
-                .Where(schedule => schedule.season == season && rows.Exists(row => row.id_product == schedule.id_product)),
+                .Where(schedule => schedule.season == season.Season && rows.Exists(row => row.id_product == schedule.id_product)),
         ];
         if (plan.Length == 0)
             return false;
 
         isEqualAllProductsExpireTime.Value = plan.All(schedule => schedule.offset_day_end == plan[0].offset_day_end);
         if (isEqualAllProductsExpireTime.Value)
-            CountDownTo(rmSeasonSchedule.GetWindow(plan[0].offset_day_begin, plan[0].offset_day_end).End);
+            CountDownTo(season.GetWindow(plan[0]).End);
 
         foreach (var row in rows)
         {
-            var current = plan.FirstOrDefault(schedule =>
-                schedule.id_product == row.id_product
-                && Contains(rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end), now)
-            );
-            if (current is null)
+            if (plan.FindCurrent(row.id_product, season, now) is not { } current)
                 continue;
 
-            var (begin, end) = rmSeasonSchedule.GetWindow(current.offset_day_begin, current.offset_day_end);
+            var (begin, end) = season.GetWindow(current);
             var (from, to) = (TimeUtility.TimestampToLocalDateTime(begin), TimeUtility.TimestampToLocalDateTime(end));
             Log.Info($"[Schedule Shop] ({ShopId}, {row.id_product}) 상품 개시 : {from}, 상품 만료 : {to}");
             var product = CreateProduct(row);
@@ -100,10 +92,10 @@ public sealed partial class StaticShopModel
             product.Index.Value = current.index;
             product.ExpireTime = isEqualAllProductsExpireTime.Value ? 0 : end;
             FillNestedItems(product, row, arena);
-            if (!serverCacheModel.ShownScheduledShopProducts.Contains(season, row.id_product, current.index))
+            if (!serverCacheModel.ShownScheduledShopProducts.Contains(season.Season, row.id_product, current.index))
             {
                 product.IsNewly.Value = existNewlyProduct.Value = true;
-                scheduledProducts.Add((season, row.id_product, current.index));
+                scheduledProducts.Add((season.Season, row.id_product, current.index));
             }
 
             productModels.Add(product);
@@ -111,7 +103,7 @@ public sealed partial class StaticShopModel
 
         foreach (var schedule in plan)
         {
-            var (begin, end) = rmSeasonSchedule.GetWindow(schedule.offset_day_begin, schedule.offset_day_end);
+            var (begin, end) = season.GetWindow(schedule);
             ResetAt(begin);
             ResetAt(end);
         }
@@ -120,8 +112,6 @@ public sealed partial class StaticShopModel
             Log.Info($"[Schedule Shop] 스케쥴상점({ShopId})이 갱신될 시간 : {TimeUtility.TimestampToLocalDateTime(nextReset)}");
         return true;
     }
-
-    private static bool Contains((int Begin, int End) window, int time) => window.Begin <= time && time < window.End;
 
     private void CountDownTo(int end)
     {

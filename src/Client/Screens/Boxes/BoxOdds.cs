@@ -79,13 +79,8 @@ public sealed class BoxOdds(
         switch (box.GetBoxType())
         {
             case EBoxType.Contract when isLegendary:
-                int featured = tableFacade
-                    .GetFeaturedCard(
-                        serverResponseMap.Get<RMSeasonSchedule>(),
-                        seasonModel.SeasonId.CurrentValue,
-                        timeModel.GetServerUnixTimestamp()
-                    )
-                    .CardId;
+                var season = serverResponseMap.Get<RMSeasonSchedule>().GetSpan();
+                int featured = tableFacade.GetFeaturedCard(season, timeModel.GetServerUnixTimestamp()).CardId;
                 return card => card.id_card == featured;
             case EBoxType.GroupAttack or EBoxType.GroupAssistant when isLegendary || box.unit_role_legend_only == 0:
                 var roles = box.GetCardRoles() ?? [];

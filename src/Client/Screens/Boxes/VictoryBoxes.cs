@@ -6,21 +6,19 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>What all that shows victory boxes has in common.</summary>
 internal static class VictoryBoxes
 {
-    /// <summary>Adverts open boxes that take no longer than this.</summary>
-    private const int MostSecondsForAdvert = 5400;
-
     /// <summary>How long a box takes to unlock; half of it while boxes are faster.</summary>
     public static int GetUnlockSeconds(this TableFacade tableFacade, int rewardId, bool isBoost) =>
-        (int)((isBoost ? 0.5f : 1) * (tableFacade.GetTable<TableReward>().GetValue(rewardId, false)?.unlock_sec ?? 0));
+        tableFacade.GetTable<TableReward>().GetUnlockSeconds(rewardId, isBoost);
 
     /// <summary>Whether an advert opens it at once. Beginners learn to wait first.</summary>
     public static bool IsShortEnoughForAdvert(int seconds, ITutorialModel? tutorialModel) =>
-        seconds <= MostSecondsForAdvert && !tutorialModel.IsLearning();
+        seconds <= BoxPrices.MostSecondsForAdvert && !tutorialModel.IsLearning();
 
     public static bool IsLearning(this ITutorialModel? tutorialModel) =>
         tutorialModel is not null && tutorialModel.MainTutorialStep.CurrentValue != EMainTutorialStep.CompleteAll;

@@ -1,0 +1,63 @@
+namespace Vorn.Tiel.Server;
+
+using System.Linq;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Rules;
+
+/// <summary>Victory boxes as their owner finds them: the server asks for what was shown.</summary>
+public sealed class BoxTests : ModelTest
+{
+    private const int Gems = 1000;
+    private const string Advert = "an advert";
+
+    private readonly ContentVBoxModel boxes;
+
+    public BoxTests() => boxes = Make<IContentVBoxModel, ContentVBoxModel>();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_box_opens_for_the_gems_that_are_shown_and_for_adverts_where_they_are_offered(bool isBoosted)
+    {
+        var prices = Make<TimeConverter>();
+        foreach (var reward in Server.Content.Map.reward.ToArray())
+        {
+            Win(reward.id_reward, isBoosted ? Now + Day : 0);
+            var seconds = Server.Content.Map.reward.GetUnlockSeconds(reward.id_reward, boxes.IsBoost.CurrentValue);
+            Assert.Null(Run(boxes.RequestVBoxOpen(1, false, "pass_plus"))); // which the player hasn't
+            var isOffered = seconds <= BoxPrices.MostSecondsForAdvert;
+            Assert.Equal(isOffered, Run(boxes.RequestVBoxOpen(1, false, Advert)) is not null);
+
+            Win(reward.id_reward, isBoosted ? Now + Day : 0);
+            Assert.NotNull(Run(boxes.RequestVBoxOpen(1, true, "")));
+            Assert.Equal(prices.ConvertToGem(seconds), Gems - Server.GetPlayer(PlayerId).Records["coin.gem.free"]);
+        }
+    }
+
+    [Fact]
+    public void Only_the_pass_lines_up_a_second_box_and_its_time_runs_while_the_player_is_away()
+    {
+        Win(1, 0, 1, 2);
+        Assert.True(Run(boxes.RequestVBoxUnlock(1)));
+        Assert.False(Run(boxes.RequestVBoxUnlock(2)));
+        Change(player => player.Records[$"season.p|{player.Season}.pass"] = 1);
+        Assert.True(Run(boxes.RequestVBoxUnlock(2)));
+
+        // Boxes were faster when its turn came, and aren't any more.
+        var (first, half) = (boxes.UnlockTimeU.CurrentValue, Server.Content.Map.reward.GetUnlockSeconds(1, true));
+        Change(player => player.Records["last_timestamp.box_unlock_buff"] = first + 1);
+        Wait(first + half - Now);
+        Ask(new RequestVBoxInfo());
+        Assert.Equal(0, boxes.UnlockingSlot.CurrentValue);
+    }
+
+    private void Win(int idReward, int boostEnd, params int[] slots) =>
+        Change(player =>
+        {
+            player.Records["coin.gem.free"] = Gems;
+            player.Records["last_timestamp.box_unlock_buff"] = boostEnd;
+            foreach (var slot in slots.DefaultIfEmpty(1))
+                (player.Records[$"vbox.id_item_{slot}"], player.Records[$"vbox.id_reward_{slot}"]) = (1010101, idReward);
+        });
+}
