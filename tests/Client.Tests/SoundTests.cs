@@ -59,11 +59,13 @@ public sealed class SoundTests : StageTest
     {
         using var cancellation = new CancellationTokenSource();
         var stopped = SoundSystem.PlaySFX(Legendary, cancellation.Token, FXExtraInfo.None);
-        var other = Play(Coin);
-        StepUntil(() => other.IsCompleted);
+        StepUntil(() => system.Device.Running > 0);
+        Step(.5);
         Assert.False(stopped.IsCompleted);
         cancellation.Cancel();
-        StepUntil(() => stopped.IsCompletedSuccessfully, seconds: 2);
+        for (int i = 0; i < 10; i++)
+            Step(.05);
+        Assert.True(stopped.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -152,16 +154,6 @@ public sealed class SoundTests : StageTest
 
     private static Task Play(AssetReference sound, FXExtraInfo side = FXExtraInfo.None) => SoundSystem.PlaySFX(sound, default, side);
 
-    private void StepUntil(Func<bool> isTrue, double seconds = 20) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    Step(.016);
-                    Thread.Sleep(1);
-                    return isTrue();
-                },
-                TimeSpan.FromSeconds(seconds)
-            )
-        );
+    /// <summary>Sounds are made on other threads, and end in the time of these steps.</summary>
+    private void StepUntil(Func<bool> isTrue) => Patience.WaitUntil(isTrue, () => Step(.016));
 }

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.IO;
-using System.Threading;
 
 public sealed class StorageTests : IDisposable
 {
@@ -22,7 +21,7 @@ public sealed class StorageTests : IDisposable
             first.Set("volume", 1f);
             first.Set("gone", 1);
             first.Remove("gone");
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(PreferencesFile), 5000), "not written while the game runs");
+            Patience.WaitUntil(() => File.Exists(PreferencesFile)); // written while the game runs
             first.Set("count", 4);
         }
 

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.IO;
-using System.Threading;
 
 public sealed class LocalServerTests : IDisposable
 {
@@ -19,7 +18,7 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal((first.Address, true, false), (second.Address, first.IsRunning, second.IsRunning));
 
         first.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => second.IsRunning, TimeSpan.FromSeconds(20)));
+        Patience.WaitUntil(() => second.IsRunning);
         Assert.Equal(first.Address, second.Address);
     }
 }

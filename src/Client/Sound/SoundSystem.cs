@@ -23,9 +23,10 @@ public sealed partial class SoundSystem : IDisposable
             Library.KeepIn(Path.Join(userFolder.Path, "Caches", "sounds"));
 
         Instance = this;
+        Device = new AudioDevice(isHeard: stage.Display is not MemoryDisplay);
         music = new MusicStack(Device, Library);
         Device.Open();
-        updates = Observable.EveryUpdate().Subscribe(Device, static (_, device) => device.Update());
+        updates = Observable.EveryUpdate().Subscribe(this, static (_, system) => system.Device.Update(system.stage.Time.UnscaledDelta));
         stage.Paused += Pause;
         stage.Pointer.PlaySound = static id => CommonSFXDefines.Play(id);
     }
@@ -35,7 +36,7 @@ public sealed partial class SoundSystem : IDisposable
     public static SoundSystem? Instance { get; private set; }
 
     /// <summary>The mixer: its groups have the volumes that the player has set.</summary>
-    public AudioDevice Device { get; } = new();
+    public AudioDevice Device { get; }
 
     /// <summary>Whether the player wants effect sounds. Those that run go on.</summary>
     public bool EnableSFX { get; set; } = true;

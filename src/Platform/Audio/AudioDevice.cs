@@ -2,13 +2,13 @@ namespace Vorn.Tiel.Platform.Audio;
 
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.IO;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Plays sounds on the main thread's orders. Where there is no device, sounds run unheard and end in their time.</summary>
-public sealed unsafe class AudioDevice : IDisposable
+/// <summary>Plays sounds on the main thread's orders. Where there is no sound card, they run unheard and end in the frames' time.</summary>
+/// <param name="isHeard">Whether there is somebody to hear it. Otherwise no sound card is looked for.</param>
+public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
 {
     /// <summary>After a long frame, fades go on where they were: a leap would click.</summary>
     private const float LongestStep = .05f;
@@ -16,16 +16,13 @@ public sealed unsafe class AudioDevice : IDisposable
     private readonly List<Voice> voices = []; // oldest first
     private readonly Limiter limiter = new();
     private SDL_AudioDeviceID device;
-    private SDL_AudioSpec output;
-    private long lastUpdate = Stopwatch.GetTimestamp();
+    private SDL_AudioSpec output = Sound.CreateFormat(1, Sound.UsualRate);
+    private bool isOpen;
     private bool isSuspended;
 
     public MixerGroup Music { get; } = new();
 
     public MixerGroup Effects { get; } = new();
-
-    /// <summary>What plays, for the log.</summary>
-    public string Driver => device == 0 ? "not opened" : SDL_GetCurrentAudioDriver() ?? "none";
 
     /// <summary>How many sounds run, heard or not.</summary>
     public int Running => voices.Count;
@@ -33,18 +30,15 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>Finds the sound card, which may take longer than a frame. The first sound does it unless it was done before.</summary>
     public void Open()
     {
-        if (device != 0)
+        if (isOpen)
             return;
 
+        isOpen = true;
         // Without a card, ALSA complains about it line by line before it gives up.
         if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
-            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio,dummy"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
-        if (!TryOpen())
-        {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-            TryOpen();
-        }
+            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
+        if (!isHeard || !TryOpen())
+            return;
 
         var format = new SDL_AudioSpec();
         SDL_GetAudioDeviceFormat(device, &format, null);
@@ -66,13 +60,16 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>Once per frame: starts, fades, prolongs and ends sounds.</summary>
-    public void Update()
+    /// <param name="seconds">Since the last frame.</param>
+    public void Update(float seconds)
     {
-        float seconds = MathF.Min(LongestStep, (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds);
-        lastUpdate = Stopwatch.GetTimestamp();
         if (isSuspended)
             return;
 
+        if (device == 0)
+            foreach (var voice in voices)
+                voice.RunUnheard(seconds);
+        seconds = MathF.Min(LongestStep, seconds);
         for (int i = voices.Count - 1; i >= 0; i--)
             if (voices[i] is var voice && !voice.Step(seconds))
             {
@@ -105,6 +102,7 @@ public sealed unsafe class AudioDevice : IDisposable
         voices.Clear();
         foreach (var voice in last)
             voice.End();
+        isOpen = false;
         if (device == 0)
             return;
 
@@ -114,8 +112,13 @@ public sealed unsafe class AudioDevice : IDisposable
 
     private bool TryOpen()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return false;
+
+        if (SDL_GetCurrentAudioDriver() != "dummy")
             device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (device == 0)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return device != 0;
     }
 
@@ -154,7 +157,7 @@ public sealed unsafe class AudioDevice : IDisposable
                 streams[count++] = voice.Stream;
                 voice.IsRunning = true;
             }
-        if (count > 0)
+        if (count > 0 && device != 0)
             SDL_BindAudioStreams(device, streams, count);
     }
 }

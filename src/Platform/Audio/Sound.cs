@@ -162,7 +162,7 @@ public sealed unsafe class Sound
         }
     }
 
-    private static SDL_AudioSpec CreateFormat(int channels, int rate) =>
+    internal static SDL_AudioSpec CreateFormat(int channels, int rate) =>
         new()
         {
             format = SDL_AUDIO_S16,

@@ -106,6 +106,17 @@ public sealed unsafe class Voice
         return true;
     }
 
+    /// <summary>Takes the samples that a sound card would have taken meanwhile.</summary>
+    internal void RunUnheard(float seconds)
+    {
+        if (!IsRunning)
+            return;
+
+        var taken = stackalloc byte[2048];
+        for (int left = (int)(seconds * Sound.UsualRate) * sizeof(short), count = 1; left > 0 && count > 0; left -= count)
+            count = SDL_GetAudioStreamData(Stream, (nint)taken, Math.Min(left, 2048));
+    }
+
     /// <param name="level">What all voices are turned down to, so that together they don't clip.</param>
     internal void Apply(float level)
     {

@@ -45,14 +45,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
         task.GetAwaiter().GetResult();
     }
 
-    public void RunUntil(Func<bool> isDone)
-    {
-        for (var end = Environment.TickCount64 + 120_000; !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < end, "The client hangs.");
-            Step();
-        }
-    }
+    public void RunUntil(Func<bool> isDone) => Patience.WaitUntil(isDone, () => Step());
 
     public void Dispose()
     {
