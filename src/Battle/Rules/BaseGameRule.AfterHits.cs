@@ -164,8 +164,8 @@ public abstract partial class BaseGameRule
         switch (actionType)
         {
             case CriticalActionType.ManaUpIfPoisonMob:
-                if (HostMode && mob.HasBuffType(BuffType.DebuffPoison))
-                    GainMana(player, arg1);
+                if (mob.HasBuffType(BuffType.DebuffPoison))
+                    player.World.GainManaOnHit(arg1, mob.SnMob, mob.Pos);
                 break;
             case CriticalActionType.PushMob:
                 if (CanPushMobOnCritical(card, mob))

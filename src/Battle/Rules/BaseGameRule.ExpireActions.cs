@@ -5,6 +5,7 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>
 /// What units do when they lose stars, are combined or transformed: mana for their player, mana that burns, or other units.
@@ -139,11 +140,7 @@ public abstract partial class BaseGameRule
     /// <summary>A rune makes up for the summons that the unit did not get to: a share of them comes after its end.</summary>
     private void SummonUnitByRune(PlayerData player, UnitData unit, int expireTick)
     {
-        if (unit.ConstCard is not { JobType: JobType.SummonUnit, JobMaxCount: >= 1 } card)
-            return;
-
-        var rate = unit.GetRuneValue(RuneBuffKey.rune_sp_awaken_orb_replace);
-        var count = (int)((long)rate * (card.JobMaxCount - unit.SuccessJobCount) / 10000);
+        var count = GameRuleHelper.GetSummonsByRune(unit);
         if (count < 1)
             return;
 

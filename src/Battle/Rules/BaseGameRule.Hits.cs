@@ -190,13 +190,9 @@ public abstract partial class BaseGameRule
         }
     }
 
-    /// <summary>Many units of the card on the board that cursed the shot stand in each other's way.</summary>
-    private int GetCurseHealRate(PlayerData player, ConstCard card)
-    {
-        var excess = (GetOpPlayer(player.IdUser)?.World.Board.GetUnitCount(card.IdCard) ?? 0) - card.EnchantProjArg;
-        var step = (int)((long)card.EnchantProjRandom * card.EnchantProjArg02 / 10000);
-        return excess > 0 ? card.EnchantProjRandom - GameRuleHelper.Pow(2, excess - 1) * step : card.EnchantProjRandom;
-    }
+    /// <summary>The units on the board that cursed the shot count.</summary>
+    private int GetCurseHealRate(PlayerData player, ConstCard card) =>
+        GameRuleHelper.GetCurseRate(card, GetOpPlayer(player.IdUser)?.World.Board.GetUnitCount(card.IdCard) ?? 0);
 
     /// <summary>The numbers of one hit on one mob.</summary>
     private readonly ref struct MobHit

@@ -28,19 +28,28 @@ public abstract partial class BaseGameRule
         }
     }
 
+    /// <summary>The mana that a unit's job brings its player. Views show it.</summary>
+    public virtual int GetManaOnUnitJob(UnitData unit)
+    {
+        if (unit.ConstCard is not { JobType: JobType.ProduceMana } || SavesJobs(unit))
+            return 0;
+
+        var bonus = unit.SuccessJobCount < unit.Star ? unit.GetRuneValue(RuneBuffKey.rune_sp_interval_mana_add) : 0;
+        return unit.UnitConstCard!.JobProduceMana + bonus;
+    }
+
     protected virtual void OnUnitJob(int idUser, UnitData unit)
     {
-        var card = unit.ConstCard!;
-        // Who is being switched away saves the jobs that are left.
-        if (card.JobMaxCount != 0 && unit.HasNext() && unit.StateReason is UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele)
+        if (SavesJobs(unit))
             return;
 
+        var card = unit.ConstCard!;
         switch (card.JobType)
         {
             case JobType.None:
                 return;
             case JobType.ProduceMana:
-                ProduceMana(idUser, unit);
+                GainMana(GetPlayer(idUser)!, GetManaOnUnitJob(unit));
                 break;
             case JobType.CreateMob:
                 CreateMob(idUser, GetMobCreateTargetPlayer(idUser, false)!.IdUser, unit);
@@ -69,12 +78,11 @@ public abstract partial class BaseGameRule
         AddMob(GetPlayer(tgtIdUser)!, record, constMob, false, 0);
     }
 
-    private void ProduceMana(int idUser, UnitData unit)
-    {
-        var player = GetPlayer(idUser)!;
-        var bonus = unit.SuccessJobCount < unit.Star ? unit.GetRuneValue(RuneBuffKey.rune_sp_interval_mana_add) : 0;
-        GainMana(player, unit.UnitConstCard!.JobProduceMana + bonus);
-    }
+    /// <summary>Who is being switched away saves the jobs that are left.</summary>
+    private static bool SavesJobs(UnitData unit) =>
+        unit.ConstCard!.JobMaxCount != 0
+        && unit.HasNext()
+        && unit.StateReason is UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
 
     /// <returns>Whether there was room.</returns>
     private bool SummonUnit(int idUser, UnitData unit)

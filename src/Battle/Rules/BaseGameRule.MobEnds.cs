@@ -26,7 +26,8 @@ public abstract partial class BaseGameRule
         OnTowerAttacked(player, oldHp, tower.Hp);
     }
 
-    protected virtual int GetManaOnMobDied(MobData mob, int wave) => mob.RewardMana * GameData.MobKillManaRate;
+    /// <summary>What a kill brings the player whose road it was. Views show it.</summary>
+    public virtual int GetManaOnMobDied(MobData mob, int wave) => mob.RewardMana * GameData.MobKillManaRate;
 
     /// <param name="idUser">Whose road it was.</param>
     /// <param name="mob">The mob.</param>

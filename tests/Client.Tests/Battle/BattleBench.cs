@@ -5,6 +5,7 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
@@ -12,6 +13,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>
@@ -59,16 +61,47 @@ public abstract class BattleBench : BattleTest
         bench.Connect();
     }
 
+    /// <summary>What the windows of a battle's scene see of it.</summary>
+    protected static InGameModel CreateModel(HRMain main)
+    {
+        var (ally, enemy) = (main.GetPlayer(FactionType.Ally)!, main.GetPlayer(FactionType.Enemy)!);
+        return new InGameModel(
+            main,
+            main,
+            ally.WorldEntity,
+            enemy.WorldEntity,
+            ally.DeckEntity,
+            enemy.DeckEntity,
+            ally,
+            enemy,
+            BattleType.Normal
+        );
+    }
+
+    /// <summary>A host that goes on from the record as it is now, without waves.</summary>
+    protected Host CreateHost()
+    {
+        var host = new Host(told.Clone());
+        host.GetGameRule().ProcessWave = false;
+        return host;
+    }
+
     /// <summary>Changes the record as the host would; the views hear of it in the next step.</summary>
     protected void Change(Action<GameSyncData> change)
     {
         var next = told.Clone();
         change(next);
+        Tell(next, 0);
+    }
+
+    /// <summary>Lets the views hear of all in which a record differs from the last, once they have come to its tick.</summary>
+    private void Tell(GameSyncData next, int tick)
+    {
         if (SyncDataUtils.GetDiff(told, next) is not { } difference)
             return;
 
         SyncDataUtils.MergeDiff(told, difference);
-        Send(HostMsgType.GameDiffData, difference);
+        Send(HostMsgType.GameDiffData, difference, tick);
     }
 
     /// <summary>Lets a unit come onto a cell as after a summon; it acts 600 ticks later.</summary>
@@ -84,11 +117,16 @@ public abstract class BattleBench : BattleTest
     protected void Announce(IMessage message) => Send(SyncDataUtils.TypeToEnum(message), message);
 
     /// <summary>Lets so many ticks pass, a frame for each step of the battle.</summary>
-    protected void Step(int ticks = GameData.StepTick)
+    /// <param name="host">Plays the battle meanwhile. Without one nothing happens that the test doesn't ask for.</param>
+    protected void Step(int ticks = GameData.StepTick, Host? host = null)
     {
         for (; ticks > 0; ticks -= GameData.StepTick)
         {
-            Change(static state => state.Tick += GameData.StepTick);
+            host?.Process(Tick + GameData.StepTick);
+            if (host != null)
+                Tell(host.GetGameData().GetSyncData(), Tick + GameData.StepTick);
+            else
+                Change(static state => state.Tick += GameData.StepTick);
             Clock.Advance(GameData.StepTick);
             Stage.Step(GameData.StepTick / 1000.0);
         }
@@ -112,5 +150,6 @@ public abstract class BattleBench : BattleTest
         }
     }
 
-    private void Send(HostMsgType type, IMessage message) => client.AddRecvPacket(new HostPacket(0, 0, type, message.ToByteString()));
+    private void Send(HostMsgType type, IMessage message, int tick = 0) =>
+        client.AddRecvPacket(new HostPacket(0, tick, type, message.ToByteString()));
 }

@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.HostRender;
 
+using global::System;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
@@ -19,24 +22,31 @@ public abstract class FieldBench : BattleBench
     protected EntityRoot Entities { get; private set; } = null!;
 
     /// <summary>Opens the scene with boards and roads where the battle's rule has them.</summary>
-    protected void OpenField()
+    protected void OpenField(GameMode mode = GameMode.pvp_random, Action<GameSyncData>? prepare = null)
     {
-        Open(prepare: static state => state.IdBand = 1);
+        Open(
+            mode,
+            state =>
+            {
+                state.IdBand = 1;
+                prepare?.Invoke(state);
+            }
+        );
         field.Lay(new BattleGround(Game.GameRule!, Model.RoadDistance), Game.RuleType);
     }
 
     protected T Get<T>()
         where T : class => Context.Resolve<T>()!;
 
-    /// <summary>Puts a mob onto the player's road.</summary>
-    protected void Put(int sn, int mobId, int position = 0, long hp = 100_000) =>
+    /// <summary>Puts a mob onto a road, by default the player's.</summary>
+    protected void Put(int sn, int mobId, int position = 0, long hp = 100_000, FactionType faction = FactionType.Ally) =>
         Change(state =>
         {
             var mob = GameRuleHelper
                 .CreateMobSyncData(Main.GameMode, mobId, 1, state.IdBand, state.Tick + 800, MobCreateType.Rule)!
                 .Value.Record;
             (mob.Pos, mob.LastPos, mob.Hp, mob.PredictHp, mob.MaxHp) = (position, position, hp, hp, hp);
-            state.Player01.World.Road.Mobs.Add(sn, mob);
+            (faction == FactionType.Ally ? state.Player01 : state.Player02).World.Road.Mobs.Add(sn, mob);
         });
 
     protected override void Dress(SceneObject side, FactionType faction)

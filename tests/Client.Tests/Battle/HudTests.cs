@@ -140,17 +140,7 @@ public sealed class HudTests : BattleBench
     private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)
     {
         Open(mode);
-        var model = new InGameModel(
-            Main,
-            Main,
-            Ally.WorldEntity,
-            Enemy.WorldEntity,
-            Ally.DeckEntity,
-            Enemy.DeckEntity,
-            Ally,
-            Enemy,
-            BattleType.Normal
-        );
+        var model = CreateModel(Main);
         model.OnDataInit();
         Context.RegisterInstance<IInGameModel>(model);
         Context.RegisterInstance<ISpriteAssetContainer>(new SpriteAssetContainer(""));

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.Host;
 
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
@@ -15,7 +14,7 @@ public sealed partial class Host
     {
         var player = GetActingPlayer(idUser, -75006, -75382);
         var star = IsFirstSummon(idUser) && player.MasterySummary.ContainsKey(MasteryBuffKey.spawn_star3_on_first) ? 3 : 1;
-        if (player.World.Mana < GetSummonManaConst(player, player.World.NextCardCost))
+        if (player.World.Mana < player.World.SummonPrice)
             throw new LogicException("마나 부족", -75007);
 
         var cellIndex = player.World.Board.SelectEmptyUnitIndex();
@@ -36,9 +35,8 @@ public sealed partial class Host
 
         if (payManaCost)
         {
-            var world = player.World.GetSyncData();
-            PayMana(player, GetSummonManaConst(player, world.NextCardCost));
-            world.NextCardCost += ConstCommon.mana_summon_increase_amt;
+            PayMana(player, GetSummonManaConst(player, player.World.NextCardCost));
+            player.World.RaiseSummonPrice();
         }
 
         gameRule.ProcessKeikaMaskOnSummonCard(shared.Tick, player.IdUser, unit);
@@ -46,8 +44,7 @@ public sealed partial class Host
 
     private bool IsFirstSummon(int idUser) => recordManager.Get(idUser).summon_unit == 0;
 
-    private static int GetSummonManaConst(PlayerData player, int nextCardCost) =>
-        nextCardCost - (int)((long)nextCardCost * player.GetMasteryPoint(MasteryBuffKey.reduce_summon_mana) / 10000);
+    private static int GetSummonManaConst(PlayerData player, int nextCardCost) => player.World.ReduceSummonPrice(nextCardCost);
 
     private void PayMana(PlayerData player, int mana)
     {

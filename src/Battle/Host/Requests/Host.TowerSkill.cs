@@ -1,9 +1,7 @@
 namespace Vorn.Tiel.Host.Host;
 
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
-using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>The tower's skill: paid in mana, or free once a rune has filled the tower's gauge.</summary>
@@ -37,23 +35,9 @@ public sealed partial class Host
         else
         {
             PayMana(player, cost);
-            record.NextTowerSkillCost = GetNextTowerSkillCost(tower, cost);
-            record.NextTowerSkillCostDiscount = 0;
-            record.NextTowerSkillCostRate = 0;
+            tower.RaiseSkillCost();
         }
 
         record.SkillActiveTick = shared.Tick + tower.CoolTime;
-    }
-
-    private static int GetNextTowerSkillCost(TowerData tower, int paid)
-    {
-        if (paid == 0)
-            return ConstCommon.mana_skill_base;
-
-        var stored = tower.GetSyncData().NextTowerSkillCost;
-        var (type, param) = tower.ConstCard is { TowerSkill: var skill }
-            ? (skill.TowerSkillIncType, skill.TowerSkillIncParam)
-            : (TowerSkillCostIncType.Rate, ConstCommon.mana_skill_increase_rate);
-        return type == TowerSkillCostIncType.Add ? stored + param : (int)((long)stored * param / 10000);
     }
 }

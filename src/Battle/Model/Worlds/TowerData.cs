@@ -73,19 +73,6 @@ public sealed partial class TowerData : IAccessConstCard, IScheduleHandler
     public int ImmuneTick => data.ImmuneTick;
     public int TowerGauge => data.TowerGauge;
 
-    /// <summary>What the skill costs now.</summary>
-    public int NextTowerSkillCost
-    {
-        get
-        {
-            if (ConstCard is { TowerSkill.FreeManaCost: true })
-                return 0;
-
-            var cost = (10000L - DiscountSkillCost) * data.NextTowerSkillCost / 10000 - data.NextTowerSkillCostDiscount;
-            return (int)Math.Max(0, cost * (data.NextTowerSkillCostRate + 10000) / 10000);
-        }
-    }
-
     public TowerSyncData GetSyncData() => data;
 
     public bool IsHostMode() => shared.HostMode;

@@ -53,9 +53,6 @@ public sealed partial class WorldData
     public bool IsInitialized { get; }
 
     public int Mana => data.Mana;
-
-    /// <summary>Price of the next summon.</summary>
-    public int NextCardCost => data.NextCardCost;
     public int MaxUsableCount => data.MaxUsableCount;
     public TeamType Team => Upper.Team;
     public MapField<int, RuneSyncData> CardRunes => Upper.CardRunes;

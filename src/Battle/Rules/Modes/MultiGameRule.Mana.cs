@@ -5,7 +5,6 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>Mana that units give the opponent or burn there, and what else they do at their end.</summary>
 public abstract partial class MultiGameRule
@@ -80,6 +79,12 @@ public abstract partial class MultiGameRule
     protected override void OnUnitDispelled(int idUser, UnitData unit, ConstProjectile constProj, bool fromOpponent) =>
         GainManaOnDispell(fromOpponent ? GetOpPlayer(idUser) : GetPlayer(idUser), constProj);
 
+    /// <summary>Here a rune pays for the mobs that a unit makes.</summary>
+    public override int GetManaOnUnitJob(UnitData unit) =>
+        unit.ConstCard is { JobType: JobType.CreateMob }
+            ? unit.GetRuneValue(RuneBuffKey.rune_sp_add_mana_on_create_mob)
+            : base.GetManaOnUnitJob(unit);
+
     /// <summary>Mobs that units make walk on the opponent's road.</summary>
     protected override void OnUnitJob(int idUser, UnitData unit)
     {
@@ -90,9 +95,7 @@ public abstract partial class MultiGameRule
         }
 
         CreateMob(idUser, GetMobCreateTargetPlayer(idUser, true)!.IdUser, unit);
-        var player = GetPlayer(idUser)!;
-        if (player.CardRunes.GetRuneValue(player.Deck.CardStats, unit.IdCard, RuneBuffKey.rune_sp_add_mana_on_create_mob, out var mana))
-            player.World.GetSyncData().Mana += mana;
+        GetPlayer(idUser)!.World.GetSyncData().Mana += GetManaOnUnitJob(unit);
         unit.OnJobComplete();
     }
 

@@ -66,6 +66,6 @@ public abstract class PartnerGameRule : MultiGameRule
     protected override void OnMobDie(int idUser, MobData mob, bool critical, TeamType attackerTeam, int wavePerRound, int atkUsn)
     {
         base.OnMobDie(idUser, mob, critical, attackerTeam, wavePerRound, atkUsn);
-        GainMana(GetOpPlayer(idUser)!, mob.RewardMana);
+        GainMana(GetOpPlayer(idUser)!, GetManaOnMobDied(mob, GameData.Wave));
     }
 }

@@ -9,6 +9,6 @@ public sealed class PvpChallengeManaRule(GameData data, ManagedRandom? hostRando
 {
     private readonly int bossRewardMana = data.RuleParam01;
 
-    protected override int GetManaOnMobDied(MobData mob, int wave) =>
+    public override int GetManaOnMobDied(MobData mob, int wave) =>
         mob.ConstMob.MobType == MobType.Boss ? bossRewardMana * GameData.MobKillManaRate : 0;
 }

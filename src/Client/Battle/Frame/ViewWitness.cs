@@ -39,7 +39,7 @@ public sealed class ViewWitness(HRMain main, MobSystem mobSystem)
     {
         var (side, world, shown) = (player.Faction, data.World, player.WorldEntity);
         Compare("mana", side, 0, world.Mana, shown.Mana.Value);
-        Compare("price of a summon", side, 0, world.NextCardCost, shown.SummonCost.Value);
+        Compare("price of a summon", side, 0, world.SummonPrice, shown.SummonCost.Value);
         Compare("hearts", side, 0, world.Tower.Hp, shown.TowerEntity?.Hp.CurrentValue ?? 0);
         for (int i = 0; i < BoardData.CellCount; i++)
         {

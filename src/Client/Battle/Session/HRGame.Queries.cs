@@ -30,6 +30,10 @@ public sealed partial class HRGame : ITickObserver, IGameQuery
 
     public ExtGameData? GetExtGameData() => ExtGameData;
 
+    public int GetManaOnMobDied(MobData mob) => GameRule is { } rule ? rule.GetManaOnMobDied(mob, rule.GameData.Wave) : 0;
+
+    public int GetManaOnUnitJob(UnitData unit) => GameRule?.GetManaOnUnitJob(unit) ?? 0;
+
     /// <summary>Sets the speed of this battle and of those to come. Below 1 it stands still.</summary>
     /// <param name="tickPerSec">1000 is normal speed.</param>
     public void ChangeSpeed(int tickPerSec)

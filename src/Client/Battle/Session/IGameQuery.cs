@@ -20,4 +20,10 @@ public interface IGameQuery
     int GetEmptyCell(int playerId);
 
     ExtGameData? GetExtGameData();
+
+    /// <summary>What a kill brings the player whose road it was, and the partner.</summary>
+    int GetManaOnMobDied(MobData mob);
+
+    /// <summary>What a unit's job brings its player.</summary>
+    int GetManaOnUnitJob(UnitData unit);
 }

@@ -7,7 +7,6 @@ using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
@@ -331,7 +330,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
     /// <summary>Every summon costs more than the one before.</summary>
     private int GetSummonCost(int count) =>
-        count * battle.SummonCost.CurrentValue + count * (count - 1) / 2 * ConstCommon.mana_summon_increase_amt;
+        world.GetPlayer(FactionType.Ally)?.PlayerData is { World: var ally } ? Enumerable.Range(0, count).Sum(ally.GetSummonPrice) : 0;
 
     /// <summary>Gives the player what is missing to so much mana.</summary>
     private void GrantUpTo(int mana)

@@ -3,8 +3,8 @@ namespace Vorn.Tiel.HostRender.Controller;
 using global::System;
 using R3;
 using Vorn.Tiel.Effects;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
 
@@ -91,6 +91,5 @@ public sealed class VenusController : MarkerRingController
 
     protected override int CountLeft(UnitData data) => Card!.JobMaxCount > 0 ? Card.JobMaxCount - data.SuccessJobCount : 0;
 
-    protected override int CountAwakening(int count) =>
-        (int)((long)count * (Data?.GetRuneValue(RuneBuffKey.rune_sp_awaken_orb_replace) ?? 0) / 10000);
+    protected override int CountAwakening(int count) => Data is { } data ? GameRuleHelper.GetSummonsByRune(data) : 0;
 }

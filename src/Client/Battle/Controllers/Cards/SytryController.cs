@@ -23,14 +23,12 @@ public sealed class SytryController : UnitController
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        if (Card is not { } card)
+        if (Card is not { } card || Data is not { } data)
             return;
 
-        int chance = baseRandomPercent = card.EnchantProjRandom;
-        int tooMany = WorldObserver.GetUnitCount(card.IdCard, Unit!.Faction) - card.EnchantProjArg;
-        if (tooMany > 0)
-            chance -= GameRuleHelper.Pow(2, tooMany - 1) * (int)((long)card.EnchantProjArg02 * baseRandomPercent / 10000);
-        randomPercent.Value = baseRandomPercent < 1 ? -1 : Math.Max(0, chance);
+        baseRandomPercent = card.EnchantProjRandom;
+        randomPercent.Value =
+            baseRandomPercent < 1 ? -1 : Math.Max(0, GameRuleHelper.GetCurseRate(card, data.Upper.GetUnitCount(card.IdCard)));
     }
 
     public override void End()

@@ -42,7 +42,7 @@ public partial class BoardEntity
     private void OnUnitDispelled(UnitData unit, ConstProjectile constProj, bool fromOpponent) =>
         Guard(() =>
         {
-            if (FindCell(unit.CellIndex) is { } cell)
+            if (constProj.GainManaOnDispell != 0 && FindCell(unit.CellIndex) is { } cell)
                 floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
                     cell.ViewData.Node,
                     HostRenderConst.DispellGainManaPresenterOffset,

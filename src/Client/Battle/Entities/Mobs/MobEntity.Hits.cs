@@ -36,8 +36,6 @@ public partial class MobEntity
             vfxPlayer?.Play(HostRenderConst.CriticalVFXId, VFXPlayerParameter.FireForget);
         if (constProj != null)
         {
-            if (critical && data.HasBuffType(BuffType.DebuffPoison) && GetManaOfPoisonedHit(constProj) is > 0 and var mana)
-                ShowMana(mana);
             PlayGlobalHitVFX(constProj.IdCard, false, false);
         }
 
@@ -136,7 +134,7 @@ public partial class MobEntity
             static e => e.Mob.GetController<ISpecialMobEventObserver>()?.OnEvent(e.specialMob, e.specialEvent, e.eventTick, e.arg1, e.arg2)
         );
 
-    /// <summary>Mana that somebody gets for it. Only the player's own is of interest, and partners share.</summary>
+    /// <summary>Mana for whose road it is on, and for partners. Only the player's own is of interest.</summary>
     public void ShowMana(int mana)
     {
         if (Faction == FactionType.Ally || worldObserver.RuleType.IsCoopType())
@@ -150,11 +148,4 @@ public partial class MobEntity
             damageTextManager?.ShowMana(Transform.Position + FloatingUIOffset);
         inGameModel?.ShowManaObtainTxt(mana);
     }
-
-    /// <summary>Some cards gain mana from critical hits on the poisoned.</summary>
-    private static int GetManaOfPoisonedHit(ConstProjectile constProj) =>
-        constProj.GetConstCard(constProj.IdCard, constProj.Lv, constProj.Star, constProj.Power)
-            is { CriticalActionType: CriticalActionType.ManaUpIfPoisonMob } card
-            ? card.CriticalActionArg1
-            : 0;
 }

@@ -104,10 +104,10 @@ public partial class MobEntity
         if (data.MobState != MobState.Died)
             return;
 
-        if (data.RewardMana > 0 && ShowRewardMana)
+        if (ShowRewardMana && gameQuery.GetManaOnMobDied(data) is > 0 and var mana)
         {
             vfxPlayer?.Play(HostRenderConst.MobRewardManaVFXId);
-            ShowMana(data.RewardMana);
+            ShowMana(mana);
         }
 
         if (IsBoss)

@@ -42,6 +42,9 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
     private ITickObserver tickObserver = null!;
 
     [Inject]
+    private IGameQuery gameQuery = null!;
+
+    [Inject]
     private PerformanceSetting? performanceSetting;
 
     [Inject]

@@ -164,11 +164,15 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
             HrLogger.Guard(-76444, (Road: this, mob.SnMob, attackerTeam), static e => e.Road.ShowManaOfKill(e.SnMob, e.attackerTeam));
     }
 
+    /// <summary>It is the killer's alone, on whosever road the mob was.</summary>
     private void ShowManaOfKill(int mobSn, TeamType attackerTeam)
     {
-        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, worldObserver.GetFaction(attackerTeam));
+        if (worldObserver.GetFaction(attackerTeam) != FactionType.Ally)
+            return;
+
+        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, FactionType.Ally);
         if (mana >= 1)
-            mobSystem?.Find(mobSn)?.ShowMana(mana);
+            mobSystem?.Find(mobSn)?.ShowOwnMana(mana);
     }
 
     private void OnMobAddAttacked(int cardId, int position) =>

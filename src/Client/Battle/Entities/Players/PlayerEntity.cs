@@ -223,10 +223,7 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
         }
 
         WorldEntity.BoardEntity.ForecastSpawn(cell);
-        int rise = ConstCommon.mana_summon_increase_amt;
-        rise -= (int)((long)rise * GetMasteryValue(MasteryBuffKey.reduce_summon_mana) / 10000);
-        mana.SetClientValue(mana.Value - summonCost.Value, tick);
-        summonCost.SetClientValue(summonCost.Value + rise, tick);
+        WorldEntity.ForecastSummon(tick);
         if (worldObserver.CanAction(Faction))
             command.RequestSummonCard();
     }

@@ -74,7 +74,7 @@ public sealed partial class TowerEntity
         if (!freeSkill.Value)
         {
             manaObserver.AddMana(-skillCost.Value, Faction);
-            skillCost.SetClientValue(data.NextTowerSkillCost, tick);
+            skillCost.SetClientValue(data.TowerSkillCostAfterNext, tick);
         }
 
         command.RequestUseTowerSkill(arg);

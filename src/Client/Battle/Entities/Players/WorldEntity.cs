@@ -23,6 +23,9 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
     private readonly ReactiveProperty<ITowerHPModel?> towerHP = new();
     private readonly Dictionary<int, UsableEntity> usableEntities = [];
 
+    /// <summary>Summons that the host has not confirmed: each makes the next one dearer.</summary>
+    private readonly SyncValue<int> forecastSummons = new(HostRenderConst.SyncValueTick);
+
     [Inject]
     private ITickObserver tickObserver = null!;
 
@@ -101,6 +104,14 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         return false;
     }
 
+    /// <summary>Shows what the host will make of a summon.</summary>
+    public void ForecastSummon(int tick)
+    {
+        Mana.SetClientValue(Mana.Value - SummonCost.Value, tick);
+        forecastSummons.SetClientValue(forecastSummons.Value + 1, tick);
+        SummonCost.SetClientValue(Data!.GetSummonPrice(forecastSummons.Value), tick);
+    }
+
     public override void OnMessageEvent(IMessage message)
     {
         base.OnMessageEvent(message);
@@ -118,6 +129,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         base.OnAwake();
         this.AddSyncValue(Mana);
         this.AddSyncValue(SummonCost);
+        this.AddSyncValue(forecastSummons);
     }
 
     protected override void OnConnected(WorldData data)
@@ -131,7 +143,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         BoardEntity.Connect(data.Board);
         ConnectUsables(data);
         Mana.SetHostValue(data.Mana);
-        SummonCost.SetHostValue(GetNextCardCost(data));
+        TakePrice(data);
     }
 
     protected override void OnDisconnected(WorldData data)
@@ -161,10 +173,10 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             usable.Tick(tick);
     }
 
-    private static int GetNextCardCost(WorldData data)
+    private void TakePrice(WorldData data)
     {
-        int reducedBp = data.Upper.MasterySummary.TryGetValue(MasteryBuffKey.reduce_summon_mana, out int value) ? value : 0;
-        return data.NextCardCost - (int)((long)data.NextCardCost * reducedBp / 10000);
+        SummonCost.SetHostValue(data.SummonPrice);
+        forecastSummons.SetHostValue(0);
     }
 
     private void ConnectUsables(WorldData data)
@@ -201,7 +213,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         if (diff.Mana != 0)
             Mana.SetHostValue(data.Mana);
         if (diff.NextCardCost != 0)
-            SummonCost.SetHostValue(GetNextCardCost(data));
+            TakePrice(data);
         foreach (int index in diff.UsablesUpdate.Keys)
             usableEntities.GetValueOrDefault(index)?.Refresh();
     }

@@ -38,6 +38,9 @@ public partial class UnitEntity
     private IManaObserver? manaObserver;
 
     [Inject]
+    private IGameQuery gameQuery = null!;
+
+    [Inject]
     private IInGameModel? inGameModel;
 
     /// <param name="nextActiveTick">Changes that are told again and again name their tick, and are shown once; 0 always shows.</param>
@@ -197,25 +200,14 @@ public partial class UnitEntity
 
     private void EarnMana(UnitData data, ConstCard constCard)
     {
-        int mana = 0;
-        var colour = SKColors.White;
-        if (constCard.JobType == JobType.ProduceMana)
-        {
-            mana = data.UnitConstCard?.JobProduceMana ?? 0;
-            if (data.GetRuneValue(RuneBuffKey.rune_sp_interval_mana_add) is > 0 and var added && data.SuccessJobCount < data.Star)
-                (mana, colour) = (mana + added, RuneManaColour);
-        }
-        else if (constCard.JobType == JobType.CreateMob)
-        {
-            mana = data.GetRuneValue(RuneBuffKey.rune_sp_add_mana_on_create_mob);
-        }
-
+        int mana = gameQuery.GetManaOnUnitJob(data);
         if (mana == 0)
             return;
 
+        bool byRune = constCard.JobType == JobType.ProduceMana && mana > data.UnitConstCard?.JobProduceMana;
         manaObserver?.AddMana(mana, Faction);
         if (performanceSetting?.EnableManaVfx != false)
-            ShowMana(mana, colour);
+            ShowMana(mana, byRune ? RuneManaColour : SKColors.White);
         else if (Faction == FactionType.Ally)
             inGameModel?.ShowManaObtainTxt(mana);
     }

@@ -1,0 +1,156 @@
+namespace Vorn.Tiel.HostRender.Entity;
+
+using global::System;
+using global::System.Collections.Generic;
+using global::System.Linq;
+using R3;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.SyncData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>What views say of mana and prices is what the host pays and asks.</summary>
+public sealed class ManaTests : FieldBench
+{
+    private const int Mob = 1001;
+    private const int Boss = 4003;
+
+    /// <summary>A mode for each way in which kills are paid.</summary>
+    public static IEnumerable<TheoryDataRow<GameMode>> Modes =>
+        Enum.GetValues<GameMode>()
+            .Where(static mode => mode.ToRuleType() != RuleType.Invalid)
+            .DistinctBy(static mode => (mode.ToRuleType(), GameDataParam.Create(mode).MobKillManaRate))
+            .Select(static mode => new TheoryDataRow<GameMode>(mode));
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void The_mana_shown_for_a_kill_is_what_the_player_gets(GameMode mode)
+    {
+        OpenField(mode, static state => state.Player01.Mastery[(int)MasteryBuffKey.add_mana_on_kill_by_critical] = 7);
+        var shown = new List<int>();
+        Get<InGameModel>().EventManaObtainTxt.Subscribe(shown.Add);
+        var kills = (
+            from idMob in new[] { Boss, Mob } // before the bosses' skills keep them on their feet
+            from faction in mode.ToRuleType() == RuleType.Single ? [FactionType.Ally] : new[] { FactionType.Ally, FactionType.Enemy }
+            from killer in new[] { TeamType.Team01, TeamType.Team02 }
+            from critical in new[] { false, true }
+            select (Faction: faction, IdMob: idMob, Killer: killer, Critical: critical)
+        ).ToList();
+        for (int i = 0; i < kills.Count; i++)
+            Put(i + 1, kills[i].IdMob, 50_000 * i, 1000, kills[i].Faction);
+        Step(1500);
+
+        var host = CreateHost().GetGameData();
+        for (int i = 0; i < kills.Count; i++)
+        {
+            int before = host.GetPlayer(1)!.World.Mana;
+            Kill(host, i + 1, kills[i].Killer, kills[i].Critical);
+            shown.Clear();
+            Kill(Model, i + 1, kills[i].Killer, kills[i].Critical);
+            Step(200);
+            Assert.Equal((kills[i], host.GetPlayer(1)!.World.Mana - before), (kills[i], shown.Sum()));
+            Assert.DoesNotContain(0, shown);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(500)]
+    [InlineData(1500)]
+    public void The_price_that_is_foreseen_is_the_price_that_is_asked(int reducedBp)
+    {
+        OpenField(prepare: state =>
+        {
+            state.Player01.Mastery[(int)MasteryBuffKey.reduce_summon_mana] = reducedBp;
+            state.Player01.World.Mana = 1000;
+        });
+        var world = Ally.WorldEntity;
+        var foreseen = new List<int>();
+        for (int i = 0; i < 5; i++)
+        {
+            foreseen.Add(world.SummonCost.Value);
+            Get<InGameModel>().OnRequestSummon.OnNext(Unit.Default);
+        }
+
+        var host = CreateHost();
+        var asked = new List<int>();
+        for (int i = 0; i < 5; i++)
+        {
+            int before = host.GetGameData().GetPlayer(1)!.World.Mana;
+            host.SummonCard(1);
+            asked.Add(before - host.GetGameData().GetPlayer(1)!.World.Mana);
+        }
+
+        Assert.Equal(asked, foreseen);
+        Assert.Equal(1000 - asked.Sum(), world.Mana.Value);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(700)]
+    public void The_price_of_the_towers_next_skill_is_foreseen(int reducedBp)
+    {
+        OpenField(prepare: state =>
+        {
+            state.Player01.Mastery[(int)MasteryBuffKey.reduce_skill_mana] = reducedBp;
+            (state.Player01.World.Tower.IdTower, state.Player01.World.Mana) = (21001, 1000);
+        });
+        Step(30_000);
+        var tower = Ally.WorldEntity.TowerEntity!;
+        var host = CreateHost();
+        tower.RequestUseSkill(0);
+        host.PushRequest(new RequestMessage(1, Tick, 0, HostMsgType.RequestTowerSkill, new RequestTowerSkill()));
+        host.Process(Tick + GameData.StepTick);
+        var world = host.GetGameData().GetPlayer(1)!.World;
+        Assert.Equal((world.Mana, world.Tower.NextTowerSkillCost), (Ally.WorldEntity.Mana.Value, tower.TowerSkillCost.CurrentValue));
+        Assert.NotEqual(1000, world.Mana);
+    }
+
+    /// <summary>One makes mana, the other mobs, for which a rune pays where there is an opponent.</summary>
+    [Theory]
+    [InlineData(GameMode.pvp_random, 11006, RuneBuffKey.rune_sp_interval_mana_add)]
+    [InlineData(GameMode.pvp_random, 14002, RuneBuffKey.rune_sp_add_mana_on_create_mob)]
+    [InlineData(GameMode.test_single, 14002, RuneBuffKey.rune_sp_add_mana_on_create_mob)]
+    public void The_mana_shown_for_a_units_work_is_what_the_player_gets(GameMode mode, int idCard, RuneBuffKey rune)
+    {
+        OpenField(
+            mode,
+            state =>
+            {
+                var player = state.Player01;
+                player.Deck.Slots[1].IdCard = idCard;
+                player.CardRunes[idCard] = new RuneSyncData { Runes = { [(int)rune] = 7 } };
+                (player.World.Board.Cells[7].IdCard, player.World.Board.Cells[7].Star) = (idCard, 1);
+            }
+        );
+        int shown = 0;
+        Get<InGameModel>().EventManaObtainTxt.Subscribe(mana => shown += mana);
+        var host = CreateHost();
+        int before = host.GetGameData().GetPlayer(1)!.World.Mana;
+        Step(60_000, host);
+        Assert.Equal(host.GetGameData().GetPlayer(1)!.World.Mana - before, shown);
+        Assert.Equal(mode == GameMode.test_single, shown == 0);
+    }
+
+    protected override void Dress(SceneObject side, FactionType faction)
+    {
+        base.Dress(side, faction);
+        if (faction != FactionType.Ally)
+            return;
+
+        var context = Stage.Contexts.Get("ingame");
+        context.Register(static context => CreateModel((HRMain)context.Resolve<IWorldObserver>()!));
+        context.Register<IInGameModel>(static context => context.Resolve<InGameModel>()!);
+    }
+
+    private static void Kill(GameData battle, int sn, TeamType killer, bool critical)
+    {
+        var mob = battle.GetPlayerEnumerable().ToArray().Select(player => player.World.Road.GetMobs(sn)).First(static mob => mob != null)!;
+        mob.DoDamage(mob.Hp, critical, killer, 11001);
+    }
+}
