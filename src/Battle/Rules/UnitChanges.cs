@@ -80,42 +80,12 @@ public static class UnitChanges
     /// <summary>The next unit of the cell takes over what a unit has now: the cell's own, or one that moves there.</summary>
     public static void Carry(this UnitData unit, UnitData from, UnitTraits traits)
     {
+        unit.CarryValues(from, traits);
         var record = unit.GetSyncData();
-        if ((traits & UnitTraits.Awakening) != 0)
-        {
-            record.NextAwakeStartTick = from.AwakeStartTick;
-            record.NextAwakeActiveTick = from.AwakeActiveTick;
-            record.NextAwakeEndTick = from.AwakeEndTick;
-        }
-
         if ((traits & UnitTraits.TimeBlocks) != 0)
-        {
             record.NextTimeBlock = GetTimeBlock(from, record.NextStar);
-            record.NextLastTimeBlockTick = from.LastTimeBlockTick;
-        }
-
-        if ((traits & UnitTraits.JobCount) != 0)
-            record.NextSuccessJobCount = from.SuccessJobCount;
-        if ((traits & UnitTraits.DeathOverTime) != 0)
-            record.NextDeathOverTimeTick = from.DeathOverTimeTick;
-        if ((traits & UnitTraits.Token) != 0)
-            record.NextToken = from.Token;
-        if ((traits & UnitTraits.AttackCount) != 0)
-            record.NextSnAttack = from.SnAttack;
-        if ((traits & UnitTraits.Replacement) != 0)
-        {
-            record.NextReplaceActionType = (int)from.ReplaceActionType;
-            record.NextReplaceActionArg = from.ReplaceActionArg;
-        }
-
-        if ((traits & UnitTraits.UniqueProperty) != 0)
-            record.NextUniqueProperty = from.UniqueProperty;
-        if ((traits & UnitTraits.TargetUnit) != 0)
-            record.NextTargetUnitInstanceId = from.TargetUnitInstanceId;
         if ((traits & UnitTraits.Identity) != 0)
             record.NextInstanceId = from.InstanceId;
-        if ((traits & UnitTraits.StrigoyStars) != 0)
-            record.NextStrigoyStarCnt = from.StrigoyStarCnt;
         if ((traits & UnitTraits.CreateTick) != 0)
             record.NextCreateTick = from.CreateTick;
         if ((traits & UnitTraits.Growth) != 0)

@@ -36,34 +36,6 @@ public sealed partial class UnitData
     /// <summary>A pending card is still ahead.</summary>
     public bool HasNext() => shared.Tick < data.NextActiveTick;
 
-    /// <summary>Forgets the pending card. Rules call it before they plan the unit's end.</summary>
-    public void ClearNext()
-    {
-        data.NextIdCard = 0;
-        data.NextStar = 0;
-        data.NextActiveTick = 0;
-        data.NextGrowUpSkipTime = 0;
-        data.NextCreateTick = 0;
-        data.NextSuccessJobCount = 0;
-        data.NextAwakeStartTick = 0;
-        data.NextAwakeActiveTick = 0;
-        data.NextAwakeEndTick = 0;
-        data.NextTimeBlock = 0;
-        data.NextLastTimeBlockTick = 0;
-        data.NextBuffType = 0;
-        data.NextBuffValue = 0;
-        data.NextDeathOverTimeTick = 0;
-        data.NextToken = 0;
-        data.NextSnAttack = 0;
-        data.NextReplaceActionType = 0;
-        data.NextReplaceActionArg = 0;
-        data.NextUniqueProperty = 0;
-        data.NextTargetUnitInstanceId = 0;
-        data.NextInstanceId = 0;
-        data.NextStrigoyStarCnt = 0;
-        NextGrowUpSkipTime = 0;
-    }
-
     /// <summary>When the pending card takes over, foreseen for a unit that is about to grow up.</summary>
     public int GetNextActiveTick()
     {
@@ -111,6 +83,17 @@ public sealed partial class UnitData
             NextGrowUpSkipTime = data.NextGrowUpSkipTime = time;
     }
 
+    /// <summary>Follows the record after a change of it.</summary>
+    private void ReadNext()
+    {
+        ReadPlan();
+
+        // A client ahead of the host may have left the card behind of which the record still tells.
+        var applied = data.NextActiveTick >= 1 && data.NextActiveTick == ActiveTick;
+        if (!applied && (IdCard != 0 || !IsDue(data.ExpireTick, shared.Tick)))
+            ReadCard();
+    }
+
     private static bool IsDue(int tick, int currentTick) => tick >= 1 && tick <= currentTick;
 
     /// <param name="tick">The current tick.</param>
@@ -123,7 +106,10 @@ public sealed partial class UnitData
             if (IdCard != NextIdCard || Star != NextStar)
                 Activate(tick, sync);
             else
-                ForgetChange();
+            {
+                ForgetPlan();
+                ExpireTick = InactiveTick = 0;
+            }
         }
         else if (IsDue(ExpireTick, tick))
         {
@@ -169,44 +155,23 @@ public sealed partial class UnitData
         UpdateReinforce();
     }
 
-    private void ForgetChange()
-    {
-        NextIdCard = 0;
-        NextStar = 0;
-        NextActiveTick = 0;
-        NextCreateTick = 0;
-        InactiveTick = 0;
-        ExpireTick = 0;
-    }
-
     private void Activate(int tick, bool sync)
     {
         OnBeforeChange();
+        var activeTick = Math.Max(data.NextActiveTick, NextActiveTick);
+        var createTick = NextCreateTick;
         var skipTime = NextGrowUpSkipTime;
+        BeginCard();
         IdCard = data.NextIdCard;
         Star = data.NextStar;
-        ClearShot();
-        AttackState = UnitAttackState.Cooling;
-        ActiveTick = Math.Max(data.NextActiveTick, NextActiveTick);
-        CreateTick = NextCreateTick > 0 ? NextCreateTick : ActiveTick;
-        ForgetChange();
-        LastGrowUpTick = 0;
-        LastUpdateTokenTick = 0;
-        GrowUpTime = 0;
-        NextGrowUpSkipTime = 0;
-        LastJobTick = 0;
+        ActiveTick = activeTick;
+        CreateTick = createTick > 0 ? createTick : activeTick;
+        LastAttackTick = data.NextLastFireTick;
+        // A bomb that still ticks follows with every step.
         DeathOverTimeTick = 0;
-        NextReplaceActionType = ReplaceActionType.None;
-        NextReplaceActionArg = 0;
-        NextUniqueProperty = 0;
-        TakeOverNext();
 
-        if (StateReason == UnitStateReason.GrowUp && NextBuffType != BuffType.None)
-        {
-            AddBuffState(NextBuffType, NextBuffValue, StateReasonArg, shared.Tick, 0, true);
-            NextBuffType = BuffType.None;
-            NextBuffValue = 0;
-        }
+        if (StateReason == UnitStateReason.GrowUp && data.NextBuffType != 0)
+            AddBuffState((BuffType)data.NextBuffType, data.NextBuffValue, StateReasonArg, shared.Tick, 0, true);
 
         if (ReplaceActionType == ReplaceActionType.SuperGrowUpUnitInactiveUntil)
             InactiveTick = tick;
@@ -231,50 +196,11 @@ public sealed partial class UnitData
             Upper.ReportFullStarAction(this);
     }
 
-    private void TakeOverNext()
-    {
-        LastAttackTick = data.NextLastFireTick;
-        SuccessJobCount = data.NextSuccessJobCount;
-        AwakeStartTick = data.NextAwakeStartTick;
-        AwakeActiveTick = data.NextAwakeActiveTick;
-        AwakeEndTick = data.NextAwakeEndTick;
-        TimeBlock = data.NextTimeBlock;
-        LastTimeBlockTick = data.NextLastTimeBlockTick;
-        Token = data.NextToken;
-        SnAttack = data.NextSnAttack;
-        ReplaceActionType = (ReplaceActionType)data.NextReplaceActionType;
-        ReplaceActionArg = data.NextReplaceActionArg;
-        UniqueProperty = data.NextUniqueProperty;
-        TargetUnitInstanceId = data.NextTargetUnitInstanceId;
-        instanceId = data.NextInstanceId;
-        StrigoyStarCnt = data.NextStrigoyStarCnt;
-        strigoyCardKey = data.StrigoyCardKey;
-    }
-
     private void Expire(bool sync)
     {
         OnBeforeChange();
-        ClearShot();
+        EndCard();
         ClearStats();
-        IdCard = 0;
-        Star = 0;
-        instanceId = 0;
-        TargetUnitInstanceId = 0;
-        ActiveTick = 0;
-        InactiveTick = 0;
-        ExpireTick = 0;
-        GrowUpTime = 0;
-        LastAttackTick = 0;
-        LastJobTick = 0;
-        CreateTick = 0;
-        LastGrowUpTick = 0;
-        LastUpdateTokenTick = 0;
-        StarDownOverTimeTick = 0;
-        DeathOverTimeTick = 0;
-        Token = 0;
-        AttackState = UnitAttackState.Cooling;
-        ReplaceActionType = ReplaceActionType.None;
-        ReplaceActionArg = 0;
         shared.DirtyUnit = true;
 
         if (EndsBuffs(StateReason))

@@ -307,24 +307,14 @@ public sealed partial class UnitData
     private void ClearStats()
     {
         ProjBuffValue = 0;
-        AwakeStartTick = 0;
-        AwakeActiveTick = 0;
-        AwakeEndTick = 0;
         attackCastingTime = 0;
         attackTotalTime = 0;
         CriticalRate = 0;
         CriticalDmgBp = 0;
         JobInterval = 0;
-        SuccessJobCount = 0;
         AttackDamage = 0;
         AttackDamage2 = 0;
-        InfernoAttackDamage = 0;
-        TimeBlock = 0;
-        LastTimeBlockTick = 0;
-        UniqueProperty = 0;
         cardSkillTime = 0;
-        StrigoyStarCnt = 0;
-        SnAttack = 0;
         ChainBuffValue = 0;
         DamageByTime = 0;
     }

@@ -65,18 +65,18 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         : instanceId != 0 ? instanceId
         : ((long)CreateTick << 32) + data.Usn;
 
-    public long StrigoyCardKey
-    {
-        get => strigoyCardKey != 0 ? strigoyCardKey : data.StrigoyCardKey;
-        internal set => strigoyCardKey = value;
-    }
-
     public UnitStateReason StateReason => (UnitStateReason)data.StateReason;
     public int StateReasonArg => data.StateReasonArg;
     public int StateReasonArg2 => data.StateReasonArg2;
     public int NextLastFireTick => data.NextLastFireTick;
     public int NextDeathOverTimeTick => data.NextDeathOverTimeTick;
     public int UnitProcessTick => shared.Tick;
+
+    /// <summary>Ticks after which units of this battle lose a star, and after which they die; 0 for never.</summary>
+    public int StarDownOverTime => shared.StarDownOverTime;
+
+    /// <inheritdoc cref="StarDownOverTime"/>
+    public int DeathOverTime => shared.DeathOverTime;
 
     public UnitSyncData GetSyncData() => data;
 
@@ -177,6 +177,9 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
     public void SaveLocalDataToSyncData(UnitSyncData syncData)
     {
         SaveRecord(syncData);
+        syncData.NextLastFireTick = data.NextLastFireTick;
+        syncData.StateReason = data.StateReason;
+        syncData.StateReasonArg = data.StateReasonArg;
         SaveStates(syncData);
         SaveFloorBuffStates(syncData);
     }

@@ -16,23 +16,22 @@ public enum UnitTraits
     Token = 1 << 4,
     AttackCount = 1 << 5,
 
-    /// <summary>A growth that an action gave the unit in place of its card's own.</summary>
-    Replacement = 1 << 6,
-    UniqueProperty = 1 << 7,
-
     /// <summary>The opponent's unit that it has its eye on.</summary>
-    TargetUnit = 1 << 8,
+    TargetUnit = 1 << 6,
 
     /// <summary>Effects that follow the unit itself still find it.</summary>
-    Identity = 1 << 9,
-    StrigoyStars = 1 << 10,
-    CreateTick = 1 << 11,
+    Identity = 1 << 7,
+    StrigoyStars = 1 << 8,
+    CreateTick = 1 << 9,
 
     /// <summary>Growth goes on from where it was.</summary>
-    Growth = 1 << 12,
+    Growth = 1 << 10,
+
+    /// <summary>What is only handed on together with all the rest.</summary>
+    Others = 1 << 11,
 
     /// <summary>The rhythm of its attacks.</summary>
-    LastShot = 1 << 13,
+    LastShot = 1 << 12,
 
     /// <summary>What a unit keeps that only wins or loses stars.</summary>
     Same = LastShot - 1,
