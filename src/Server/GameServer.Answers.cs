@@ -48,8 +48,8 @@ public sealed partial class GameServer
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
             return last.Answer;
 
-        if (request.TimeZoneOffset is { } offset && offset != player.Records["user.tz_offset_sec"])
-            player.Records["user.tz_offset_sec"] = offset;
+        if (request.TimeZoneOffset is { } offset && offset != player.User.TimeZoneOffsetSecond)
+            player.User.TimeZoneOffsetSecond = offset;
         var api = new PlayerApi(this, player, request.SessionToken, !request.Path.StartsWith("session/", StringComparison.Ordinal));
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;

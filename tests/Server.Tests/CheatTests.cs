@@ -20,7 +20,7 @@ public sealed class CheatTests : ServerTest
         player.Do("cheat/crown/set", """{"crown":1234}""");
         player.Do("cheat/card/addCard", """{"id_card":14015,"cnt":3}""");
         player.Do("cheat/levelPass/set", """{"level":9}""");
-        player.Change(one => Assert.Equal((1234, 3, 9), (one.Crown, one.Records["card.p|14015.cnt"], one.Records["user.level_pass"])));
+        player.Change(one => Assert.Equal((1234, 3, 9), (one.Crown, one.Cards[14015].Count, one.User.LevelPass)));
 
         int season = player.Records.Get<RMSeasonSchedule>().Season;
         player.Do("cheat/skipTimeForward", """{"skip_time":2419200}""");

@@ -71,8 +71,8 @@ public sealed class ClanTests : ServerTest
         giver.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
         Clock.Advance(4 * 3600 * 1000);
         const int idCard = 11001;
-        asker.Change(player => player.Records["user.level"] = 5);
-        giver.Change(player => (player.Records[$"card.p|{idCard}.cnt"], player.Records[$"season.p|{player.Season}.pass"]) = (9, 1));
+        asker.Change(player => player.User.Level = 5);
+        giver.Change(player => (player.Cards[idCard].Count, player.ThisSeason.Pass) = (9, true));
 
         asker.Do("clan/card/request", $$"""{"id_card":{{idCard}}}""");
         Assert.Equal(ApiCode.NotPossible, asker.Do("clan/card/request", $$"""{"id_card":{{idCard}}}""").GetInt("code"));
@@ -145,8 +145,8 @@ public sealed class ClanTests : ServerTest
     public void The_best_are_ranked_and_whoever_gave_up_begins_anew()
     {
         var (first, second) = (new Member(this, "first"), new Member(this, "second"));
-        first.Change(player => player.Records[$"season.p|{player.Season}.crown"] = 50);
-        second.Change(player => player.Records[$"season.p|{player.Season}.crown"] = 70);
+        first.Change(player => player.ThisSeason.Crown = 50);
+        second.Change(player => player.ThisSeason.Crown = 70);
         var ranks = first.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!;
         Assert.Equal((2, 50), (ranks.GetInt("my_rank"), ranks.GetInt("my_crown")));
         Assert.Equal([2, 1], ranks["top100"]!.Items.Select(row => row!.GetInt("id_user")));
@@ -163,7 +163,7 @@ public sealed class ClanTests : ServerTest
         var (one, other) = (new Member(this, "one"), new Member(this, "other"));
         var path = Path.Join(Folder, "players", "1.json");
         var (old, rich) = (File.ReadAllText(path), "");
-        one.Change(player => player.Records["user.gold"] = 77);
+        one.Change(player => player.User.Gold = 77);
         rich = File.ReadAllText(path);
         File.WriteAllText(path, old);
 

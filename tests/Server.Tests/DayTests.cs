@@ -51,8 +51,8 @@ public sealed class DayTests : ServerTest
         Change(player =>
         {
             foreach (var slot in new[] { 1, 2 })
-                (player.Records[$"vbox.id_item_{slot}"], player.Records[$"vbox.id_reward_{slot}"]) = (1010101, 1);
-            player.Records[$"season.p|{player.Season}.pass"] = 1;
+                (player.VBox.Boxes[slot].Id, player.VBox.Boxes[slot].ArenaRewardId) = (1010101, 1);
+            player.ThisSeason.Pass = true;
         });
         var (gold, gems) = (records.Get<RMUser>().Gold.CurrentValue, GetGems());
         Assert.Equal(ApiCode.NotPossible, Do("vbox/open", """{"slot":1,"use_gem":0}""").GetInt("code"));
@@ -96,7 +96,7 @@ public sealed class DayTests : ServerTest
     public void Cards_rise_for_copies_and_gold_and_decks_hold_what_the_player_has()
     {
         Assert.Equal(ApiCode.NotEnough, Do("card/upgrade", """{"id_card":11001}""").GetInt("code"));
-        Change(player => player.Records["card.p|11001.cnt"] = 3);
+        Change(player => player.Cards[11001].Count = 3);
         Do("card/upgrade", """{"id_card":11001}""");
         var card = records.Get<RMCard>().GetValue(11001);
         Assert.Equal(
@@ -111,7 +111,7 @@ public sealed class DayTests : ServerTest
 
         Assert.Equal(ApiCode.NotPossible, Sync("11020"));
         Assert.Equal(ApiCode.NotPossible, Sync("11002"));
-        Change(player => player.Records["card.p|11020.lv"] = 1);
+        Change(player => player.Cards[11020].Level = 1);
         Assert.Equal(0, Sync("11020"));
         Assert.Equal(11020, records.Get<RMPreset>().GetValue(2).D01);
 

@@ -25,7 +25,7 @@ public sealed class DeckTests : ServerTest
         presets = new PresetModel(records, tables, new UserInfo(records, tables));
         player = Enter("Eva");
         Give(13001, 11002);
-        Change(p => (p.Records["user.level"], p.Records["card.p|11002.lv"], p.Records["card.p|11002.cnt"]) = (5, 7, 1));
+        Change(p => (p.User.Level, p.Cards[11002].Level, p.Cards[11002].Count) = (5, 7, 1));
         Run(new RequestUserGetInfo([]).RequestDone());
     }
 
@@ -110,9 +110,9 @@ public sealed class DeckTests : ServerTest
         Assert.True(Run(exchanger.RequestExchangeJokerToCard(11001, next)));
         Assert.Equal((next, 100 - next), (card.Count.Value, jokers.GetCount(Table.ECardGrade.Common).CurrentValue));
 
-        Change(p => p.Records["card.p|11001.cnt"] = 150);
+        Change(p => p.Cards[11001].Count = 150);
         Assert.Equal(0, Run(exchanger.RequestExchangeToOnyx(11001)));
-        Change(p => p.Records["card.p|11001.lv"] = 15);
+        Change(p => p.Cards[11001].Level = 15);
         Assert.Equal(10, Run(exchanger.RequestExchangeToOnyx(11001)));
         Assert.Equal((50, 10), (card.Count.Value, records.Get<RMUser>().Onyx.CurrentValue));
     }

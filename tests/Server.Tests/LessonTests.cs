@@ -8,7 +8,7 @@ public sealed class LessonTests : ServerTest
     public void Every_first_victory_is_rewarded_once()
     {
         using var player = new Member(this, "newcomer");
-        player.Change(static beginner => beginner.Records.Drop("list_content", new JsonData { ["content_key"] = "tutorial_main" }));
+        player.Change(static beginner => beginner.Lessons.Clear());
         (int Step, int Code, int Crowns, int Boxes)[] course =
         [
             (1010, 0, 0, 0),
@@ -24,7 +24,7 @@ public sealed class LessonTests : ServerTest
         foreach (var (step, code, crowns, boxes) in course)
         {
             Assert.Equal(code, player.Do("user/set-content-step", $$"""{"content_key":"tutorial_main","step":{{step}}}""").GetInt("code"));
-            player.Change(state => Assert.Equal((crowns, boxes), (state.Crown, state.Records["vbox.id_item_1"] > 0 ? 1 : 0)));
+            player.Change(state => Assert.Equal((crowns, boxes), (state.Crown, state.VBox.Boxes[1].Id > 0 ? 1 : 0)));
         }
     }
 }

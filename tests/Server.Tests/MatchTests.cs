@@ -60,7 +60,7 @@ public sealed class MatchTests : ServerTest
         var player = Enter("one");
         Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()), 120);
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
-        int end = Server.Do(() => Server.GetPlayer(player.Id).Records["last_timestamp.push_surrender_penalty"]);
+        int end = Server.Do(() => Server.GetPlayer(player.Id).LastTimestamp.PushSurrenderTimeU);
         Assert.InRange(end, Server.GetTime() + 500, Server.GetTime() + 600);
     }
 

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System.IO;
 using System.Linq;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 
 public sealed class PlayerTests : ServerTest
 {
@@ -74,29 +75,26 @@ public sealed class PlayerTests : ServerTest
     public void The_first_lessons_may_ask_for_a_name_twice(int step, int code)
     {
         var token = LogIn(Guest);
-        Server
-            .Players.Find(1)!
-            .Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_main","step":{{step}}}""")!);
+        Server.Players.Find(1)!.FindLesson(EContentKey.tutorial_main)!.Step = step;
         Assert.Equal(0, Ask("user/updateNick", """{"nick":"Eva"}""", token).GetInt("code"));
         Assert.Equal(code, Ask("user/updateNick", """{"nick":"Ada"}""", token).GetInt("code"));
     }
 
     [Theory]
-    [InlineData("{}", 1, "tutorial_card_lv_up")]
-    [InlineData("""{"m03":2}""", 14, "tutorial_card_lv_up tutorial_mastery tutorial_league")]
-    public void Players_of_the_time_before_lessons_get_those_about_what_they_have_not_met(string masteries, int band, string left)
+    [InlineData(0, 1, "tutorial_card_lv_up")]
+    [InlineData(2, 14, "tutorial_card_lv_up tutorial_mastery tutorial_league")]
+    public void Players_of_the_time_before_lessons_get_those_about_what_they_have_not_met(int points, int band, string left)
     {
         LogIn(Guest);
         var player = Server.Players.Find(1)!;
-        player.Notes["lessons"] = 0;
-        player.Records[$"season.p|{player.Season}.id_band"] = band;
-        foreach (var (mastery, points) in VornJsonMapper.ToObject(masteries)!.Members)
-            player.Records.Set($"preset.p|2.{mastery}", points);
+        player.Notes.HasLessons = false;
+        player.ThisSeason.BandId = band;
+        player.Decks[2].Masteries[3] = points;
         foreach (var lesson in new[] { "card_lv_up", "mastery", "dorozpass", "league" })
-            player.Records.Put("list_content", VornJsonMapper.ToObject($$"""{"content_key":"tutorial_{{lesson}}","step":2010}""")!);
+            player.Lessons.Put(new() { ContentKey = $"tutorial_{lesson}", Step = 2010 });
 
         LogIn(Guest);
-        var lessons = player.Records.GetList("list_content").Select(row => row["content_key"]!.GetString());
+        var lessons = player.Lessons.Select(lesson => lesson.ContentKey);
         Assert.Equal(left, string.Join(' ', lessons.Where(key => key != "tutorial_main")));
     }
 

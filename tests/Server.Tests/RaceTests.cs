@@ -89,7 +89,7 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(0, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));
 
-        guest.Change(player => player.Records["user_record.crown_highest"] = 100_000);
+        guest.Change(player => player.Best.CrownHighest = 100_000);
         guest.Do("user/getInfo");
         Assert.Equal(3, guest.Records.Get<RMMailBox>().Container.Count);
         var profile = host.Do("invite/profile", $$"""{"list_id_user":[{{guest.Id}},{{host.Id}}]}""");
@@ -114,8 +114,8 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(ApiCode.NotPossible, player.Do("user/support-box").GetInt("code"));
         player.Change(one =>
         {
-            one.Notes["result.id_battle"] = 7;
-            one.Records.Set("battle.p|7.game_mode", "pvp_random");
+            one.Notes.Battle.BattleId = 7;
+            one.Battles[7].GameMode = "pvp_random";
         });
         Assert.Equal(1, player.Do("battle/result", """{"id_battle":7}""")["extra_data"]!.GetInt("daily_support_box"));
         Assert.Equal(
@@ -136,23 +136,35 @@ public sealed class RaceTests : ServerTest
         var (star, mate, stranger) = (new Member(this, "star"), new Member(this, "mate"), new Member(this, "stranger"));
         star.Do("clan/createNewClan", Club);
         mate.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
-        var record = new JsonData
-        {
-            ["season"] = 1,
-            ["crown"] = 7000,
-            ["id_user"] = star.Id,
-            ["id_clan"] = 1,
-            ["update_time_u"] = Server.GetTime(),
-        };
         foreach (var member in new[] { mate, stranger })
-            member.Change(player => player.Records.Put("list_crown_record", record));
+            KeepRecord(member);
 
         Assert.Equal(ApiCode.NotPossible, Take(stranger).GetInt("code"));
         Assert.Equal(150, Take(mate)["data"]!["diff"]!["coin"]!["gem"]!.GetInt("free"));
         Assert.Contains(7000, mate.Records.Get<RMSeason>().GetValue(1).AlreadyGetRewardCrownRecords);
         Assert.Equal(ApiCode.NotPossible, Take(mate).GetInt("code"));
 
+        for (var week = 0; week < 4; week++)
+            Clock.Advance(7 * 24 * Hour);
+        mate.Do("season/info");
+        KeepRecord(mate);
+        Assert.Equal(0, Take(mate).GetInt("code")); // a new season has records of its own
+
         static JsonData Take(Member member) => member.Do("clan/crownRecord/reward", """{"crown":7000}""");
+
+        void KeepRecord(Member member) =>
+            member.Change(player =>
+                player.CrownRecords.Put(
+                    new()
+                    {
+                        Season = player.Season,
+                        Crown = 7000,
+                        UserId = star.Id,
+                        ClanId = 1,
+                        UpdateTimeU = Server.GetTime(),
+                    }
+                )
+            );
     }
 
     [Fact]
@@ -162,19 +174,16 @@ public sealed class RaceTests : ServerTest
         player.Change(one =>
         {
             foreach (var (id, mode) in new[] { (7, "inf_random"), (8, "pvp_random"), (9, "inf_random") })
-                one.Records.Set(
-                    $"battle.p|{id}",
-                    new JsonData
-                    {
-                        ["game_mode"] = mode,
-                        ["id_p1"] = partner.Id,
-                        ["end_time_u"] = Server.GetTime(),
-                    }
-                );
-            one.Records["battle.p|9.end_time_u"] -= 86_400;
+                one.Battles[id] = new()
+                {
+                    GameMode = mode,
+                    PlayerId1 = partner.Id,
+                    EndTime = Server.GetTime(),
+                };
+            one.Battles[9].EndTime -= 86_400;
         });
         Assert.Equal((0, ApiCode.NotPossible, ApiCode.NotPossible, ApiCode.NotPossible), (Report(7), Report(7), Report(8), Report(9)));
-        partner.Change(one => Assert.Equal(1, one.Notes["accusations"]));
+        partner.Change(one => Assert.Equal(1, one.Notes.Accusations));
 
         int Report(int idBattle) => player.Do("battle/accusation", $$"""{"id_battle":{{idBattle}}}""").GetInt("code");
     }
@@ -184,7 +193,7 @@ public sealed class RaceTests : ServerTest
     {
         var player = new Member(this, "one");
         Assert.False(player.Do("battle/security/check")["extra_data"]!.Contains("security_number"));
-        player.Change(one => one.Notes["done.inf_play"] = 30);
+        player.Change(one => one.Notes.Done.InfPlay = 30);
         var number = player.Do("battle/security/check")["extra_data"]!.GetInt("security_number");
         Assert.Equal(ApiCode.NotPossible, Answer(HumanProof.Create(number, "somebody else")));
         Assert.Equal(0, Answer(HumanProof.Create(number, player.Token)));

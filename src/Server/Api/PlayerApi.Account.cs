@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -22,25 +21,23 @@ internal sealed partial class PlayerApi
         nick = nick?.Trim();
         if (nick is not { Length: > 0 and <= MaxNickLength } || nick.Any(char.IsControl))
             return Refuse(ApiCode.NotPossible);
-        if (Records["user.nick_cnt"] > 0 && HasLearnt && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
+        if (player.User.NickCount > 0 && HasLearnt && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
             return Refuse(ApiCode.NotEnough);
 
-        Records["user.nick_cnt"]++;
-        Records.Set("user.nick", nick);
+        player.User.NickCount++;
+        player.User.Nick = nick;
         return answer;
     }
 
     /// <summary>The first lessons ask for a name again if they were broken off after it.</summary>
-    private bool HasLearnt =>
-        Records.Find("list_content", row => row["content_key"]!.GetString() == $"{EContentKey.tutorial_main}")?.GetInt("step")
-        >= LastLesson;
+    private bool HasLearnt => player.FindLesson(EContentKey.tutorial_main)?.Step >= LastLesson;
 
     protected override ApiAnswer SetBattleSkin(int idBattleSkin)
     {
-        if (idBattleSkin != 0 && Records.Find("list_battle_skin", row => row.GetInt("id_battle_skin") == idBattleSkin) is null)
+        if (idBattleSkin != 0 && player.BattleSkins.All(skin => skin.BattleSkinId != idBattleSkin))
             return Refuse(ApiCode.NotPossible);
 
-        Records["user.id_battle_skin"] = idBattleSkin;
+        player.User.BattleSkinId = idBattleSkin;
         return answer;
     }
 
@@ -49,18 +46,18 @@ internal sealed partial class PlayerApi
         if (!HasCard(idCard))
             return Refuse(ApiCode.NotPossible);
 
-        Records["user.id_card"] = idCard;
+        player.User.FavoriteCardId = idCard;
         return answer;
     }
 
     protected override ApiAnswer SyncEmoticon(string? emoteSync)
     {
         var ids = (emoteSync ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
-        var owned = Records.GetList("list_emote").Select(row => row.GetInt("id_emote").ToString(CultureInfo.InvariantCulture));
+        var owned = player.Emoticons.Select(emoticon => emoticon.EmoticonId.ToString(CultureInfo.InvariantCulture));
         if (ids.Length > MaxEmoticons || ids.Distinct().Count() < ids.Length || ids.Except(owned).Any())
             return Refuse(ApiCode.NotPossible);
 
-        Records.Set("user.emote", string.Join(';', ids));
+        player.User.Emoticons = [.. ids.Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
         return answer;
     }
 
@@ -71,14 +68,11 @@ internal sealed partial class PlayerApi
 
         foreach (var (id, changes) in presetSync.preset)
         {
-            if (!int.TryParse(id.Split('|')[^1], out var idPreset) || !new DeckRules(player, Tables, idPreset).Allow(changes))
+            if (!int.TryParse(id.Split('|')[^1], out var idPreset) || !new DeckRules(player, Tables, idPreset).Change(changes))
                 return Refuse(ApiCode.NotPossible);
-
-            foreach (var (name, value) in changes)
-                Records[$"preset.p|{idPreset}.{name}"] = value;
         }
 
-        Records["user.id_preset"] = presetSync.id_preset;
+        player.User.PresetId = presetSync.id_preset;
         return answer;
     }
 
@@ -88,7 +82,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         foreach (var (key, text) in listClientCache)
-            Records.Put("list_client_cache", new JsonData { ["k"] = key, ["v"] = text });
+            player.ClientCache.Put(new ClientCacheRecord { Key = key, Data = text });
         return answer;
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorn.Tiel.Server;
 
-using System.Globalization;
+using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Api;
 
@@ -8,51 +8,50 @@ using Vorn.Tiel.Api;
 internal sealed partial class PlayerApi
 {
     /// <summary>Where battles count for something.</summary>
-    private static readonly string[] Touched =
-    [
-        "user",
-        "coin",
-        "user_record",
-        "last_timestamp",
-        "quest",
-        "quest_guide",
-        "season_quest",
-        "challenge",
-        "raid",
-        "racetrack",
-        "weekly_counter",
-        "daily_counter",
-        "list_game_ticket",
-        "season_counter",
-    ];
+    private RecordView[] Touched =>
+        [
+            player.ThisSeason,
+            player.User,
+            player.Coin,
+            player.Best,
+            player.LastTimestamp,
+            player.Quest,
+            player.QuestGuide,
+            player.SeasonQuest,
+            player.Challenges,
+            player.Raid,
+            player.RaceTrack,
+            player.WeeklyCounter,
+            player.DailyCounter,
+            player.GameTickets,
+            player.EventBursts,
+        ];
 
     /// <summary>The player has it already; this only tells them.</summary>
     protected override ApiAnswer BattleResult(int idBattle)
     {
-        if (player.Notes["result.id_battle"] != idBattle)
+        if (player.Notes.Battle.BattleId != idBattle)
             return Refuse(ApiCode.NotPossible);
 
-        Records.Tell($"battle.p|{idBattle}");
-        Records.Tell(Season);
+        player.Battles[idBattle].Tell();
         foreach (var record in Touched)
-            Records.Tell(record);
-        answer.Data["diff"] = Records.Copy(player.Notes.Find("result.diff"));
+            record.Tell();
+        answer.Data["diff"] = RecordPlace.Copy(player.Notes.Battle.Diff);
         answer.ExtraData["daily_support_box"] = OfferSupportBox(idBattle) ? 1 : 0;
 
-        if (player.Notes.Find("result.burst_result") is { } burst)
-            answer.ExtraData["burst_result"] = Records.Copy(burst);
+        if (player.Notes.Battle.Burst is { } burst)
+            answer.ExtraData["burst_result"] = RecordPlace.Copy(burst);
 
         // Only the box that was won: the client takes the first that it finds here.
-        if (player.Notes.Find("result.vbox") is { } box)
-            answer.Data["vbox"] = Records.Copy(box);
+        if (player.Notes.Battle.Box is { } box)
+            answer.Data["vbox"] = RecordPlace.Copy(box);
         return answer;
     }
 
     protected override ApiAnswer BattleLog(int lastIdBattle)
     {
-        foreach (var key in Records.Find("battle")?.Members.Keys ?? [])
-            if (int.Parse(key.Split('|')[1], CultureInfo.InvariantCulture) > lastIdBattle)
-                Records.Tell($"battle.{key}");
+        foreach (var idBattle in player.Battles.Keys.Where(id => id > lastIdBattle))
+            player.Battles[idBattle].Tell();
         return answer;
     }
 

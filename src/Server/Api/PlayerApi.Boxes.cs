@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
 
@@ -17,7 +16,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer VBoxInfo()
     {
         FinishUnlocking();
-        Records.Tell("vbox");
+        player.VBox.Tell();
         return answer;
     }
 
@@ -25,13 +24,13 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer VBoxUnlock(int slot)
     {
         FinishUnlocking();
-        if (!HasBox(slot) || Records[$"vbox.unlock_{slot}"] > 0 || Records["vbox.unlock_slot"] == slot)
+        if (!HasBox(slot) || player.VBox.Boxes[slot].Unlocked || player.VBox.UnlockSlot == slot)
             return Refuse(ApiCode.NotPossible);
 
-        if (Records["vbox.unlock_slot"] == 0)
+        if (player.VBox.UnlockSlot == 0)
             BeginUnlocking(slot, Now);
         else if (player.PassSeason > 0)
-            Records["vbox.unlock_slot_next"] = slot;
+            player.VBox.UnlockSlotNext = slot;
         else
             return Refuse(ApiCode.NotPossible);
         return answer;
@@ -43,21 +42,22 @@ internal sealed partial class PlayerApi
         if (!HasBox(slot))
             return Refuse(ApiCode.NotPossible);
 
-        var isUnlocking = Records["vbox.unlock_slot"] == slot;
-        if (Records[$"vbox.unlock_{slot}"] == 0)
+        var isUnlocking = player.VBox.UnlockSlot == slot;
+        if (!player.VBox.Boxes[slot].Unlocked)
         {
-            var left = isUnlocking ? Records["vbox.unlock_time_u"] - Now : GetUnlockSeconds(slot, Now);
+            var left = isUnlocking ? player.VBox.UnlockTimeU - Now : GetUnlockSeconds(slot, Now);
             if (!useGem && !(IsWatched(adUnit) && left <= BoxPrices.MostSecondsForAdvert))
                 return Refuse(ApiCode.NotPossible);
             if (useGem && !Pay(Item.Gem, BoxPrices.GetGems(left, Common.GetInt("gem_cost_1h"))))
                 return Refuse(ApiCode.NotEnough);
         }
 
-        var idBox = Records[$"vbox.id_item_{slot}"];
-        Records["quest.pt"] += Tables.reward.GetValue(Records[$"vbox.id_reward_{slot}"], false)?.quest_pt ?? 0;
-        (Records[$"vbox.id_item_{slot}"], Records[$"vbox.id_reward_{slot}"], Records[$"vbox.unlock_{slot}"]) = (0, 0, 0);
-        if (Records["vbox.unlock_slot_next"] == slot)
-            Records["vbox.unlock_slot_next"] = 0;
+        var box = player.VBox.Boxes[slot];
+        var idBox = box.Id;
+        player.Quest.PointBox.Point += Tables.reward.GetValue(box.ArenaRewardId, false)?.quest_pt ?? 0;
+        (box.Id, box.ArenaRewardId, box.Unlocked) = (0, 0, false);
+        if (player.VBox.UnlockSlotNext == slot)
+            player.VBox.UnlockSlotNext = 0;
         if (isUnlocking)
             BeginNext(Now);
 
@@ -69,56 +69,53 @@ internal sealed partial class PlayerApi
     /// <summary>Comforts whoever has lost a battle, once a day.</summary>
     protected override ApiAnswer SupportBoxOpen()
     {
-        if (player.Notes["support_box.is_taken"] > 0 || player.Notes["support_box.id_battle"] == 0)
+        if (player.Notes.SupportBox.Taken || player.Notes.SupportBox.BattleId == 0)
             return Refuse(ApiCode.NotPossible);
 
-        player.Notes["support_box.is_taken"] = 1;
+        player.Notes.SupportBox.Taken = true;
         return Receive(Belongings.OpenBox(Tables.box.First(row => row.box_type == SupportBox && row.arena == Belongings.Arena).id_box));
     }
 
     /// <returns>Whether the battle has brought a support box.</returns>
     private bool OfferSupportBox(int idBattle)
     {
-        var battle = $"battle.p|{idBattle}";
-        if (player.Notes["support_box.id_battle"] == idBattle)
+        var battle = player.Battles[idBattle];
+        if (player.Notes.SupportBox.BattleId == idBattle)
             return true;
-        if (
-            player.Notes["support_box.day"] == Calendar.LocalDay
-            || Records.GetText($"{battle}.game_mode") != $"{GameMode.pvp_random}"
-            || Records[$"{battle}.id_winner"] == player.Id
-        )
+        if (player.Notes.SupportBox.Day == Calendar.LocalDay || battle.GameMode != $"{GameMode.pvp_random}" || battle.WinnerId == player.Id)
             return false;
 
-        player.Notes.Set("support_box", new JsonData { ["day"] = Calendar.LocalDay, ["id_battle"] = idBattle });
+        (player.Notes.SupportBox.Day, player.Notes.SupportBox.BattleId) = (Calendar.LocalDay, idBattle);
+        player.Notes.SupportBox.Taken = false;
         return true;
     }
 
-    private bool HasBox(int slot) => slot is >= 1 and <= BoxPlaces && Records[$"vbox.id_item_{slot}"] > 0;
+    private bool HasBox(int slot) => slot is >= 1 and <= BoxPlaces && player.VBox.Boxes[slot].Id > 0;
 
     /// <summary>Whoever was away finds all boxes unlocked whose time has come.</summary>
     private void FinishUnlocking()
     {
-        while (Records["vbox.unlock_slot"] is var slot and > 0 && Records["vbox.unlock_time_u"] is var time && time <= Now)
+        while (player.VBox.UnlockSlot is var slot and > 0 && player.VBox.UnlockTimeU is var time && time <= Now)
         {
-            Records[$"vbox.unlock_{slot}"] = 1;
+            player.VBox.Boxes[slot].Unlocked = true;
             BeginNext(time);
         }
     }
 
     private void BeginNext(int time)
     {
-        var next = Records["vbox.unlock_slot_next"];
-        Records["vbox.unlock_slot_next"] = 0;
+        var next = player.VBox.UnlockSlotNext;
+        player.VBox.UnlockSlotNext = 0;
         BeginUnlocking(next, time);
     }
 
     private void BeginUnlocking(int slot, int time)
     {
-        Records["vbox.unlock_slot"] = slot;
-        Records["vbox.unlock_time_u"] = slot == 0 ? 0 : time + GetUnlockSeconds(slot, time);
+        player.VBox.UnlockSlot = slot;
+        player.VBox.UnlockTimeU = slot == 0 ? 0 : time + GetUnlockSeconds(slot, time);
     }
 
     /// <param name="begin">When it begins. Who was away may hear of it later.</param>
     private int GetUnlockSeconds(int slot, int begin) =>
-        Tables.reward.GetUnlockSeconds(Records[$"vbox.id_reward_{slot}"], Records["last_timestamp.box_unlock_buff"] > begin);
+        Tables.reward.GetUnlockSeconds(player.VBox.Boxes[slot].ArenaRewardId, player.LastTimestamp.BuffUnlockBoxTimeU > begin);
 }

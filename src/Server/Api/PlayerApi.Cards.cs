@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
+using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 
@@ -9,14 +10,14 @@ internal sealed partial class PlayerApi
 {
     protected override ApiAnswer CardUpgrade(int idCard)
     {
-        var card = $"card.p|{idCard}";
+        var card = player.Cards[idCard];
         if (FindNextLevel(idCard) is not { } next)
             return Refuse(ApiCode.NotPossible);
-        if (Records[$"{card}.cnt"] < next.req_card || !Pay(Item.Gold, next.req_gold))
+        if (card.Count < next.req_card || !Pay(Item.Gold, next.req_gold))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"{card}.cnt"] -= next.req_card;
-        Records[$"{card}.lv"] = next.lv;
+        card.Count -= next.req_card;
+        card.Level = next.lv;
         _ = Belongings.Give(Item.Exp, next.exp);
         Progress.Add("card_lv_up", 1);
         Progress.Review();
@@ -25,36 +26,36 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer RuneUpgrade(int idRune)
     {
-        var rune = $"rune.p|{idRune}";
+        var rune = player.Runes[idRune];
         if (
-            Records.Find(rune) is null
-            || Records[$"card.p|{Tables.rune[idRune].id_card}.lv"] < Tables.rune_slot[Tables.rune[idRune].type].unlock_lv
-            || Tables.rune_lv.GetValue(Tables.rune[idRune].type, Records[$"{rune}.lv"] + 1, false) is not { } next
+            !rune.Exists
+            || player.Cards[Tables.rune[idRune].id_card].Level < Tables.rune_slot[Tables.rune[idRune].type].unlock_lv
+            || Tables.rune_lv.GetValue(Tables.rune[idRune].type, rune.Level + 1, false) is not { } next
         )
             return Refuse(ApiCode.NotPossible);
-        if (Records[$"{rune}.cnt"] < next.req_rune || !Pay(Item.Gold, next.req_gold))
+        if (rune.Count < next.req_rune || !Pay(Item.Gold, next.req_gold))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"{rune}.cnt"] -= next.req_rune;
-        Records[$"{rune}.lv"] = next.lv;
+        rune.Count -= next.req_rune;
+        rune.Level = next.lv;
         return answer;
     }
 
     /// <summary>A joker stands for a copy of any card of its grade that the next level still lacks.</summary>
     protected override ApiAnswer ExchangeJokerToCard(int idCard, int reqCnt)
     {
-        if (reqCnt < 1 || FindNextLevel(idCard) is not { } next || Records[$"card.p|{idCard}.cnt"] + (long)reqCnt > next.req_card)
+        if (reqCnt < 1 || FindNextLevel(idCard) is not { } next || player.Cards[idCard].Count + (long)reqCnt > next.req_card)
             return Refuse(ApiCode.NotPossible);
         if (!Pay(Item.FirstJoker + Tables.card[idCard].grade, reqCnt))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"card.p|{idCard}.cnt"] += reqCnt;
+        player.Cards[idCard].Count += reqCnt;
         return answer;
     }
 
-    protected override ApiAnswer ExchangeToOnyx(int idCard) => Exchange(idCard, "onyx");
+    protected override ApiAnswer ExchangeToOnyx(int idCard) => Exchange(idCard, isOnyx: true);
 
-    protected override ApiAnswer ExchangeToBloodGem(int idCard) => Exchange(idCard, "bloodgem");
+    protected override ApiAnswer ExchangeToBloodGem(int idCard) => Exchange(idCard, isOnyx: false);
 
     protected override ApiAnswer ItemDCard(int idInventory, int idItem) => Choose(idInventory, idItem);
 
@@ -71,10 +72,10 @@ internal sealed partial class PlayerApi
 
     /// <summary>None for a card that the player doesn't have, or that has no more levels.</summary>
     private tc_card_lv? FindNextLevel(int idCard) =>
-        HasCard(idCard) ? Tables.card_lv.GetValue(Tables.card[idCard].grade, Records[$"card.p|{idCard}.lv"] + 1, false) : null;
+        HasCard(idCard) ? Tables.card_lv.GetValue(Tables.card[idCard].grade, player.Cards[idCard].Level + 1, false) : null;
 
     /// <summary>Copies are of use elsewhere when the card has no more levels.</summary>
-    private ApiAnswer Exchange(int idCard, string coin)
+    private ApiAnswer Exchange(int idCard, bool isOnyx)
     {
         if (
             !HasCard(idCard)
@@ -82,13 +83,16 @@ internal sealed partial class PlayerApi
             || Tables.onyx_exchange.GetValue(Tables.card[idCard].grade, false) is not { } rate
         )
             return Refuse(ApiCode.NotPossible);
-        if (Records[$"card.p|{idCard}.cnt"] < rate.card_cnt)
+        if (player.Cards[idCard].Count < rate.card_cnt)
             return Refuse(ApiCode.NotEnough);
 
-        var gained = coin == "onyx" ? rate.onyx_cnt : rate.bloodgem_cnt;
-        Records[$"card.p|{idCard}.cnt"] -= rate.card_cnt;
-        Records[$"user.{coin}"] += gained;
-        answer.Data["diff"] = new() { ["user"] = new() { [coin] = gained } };
+        player.Cards[idCard].Count -= rate.card_cnt;
+        var gained = new UserRecord();
+        if (isOnyx)
+            player.User.Onyx += gained.Onyx = rate.onyx_cnt;
+        else
+            player.User.BloodGem += gained.BloodGem = rate.bloodgem_cnt;
+        answer.Data["diff"] = new JsonData { ["user"] = gained.ToJson() };
         return answer;
     }
 }

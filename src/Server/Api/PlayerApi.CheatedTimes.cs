@@ -3,14 +3,11 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <content>What developers needn't wait for: days, quests, rewards, and the races and raids of a week.</content>
 internal sealed partial class PlayerApi
 {
-    private static readonly string[] ChallengeColumns = ["wins", "losses", "wins_reward"];
-
     /// <summary>For everybody on this server.</summary>
     protected override ApiAnswer CheatSkipTime(int idUser, int skipTime)
     {
@@ -20,36 +17,52 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CheatAttendanceReset() =>
         Set(
-            ("attendance.newbie_attend_reward", 0),
-            ("attendance.last_newbie_attend_time_u", 0),
-            ("attendance.comeback_attend_reward", 0),
-            ("attendance.last_comeback_attend_time_u", 0)
+            player.Attendance.NewbieAttendRewardIndex = 0,
+            player.Attendance.NewbieLastAttendTimeU = 0,
+            player.Attendance.ComebackAttendRewardIndex = 0,
+            player.Attendance.ComebackLastAttendTimeU = 0
         );
 
-    protected override ApiAnswer CheatAttendanceSetNewbieEvent() => WelcomeAs("newbie", "comeback");
+    protected override ApiAnswer CheatAttendanceSetNewbieEvent() =>
+        Set(
+            player.Attendance.NewbieEventKey = (1, 0),
+            player.Attendance.ComebackEventKey = default,
+            player.Attendance.NewbieRewardGroupId = Tables.event_attendance_reward.Min(row => row.id_reward_group),
+            player.Attendance.NewbieAttendRewardIndex = 0,
+            player.Attendance.NewbieLastAttendTimeU = 0,
+            player.Attendance.ComebackRewardGroupId = 0
+        );
 
-    protected override ApiAnswer CheatAttendanceSetComebackEvent() => WelcomeAs("comeback", "newbie");
+    protected override ApiAnswer CheatAttendanceSetComebackEvent() =>
+        Set(
+            player.Attendance.ComebackEventKey = (1, 0),
+            player.Attendance.NewbieEventKey = default,
+            player.Attendance.ComebackRewardGroupId = Tables.event_attendance_reward.Min(row => row.id_reward_group),
+            player.Attendance.ComebackAttendRewardIndex = 0,
+            player.Attendance.ComebackLastAttendTimeU = 0,
+            player.Attendance.NewbieRewardGroupId = 0
+        );
 
     protected override ApiAnswer CheatAttendanceSetNewbieReward(int reward) =>
-        Set(("attendance.newbie_attend_reward", reward), ("attendance.last_newbie_attend_time_u", 0));
+        Set(player.Attendance.NewbieAttendRewardIndex = reward, player.Attendance.NewbieLastAttendTimeU = 0);
 
     protected override ApiAnswer CheatAttendanceSetComebackReward(int reward) =>
-        Set(("attendance.comeback_attend_reward", reward), ("attendance.last_comeback_attend_time_u", 0));
+        Set(player.Attendance.ComebackAttendRewardIndex = reward, player.Attendance.ComebackLastAttendTimeU = 0);
 
     protected override ApiAnswer CheatQuestUpdateReady() => BeginDay();
 
     protected override ApiAnswer CheatQuestGiftUpdateReady() => BeginDay();
 
-    protected override ApiAnswer CheatQuestGiftReady() => Set("quest.gift_reward_time_u", 0);
+    protected override ApiAnswer CheatQuestGiftReady() => Set(player.Quest.DailyGift.GiftRewardTimeU = 0);
 
-    protected override ApiAnswer CheatQuestPointBoxReady() => Set("quest.pt", Records["quest.box_req_pt"]);
+    protected override ApiAnswer CheatQuestPointBoxReady() => Set(player.Quest.PointBox.Point = player.Quest.PointBox.RequiredPoint);
 
     protected override ApiAnswer CheatQuestRewardReady(int idQuest) =>
         FindQuest(idQuest) is > 0 and var slot
-            ? Set($"quest.s{slot}_cond_val", Tables.quest[idQuest].cond_goal)
+            ? Set(player.Quest.Slots[slot].CondVal = Tables.quest[idQuest].cond_goal)
             : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatQuestGuideSetCondVal(int idUser, int condVal) => Set("quest_guide.cond_val", condVal);
+    protected override ApiAnswer CheatQuestGuideSetCondVal(int idUser, int condVal) => Set(player.QuestGuide.CondVal = condVal);
 
     protected override ApiAnswer CheatQuestGuideSetStepSequence(int idUser, int step, int seq)
     {
@@ -60,59 +73,58 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    protected override ApiAnswer CheatResetQuestChangeCount() => Set("local_daily_counter.quest_change_cnt", 0);
+    protected override ApiAnswer CheatResetQuestChangeCount() => Set(player.LocalDailyCounter.ChangeQuestCount = 0);
 
-    protected override ApiAnswer CheatResetChangeCountByAd() => Set("local_daily_counter.quest_change_ad_cnt", 0);
+    protected override ApiAnswer CheatResetChangeCountByAd() => Set(player.LocalDailyCounter.ChangeQuestByAdCount = 0);
 
-    protected override ApiAnswer CheatResetQuestByAdCoolTime() => Set("last_timestamp.quest_reset_ad_cooltime", 0);
+    protected override ApiAnswer CheatResetQuestByAdCoolTime() => Set(player.LastTimestamp.QuestResetAdCoolTime = 0);
 
     protected override ApiAnswer CheatResetInfFirst()
     {
-        Records.Set("quest.inf_first_reward", "");
-        return Set("quest.inf_first_wave", 0);
+        player.Quest.InfFirstRewardWaves = [];
+        return Set(player.Quest.InfFirstWave = 0);
     }
 
     protected override ApiAnswer CheatUpdateReadyInfDaily() =>
-        Set(("quest.inf_daily_wave", 0), ("quest.inf_daily_reward", 0), ("quest.inf_daily_reward_time_u", 0));
+        Set(player.Quest.InfDailyWave = 0, player.Quest.InfDailyReward = false, player.Quest.InfDailyRewardTimeU = 0);
 
-    protected override ApiAnswer CheatSoulAdd(int soul) => Set($"{Season}.soul", Records[$"{Season}.soul"] + soul);
+    protected override ApiAnswer CheatSoulAdd(int soul) => Set(player.ThisSeason.Soul += soul);
 
-    protected override ApiAnswer CheatSoulReset() => Set(($"{Season}.soul", 0), ($"{Season}.tier_free", -1), ($"{Season}.tier_pass", -1));
+    protected override ApiAnswer CheatSoulReset() =>
+        Set(player.ThisSeason.Soul = 0, player.ThisSeason.TierFree = -1, player.ThisSeason.TierPass = -1);
 
-    protected override ApiAnswer CheatSeasonSoulSet(int season, int soul) => SetSeason(season, "soul", _ => soul);
+    protected override ApiAnswer CheatSeasonSoulSet(int season, int soul) =>
+        player.Seasons.Contains(season) ? Set(player.Seasons[season].Soul = soul) : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatSeasonSettleToggle(int season, int soul) => SetSeason(season, "settle", settled => 1 - settled);
+    protected override ApiAnswer CheatSeasonSettleToggle(int season, int soul) =>
+        player.Seasons.Contains(season) ? Set(player.Seasons[season].Settle = !player.Seasons[season].Settle) : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatPrevSeasonRank(int idUser, int rank) => Set($"{Season}.prev_rank", rank);
+    protected override ApiAnswer CheatPrevSeasonRank(int idUser, int rank) => Set(player.ThisSeason.LastRank = rank);
 
-    protected override ApiAnswer CheatPrevSeasonRankRewardReset() => Forget("prev_rank_reward");
+    protected override ApiAnswer CheatPrevSeasonRankRewardReset() => Set(player.ThisSeason.Meta.PrevRankUserIds = []);
 
-    protected override ApiAnswer CheatCrownRecordRewardReset() => Forget("crown_record_reward");
+    protected override ApiAnswer CheatCrownRecordRewardReset() => Set(player.ThisSeason.Meta.CrownRecords = []);
 
     protected override ApiAnswer CheatSeasonClearCrownRecord(int season)
     {
-        Records.Set("list_crown_record", new JsonData { ["@load"] = new JsonData(JsonType.Array) });
+        player.CrownRecords.Clear();
         return answer;
     }
 
     protected override ApiAnswer CheatSeasonQuestReset()
     {
         Calendar.DrawSeasonQuest(1);
-        return Set(("season_quest.tier_free", -1), ("season_quest.tier_pass", -1));
+        return Set(player.SeasonQuest.FreeTier = -1, player.SeasonQuest.PassTier = -1);
     }
 
-    protected override ApiAnswer CheatSeasonQuestToggle() => Toggle("season_quest.pass");
+    protected override ApiAnswer CheatSeasonQuestToggle() => Set(player.SeasonQuest.Pass = !player.SeasonQuest.Pass);
 
     protected override ApiAnswer CheatSeasonAttendanceReset() => CheatSeasonAttendanceSetIndex(0);
 
     protected override ApiAnswer CheatSeasonAttendanceSetIndex(int index) =>
-        Set(
-            ("season_attendance.index", index),
-            ("season_attendance.attendance_reward_time_u", 0),
-            ("season_attendance.attendance_end_time_u", 0)
-        );
+        Set(player.SeasonAttendance.Index = index, player.SeasonAttendance.RewardTimeU = 0, player.SeasonAttendance.LastRewardTimeU = 0);
 
-    protected override ApiAnswer CheatSeasonAttendanceReadyAttend() => Set("season_attendance.attendance_reward_time_u", 0);
+    protected override ApiAnswer CheatSeasonAttendanceReadyAttend() => Set(player.SeasonAttendance.RewardTimeU = 0);
 
     protected override ApiAnswer CheatSeasonAttendanceReadyAttendEnd() =>
         FindAttendance() is { } season
@@ -122,45 +134,46 @@ internal sealed partial class PlayerApi
             : Refuse(ApiCode.NotPossible);
 
     protected override ApiAnswer CheatChallengeAdjust(int idChallenge, int level, int season, List<string> columns, int amount) =>
-        AdjustChallenge(idChallenge, level, amount, [.. columns.Intersect(ChallengeColumns)]);
+        AdjustChallenge(idChallenge, level, amount, columns);
 
     protected override ApiAnswer CheatChallengeWin(int idChallenge, int level, int season, int amount) =>
-        AdjustChallenge(idChallenge, level, amount, "wins");
+        AdjustChallenge(idChallenge, level, amount, ["wins"]);
 
     protected override ApiAnswer CheatChallengeLose(int idChallenge, int level, int season, int amount) =>
-        AdjustChallenge(idChallenge, level, amount, "losses");
+        AdjustChallenge(idChallenge, level, amount, ["losses"]);
 
     protected override ApiAnswer CheatChallengeWinsReward(int idChallenge, int level, int season, int amount) =>
-        AdjustChallenge(idChallenge, level, amount, "wins_reward");
+        AdjustChallenge(idChallenge, level, amount, ["wins_reward"]);
 
     protected override ApiAnswer CheatChallengeReset(int idChallenge, int level, int season)
     {
-        if (Records.Find(GetChallenge(idChallenge, level)) is null)
+        var way = FindChallenge(idChallenge, level);
+        if (!way.Exists)
             return Refuse(ApiCode.NotPossible);
 
-        Records.Set(GetChallenge(idChallenge, level), StartChallenge());
+        StartChallenge(way);
         return answer;
     }
 
-    protected override ApiAnswer CheatRaidReset() => Set(("raid.weekly_play_cnt", 0), ("weekly_counter.raid_token", 0));
+    protected override ApiAnswer CheatRaidReset() => Set(player.Raid.WeeklyPlayCount = 0, player.WeeklyCounter.RaidToken = 0);
 
     protected override ApiAnswer CheatRaidResetPlayCount() => CheatRaidSetPlayCount(0);
 
-    protected override ApiAnswer CheatRaidSetPlayCount(int cnt) => Set("raid.weekly_play_cnt", cnt);
+    protected override ApiAnswer CheatRaidSetPlayCount(int cnt) => Set(player.Raid.WeeklyPlayCount = cnt);
 
-    protected override ApiAnswer CheatRaidSetToken(int raidToken) => Set("raid.raid_token", raidToken);
+    protected override ApiAnswer CheatRaidSetToken(int raidToken) => Set(player.Raid.Token = raidToken);
 
     protected override ApiAnswer CheatRaidSetIdRaid(int idRaid) =>
-        Tables.raid.GetValue(idRaid, false) is null ? Refuse(ApiCode.NotPossible) : Set("raid.id_raid", idRaid);
+        Tables.raid.GetValue(idRaid, false) is null ? Refuse(ApiCode.NotPossible) : Set(player.Raid.RaidId = idRaid);
 
-    protected override ApiAnswer CheatRaceTrackReset(int idUser) => Set(("racetrack.score", 0), ("racetrack.reward_score", 0));
+    protected override ApiAnswer CheatRaceTrackReset(int idUser) => Set(player.RaceTrack.Score = 0, player.RaceTrack.ScoreReward = 0);
 
-    protected override ApiAnswer CheatRaceTrackSet(int idUser, int score) => Set("racetrack.score", score);
+    protected override ApiAnswer CheatRaceTrackSet(int idUser, int score) => Set(player.RaceTrack.Score = score);
 
     /// <summary>The race is over, and its reward waits.</summary>
     protected override ApiAnswer CheatShortTermRaceMoveOld()
     {
-        player.Notes["race.start"] = 0;
+        player.Notes.Race.Start = 0;
         Race.Refresh();
         TellRace();
         return answer;
@@ -168,23 +181,23 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CheatShortTermRaceClear()
     {
-        player.Notes["race.cond_val"] = 0;
+        player.Notes.Race.CondVal = 0;
         TellRace();
         return answer;
     }
 
     protected override ApiAnswer CheatShortTermRaceSetRank(int rank)
     {
-        var others = Race.Describe().Where(other => other.GetInt("id_user") != player.Id).Select(other => other.GetInt("cond_val"));
-        player.Notes["race.cond_val"] = 1 + others.OrderDescending().ElementAtOrDefault(Math.Max(0, rank - 1));
+        var others = Race.Describe().Where(other => other.UserId != player.Id).Select(other => other.CondVal);
+        player.Notes.Race.CondVal = 1 + others.OrderDescending().ElementAtOrDefault(Math.Max(0, rank - 1));
         TellRace();
         return answer;
     }
 
-    protected override ApiAnswer CheatResetRefreshCoolTime() => Set("last_timestamp.shop_daily_refresh", 0);
+    protected override ApiAnswer CheatResetRefreshCoolTime() => Set(player.LastTimestamp.ShopDailyRefreshTimeU = 0);
 
     protected override ApiAnswer CheatResetRefreshDailyPackageCoolTime() =>
-        Set(("last_timestamp.shop_daily_pkg_refresh", 0), ("local_daily_counter.shop_daily_pkg_refresh", 0));
+        Set(player.LastTimestamp.ShopDailyPackageRefreshTimeU = 0, player.LocalDailyCounter.RefreshDailyPkgCount = 0);
 
     protected override ApiAnswer CheatShopRefresh(int idShop)
     {
@@ -193,16 +206,18 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    protected override ApiAnswer CheatShopClearCounter() =>
-        Set([.. Records.Find("shop_counter")!.Members.Keys.Select(counter => ($"shop_counter.{counter}.product_cnt", 0))]);
+    protected override ApiAnswer CheatShopClearCounter()
+    {
+        foreach (var counter in player.ShopCounters.Values)
+            counter.ProductCount = 0;
+        return answer;
+    }
 
     /// <summary>The offer for the player's arena comes back at once.</summary>
     protected override ApiAnswer CheatShopClearInfo(int idShop)
     {
-        foreach (
-            var offer in Records.Find("shop_popup")!.Members.Keys.Where(offer => offer.StartsWith($"p|{idShop}|", StringComparison.Ordinal))
-        )
-            Records[$"shop_popup.{offer}.expire_time_u"] = 0;
+        foreach (var offer in player.ShopOffers.Keys.Where(offer => offer.IdShop == idShop))
+            player.ShopOffers[offer].ExpireTime = 0;
         Shops.Refresh();
         return answer;
     }
@@ -210,20 +225,20 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer CheatShopPopupAddProduct(int idProduct) =>
         Tables.shop_product.GetValue(idProduct, false) is { } product
             ? Set(
-                ($"shop_popup.p|{product.id_shop}|{product.slot}.expire_time_u", Now + Calendar.Day),
-                ($"last_timestamp.shop_popup_expire:{product.id_shop}", Now + Calendar.Day)
+                player.ShopOffers[(product.id_shop, product.slot)].ExpireTime = Now + Calendar.Day,
+                player.LastTimestamp.ShopOfferExpireTimes[product.id_shop] = Now + Calendar.Day
             )
             : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatClanGiftPassGoldRequestReset(int idUser) => Set($"{Season}.pass_gift", 0);
+    protected override ApiAnswer CheatClanGiftPassGoldRequestReset(int idUser) => Set(player.ThisSeason.PassGift = 0);
 
     protected override ApiAnswer CheatClanGiftPassRewardReset(int idUser)
     {
-        player.Notes[$"gold_gifts.{player.Season}"] = 0;
+        player.Notes.GoldGifts[player.Season] = 0;
         return answer;
     }
 
-    protected override ApiAnswer ClanCardRequestCoolTimeReset(int idUser) => Set("last_timestamp.card_request", 0);
+    protected override ApiAnswer ClanCardRequestCoolTimeReset(int idUser) => Set(player.LastTimestamp.ClanCardRequestTimeU = 0);
 
     /// <summary>The player came to the clan so much earlier.</summary>
     protected override ApiAnswer ClanAdjustRegisterTime(int idUser, int adjustSec)
@@ -231,8 +246,7 @@ internal sealed partial class PlayerApi
         if (Clan?.FindMember(player.Id) is not { } member)
             return Refuse(ApiCode.NotPossible);
 
-        member["clan_register_time_u"] = member.GetInt("clan_register_time_u") - adjustSec;
-        Clan.Records.Put("list_clan_member", member);
+        member.ClanRegisterTime -= adjustSec;
         return TellClan();
     }
 
@@ -244,7 +258,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CheatClanRaceTrackPrevReset()
     {
-        player.Notes["clan_race.taken"] = 0;
+        player.Notes.ClanRaceTaken = 0;
         return SetClanScore(LastWeek, 0);
     }
 
@@ -256,43 +270,25 @@ internal sealed partial class PlayerApi
 
     private ApiAnswer BeginDay()
     {
-        Records["quest.quest_update_time_u"] = 0;
+        player.Quest.UpdateQuestTimeU = 0;
         Calendar.Refresh();
         return answer;
     }
 
-    /// <summary>Somebody new is greeted with other presents than somebody who comes back.</summary>
-    private ApiAnswer WelcomeAs(string kind, string other)
+    /// <param name="columns">What the request calls the numbers that change.</param>
+    private ApiAnswer AdjustChallenge(int idChallenge, int level, int amount, List<string> columns)
     {
-        var group = Tables.event_attendance_reward.Min(row => row.id_reward_group);
-        Records.Set($"attendance.{kind}_event", "1;0");
-        Records.Set($"attendance.{other}_event", "");
-        return Set(
-            ($"attendance.{kind}_id_reward_group", group),
-            ($"attendance.{kind}_attend_reward", 0),
-            ($"attendance.last_{kind}_attend_time_u", 0),
-            ($"attendance.{other}_id_reward_group", 0)
-        );
-    }
+        var way = FindChallenge(idChallenge, level);
+        if (!way.Exists)
+            return Refuse(ApiCode.NotPossible);
 
-    private ApiAnswer SetSeason(int season, string name, Func<int, int> change) =>
-        Records.Find($"season.p|{season}.{name}") is { } value
-            ? Set($"season.p|{season}.{name}", change(value.GetInt()))
-            : Refuse(ApiCode.NotPossible);
-
-    /// <summary>What the season's record says was taken may be taken again.</summary>
-    private ApiAnswer Forget(string rewards)
-    {
-        Records.Set($"{Season}.meta_reward.{rewards}", new JsonData(JsonType.Array));
+        if (columns.Contains("wins"))
+            way.Wins = Math.Max(0, way.Wins + amount);
+        if (columns.Contains("losses"))
+            way.Losses = Math.Max(0, way.Losses + amount);
+        if (columns.Contains("wins_reward"))
+            way.WinsReward = Math.Max(0, way.WinsReward + amount);
         return answer;
-    }
-
-    private ApiAnswer AdjustChallenge(int idChallenge, int level, int amount, params string[] columns)
-    {
-        var challenge = GetChallenge(idChallenge, level);
-        return Records.Find(challenge) is null
-            ? Refuse(ApiCode.NotPossible)
-            : Set([.. columns.Select(column => ($"{challenge}.{column}", Math.Max(0, Records[$"{challenge}.{column}"] + amount)))]);
     }
 
     private ApiAnswer SetClanScore(int week, int score)
@@ -300,14 +296,14 @@ internal sealed partial class PlayerApi
         if (Clan is null)
             return Refuse(ApiCode.NotPossible);
 
-        Clan.Records[$"races.{week}"] = score;
+        Clan.Races[week] = score;
         return answer;
     }
 
     private ApiAnswer LetClansRace(int week, int count)
     {
         foreach (var clan in Clans.Take(count))
-            clan.Records[$"races.{week}"] = Random.Shared.Next(1, 1000);
+            clan.Races[week] = Random.Shared.Next(1, 1000);
         return answer;
     }
 }

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
@@ -22,9 +21,15 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer CheatAdjustUser(int idUser, int exp) => Claim(Item.Exp, exp);
 
     protected override ApiAnswer CheatAdjustUserRecord(int idUser, string? userRecord, int diffCnt) =>
-        Records.Find("user_record")?.GetValue(userRecord ?? "") is { IsInt: true } value
-            ? Set($"user_record.{userRecord}", value.GetInt() + diffCnt)
-            : Refuse(ApiCode.NotPossible);
+        userRecord switch
+        {
+            "inf_wave" => Set(player.Best.InfWave += diffCnt),
+            "inf_hard_wave" => Set(player.Best.InfHardWave += diffCnt),
+            "ac_fortune_box_fail" => Set(player.Best.FortuneBoxFailCount += diffCnt),
+            "crystal_crown" => Set(player.Best.CrystalCrown += diffCnt),
+            "crown_highest" => Set(player.Best.CrownHighest += diffCnt),
+            _ => Refuse(ApiCode.NotPossible),
+        };
 
     protected override ApiAnswer CheatCrownSet(int crown)
     {
@@ -40,20 +45,12 @@ internal sealed partial class PlayerApi
     }
 
     protected override ApiAnswer CheatCrystalCrownAdd(int idUser, int crystalCrown) =>
-        Set(
-            ("user.crystal_crown", Records["user.crystal_crown"] + crystalCrown),
-            ("user_record.crystal_crown", Records["user_record.crystal_crown"] + crystalCrown)
-        );
+        Set(player.User.CrystalCrown += crystalCrown, player.Best.CrystalCrown += crystalCrown);
 
     protected override ApiAnswer CheatEmptyGameTicket(int idUser)
     {
-        foreach (var ticket in Records.GetList("list_game_ticket"))
-        {
-            var empty = Records.Copy(ticket)!;
-            empty["ticket"] = 0;
-            Records.Put("list_game_ticket", empty);
-        }
-
+        foreach (var held in player.GameTickets)
+            held.Ticket = 0;
         return answer;
     }
 
@@ -61,85 +58,71 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CheatRuneAddAll(int idUser) => Claim([.. Tables.rune.Select(row => (row.id_rune, 1))]);
 
-    protected override ApiAnswer CheatRuneLevelUp(int idUser, int idRune) => SetRuneLevel(idRune, Records[$"rune.p|{idRune}.lv"] + 1);
+    protected override ApiAnswer CheatRuneLevelUp(int idUser, int idRune) => SetRuneLevel(idRune, player.Runes[idRune].Level + 1);
 
-    protected override ApiAnswer CheatRuneLevelDown(int idUser, int idRune) => SetRuneLevel(idRune, Records[$"rune.p|{idRune}.lv"] - 1);
+    protected override ApiAnswer CheatRuneLevelDown(int idUser, int idRune) => SetRuneLevel(idRune, player.Runes[idRune].Level - 1);
 
     protected override ApiAnswer CheatRuneLevelSet(int idUser, int idRune, int lv) => SetRuneLevel(idRune, lv);
 
     protected override ApiAnswer CheatRuneRemove(int idUser, int idRune) =>
-        Records.Find($"rune.p|{idRune}") is null
-            ? Refuse(ApiCode.NotPossible)
-            : Set(($"rune.p|{idRune}.lv", 0), ($"rune.p|{idRune}.cnt", 0));
+        player.Runes.Contains(idRune) ? Set(player.Runes[idRune].Level = 0, player.Runes[idRune].Count = 0) : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatPassToggle() => Toggle($"{Season}.pass");
+    protected override ApiAnswer CheatPassToggle() => Set(player.ThisSeason.Pass = !player.ThisSeason.Pass);
 
-    protected override ApiAnswer CheatPassPlusToggle() => Toggle($"{Season}.pass_plus");
+    protected override ApiAnswer CheatPassPlusToggle() => Set(player.ThisSeason.PassPlus = !player.ThisSeason.PassPlus);
 
-    protected override ApiAnswer CheatLevelPassSet(ELevelPassStage level) => Set("user.level_pass", (int)level);
+    protected override ApiAnswer CheatLevelPassSet(ELevelPassStage level) => Set(player.User.LevelPass = (int)level);
 
-    protected override ApiAnswer CheatLevelPassResetReward() => Set("user.level_pass_reward", 0);
+    protected override ApiAnswer CheatLevelPassResetReward() => Set(player.User.LevelPassReward = 0);
 
-    protected override ApiAnswer CheatLeaguePassSet(ELeaguePassStage idBand) => Set("user.league_pass", (int)idBand);
+    protected override ApiAnswer CheatLeaguePassSet(ELeaguePassStage idBand) => Set(player.User.LeaguePass = (int)idBand);
 
-    protected override ApiAnswer CheatLeaguePassResetReward() => Set("user.league_pass_reward", 0);
+    protected override ApiAnswer CheatLeaguePassResetReward() => Set(player.User.LeaguePassReward = 0);
 
-    protected override ApiAnswer CheatLoginPass1Reset() => Set(("user.login_pass", 0), ("user.login_pass_time_u", 0));
+    protected override ApiAnswer CheatLoginPass1Reset() => Set(player.User.LoginPass = 0, player.User.LoginPassTimeU = 0);
 
-    protected override ApiAnswer CheatLoginPass1ResetReward() => Set("last_timestamp.login_pass", 0);
+    protected override ApiAnswer CheatLoginPass1ResetReward() => Set(player.LastTimestamp.LoginPassReward = 0);
 
-    protected override ApiAnswer CheatLoginPass2Reset() => Set(("user.login_pass2", 0), ("user.login_pass2_time_u", 0));
+    protected override ApiAnswer CheatLoginPass2Reset() => Set(player.User.LoginPass2 = 0, player.User.LoginPass2TimeU = 0);
 
-    protected override ApiAnswer CheatLoginPass2ResetReward() => Set("last_timestamp.login_pass2", 0);
+    protected override ApiAnswer CheatLoginPass2ResetReward() => Set(player.LastTimestamp.LoginPass2Reward = 0);
 
-    protected override ApiAnswer CheatInviteResetReward() => Set("user.reward_entry_cnt", 0);
+    protected override ApiAnswer CheatInviteResetReward() => Set(player.User.RewardEntryCount = 0);
 
     protected override ApiAnswer CheatInviteResetHostReward(int entryIdUser)
     {
         if (Invitations.Find(entryIdUser) is not { } entry)
             return Refuse(ApiCode.NotPossible);
 
-        var untaken = Records.Copy(entry)!;
-        untaken["reward_id_band"] = 0;
-        Records.Put("list_inv_entry", untaken);
-        return answer;
+        return Set(entry.RewardBandId = 0);
     }
 
     /// <summary>So many partners took the player for a program.</summary>
     protected override ApiAnswer CheatAccusationSet(int idUser, int cnt)
     {
-        player.Notes["accusations"] = cnt;
+        player.Notes.Accusations = cnt;
         return answer;
     }
 
     /// <summary>So many of these reports were answered by proof of the contrary.</summary>
     protected override ApiAnswer CheatAccusationSetAnswer(int idUser, int cnt)
     {
-        player.Notes["human.accusations"] = cnt;
+        player.Notes.Human.Accusations = cnt;
         return answer;
     }
 
     /// <summary>A lesson is given again, from its first step on.</summary>
     protected override ApiAnswer CheatResetContentStep(int idUser, EContentKey contentKey)
     {
-        Records.Put("list_content", new JsonData { ["content_key"] = contentKey.ToString(), ["step"] = 0 });
+        player.Lessons.Put(new LessonRecord { ContentKey = $"{contentKey}", Step = 0 });
         return answer;
     }
 
     private ApiAnswer SetRuneLevel(int idRune, int level) =>
-        Records.Find($"rune.p|{idRune}") is not null
-        && (level == 0 || Tables.rune_lv.GetValue(Tables.rune[idRune].type, level, false) is not null)
-            ? Set($"rune.p|{idRune}.lv", level)
+        player.Runes.Contains(idRune) && (level == 0 || Tables.rune_lv.GetValue(Tables.rune[idRune].type, level, false) is not null)
+            ? Set(player.Runes[idRune].Level = level)
             : Refuse(ApiCode.NotPossible);
 
-    private ApiAnswer Toggle(string path) => Set(path, 1 - Math.Min(1, Records[path]));
-
-    private ApiAnswer Set(string path, int value) => Set((path, value));
-
-    private ApiAnswer Set(params ReadOnlySpan<(string Path, int Value)> values)
-    {
-        foreach (var (path, value) in values)
-            Records[path] = value;
-        return answer;
-    }
+    /// <summary>Answers once these values are set: <c>Set(player.User.Gold = 7)</c>.</summary>
+    private ApiAnswer Set(params ReadOnlySpan<object> values) => answer;
 }

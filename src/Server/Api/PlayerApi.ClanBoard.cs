@@ -18,7 +18,7 @@ internal sealed partial class PlayerApi
         if (Clan is not { } clan)
             return answer;
 
-        var missing = clan.Messages.Where(row => row.GetInt("id_msg") > lastCachedIdMsg || listIdMsg.Contains(row.GetInt("id_msg")));
+        var missing = clan.Messages.Where(message => message.MessageId > lastCachedIdMsg || listIdMsg.Contains(message.MessageId));
         answer.Data["list_clan_msg"] = Insert(missing);
         return answer;
     }
@@ -30,25 +30,22 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer ClanRequestInfo(List<int> listReqSn)
     {
         if (Clan is { } clan)
-            TellRequests(
-                clan.Requests.Where(row => listReqSn.Contains(row.GetInt("req_sn")) && row.GetInt("expire_time_u") >= Now),
-                "@load"
-            );
+            TellRequests(clan.Requests.Where(request => listReqSn.Contains(request.RequestId) && request.ExpireTime >= Now), "@load");
         return answer;
     }
 
     protected override ApiAnswer ClanCardRequest(int idCard)
     {
         var wait = Common.GetInt("card_request_cooltime");
-        if (Clan is not { } clan || !HasCard(idCard) || Records["last_timestamp.card_request"] + wait > Now)
+        if (Clan is not { } clan || !HasCard(idCard) || player.LastTimestamp.ClanCardRequestTimeU + wait > Now)
             return Refuse(ApiCode.NotPossible);
-        if (Records["user.level"] < Common.GetInt("card_donate_level") || GetLimits(idCard).Ask is not (> 0 and var count))
+        if (player.User.Level < Common.GetInt("card_donate_level") || GetLimits(idCard).Ask is not (> 0 and var count))
             return Refuse(ApiCode.NotPossible);
 
-        Records["last_timestamp.card_request"] = Now;
+        player.LastTimestamp.ClanCardRequestTimeU = Now;
         Progress.Add("request_card", 1);
         Progress.Add($"request_card_grade:{Tables.card[idCard].grade}", 1);
-        return Ask(clan, EClanMessageType.CardRequest, Now + wait, new JsonData { ["id_card"] = idCard, ["req_cnt"] = count });
+        return Ask(clan, EClanMessageType.CardRequest, Now + wait, new ClanRequestRecord { CardId = idCard, RequestCount = count });
     }
 
     protected override ApiAnswer ClanCardDonate(int reqSn)
@@ -56,23 +53,21 @@ internal sealed partial class PlayerApi
         if (Clan is not { } clan || clan.FindRequest(reqSn, EClanMessageType.CardRequest, Now) is not { } request)
             return Refuse(ApiCode.NotPossible);
 
-        var (idCard, limits, isNew) = (
-            request.GetInt("id_card"),
-            GetLimits(request.GetInt("id_card")),
-            clan.FindMember(player.Id)!.GetInt("clan_register_time_u") + DonateDelay > Now
-        );
+        var idCard = request.CardId;
+        var limits = GetLimits(idCard);
+        var isNew = clan.FindMember(player.Id)!.ClanRegisterTime + DonateDelay > Now;
         var points = Common.GetInt($"card_donate_point_{Tables.card[idCard].grade}");
-        var isFull = request.GetInt("res_cnt") >= request.GetInt("req_cnt") || Clan.GetAnswers(request, player.Id) >= limits.Give;
-        if (request.GetInt("id_user") == player.Id || isNew || isFull)
+        var isFull = request.ResponseCount >= request.RequestCount || request.Answers[player.Id] >= limits.Give;
+        if (request.UserId == player.Id || isNew || isFull)
             return Refuse(ApiCode.NotPossible);
-        if (Records["local_daily_counter.card_donate_pt"] + points > limits.Points || Records[$"card.p|{idCard}.cnt"] < 1)
+        if (player.LocalDailyCounter.CardDonatePoint + points > limits.Points || player.Cards[idCard].Count < 1)
             return Refuse(ApiCode.NotEnough);
 
-        clan.CountAnswer(request, player.Id);
+        CountAnswer(request);
         clan.Thank(player.Id, points);
-        Records[$"card.p|{idCard}.cnt"]--;
-        Records["local_daily_counter.card_donate_pt"] += points;
-        player.Notes["done.clan_donate_pt"] += points;
+        player.Cards[idCard].Count--;
+        player.LocalDailyCounter.CardDonatePoint += points;
+        player.Notes.Done.DonatePoint += points;
         foreach (var deed in new[] { "donate_card", "support_card" })
         {
             Progress.Add(deed, 1);
@@ -81,7 +76,7 @@ internal sealed partial class PlayerApi
 
         Belongings.Give(Item.Gold, points * GoldPerPoint);
         _ = Belongings.Give(Item.Exp, points);
-        HandOver(server.GetPlayer(request.GetInt("id_user")), request);
+        HandOver(server.GetPlayer(request.UserId), request);
         Tell(clan, request, "list_clan_req");
         TellRequests([request]);
         return answer;
@@ -90,25 +85,27 @@ internal sealed partial class PlayerApi
     /// <summary>Hands out the cards that members gave.</summary>
     protected override ApiAnswer GuaranteeCheck()
     {
-        foreach (var (card, count) in player.Notes.Find("cards")?.Members.ToArray() ?? [])
-            Records[$"card.{card}.cnt"] += count!.GetInt();
-        player.Notes.Set("cards", new JsonData(JsonType.Object));
+        foreach (var idCard in player.Notes.Cards.Keys)
+        {
+            player.Cards[idCard].Count += player.Notes.Cards[idCard];
+            player.Notes.Cards.Remove(idCard);
+        }
+
         return answer;
     }
 
     protected override ApiAnswer ClanRewardPassGoldGift(int reqSn)
     {
-        var taken = $"gold_gifts.{player.Season}";
         if (
             Clan is not { } clan
             || clan.FindRequest(reqSn, EClanMessageType.SeasonGoldGift, Now) is not { } gift
-            || Clan.GetAnswers(gift, player.Id) > 0
-            || player.Notes[taken] >= Common.GetInt("clan_gold_obtain_limit")
+            || gift.Answers[player.Id] > 0
+            || player.Notes.GoldGifts[player.Season] >= Common.GetInt("clan_gold_obtain_limit")
         )
             return Refuse(ApiCode.NotPossible);
 
-        clan.CountAnswer(gift, player.Id);
-        player.Notes[taken]++;
+        CountAnswer(gift);
+        player.Notes.GoldGifts[player.Season]++;
         TellRequests([gift]);
         return Claim(Item.Gold, Common.GetInt("doroz_pass_benefit_clan_gold"));
     }
@@ -116,17 +113,18 @@ internal sealed partial class PlayerApi
     /// <summary>A season's pass has gold for the whole clan, once.</summary>
     private void OfferGold(Clan clan)
     {
-        if (player.PassSeason == 0 || Records[$"{Season}.pass_gift"] > 0)
+        if (player.PassSeason == 0 || player.ThisSeason.PassGift > 0)
             return;
 
-        Records[$"{Season}.pass_gift"] = 1;
-        Ask(clan, EClanMessageType.SeasonGoldGift, Records["season_schedule.next_dateline"], new JsonData { ["season"] = player.Season });
+        player.ThisSeason.PassGift = 1;
+        Ask(clan, EClanMessageType.SeasonGoldGift, player.SeasonSchedule.NextDateLine, new ClanRequestRecord { SeasonId = player.Season });
     }
 
-    private ApiAnswer Ask(Clan clan, EClanMessageType type, int end, JsonData about)
+    private ApiAnswer Ask(Clan clan, EClanMessageType type, int end, ClanRequestRecord wanted)
     {
-        var request = clan.Ask(player, type, Now, end, about);
-        about["req_sn"] = request.GetInt("req_sn");
+        var request = clan.Ask(player, type, Now, end, wanted);
+        var about = wanted.ToJson();
+        about["req_sn"] = request.RequestId;
         Tell(clan, clan.Write(player, type, Now, about: about));
         Tell(clan, request, "list_clan_req");
         TellRequests([request]);
@@ -147,22 +145,27 @@ internal sealed partial class PlayerApi
         return (ask, give, arena.daily_donate_point);
     }
 
-    private void HandOver(Player asker, JsonData request)
+    private void CountAnswer(ClanRequestRecord request)
     {
-        var idCard = request.GetInt("id_card");
-        asker.Notes[$"cards.p|{idCard}"]++;
+        request.Answers[player.Id]++;
+        request.ResponseCount++;
+    }
+
+    private void HandOver(Player asker, ClanRequestRecord request)
+    {
+        asker.Notes.Cards[request.CardId]++;
         asker.Report(
             EOfflineEvent.CardRequest,
             Now,
-            new JsonData
+            new NewsDataRecord
             {
-                ["id_user"] = player.Id,
-                ["donate_user_nick"] = player.Nick,
-                ["donate_user_has_pass"] = player.PassSeason > 0 ? 1 : 0,
-                ["donate_id_card"] = idCard,
-                ["donate_card_cnt"] = 1,
-                ["res_cnt"] = request.GetInt("res_cnt"),
-                ["req_cnt"] = request.GetInt("req_cnt"),
+                UserId = player.Id,
+                DonateUserNick = player.Nick,
+                DonateUserPass = player.PassSeason > 0,
+                DonateCardId = request.CardId,
+                DonateCardCount = 1,
+                DonateCardCurCount = request.ResponseCount,
+                DonateCardMaxCount = request.RequestCount,
             }
         );
         server.Afterwards(() => server.Chat.Notify(asker.Id, "guarantee"));
@@ -203,21 +206,22 @@ internal sealed partial class PlayerApi
         );
 
     /// <summary>Shows a message to the player, and to all other members who are there.</summary>
-    private void Tell(Clan clan, JsonData message)
+    private void Tell(Clan clan, ClanMessageRecord message)
     {
-        var told = answer.Data.GetValue("list_clan_msg")?["@insert"]?.Items.Select(row => row!) ?? [];
-        answer.Data["list_clan_msg"] = Insert([.. told, message]);
+        if (answer.Data.GetValue("list_clan_msg") is not { } told)
+            answer.Data["list_clan_msg"] = told = Insert([]);
+        told["@insert"]!.Add(message.ToJson());
         Tell(clan, message, "list_clan_msg");
     }
 
     /// <summary>Shows a row of a list to all other members who are there.</summary>
-    private void Tell(Clan clan, JsonData row, string list)
+    private void Tell(Clan clan, RecordView row, string list)
     {
         var told = new JsonData { [list] = Insert([row]) };
         server.Afterwards(() => server.Chat.Tell(clan.Id, player.Id, told));
     }
 
-    private static JsonData Insert(IEnumerable<JsonData> rows) => new() { ["@insert"] = ToArray(rows.Select(row => Records.Copy(row)!)) };
+    private static JsonData Insert(IEnumerable<RecordView> rows) => new() { ["@insert"] = ToArray(rows) };
 
     /// <summary>The player is about to come to a battle. Whoever asked for one sees who it is.</summary>
     protected override ApiAnswer ClanMatchReady(int reqSn)
@@ -225,43 +229,38 @@ internal sealed partial class PlayerApi
         if (Clan?.FindRequest(reqSn, EClanMessageType.Battle, Now) is not { } request)
             return Refuse(ApiCode.NotPossible);
 
-        Records.Set("clan_cache.match_ready", $"{reqSn}");
+        player.ClanCache.ReadyFor = $"{reqSn}";
         var about = new JsonData
         {
             ["id_user"] = player.Id,
             ["nick"] = player.Nick,
-            ["id_card"] = Records["user.id_card"],
+            ["id_card"] = player.User.FavoriteCardId,
             ["pass"] = player.PassSeason > 0 ? 1 : 0,
         };
-        server.Afterwards(() => server.Chat.Notify(request.GetInt("id_user"), "clan_match_ready", about));
+        server.Afterwards(() => server.Chat.Notify(request.UserId, "clan_match_ready", about));
         return answer;
     }
 
     protected override ApiAnswer ClanMatchReadyCancel(int reqSn)
     {
-        Records.Set("clan_cache.match_ready", "");
+        player.ClanCache.ReadyFor = "";
         if (Clan?.FindRequest(reqSn, EClanMessageType.Battle, Now) is { } request)
-            server.Afterwards(() => server.Chat.Notify(request.GetInt("id_user"), "clan_match_ready_cancel"));
+            server.Afterwards(() => server.Chat.Notify(request.UserId, "clan_match_ready_cancel"));
         return answer;
     }
 
     protected override ApiAnswer ClanGetClanCache()
     {
-        Records.Tell("clan_cache");
+        player.ClanCache.Tell();
         return answer;
     }
 
     /// <summary>Tells requests and how often the player has answered them.</summary>
-    private void TellRequests(IEnumerable<JsonData> requests, string note = "@insert") =>
+    private void TellRequests(IEnumerable<ClanRequestRecord> requests, string note = "@insert") =>
         answer.Data["list_clan_req"] = new JsonData
         {
             [note] = ToArray(
-                requests.Select(request =>
-                {
-                    var told = Records.Copy(request)!;
-                    told["my_res_cnt"] = Clan.GetAnswers(request, player.Id);
-                    return told;
-                })
+                requests.Select(request => new ClanRequestRecord(request.ToJson()) { MyResponseCount = request.Answers[player.Id] })
             ),
         };
 }

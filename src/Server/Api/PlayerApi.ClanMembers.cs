@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -13,10 +12,10 @@ internal sealed partial class PlayerApi
     {
         if (Clan is not null || server.Clans.Find(idClan) is not { IsOver: false } clan || clan.Members.Count >= Clan.MaxMembers)
             return Refuse(ApiCode.NotPossible);
-        if (player.Crown < clan.Records["clan.join_limit"])
+        if (player.Crown < clan.Info.JoinLimit)
             return Refuse(ApiCode.NotEnough);
 
-        switch ((EClanJoinMethod)clan.Records["clan.join_method"])
+        switch (clan.Info.JoinMethod)
         {
             case EClanJoinMethod.Everybody:
                 Admit(clan, player);
@@ -37,7 +36,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         // Somebody may have found another clan in the meantime.
-        if (applicant.Records["user.id_clan"] > 0)
+        if (applicant.User.ClanId > 0)
             return ClanRejectRequestJoin(idUser);
 
         Admit(Clan, applicant);
@@ -51,7 +50,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Clan!.Reject(idUser);
-        applicant.Notes["clan_changed"] = 1;
+        applicant.Notes.ClanChanged = true;
         TellMembers(Clan);
         Report(applicant, EOfflineEvent.ClanRequestJoinRejected);
         return TellClan(withApplicants: true);
@@ -91,10 +90,10 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         var (member, old) = (server.GetPlayer(idUser), clan.GetGrade(idUser));
-        clan.SetGrade(idUser, grade);
+        clan.FindMember(idUser)!.MemberGrade = grade;
         if (grade == EClanMemberGrade.Master)
         {
-            clan.SetGrade(player.Id, EClanMemberGrade.SubMaster);
+            clan.FindMember(player.Id)!.MemberGrade = EClanMemberGrade.SubMaster;
             Write(clan, EClanMessageType.ChangeMaster, about: member);
         }
         else
@@ -110,7 +109,7 @@ internal sealed partial class PlayerApi
     /// <summary>Draws somebody's attention to the clan. Whether they come is up to them.</summary>
     protected override ApiAnswer ClanInvite(int idUser)
     {
-        if (!IsElder || server.Players.Find(idUser) is not { } other || other.Records["user.id_clan"] > 0)
+        if (!IsElder || server.Players.Find(idUser) is not { } other || other.User.ClanId > 0)
             return Refuse(ApiCode.NotPossible);
 
         Report(other, EOfflineEvent.ClanInvite);
@@ -137,7 +136,7 @@ internal sealed partial class PlayerApi
         if (clan is not null)
             new Progress(member, Tables, Now).Add("join_clan", 1);
         if (member != player)
-            member.Notes["clan_changed"] = 1;
+            member.Notes.ClanChanged = true;
         server.Afterwards(() => server.Chat.Move(member.Id, clan?.Id ?? 0));
     }
 
@@ -152,24 +151,24 @@ internal sealed partial class PlayerApi
     /// <summary>Lets the others know who belongs to the clan now, and who wants to.</summary>
     private void TellMembers(Clan clan)
     {
-        foreach (int id in clan.Members.Select(member => member.GetInt("id_user")).Where(id => id != player.Id))
-            server.GetPlayer(id).Notes["clan_changed"] = 1;
+        foreach (int id in clan.Members.Select(member => member.UserId).Where(id => id != player.Id))
+            server.GetPlayer(id).Notes.ClanChanged = true;
     }
 
     private Player? FindApplicant(int idUser) =>
-        IsElder && Clan!.Applicants.Any(row => row.GetInt("id_user") == idUser) ? server.GetPlayer(idUser) : null;
+        IsElder && Clan!.Applicants.Any(applicant => applicant.UserId == idUser) ? server.GetPlayer(idUser) : null;
 
     private void Report(Player member, EOfflineEvent type, EClanMemberGrade old = 0, EClanMemberGrade grade = 0) =>
         member.Report(
             type,
             Now,
-            new JsonData
+            new NewsDataRecord
             {
-                ["id_clan"] = Clan!.Id,
-                ["clan_name"] = Clan.Name,
-                ["clan_mark"] = Clan.Records["clan.clan_mark"],
-                ["old_member_grade"] = (int)old,
-                ["new_member_grade"] = (int)grade,
+                ClanId = Clan!.Id,
+                ClanName = Clan.Name,
+                ClanMark = Clan.Info.ClanMark,
+                OldMemberGrade = old,
+                NewMemberGrade = grade,
             }
         );
 }

@@ -13,10 +13,10 @@ internal sealed partial class PlayerApi
     private const int MaxClanTextLength = 200;
     private const int LeaderMailCooldown = 43200;
 
-    private Clan? Clan => server.Clans.Find(Records["user.id_clan"]);
+    private Clan? Clan => server.Clans.Find(player.User.ClanId);
 
     /// <summary>The clan that the player waits for.</summary>
-    private Clan? Applied => server.Clans.All.FirstOrDefault(clan => clan.Applicants.Any(row => row.GetInt("id_user") == player.Id));
+    private Clan? Applied => server.Clans.All.FirstOrDefault(clan => clan.Applicants.Any(applicant => applicant.UserId == player.Id));
 
     private EClanMemberGrade Grade => Clan?.GetGrade(player.Id) ?? EClanMemberGrade.None;
 
@@ -39,8 +39,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotEnough);
 
         var clan = server.Clans.Create(Now);
-        clan.Records.Set("clan.clan_name", name);
-        clan.Records.Set("clan.clan_country", "");
+        clan.Info.ClanName = name;
+        clan.Info.Country = "";
         SetClanInfo(clan, clanMark, joinMethod, joinLimit, clanBanner, clanNotice);
         clan.Admit(player.Id, EClanMemberGrade.Master, Now);
         Enter(player, clan);
@@ -61,7 +61,7 @@ internal sealed partial class PlayerApi
 
         SetClanInfo(clan, clanMark, joinMethod, joinLimit, clanBanner, clanNotice);
         foreach (var member in clan.Members)
-            Enter(server.GetPlayer(member.GetInt("id_user")), clan);
+            Enter(server.GetPlayer(member.UserId), clan);
         Write(clan, EClanMessageType.ChangeClanInfo);
         return TellClan();
     }
@@ -75,16 +75,12 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanSendMail(string? title, string? msg)
     {
-        if (
-            Clan is not { } clan
-            || Grade != EClanMemberGrade.Master
-            || Records["last_timestamp.clan_leader_msg"] + LeaderMailCooldown > Now
-        )
+        if (Clan is not { } clan || Grade != EClanMemberGrade.Master || player.LastTimestamp.ClanLeaderMsgTimeU + LeaderMailCooldown > Now)
             return Refuse(ApiCode.NotPossible);
 
-        Records["last_timestamp.clan_leader_msg"] = Now;
+        player.LastTimestamp.ClanLeaderMsgTimeU = Now;
         foreach (var member in clan.Members)
-            server.Post.Send(server.GetPlayer(member.GetInt("id_user")), player, Clean(title), Clean(msg, hasLines: true));
+            server.Post.Send(server.GetPlayer(member.UserId), player, Clean(title), Clean(msg, hasLines: true));
         return answer;
     }
 
@@ -96,55 +92,49 @@ internal sealed partial class PlayerApi
 
     private static void SetClanInfo(Clan clan, int mark, EClanJoinMethod joinMethod, int joinLimit, string? banner, string? notice)
     {
-        clan.Records["clan.clan_mark"] = mark;
-        clan.Records["clan.join_method"] = (int)joinMethod;
-        clan.Records["clan.join_limit"] = joinLimit;
-        clan.Records.Set("clan.clan_banner", Clean(banner));
-        clan.Records.Set("clan.clan_notice", Clean(notice));
+        clan.Info.ClanMark = mark;
+        clan.Info.JoinMethod = joinMethod;
+        clan.Info.JoinLimit = joinLimit;
+        clan.Info.ClanBanner = Clean(banner);
+        clan.Info.ClanNotice = Clean(notice);
     }
 
     /// <summary>Tells the player's clan and its members as they are now. Whoever has none hears which clan they have asked to let them in.</summary>
     private ApiAnswer TellClan(bool withApplicants = false)
     {
         var clan = Clan;
-        answer.Data["clan"] = Describe(clan ?? Applied);
+        answer.Data["clan"] = Describe(clan ?? Applied).ToJson();
         answer.Data["list_clan_member"] = Load(clan is null ? [] : clan.Members.Select(Describe));
         if (withApplicants || clan is null)
             answer.Data["list_clan_standby_member"] = Load(clan is null ? [] : clan.Applicants.Select(Describe));
         return answer;
     }
 
-    private static JsonData Load(IEnumerable<JsonData> rows) => new() { ["@load"] = ToArray(rows) };
+    private static JsonData Load(IEnumerable<RecordView> rows) => new() { ["@load"] = ToArray(rows) };
 
-    private static JsonData ToArray(IEnumerable<JsonData> rows)
+    private static JsonData ToArray(IEnumerable<RecordView> rows) => RecordPlace.ToArray(rows.Select(row => row.ToJson()));
+
+    private ClanRecord Describe(Clan? clan) =>
+        clan is null
+            ? new ClanRecord { ClanId = 0 }
+            : new ClanRecord(clan.Info.ToJson())
+            {
+                Crown = clan.Members.Sum(member => server.GetPlayer(member.UserId).Crown),
+                MemberCount = clan.Members.Count,
+                StandbyMemberCount = clan.Applicants.Count,
+            };
+
+    private ClanMemberRecord Describe(ClanMemberRecord member)
     {
-        var array = new JsonData(JsonType.Array);
-        foreach (var row in rows)
-            array.Add(row);
-        return array;
-    }
-
-    private JsonData Describe(Clan? clan)
-    {
-        if (clan is null)
-            return new JsonData { ["id_clan"] = 0 };
-
-        var told = Records.Copy(clan.Records.Find("clan"))!;
-        told["crown"] = clan.Members.Sum(row => server.GetPlayer(row.GetInt("id_user")).Crown);
-        told["member_cnt"] = clan.Members.Count;
-        told["standby_member_cnt"] = clan.Applicants.Count;
-        return told;
-    }
-
-    private JsonData Describe(JsonData member)
-    {
-        var (told, other) = (Records.Copy(member)!, server.GetPlayer(member.GetInt("id_user")));
-        told["nick"] = other.Nick;
-        told["id_card"] = other.Records["user.id_card"];
-        told["pass_season"] = other.PassSeason;
-        told["crown"] = other.Crown;
-        told["id_band"] = other.Records[$"season.p|{other.Season}.id_band"];
-        told["login_time_u"] = other.Notes["login_time_u"];
-        return told;
+        var other = server.GetPlayer(member.UserId);
+        return new ClanMemberRecord(member.ToJson())
+        {
+            Nick = other.Nick,
+            FavoriteCardId = other.User.FavoriteCardId,
+            PassSeason = other.PassSeason,
+            Crown = other.Crown,
+            BandId = other.ThisSeason.BandId,
+            LoginTime = other.Notes.LoginTime,
+        };
     }
 }

@@ -18,18 +18,14 @@ internal sealed partial class PlayerApi
     /// <summary>Reports the partner of a battle side by side, once and within a day.</summary>
     protected override ApiAnswer BattleAccusation(int idBattle)
     {
-        var (log, accused) = ($"battle.p|{idBattle}", $"accused.{idBattle}");
-        var idPartner = Records[$"{log}.id_p1"] == player.Id ? Records[$"{log}.id_p2"] : Records[$"{log}.id_p1"];
-        if (
-            !GameModeExtension.ToEnum(Records.GetText($"{log}.game_mode")).HasTag_Inf()
-            || Records[$"{log}.end_time_u"] + Calendar.Day <= Now
-            || player.Notes[accused] > 0
-        )
+        var log = player.Battles[idBattle];
+        var idPartner = log.PlayerId1 == player.Id ? log.PlayerId2 : log.PlayerId1;
+        if (!GameModeExtension.ToEnum(log.GameMode).HasTag_Inf() || log.EndTime + Calendar.Day <= Now || player.Notes.Accused[idBattle] > 0)
             return Refuse(ApiCode.NotPossible);
 
-        player.Notes[accused] = 1;
+        player.Notes.Accused[idBattle] = 1;
         if (server.Players.Find(idPartner) is { } partner)
-            partner.Notes["accusations"]++;
+            partner.Notes.Accusations++;
         CommonLogger.Log(LogLevel.Info, $"Player {player.Id} reports player {idPartner} for the battle {idBattle}");
         return answer;
     }
@@ -38,28 +34,28 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer BattleSecurityCheck()
     {
         if (
-            player.Notes["done.inf_play"] - player.Notes["human.since"] < BattlesBetweenQuestions
-            && player.Notes["accusations"] - player.Notes["human.accusations"] < ReportsBeforeQuestion
+            player.Notes.Done.InfPlay - player.Notes.Human.Since < BattlesBetweenQuestions
+            && player.Notes.Accusations - player.Notes.Human.Accusations < ReportsBeforeQuestion
         )
             return answer;
 
-        if (player.Notes["human.number"] == 0)
-            player.Notes["human.number"] = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        answer.ExtraData["security_number"] = player.Notes["human.number"];
+        if (player.Notes.Human.Number == 0)
+            player.Notes.Human.Number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        answer.ExtraData["security_number"] = player.Notes.Human.Number;
         return answer;
     }
 
     protected override ApiAnswer BattleSecurityAnswer(string? security)
     {
-        var right = HumanProof.Create(player.Notes["human.number"], sessionToken);
+        var right = HumanProof.Create(player.Notes.Human.Number, sessionToken);
         if (
-            player.Notes["human.number"] == 0
+            player.Notes.Human.Number == 0
             || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(security ?? ""))
         )
             return Refuse(ApiCode.NotPossible);
 
-        (player.Notes["human.number"], player.Notes["human.since"]) = (0, player.Notes["done.inf_play"]);
-        player.Notes["human.accusations"] = player.Notes["accusations"];
+        (player.Notes.Human.Number, player.Notes.Human.Since) = (0, player.Notes.Done.InfPlay);
+        player.Notes.Human.Accusations = player.Notes.Accusations;
         return answer;
     }
 }

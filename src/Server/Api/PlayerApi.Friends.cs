@@ -13,23 +13,22 @@ internal sealed partial class PlayerApi
 {
     protected override ApiAnswer MailBox(int idMail)
     {
-        Records.Tell("list_mail");
+        player.Mails.Tell();
         return answer;
     }
 
     protected override ApiAnswer MailBoxReceive(int idMail)
     {
-        if (FindMail(idMail) is not { } mail || mail.GetInt("received") > 0 || mail.GetInt("expire_time_u") is var end and > 0 && end < Now)
+        if (FindMail(idMail) is not { } mail || mail.Received || mail.ExpireTimeU is var end and > 0 && end < Now)
             return Refuse(ApiCode.NotPossible);
 
-        var items = VornJsonMapper.ToObject(mail["meta_item"]!.GetString())!.Items.Select(item => item!);
-        Records.Put(
-            "list_mail",
-            new JsonData
+        var items = VornJsonMapper.ToObject(mail.MetaItem)!.Items.Select(item => item!);
+        player.Mails.Put(
+            new MailRecord
             {
-                ["id_mail"] = idMail,
-                ["received"] = 1,
-                ["recv_time_u"] = Now,
+                MailId = idMail,
+                Received = true,
+                ReceiveTimeU = Now,
             }
         );
         return Receive([.. items.SelectMany(item => Belongings.Give(item.GetInt("id_item"), item.GetInt("cnt")))]);
@@ -38,16 +37,16 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer MailBoxDelete(int idMail, List<int> listIdMail)
     {
         foreach (var id in listIdMail.Append(idMail).Where(id => id > 0))
-            Records.Drop("list_mail", new JsonData { ["id_mail"] = id });
+            player.Mails.Drop(new MailRecord { MailId = id });
         return answer;
     }
 
     protected override ApiAnswer FriendInfo()
     {
-        foreach (var friend in Records.GetList("list_friend"))
-            if (server.Players.Find(friend.GetInt("friend_id_user")) is { } other)
-                Records.Put("list_friend", Describe(player, other, (EFriendInviteState)friend.GetInt("friend_state")));
-        Records.Tell("list_friend");
+        foreach (var friend in player.Friends)
+            if (server.Players.Find(friend.UserId) is { } other)
+                player.Friends.Put(Describe(player, other, friend.InviteState));
+        player.Friends.Tell();
         return answer;
     }
 
@@ -56,7 +55,7 @@ internal sealed partial class PlayerApi
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
         if (id == player.Id || server.Players.Find(id) is not { } other || GetFriendState(player, id) != EFriendInviteState.None)
             return Refuse(ApiCode.NotPossible);
-        if (Records.GetList("list_friend").Count >= Common.GetInt("friend_list_max"))
+        if (player.Friends.Count >= Common.GetInt("friend_list_max"))
             return Refuse(ApiCode.NotPossible);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);
@@ -80,9 +79,10 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer FriendRemove(int targetIdUser)
     {
-        Records.Drop("list_friend", new JsonData { ["friend_id_user"] = targetIdUser });
-        server.Players.Find(targetIdUser)?.Records.Drop("list_friend", new JsonData { ["friend_id_user"] = player.Id });
-        TellFriend(targetIdUser, "@delete", new JsonData { ["friend_id_user"] = player.Id });
+        var own = new FriendRecord { UserId = player.Id };
+        player.Friends.Drop(new FriendRecord { UserId = targetIdUser });
+        server.Players.Find(targetIdUser)?.Friends.Drop(own);
+        TellFriend(targetIdUser, "@delete", own);
         return answer;
     }
 
@@ -93,22 +93,22 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         var profile = other.ToBattle(GameMode.pvp_random).Describe();
-        foreach (var (name, value) in other.Records.Find("user")!.Members)
-            profile["user"]![name] = Records.Copy(value);
-        profile["season"] = Records.Copy(other.Records.Find($"season.p|{other.Season}"));
+        foreach (var (name, value) in other.User.ToJson().Members)
+            profile["user"]![name] = value;
+        profile["season"] = other.ThisSeason.ToJson();
         profile["user_record"] = new JsonData
         {
-            ["inf_wave"] = other.Records["user_record.inf_wave"],
-            ["inf_hard_wave"] = other.Records["user_record.inf_hard_wave"],
-            ["crown_highest"] = other.Records["user_record.crown_highest"],
-            ["crystal_crown"] = other.Records["user_record.crystal_crown"],
-            ["card_cnt"] = other.Records.Find("card")!.Count,
-            ["pvp_play"] = other.Notes["done.pvp_play"],
-            ["pvp_win"] = other.Notes["done.pvp_win"],
-            ["inf_play"] = other.Notes["done.inf_play"],
-            ["clan_donate_pt"] = other.Notes["done.clan_donate_pt"],
+            ["inf_wave"] = other.Best.InfWave,
+            ["inf_hard_wave"] = other.Best.InfHardWave,
+            ["crown_highest"] = other.Best.CrownHighest,
+            ["crystal_crown"] = other.Best.CrystalCrown,
+            ["card_cnt"] = other.Cards.Count,
+            ["pvp_play"] = other.Notes.Done.PvpPlay,
+            ["pvp_win"] = other.Notes.Done.PvpWin,
+            ["inf_play"] = other.Notes.Done.InfPlay,
+            ["clan_donate_pt"] = other.Notes.Done.DonatePoint,
         };
-        profile["clan"] = Describe(server.Clans.Find(other.Records["user.id_clan"]));
+        profile["clan"] = Describe(server.Clans.Find(other.User.ClanId)).ToJson();
         answer.Data["profile"] = profile;
         return answer;
     }
@@ -123,54 +123,52 @@ internal sealed partial class PlayerApi
     }
 
     private static EFriendInviteState GetFriendState(Player player, int idUser) =>
-        (EFriendInviteState)(
-            player.Records.Find("list_friend", row => row.GetInt("friend_id_user") == idUser)?.GetInt("friend_state") ?? 0
-        );
+        player.Friends.FirstOrDefault(friend => friend.UserId == idUser)?.InviteState ?? EFriendInviteState.None;
 
-    private JsonData? FindMail(int idMail) => Records.Find("list_mail", row => row.GetInt("id_mail") == idMail);
+    private MailRecord? FindMail(int idMail) => player.Mails.FirstOrDefault(mail => mail.MailId == idMail);
 
     private void SetFriends(Player other, EFriendInviteState own, EFriendInviteState others)
     {
-        Records.Put("list_friend", Describe(player, other, own));
-        other.Records.Put("list_friend", Describe(other, player, others));
+        player.Friends.Put(Describe(player, other, own));
+        other.Friends.Put(Describe(other, player, others));
         TellFriend(other.Id, "@insert", Describe(other, player, others));
     }
 
     /// <summary>Whoever is in the chat doesn't ask for the list again.</summary>
-    private void TellFriend(int idUser, string note, JsonData entry) =>
+    private void TellFriend(int idUser, string note, FriendRecord entry) =>
         server.Afterwards(() =>
-            server.Chat.TellPlayer(idUser, new JsonData { ["list_friend"] = new JsonData { [note] = new JsonData { entry } } })
+            server.Chat.TellPlayer(idUser, new JsonData { ["list_friend"] = new JsonData { [note] = new JsonData { entry.ToJson() } } })
         );
 
     /// <summary>Tells a friend who did something.</summary>
-    private JsonData Sign(EFriendInviteState state) =>
+    private NewsDataRecord Sign(EFriendInviteState state) =>
         new()
         {
-            ["id_user"] = player.Id,
-            ["friend_id_user"] = player.Id,
-            ["friend_state"] = (int)state,
-            ["invite_time_u"] = Now,
-            ["link_time_u"] = state == EFriendInviteState.Friend ? Now : 0,
+            UserId = player.Id,
+            FriendIdUser = player.Id,
+            FriendState = (int)state,
+            InviteTimeU = Now,
+            LinkTimeU = state == EFriendInviteState.Friend ? Now : 0,
         };
 
-    private JsonData Describe(Player owner, Player friend, EFriendInviteState state) =>
+    private FriendRecord Describe(Player owner, Player friend, EFriendInviteState state) =>
         new()
         {
-            ["id_user"] = owner.Id,
-            ["friend_id_user"] = friend.Id,
-            ["nick"] = friend.Nick,
-            ["id_card"] = friend.Records["user.id_card"],
-            ["id_clan"] = friend.Records["user.id_clan"],
-            ["clan_name"] = friend.Records.GetText("user.clan_name"),
-            ["clan_mark"] = friend.Records["user.clan_mark"],
-            ["id_band"] = friend.Records[$"season.p|{friend.Season}.id_band"],
-            ["crown"] = friend.Crown,
-            ["pass_season"] = friend.PassSeason,
-            ["level"] = friend.Records["user.level"],
-            ["friend_state"] = (int)state,
-            ["invite_time_u"] = Now,
-            ["link_time_u"] = state == EFriendInviteState.Friend ? Now : 0,
-            ["online_info"] = GetOnlineInfo(friend.Id),
+            OwnUserId = owner.Id,
+            UserId = friend.Id,
+            NickName = friend.Nick,
+            CardId = friend.User.FavoriteCardId,
+            ClanId = friend.User.ClanId,
+            ClanName = friend.User.ClanName,
+            ClanMark = friend.User.ClanMark,
+            BandId = friend.ThisSeason.BandId,
+            Crown = friend.Crown,
+            PassSeason = friend.PassSeason,
+            Level = friend.User.Level,
+            InviteState = state,
+            InviteTimeU = Now,
+            LinkTime = state == EFriendInviteState.Friend ? Now : 0,
+            OnlineInfo = GetOnlineInfo(friend.Id),
         };
 
     private JsonData GetOnlineInfo(int idUser) =>

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <content>What players get for bringing others, and for being brought.</content>
@@ -21,11 +20,11 @@ internal sealed partial class PlayerApi
     /// <summary>For a number of players who came; in the order of the numbers.</summary>
     protected override ApiAnswer InviteReward(int entryCnt)
     {
-        var next = Tables.inv_host_reward.Where(row => row.entry_cnt > Records["user.reward_entry_cnt"]).MinBy(row => row.entry_cnt);
+        var next = Tables.inv_host_reward.Where(row => row.entry_cnt > player.User.RewardEntryCount).MinBy(row => row.entry_cnt);
         if (next?.entry_cnt != entryCnt || entryCnt > Invitations.Count)
             return Refuse(ApiCode.NotPossible);
 
-        Records["user.reward_entry_cnt"] = entryCnt;
+        player.User.RewardEntryCount = entryCnt;
         return Claim(next.id_item, next.cnt);
     }
 
@@ -40,10 +39,10 @@ internal sealed partial class PlayerApi
     /// <summary>Some gold a day, so that nobody forgets.</summary>
     protected override ApiAnswer InviteRemindReward()
     {
-        if (Records["last_timestamp.invite_daily_reward"] + Common.GetInt("inv_bonus_cooltime") > Now)
+        if (player.LastTimestamp.InviteDailyReward + Common.GetInt("inv_bonus_cooltime") > Now)
             return Refuse(ApiCode.NotPossible);
 
-        Records["last_timestamp.invite_daily_reward"] = Now;
+        player.LastTimestamp.InviteDailyReward = Now;
         return Claim(Item.Gold, Common.GetInt("inv_bonus_gold"));
     }
 
@@ -54,15 +53,15 @@ internal sealed partial class PlayerApi
             listIdUser
                 .Where(id => Invitations.Find(id) is not null)
                 .Select(server.GetPlayer)
-                .Select(invited => new JsonData
+                .Select(invited => new SimpleProfileRecord
                 {
-                    ["id_user"] = invited.Id,
-                    ["nick"] = invited.Nick,
-                    ["pass_season"] = invited.PassSeason,
-                    ["id_card"] = invited.Records["user.id_card"],
-                    ["clan_name"] = invited.Records.GetText("user.clan_name"),
-                    ["clan_mark"] = invited.Records["user.clan_mark"],
-                    ["crown"] = invited.Crown,
+                    UserId = invited.Id,
+                    Nick = invited.Nick,
+                    PassSeason = invited.PassSeason,
+                    CardId = invited.User.FavoriteCardId,
+                    ClanName = invited.User.ClanName,
+                    ClanMark = invited.User.ClanMark,
+                    Crown = invited.Crown,
                 })
         );
         return answer;

@@ -23,8 +23,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer UserSetContentStep(EContentKey contentKey, int step)
     {
-        var name = contentKey.ToString();
-        var before = Records.Find("list_content", row => row["content_key"]!.GetString() == name)?.GetInt("step") ?? 0;
+        var before = player.FindLesson(contentKey)?.Step ?? 0;
         if (contentKey == EContentKey.tutorial_main && before != step)
         {
             if (step < before && LessonRewards.Any(reward => step <= reward.Step && reward.Step <= before))
@@ -34,7 +33,7 @@ internal sealed partial class PlayerApi
                 Reward(reward.Crowns, reward.Box, reward.Item);
         }
 
-        Records.Put("list_content", new JsonData { ["content_key"] = name, ["step"] = step });
+        player.Lessons.Put(new LessonRecord { ContentKey = $"{contentKey}", Step = step });
         return answer;
     }
 

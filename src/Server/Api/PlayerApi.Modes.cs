@@ -10,27 +10,24 @@ internal sealed partial class PlayerApi
 {
     protected override ApiAnswer RaidGetInfo()
     {
-        Records.Tell("raid");
+        player.Raid.Tell();
         return answer;
     }
 
     /// <summary>Lays out the deck with which the challenge is played. The first try is free.</summary>
     protected override ApiAnswer ChallengeJoin(int idChallenge, int level)
     {
-        if (
-            Tables.challenge.GetValue(idChallenge, level, false) is not { } challenge
-            || Records.Find(GetChallenge(idChallenge, level)) is not null
-        )
+        if (Tables.challenge.GetValue(idChallenge, level, false) is not { } challenge || FindChallenge(idChallenge, level).Exists)
             return Refuse(ApiCode.NotPossible);
 
-        Records.Set(GetChallenge(idChallenge, level), StartChallenge());
+        StartChallenge(FindChallenge(idChallenge, level));
         var idPreset = GameModeExtension.ToEnum(challenge.game_mode).GetAttr_Int(GameModeAttr.id_preset);
-        if (server.Content.PresetDecks.TryGetValue(idPreset, out var deck) && Records.Find($"preset.p|{idPreset}") is null)
+        if (server.Content.PresetDecks.TryGetValue(idPreset, out var deck) && !player.Decks.Contains(idPreset))
         {
-            var preset = Records.Copy(Records.Find("preset.p|1"))!;
-            foreach (var place in new[] { "tower", "d01", "d02", "d03", "d04", "d05" })
-                preset[place] = deck.GetInt(place);
-            Records.Set($"preset.p|{idPreset}", preset);
+            player.Decks[idPreset] = player.Decks[1];
+            player.Decks[idPreset].Tower = deck.GetInt("tower");
+            for (var place = 1; place <= DeckRecord.UnitCount; place++)
+                player.Decks[idPreset].Units[place] = deck.GetInt($"d{place:00}");
         }
 
         return answer;
@@ -40,58 +37,52 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer ChallengeRetry(int idChallenge, int level)
     {
         var challenge = Tables.challenge.GetValue(idChallenge, level, false);
-        if (challenge is null || Records.Find(GetChallenge(idChallenge, level)) is null)
+        if (challenge is null || !FindChallenge(idChallenge, level).Exists)
             return Refuse(ApiCode.NotPossible);
-        if (Records[$"{Season}.pass"] == 0 && !Pay(challenge.ticket_id_item, challenge.ticket_cnt))
+        if (!player.ThisSeason.Pass && !Pay(challenge.ticket_id_item, challenge.ticket_cnt))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"{GetChallenge(idChallenge, level)}.losses"] = 0;
+        FindChallenge(idChallenge, level).Losses = 0;
         return answer;
     }
 
     protected override ApiAnswer ChallengeReward(int idChallenge, int level, int wins)
     {
-        var way = GetChallenge(idChallenge, level);
+        var way = FindChallenge(idChallenge, level);
         if (
-            Records[$"{way}.wins"] < wins
-            || wins != Records[$"{way}.wins_reward"] + 1
+            way.Wins < wins
+            || wins != way.WinsReward + 1
             || Tables.challenge_reward.GetValue(idChallenge, level, wins, false) is not { } reward
         )
             return Refuse(ApiCode.NotPossible);
 
-        Records[$"{way}.wins_reward"] = wins;
+        way.WinsReward = wins;
         return Claim(reward.id_item, reward.cnt);
     }
 
     protected override ApiAnswer BattleRaceTrackReward(int score)
     {
         var reward = Tables.racetrack_reward.FindOfSeason(player.Season, score);
-        if (reward is null || Records["racetrack.score"] < score || score <= Records["racetrack.reward_score"])
+        if (reward is null || player.RaceTrack.Score < score || score <= player.RaceTrack.ScoreReward)
             return Refuse(ApiCode.NotPossible);
 
-        Records["racetrack.reward_score"] = score;
+        player.RaceTrack.ScoreReward = score;
         return Claim(reward.id_item, reward.cnt);
     }
 
     /// <summary>The first victories of a day in the tug of war bring something each.</summary>
     protected override ApiAnswer GetPushGameModeReward()
     {
-        var next = Records["daily_counter.push_random_reward_cnt"] + 1;
-        if (Records["daily_counter.push_random_win_cnt"] < next || Common.GetInt($"push_win_{next}_reward") is not (> 0 and var idItem))
+        var next = player.DailyCounter.PushRandomRewardCount + 1;
+        if (player.DailyCounter.PushRandomWinCount < next || Common.GetInt($"push_win_{next}_reward") is not (> 0 and var idItem))
             return Refuse(ApiCode.NotPossible);
 
-        Records["daily_counter.push_random_reward_cnt"] = next;
+        player.DailyCounter.PushRandomRewardCount = next;
         return Claim(idItem, 1);
     }
 
-    private static JsonData StartChallenge() =>
-        new()
-        {
-            ["wins"] = 0,
-            ["losses"] = 0,
-            ["wins_reward"] = 0,
-            ["last_id_battle"] = 0,
-        };
+    private static void StartChallenge(ChallengeRecord way) => (way.Wins, way.Losses, way.WinsReward, way.LastIdBattle) = (0, 0, 0, 0);
 
-    private string GetChallenge(int idChallenge, int level) => $"challenge.p|{idChallenge}|{level}|{player.Season}";
+    /// <summary>The player's way through a challenge of this season.</summary>
+    private ChallengeRecord FindChallenge(int idChallenge, int level) => player.Challenges[(idChallenge, level, player.Season)];
 }

@@ -12,9 +12,6 @@ using Vorn.Tiel.Api;
 /// </content>
 internal sealed partial class PlayerApi
 {
-    private const string Paid = "paid";
-    private const string Delivered = "delivered";
-
     protected override ApiAnswer ShopBillingReserve(int idShop, int slot, int keyTimestamp)
     {
         if (GetPaidOrders() is { Count: > 0 } paid)
@@ -32,7 +29,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         var order = Guid.NewGuid().ToString("N");
-        player.Notes.Set("orders", new JsonData { [order] = new JsonData { ["id_product"] = product.id_product } });
+        player.Notes.Orders.Clear();
+        player.Notes.Orders[order].ProductId = product.id_product;
         answer.ExtraData["order_id"] = order;
         answer.ExtraData["sku"] = product.sku;
         return answer;
@@ -40,10 +38,10 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ShopBillingPay(string? orderId)
     {
-        if (FindOrder(orderId) is null)
+        if (FindOrder(orderId) is not { } order)
             return Refuse(ApiCode.NotPossible);
 
-        player.Notes[$"orders.{orderId}.{Paid}"] = 1;
+        order.Paid = true;
         return answer;
     }
 
@@ -51,20 +49,20 @@ internal sealed partial class PlayerApi
     {
         if (FindOrder(orderId) is not { } order)
             return Refuse(ApiCode.NotPossible);
-        if (!order.TryGetMember(Paid, out _))
+        if (!order.Paid)
             return Refuse(ApiCode.NotPaidYet);
 
-        if (order.GetValue(Delivered) is { } delivered)
+        if (order.Delivered is { } delivered)
         {
             foreach (var (name, items) in delivered.Members)
-                answer.ExtraData[name] = Records.Copy(items);
+                answer.ExtraData[name] = RecordPlace.Copy(items);
             return answer;
         }
 
-        var product = Tables.shop_product[order.GetInt("id_product")];
+        var product = Tables.shop_product[order.ProductId];
         Deliver(product, 1);
         AddEventBonus(product);
-        player.Notes.Set($"orders.{orderId}.{Delivered}", Records.Copy(answer.ExtraData));
+        order.Delivered = RecordPlace.Copy(answer.ExtraData);
         return answer;
     }
 
@@ -77,34 +75,33 @@ internal sealed partial class PlayerApi
     /// <summary>What was paid for can't be given up.</summary>
     protected override ApiAnswer ShopBillingExpire(string? orderId)
     {
-        if (FindOrder(orderId) is { } order && !order.TryGetMember(Paid, out _))
-            player.Notes.Set("orders", new JsonData(JsonType.Object));
+        if (FindOrder(orderId) is { } order && !order.Paid)
+            player.Notes.Orders.Clear();
         return answer;
     }
 
-    private JsonData? FindOrder(string? orderId) =>
-        !string.IsNullOrEmpty(orderId) && player.Notes.Find("orders") is { } orders ? orders.GetValue(orderId) : null;
+    private OrderRecord? FindOrder(string? orderId) =>
+        !string.IsNullOrEmpty(orderId) && player.Notes.Orders.Contains(orderId) ? player.Notes.Orders[orderId] : null;
 
     /// <summary>Orders that were paid for and not delivered.</summary>
-    private JsonData GetPaidOrders()
-    {
-        var paid = new JsonData(JsonType.Array);
-        foreach (var (id, order) in player.Notes.Find("orders")?.Members.ToArray() ?? [])
-            if (order!.TryGetMember(Paid, out _) && !order.TryGetMember(Delivered, out _))
-                paid.Add(new JsonData { ["order_id"] = id, ["id_product"] = order.GetInt("id_product") });
-        return paid;
-    }
+    private JsonData GetPaidOrders() =>
+        RecordPlace.ToArray(
+            from id in player.Notes.Orders.Keys
+            let order = player.Notes.Orders[id]
+            where order.Paid && order.Delivered is null
+            select new JsonData { ["order_id"] = id, ["id_product"] = order.ProductId }
+        );
 
     /// <summary>The event that runs for a player adds something to one purchase, and the next event begins.</summary>
     private void AddEventBonus(tc_shop_product product)
     {
         var offer = Tables
-            .event_purchase.Where(row => row.bool_open == 1 && Records.Find($"event_purchase.p|{row.id_event_purchase}") is null)
+            .event_purchase.Where(row => row.bool_open == 1 && !player.EventPurchases.Contains(row.id_event_purchase))
             .MinBy(row => row.id_event_purchase);
         if (offer is null || offer.id_shop != product.id_shop)
             return;
 
-        Records[$"event_purchase.p|{offer.id_event_purchase}.cnt"] = 1;
+        player.EventPurchases[offer.id_event_purchase].Count = 1;
         var bonus = new JsonData(JsonType.Array);
         foreach (var item in Belongings.Give(offer.id_item, offer.cnt))
             bonus.Add(item);

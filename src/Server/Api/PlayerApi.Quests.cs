@@ -12,18 +12,18 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer QuestInfo()
     {
         Calendar.FillQuests();
-        Records.Tell("quest");
+        player.Quest.Tell();
         return answer;
     }
 
     protected override ApiAnswer QuestReward(int idQuest)
     {
         var slot = FindQuest(idQuest);
-        if (slot == 0 || Tables.quest[idQuest] is var quest && Records[$"quest.s{slot}_cond_val"] < quest.cond_goal)
+        if (slot == 0 || Tables.quest[idQuest] is var quest && player.Quest.Slots[slot].CondVal < quest.cond_goal)
             return Refuse(ApiCode.NotPossible);
 
-        Records[$"quest.s{slot}_reward_time_u"] = Now;
-        Records["quest.pt"] += quest.pt;
+        player.Quest.Slots[slot].RewardTimeU = Now;
+        player.Quest.PointBox.Point += quest.pt;
         return Claim(quest.id_item, quest.cnt);
     }
 
@@ -36,18 +36,18 @@ internal sealed partial class PlayerApi
 
         if (!string.IsNullOrEmpty(adUnit))
         {
-            if (!IsWatched(adUnit) || Records["local_daily_counter.quest_change_ad_cnt"] >= Common.GetInt("quest_change_ad_cnt"))
+            if (!IsWatched(adUnit) || player.LocalDailyCounter.ChangeQuestByAdCount >= Common.GetInt("quest_change_ad_cnt"))
                 return Refuse(ApiCode.NotPossible);
 
-            Records["local_daily_counter.quest_change_ad_cnt"]++;
+            player.LocalDailyCounter.ChangeQuestByAdCount++;
         }
         else
         {
-            var isFree = Records["local_daily_counter.quest_change_cnt"] < Common.GetInt("quest_change_free");
+            var isFree = player.LocalDailyCounter.ChangeQuestCount < Common.GetInt("quest_change_free");
             if (!isFree && !(useGem && Pay(Item.Gem, Common.GetInt("quest_change_cost"))))
                 return Refuse(ApiCode.NotEnough);
 
-            Records["local_daily_counter.quest_change_cnt"]++;
+            player.LocalDailyCounter.ChangeQuestCount++;
         }
 
         Calendar.DrawQuest(slot);
@@ -57,17 +57,20 @@ internal sealed partial class PlayerApi
     /// <summary>A new quest in the place of one that is done.</summary>
     protected override ApiAnswer QuestAdd(string? adUnit)
     {
-        var slot = Enumerable.Range(1, QuestSlots).FirstOrDefault(place => Records[$"quest.s{place}_reward_time_u"] > 0);
+        var slot = Enumerable.Range(1, QuestSlots).FirstOrDefault(place => player.Quest.Slots[place].RewardTimeU > 0);
         if (slot == 0)
             return Refuse(ApiCode.NotPossible);
 
-        var isAdvert = !string.IsNullOrEmpty(adUnit);
-        var kind = isAdvert ? "quest_reset_ad_cooltime" : "quest_reset_cooltime";
-        var isDue = Records[$"last_timestamp.{kind}"] + Common.GetInt(kind) <= Now;
+        var (isAdvert, last) = (!string.IsNullOrEmpty(adUnit), player.LastTimestamp);
+        var isDue = isAdvert
+            ? last.QuestResetAdCoolTime + Common.GetInt("quest_reset_ad_cooltime") <= Now
+            : last.QuestResetCoolTime + Common.GetInt("quest_reset_cooltime") <= Now;
         if (isAdvert && !(isDue && IsWatched(adUnit)))
             return Refuse(ApiCode.NotPossible);
-        if (isDue)
-            Records[$"last_timestamp.{kind}"] = Now;
+        if (isAdvert)
+            last.QuestResetAdCoolTime = Now;
+        else if (isDue)
+            last.QuestResetCoolTime = Now;
         else if (!Pay(Item.Gem, Common.GetInt("quest_add_cost")))
             return Refuse(ApiCode.NotEnough);
 
@@ -76,42 +79,41 @@ internal sealed partial class PlayerApi
     }
 
     /// <summary>Players with the pass plus needn't watch adverts; others can't claim to have it.</summary>
-    private bool IsWatched(string? adUnit) =>
-        !string.IsNullOrEmpty(adUnit) && (adUnit != "pass_plus" || Records[$"{Season}.pass_plus"] > 0);
+    private bool IsWatched(string? adUnit) => !string.IsNullOrEmpty(adUnit) && (adUnit != "pass_plus" || player.ThisSeason.PassPlus);
 
     protected override ApiAnswer QuestGift(int slot)
     {
-        var isNext = slot == Records["quest.gift_idx"] + 1;
-        var isDue = Records["quest.gift_reward_time_u"] + Common.GetInt("gift_cooltime") <= Now;
-        if (!isNext || !isDue || Tables.gift.GetValue(Records[$"quest.g{slot}_id_gift"], false) is not { } gift)
+        var isNext = slot == player.Quest.DailyGift.GiftIndex + 1;
+        var isDue = player.Quest.DailyGift.GiftRewardTimeU + Common.GetInt("gift_cooltime") <= Now;
+        if (!isNext || !isDue || Tables.gift.GetValue(player.Quest.DailyGift.GiftIds[slot], false) is not { } gift)
             return Refuse(ApiCode.NotPossible);
 
-        (Records["quest.gift_idx"], Records["quest.gift_reward_time_u"]) = (slot, Now);
-        Records["quest.pt"] += gift.pt;
+        (player.Quest.DailyGift.GiftIndex, player.Quest.DailyGift.GiftRewardTimeU) = (slot, Now);
+        player.Quest.PointBox.Point += gift.pt;
         return Claim(gift.id_item, gift.cnt);
     }
 
     protected override ApiAnswer QuestBox()
     {
-        if (Records["quest.box_id_reward"] == 0 || Records["quest.pt"] < Records["quest.box_req_pt"])
+        if (player.Quest.PointBox.Id == 0 || player.Quest.PointBox.Point < player.Quest.PointBox.RequiredPoint)
             return Refuse(ApiCode.NotPossible);
 
-        Records["quest.pt"] -= Records["quest.box_req_pt"];
-        return Receive(Belongings.OpenBox(Belongings.GetReward(Records["quest.box_id_reward"], Belongings.Arena)));
+        player.Quest.PointBox.Point -= player.Quest.PointBox.RequiredPoint;
+        return Receive(Belongings.OpenBox(Belongings.GetReward(player.Quest.PointBox.Id, Belongings.Arena)));
     }
 
     protected override ApiAnswer QuestGuideGetReward(int step, int seq)
     {
         if (
-            (Records["quest_guide.step"], Records["quest_guide.seq"]) != (step, seq)
+            (player.QuestGuide.Step, player.QuestGuide.Seq) != (step, seq)
             || Tables.quest_guide.GetValue(step, seq, false) is not { } quest
-            || Records["quest_guide.cond_val"] < quest.cond_goal
-            || Records["quest_guide.reward_time_u"] > 0
+            || player.QuestGuide.CondVal < quest.cond_goal
+            || player.QuestGuide.SeqRewardTimeU > 0
         )
             return Refuse(ApiCode.NotPossible);
 
         if (Tables.quest_guide.GetValue(step, seq + 1, false) is null)
-            Records["quest_guide.reward_time_u"] = Now;
+            player.QuestGuide.SeqRewardTimeU = Now;
         else
             Calendar.BeginGuideQuest(step, seq + 1);
         return Claim(quest.id_item, quest.cnt);
@@ -121,15 +123,15 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer QuestGuideGetStepReward(int step)
     {
         if (
-            Records["quest_guide.step"] != step
-            || Records["quest_guide.reward_time_u"] == 0
-            || Records["quest_guide.step_reward_time_u"] > 0
+            player.QuestGuide.Step != step
+            || player.QuestGuide.SeqRewardTimeU == 0
+            || player.QuestGuide.StepRewardTimeU > 0
             || Tables.quest_guide_step.GetValue(step, false) is not { } reward
         )
             return Refuse(ApiCode.NotPossible);
 
         if (Tables.quest_guide_step.GetValue(step + 1, false) is null)
-            Records["quest_guide.step_reward_time_u"] = Now;
+            player.QuestGuide.StepRewardTimeU = Now;
         else
             Calendar.BeginGuideQuest(step + 1, 1);
         return Claim(reward.id_item, reward.cnt);
@@ -138,25 +140,21 @@ internal sealed partial class PlayerApi
     /// <summary>Gold for the first time that a wave of the endless mode was reached.</summary>
     protected override ApiAnswer InfFirst(int wave)
     {
-        var taken = Records.GetText("quest.inf_first_reward").Split(';', StringSplitOptions.RemoveEmptyEntries);
-        if (
-            Records["quest.inf_first_wave"] < wave
-            || taken.Contains($"{wave}")
-            || Tables.inf_reward_first.GetValue(wave, false) is not { } reward
-        )
+        var taken = player.Quest.InfFirstRewardWaves;
+        if (player.Quest.InfFirstWave < wave || taken.Contains(wave) || Tables.inf_reward_first.GetValue(wave, false) is not { } reward)
             return Refuse(ApiCode.NotPossible);
 
-        Records.Set("quest.inf_first_reward", string.Join(';', taken.Append($"{wave}")));
+        player.Quest.InfFirstRewardWaves = [.. taken, wave];
         return Claim(Item.Gold, reward.gold_cnt);
     }
 
     protected override ApiAnswer InfDaily()
     {
-        var reward = Tables.inf_reward_daily.GetValue(Records["quest.inf_daily_arena"], false);
-        if (reward is null || Records["quest.inf_daily_reward"] > 0 || Records["quest.inf_daily_wave"] < reward.wave)
+        var reward = Tables.inf_reward_daily.GetValue(player.Quest.InfDailyArena, false);
+        if (reward is null || player.Quest.InfDailyReward || player.Quest.InfDailyWave < reward.wave)
             return Refuse(ApiCode.NotPossible);
 
-        (Records["quest.inf_daily_reward"], Records["quest.inf_daily_reward_time_u"]) = (1, Now);
+        (player.Quest.InfDailyReward, player.Quest.InfDailyRewardTimeU) = (true, Now);
         return Claim(Item.Gold, reward.gold_cnt);
     }
 
@@ -166,5 +164,5 @@ internal sealed partial class PlayerApi
             ? 0
             : Enumerable
                 .Range(1, QuestSlots)
-                .FirstOrDefault(slot => Records[$"quest.s{slot}_id_quest"] == idQuest && Records[$"quest.s{slot}_reward_time_u"] == 0);
+                .FirstOrDefault(slot => player.Quest.Slots[slot].QuestId == idQuest && player.Quest.Slots[slot].RewardTimeU == 0);
 }

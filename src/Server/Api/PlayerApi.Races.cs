@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -12,7 +11,7 @@ internal sealed partial class PlayerApi
 
     private ShortTermRace Race => field ??= new ShortTermRace(server, player);
 
-    private int Week => Records["racetrack.key_timestamp"];
+    private int Week => player.RaceTrack.KeyTimestamp;
 
     private int LastWeek => Week - ClanRaces.Week;
 
@@ -38,7 +37,7 @@ internal sealed partial class PlayerApi
 
         var ranking = ClanRaces.Rank(LastWeek);
         var rank = 1 + ranking.Index().First(place => place.Item == Clan).Index;
-        player.Notes["clan_race.taken"] = LastWeek;
+        player.Notes.ClanRaceTaken = LastWeek;
         answer.ExtraData["prev_clan_racetrack_rank"] = rank;
         return ClanRaces.FindReward(rank, ranking.Count) is { } row
             ? Claim((row.id_item_1, row.cnt_1), (row.id_item_2, row.cnt_2), (row.id_item_3, row.cnt_3))
@@ -54,14 +53,14 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer ShortTermRaceInfo()
     {
         // Racers whom the client knows change in place.
-        answer.Data["list_short_term_race"] = new JsonData { ["@insert"] = ToArray(Race.Describe()) };
+        answer.Data["list_short_term_race"] = Insert(Race.Describe());
         return answer;
     }
 
     protected override ApiAnswer ShortTermRaceFullInfo()
     {
         answer.Data["list_short_term_race"] = Load(Race.Describe());
-        Records.Tell("short_term_race_mission");
+        player.RaceMission.Tell();
         return answer;
     }
 
@@ -96,11 +95,9 @@ internal sealed partial class PlayerApi
     }
 
     private RacetrackClanRewardState GetClanRaceReward() =>
-        Clan is not { } clan
-        || ClanRaces.GetScore(clan, LastWeek) == 0
-        || clan.FindMember(player.Id)!.GetInt("clan_register_time_u") >= Week
+        Clan is not { } clan || ClanRaces.GetScore(clan, LastWeek) == 0 || clan.FindMember(player.Id)!.ClanRegisterTime >= Week
             ? RacetrackClanRewardState.None
-        : player.Notes["clan_race.taken"] == LastWeek ? RacetrackClanRewardState.Done
+        : player.Notes.ClanRaceTaken == LastWeek ? RacetrackClanRewardState.Done
         : RacetrackClanRewardState.Ready;
 
     /// <param name="prefix">Of the names in the answer.</param>
@@ -112,14 +109,14 @@ internal sealed partial class PlayerApi
         answer.ExtraData[$"{prefix}my_clan_racetrack_rank"] =
             ranking.Index().FirstOrDefault(place => place.Item == Clan, (-1, null!)).Index + 1;
         if (Clan is { } own)
-            answer.ExtraData[$"{prefix}my_clan_info"] = DescribeRacer(own);
+            answer.ExtraData[$"{prefix}my_clan_info"] = DescribeRacer(own).ToJson();
         answer.ExtraData[$"nklist_{prefix}clan_racetrack_rank"] = ToArray(ranking.Take(ChartLength).Select(DescribeRacer));
         return answer;
 
-        JsonData DescribeRacer(Clan clan)
+        ClanRecord DescribeRacer(Clan clan)
         {
             var told = Describe(clan);
-            told["score"] = ClanRaces.GetScore(clan, week);
+            told.RaceTrackScore = ClanRaces.GetScore(clan, week);
             return told;
         }
     }

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <content>Other clans, and who is the best.</content>
@@ -19,7 +18,7 @@ internal sealed partial class PlayerApi
         if (Clans.FirstOrDefault(clan => clan.Id == idClan) is not { } clan)
             return Refuse(ApiCode.NotPossible);
 
-        answer.ExtraData["clan"] = Describe(clan);
+        answer.ExtraData["clan"] = Describe(clan).ToJson();
         answer.ExtraData["nklist_clan_member"] = ToArray(clan.Members.Select(Describe));
         return answer;
     }
@@ -31,19 +30,19 @@ internal sealed partial class PlayerApi
         return ListClans(
             Clans.Where(clan =>
                 clan.Name.Contains(wanted, StringComparison.CurrentCultureIgnoreCase)
-                || clan.Records.GetText("clan.tag").Equals(wanted, StringComparison.OrdinalIgnoreCase)
+                || clan.Info.Tag.Equals(wanted, StringComparison.OrdinalIgnoreCase)
             )
         );
     }
 
     protected override ApiAnswer ClanShowRecommendClan() =>
-        ListClans(Clans.Where(clan => clan.Members.Count < Clan.MaxMembers && clan.Records["clan.join_limit"] <= player.Crown));
+        ListClans(Clans.Where(clan => clan.Members.Count < Clan.MaxMembers && clan.Info.JoinLimit <= player.Crown));
 
     protected override ApiAnswer ClanRanking()
     {
         answer.ExtraData["key_timestamp"] = Now;
         answer.ExtraData["nklist_clan_ranking_chart"] = ToArray(
-            Clans.Select(Describe).OrderByDescending(clan => clan.GetInt("crown")).Take(ChartLength)
+            Clans.Select(Describe).OrderByDescending(clan => clan.Crown).Take(ChartLength)
         );
         return answer;
     }
@@ -54,15 +53,15 @@ internal sealed partial class PlayerApi
     {
         var season = prev ? player.Season - 1 : player.Season;
         var best = GetBest(season).ToArray();
-        answer.ExtraData["ranking_crown"] = new JsonData
+        answer.ExtraData["ranking_crown"] = new RankingRecord
         {
-            ["season"] = season,
-            ["my_rank"] = 1 + Array.FindIndex(best, other => other.Id == player.Id),
-            ["my_crown"] = Records[$"season.p|{season}.crown"],
-            ["my_pass_season"] = Records[$"season.p|{season}.pass"] > 0 ? season : 0,
-            ["top100"] = ToArray(best.Take(ChartLength).Select(other => Rank(other, season))),
-            ["prev_top3"] = ToArray(GetBest(season - 1).Take(3).Select(other => Rank(other, season - 1))),
-        };
+            Season = season,
+            UserRank = 1 + Array.FindIndex(best, other => other.Id == player.Id),
+            UserCrown = player.Seasons[season].Crown,
+            UserPassSeason = player.Seasons[season].Pass ? season : 0,
+            Rank100 = [.. best.Take(ChartLength).Select(other => Rank(other, season))],
+            PrevRank3 = [.. GetBest(season - 1).Take(3).Select(other => Rank(other, season - 1))],
+        }.ToJson();
         return answer;
     }
 
@@ -74,22 +73,22 @@ internal sealed partial class PlayerApi
 
     private IEnumerable<Player> GetBest(int season) =>
         server
-            .Players.All.Where(other => !other.IsGone && other.Records[$"season.p|{season}.crown"] > 0)
-            .OrderByDescending(other => other.Records[$"season.p|{season}.crown"]);
+            .Players.All.Where(other => !other.IsGone && other.Seasons[season].Crown > 0)
+            .OrderByDescending(other => other.Seasons[season].Crown);
 
-    private static JsonData Rank(Player other, int season) =>
+    private static RankRecord Rank(Player other, int season) =>
         new()
         {
-            ["id_user"] = other.Id,
-            ["crown"] = other.Records[$"season.p|{season}.crown"],
-            ["nick"] = other.Nick,
-            ["pass_season"] = other.Records[$"season.p|{season}.pass"] > 0 ? season : 0,
-            ["id_user_public"] = other.Records.GetText("user.id_user_public"),
-            ["level"] = other.Records["user.level"],
-            ["id_clan"] = other.Records["user.id_clan"],
-            ["clan_name"] = other.Records.GetText("user.clan_name"),
-            ["clan_mark"] = other.Records["user.clan_mark"],
-            ["clan_level"] = other.Records["user.clan_level"],
-            ["id_card"] = other.Records["user.id_card"],
+            UserId = other.Id,
+            Crown = other.Seasons[season].Crown,
+            NickName = other.Nick,
+            PassSeason = other.Seasons[season].Pass ? season : 0,
+            PublicUserId = other.User.UserPublicId,
+            Level = other.User.Level,
+            ClanId = other.User.ClanId,
+            ClanName = other.User.ClanName,
+            ClanMarkId = other.User.ClanMark,
+            ClanLevel = other.User.ClanLevel,
+            CardId = other.User.FavoriteCardId,
         };
 }

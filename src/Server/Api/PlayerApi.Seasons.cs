@@ -16,39 +16,40 @@ internal sealed partial class PlayerApi
     /// <summary>Souls beyond the free tiers turn into gold when a season is over.</summary>
     private const int SettledSouls = FreeTiers * SoulsPerTier;
 
-    private string Season => $"season.p|{player.Season}";
-
     protected override ApiAnswer SeasonInfo()
     {
-        Records["season_schedule.now"] = Now;
-        Records.Tell("season_schedule");
-        Records.Tell(Season);
+        player.SeasonSchedule.Now = Now;
+        player.SeasonSchedule.Tell();
+        player.ThisSeason.Tell();
         return answer;
     }
 
     protected override ApiAnswer SeasonSettle(int season)
     {
-        var entry = $"season.p|{season}";
-        if (season >= player.Season || Records.Find(entry) is null || Records[$"{entry}.settle"] > 0)
+        var entry = player.Seasons[season];
+        if (season >= player.Season || !entry.Exists || entry.Settle)
             return Refuse(ApiCode.NotPossible);
 
-        var gold = Math.Max(0, Records[$"{entry}.soul"] - SettledSouls) / SoulsPerTier * Common.GetInt("doroz_pass_settle_gold_per_10soul");
-        Records[$"{entry}.settle"] = 1;
+        var gold = Math.Max(0, entry.Soul - SettledSouls) / SoulsPerTier * Common.GetInt("doroz_pass_settle_gold_per_10soul");
+        entry.Settle = true;
         return Claim(Item.Gold, Math.Min(gold, Common.GetInt("doroz_pass_settle_gold_max")));
     }
 
     /// <summary>Tiers are taken in their order, on both tracks.</summary>
     protected override ApiAnswer SoulReward(int tier, bool pass)
     {
-        var taken = $"{Season}.{(pass ? "tier_pass" : "tier_free")}";
-        var mayTake = pass ? Records[$"{Season}.pass"] > 0 && (tier <= FreeTiers || Records[$"{Season}.pass_plus"] > 0) : tier <= FreeTiers;
-        var day = (Now - Records["season_schedule.start_dateline"]) / Calendar.Day + 1;
-        var limit = Records[$"{Season}.pass"] > 0 ? int.MaxValue : DorozPassDays.GetLimitTier(day);
-        if (!mayTake || tier != Records[taken] + 1 || tier > Math.Min(limit, Records[$"{Season}.soul"] / SoulsPerTier))
+        var season = player.ThisSeason;
+        var mayTake = pass ? season.Pass && (tier <= FreeTiers || season.PassPlus) : tier <= FreeTiers;
+        var day = (Now - player.SeasonSchedule.StartDateLine) / Calendar.Day + 1;
+        var limit = season.Pass ? int.MaxValue : DorozPassDays.GetLimitTier(day);
+        if (!mayTake || tier != (pass ? season.TierPass : season.TierFree) + 1 || tier > Math.Min(limit, season.Soul / SoulsPerTier))
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.soul_reward.FindOfSeason(player.Season, tier)!;
-        Records[taken] = tier;
+        if (pass)
+            season.TierPass = tier;
+        else
+            season.TierFree = tier;
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
     }
 
@@ -57,51 +58,54 @@ internal sealed partial class PlayerApi
         if (!Pay(Item.Gem, Common.GetInt("soul_unlock_tier_cost_gem")))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"{Season}.soul"] = (Records[$"{Season}.soul"] / SoulsPerTier + 1) * SoulsPerTier;
+        player.ThisSeason.Soul = (player.ThisSeason.Soul / SoulsPerTier + 1) * SoulsPerTier;
         return answer;
     }
 
     protected override ApiAnswer CrownReward(int crown)
     {
         var reward = Tables.crown_reward.FindOfSeason(player.Season, crown);
-        if (reward is null || crown > Records[$"{Season}.crown_highest"] || crown <= Records[$"{Season}.crown_reward"])
+        if (reward is null || crown > player.ThisSeason.CrownHighest || crown <= player.ThisSeason.CrownReward)
             return Refuse(ApiCode.NotPossible);
 
-        Records[$"{Season}.crown_reward"] = crown;
+        player.ThisSeason.CrownReward = crown;
         return Claim(reward.id_item, reward.cnt);
     }
 
     protected override ApiAnswer CrystalCrownReward()
     {
         var price = Common.GetInt("crystal_crown_reward_point");
-        if (price < 1 || Records["user.crystal_crown"] < price)
+        if (price < 1 || player.User.CrystalCrown < price)
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.crystal_crown_reward.FindOfSeason(player.Season)!;
-        Records["user.crystal_crown"] -= price;
+        player.User.CrystalCrown -= price;
         return Claim(reward.id_item, reward.cnt);
     }
 
     protected override ApiAnswer SeasonQuestInfo()
     {
         answer.ExtraData["season_quest_end"] = player.Season > Common.GetInt("season_quest_active_period") ? 1 : 0;
-        Records.Tell("season_quest");
+        player.SeasonQuest.Tell();
         return answer;
     }
 
     protected override ApiAnswer SeasonQuestReward(int tier, bool pass)
     {
-        var taken = pass ? "season_quest.tier_pass" : "season_quest.tier_free";
-        var progress = Records["season_quest.tier_free"] + 1;
+        var season = player.SeasonQuest;
+        var progress = season.FreeTier + 1;
         var isDone =
             tier < progress
             || tier == 0
-            || tier == progress && Progress.FindSeasonQuest() is { } quest && Records["season_quest.cond_val"] >= quest.cond_goal;
-        if (pass && Records["season_quest.pass"] == 0 || tier != Records[taken] + 1 || !isDone)
+            || tier == progress && Progress.FindSeasonQuest() is { } quest && season.CondVal >= quest.cond_goal;
+        if (pass && !season.Pass || tier != (pass ? season.PassTier : season.FreeTier) + 1 || !isDone)
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.season_quest_reward.FindOfSeason(player.Season, tier)!;
-        Records[taken] = tier;
+        if (pass)
+            season.PassTier = tier;
+        else
+            season.FreeTier = tier;
         if (!pass && tier > 0)
             Calendar.DrawSeasonQuest(tier + 1);
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
@@ -119,108 +123,129 @@ internal sealed partial class PlayerApi
         )
             return Refuse(ApiCode.NotEnough);
 
-        Records["season_quest.cond_val"] = quest.cond_goal;
+        player.SeasonQuest.CondVal = quest.cond_goal;
         return answer;
     }
 
     /// <summary>One change a day is free, the others cost an advert.</summary>
     protected override ApiAnswer SeasonQuestChange(string? adUnit)
     {
-        var count = Records["local_daily_counter.season_quest_change_cnt"];
+        var count = player.LocalDailyCounter.SeasonQuestChangeCount;
         if (count > Common.GetInt("season_quest_change_ad_cnt") || count > 0 && !IsWatched(adUnit))
             return Refuse(ApiCode.NotPossible);
 
-        Records["local_daily_counter.season_quest_change_cnt"]++;
-        Calendar.DrawSeasonQuest(Records["season_quest.tier_free"] + 1);
+        player.LocalDailyCounter.SeasonQuestChangeCount++;
+        Calendar.DrawSeasonQuest(player.SeasonQuest.FreeTier + 1);
         return answer;
     }
 
     protected override ApiAnswer SeasonAttendanceInfo()
     {
-        Records.Tell("season_attendance");
+        player.SeasonAttendance.Tell();
         return answer;
     }
 
     protected override ApiAnswer SeasonAttendanceReward()
     {
-        var next = Records["season_attendance.index"] + 1;
-        if (FindAttendance() is not { } season || Records["season_attendance.attendance_reward_time_u"] + Calendar.Day >= Now)
+        var next = player.SeasonAttendance.Index + 1;
+        if (FindAttendance() is not { } season || player.SeasonAttendance.RewardTimeU + Calendar.Day >= Now)
             return Refuse(ApiCode.NotPossible);
         if (Tables.season_attendance_reward.GetValue(season.id_reward_group, next, false) is not { } reward)
             return Refuse(ApiCode.NotPossible);
 
-        (Records["season_attendance.index"], Records["season_attendance.attendance_reward_time_u"]) = (next, Now);
+        (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (next, Now);
         return Claim(reward.id_item, reward.cnt);
     }
 
     protected override ApiAnswer SeasonAttendanceLastReward()
     {
-        if (FindAttendance() is not { } season || Records["season_attendance.attendance_end_time_u"] > 0)
+        if (FindAttendance() is not { } season || player.SeasonAttendance.LastRewardTimeU > 0)
             return Refuse(ApiCode.NotPossible);
 
         var last = Tables.season_attendance_reward.Where(row => row.id_reward_group == season.id_reward_group).Max(row => row.index);
-        if (Records["season_attendance.index"] < last)
+        if (player.SeasonAttendance.Index < last)
             return Refuse(ApiCode.NotPossible);
 
-        Records["season_attendance.attendance_end_time_u"] = Now;
+        player.SeasonAttendance.LastRewardTimeU = Now;
         return Claim(season.id_item, season.cnt);
     }
 
-    protected override ApiAnswer AttendanceNewbieReward() => Attend("newbie");
+    protected override ApiAnswer AttendanceNewbieReward()
+    {
+        var attendance = player.Attendance;
+        var next = attendance.NewbieAttendRewardIndex + 1;
+        if (FindPresent(attendance.NewbieRewardGroupId, next, attendance.NewbieLastAttendTimeU) is not { } present)
+            return Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer AttendanceComebackReward() => Attend("comeback");
+        (attendance.NewbieAttendRewardIndex, attendance.NewbieLastAttendTimeU) = (next, Calendar.LocalDay);
+        return Claim(present.id_item, present.cnt);
+    }
+
+    protected override ApiAnswer AttendanceComebackReward()
+    {
+        var attendance = player.Attendance;
+        var next = attendance.ComebackAttendRewardIndex + 1;
+        if (FindPresent(attendance.ComebackRewardGroupId, next, attendance.ComebackLastAttendTimeU) is not { } present)
+            return Refuse(ApiCode.NotPossible);
+
+        (attendance.ComebackAttendRewardIndex, attendance.ComebackLastAttendTimeU) = (next, Calendar.LocalDay);
+        return Claim(present.id_item, present.cnt);
+    }
 
     protected override ApiAnswer UserLevelPass(int level) =>
         TakeStage(
-            "user.level_pass",
+            player.User.LevelPass,
+            player.User.LevelPassReward,
+            taken => player.User.LevelPassReward = taken,
             level,
-            Records["user.level"],
+            player.User.Level,
             Tables.level_pass.GetValue(level, false) is { } row ? (row.id_item, row.cnt) : null
         );
 
     protected override ApiAnswer UserLeaguePass(int idBand) =>
         TakeStage(
-            "user.league_pass",
+            player.User.LeaguePass,
+            player.User.LeaguePassReward,
+            taken => player.User.LeaguePassReward = taken,
             idBand,
-            Tables.band.Where(band => band.crown <= Records["user_record.crown_highest"]).MaxBy(band => band.crown)?.id_band ?? 0,
+            Tables.band.Where(band => band.crown <= player.Best.CrownHighest).MaxBy(band => band.crown)?.id_band ?? 0,
             Tables.league_pass.GetValue(idBand, false) is { } row ? (row.id_item, row.cnt) : null
         );
 
-    protected override ApiAnswer UserLoginPass() => TakeLoginPass("login_pass", Item.Gem, "login_pass_daily_gem");
+    protected override ApiAnswer UserLoginPass()
+    {
+        if (!IsPresentDue(player.User.LoginPassTimeU, player.User.LoginPass, player.LastTimestamp.LoginPassReward))
+            return Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer UserLoginPass2() => TakeLoginPass("login_pass2", Item.Gold, "login_pass2_daily_gold");
+        player.LastTimestamp.LoginPassReward = Now;
+        return Claim(Item.Gem, Common.GetInt("login_pass_daily_gem"));
+    }
+
+    protected override ApiAnswer UserLoginPass2()
+    {
+        if (!IsPresentDue(player.User.LoginPass2TimeU, player.User.LoginPass2, player.LastTimestamp.LoginPass2Reward))
+            return Refuse(ApiCode.NotPossible);
+
+        player.LastTimestamp.LoginPass2Reward = Now;
+        return Claim(Item.Gold, Common.GetInt("login_pass2_daily_gold"));
+    }
 
     private tc_season_attendance? FindAttendance() => Tables.season_attendance.GetValue(player.Season, false);
 
-    private ApiAnswer Attend(string kind)
-    {
-        var (index, last) = ($"attendance.{kind}_attend_reward", $"attendance.last_{kind}_attend_time_u");
-        var reward = Tables.event_attendance_reward.GetValue(Records[$"attendance.{kind}_id_reward_group"], Records[index] + 1, false);
-        if (reward is null || Records[last] >= Calendar.LocalDay)
-            return Refuse(ApiCode.NotPossible);
-
-        Records[index]++;
-        Records[last] = Calendar.LocalDay;
-        return Claim(reward.id_item, reward.cnt);
-    }
+    /// <summary>What somebody gets for being there; none when they were given something today already.</summary>
+    private tc_event_attendance_reward? FindPresent(int idGroup, int index, int last) =>
+        last >= Calendar.LocalDay ? null : Tables.event_attendance_reward.GetValue(idGroup, index, false);
 
     /// <summary>Stages of a pass are taken upwards, as far as the player has come and the pass reaches.</summary>
-    private ApiAnswer TakeStage(string pass, int stage, int reached, (int IdItem, int Count)? reward)
+    private ApiAnswer TakeStage(int pass, int taken, Action<int> take, int stage, int reached, (int IdItem, int Count)? reward)
     {
-        if (reward is not { } item || stage > Records[pass] || stage > reached || stage <= Records[$"{pass}_reward"])
+        if (reward is not { } item || stage > pass || stage > reached || stage <= taken)
             return Refuse(ApiCode.NotPossible);
 
-        Records[$"{pass}_reward"] = stage;
+        take(stage);
         return Claim(item.IdItem, item.Count);
     }
 
-    private ApiAnswer TakeLoginPass(string pass, int idItem, string amount)
-    {
-        var end = Records[$"user.{pass}_time_u"] + Records[$"user.{pass}"] * Calendar.Day;
-        if (end <= Now || Records[$"last_timestamp.{pass}"] >= Calendar.GlobalDay)
-            return Refuse(ApiCode.NotPossible);
-
-        Records[$"last_timestamp.{pass}"] = Now;
-        return Claim(idItem, Common.GetInt(amount));
-    }
+    /// <summary>Whether a login pass still holds and has given nothing today.</summary>
+    private bool IsPresentDue(int start, int days, int last) => start + days * Calendar.Day > Now && last < Calendar.GlobalDay;
 }

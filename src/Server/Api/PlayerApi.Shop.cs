@@ -21,8 +21,9 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ShopGetInfo(List<int> listIdShop)
     {
-        foreach (var record in new[] { "shop_daily", "shop_popup", "shop_counter" })
-            Records.Tell(record);
+        player.ShopDaily.Tell();
+        player.ShopOffers.Tell();
+        player.ShopCounters.Tell();
         return answer;
     }
 
@@ -48,10 +49,10 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ShopDailyRefresh(string? adUnit)
     {
-        if (!IsWatched(adUnit) || Records["last_timestamp.shop_daily_refresh"] + Common.GetInt("shop_daily_refresh_cooltime") > Now)
+        if (!IsWatched(adUnit) || player.LastTimestamp.ShopDailyRefreshTimeU + Common.GetInt("shop_daily_refresh_cooltime") > Now)
             return Refuse(ApiCode.NotPossible);
 
-        Records["last_timestamp.shop_daily_refresh"] = Now;
+        player.LastTimestamp.ShopDailyRefreshTimeU = Now;
         Progress.Add("ad_shop_change", 1);
         Shops.DrawGoods();
         return answer;
@@ -59,16 +60,15 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ShopDailyPackageRefresh(string? adUnit, int keyTimestamp)
     {
-        const string count = "local_daily_counter.shop_daily_pkg_refresh";
         if (
             !IsWatched(adUnit)
-            || keyTimestamp != Records["shop_daily.key_timestamp"]
-            || Records[count] >= Common.GetInt("shop_daily_refresh_cnt")
+            || keyTimestamp != player.ShopDaily.KeyTimestamp
+            || player.LocalDailyCounter.RefreshDailyPkgCount >= Common.GetInt("shop_daily_refresh_cnt")
         )
             return Refuse(ApiCode.NotPossible);
 
-        Records[count]++;
-        Records["last_timestamp.shop_daily_pkg_refresh"] = Now;
+        player.LocalDailyCounter.RefreshDailyPkgCount++;
+        player.LastTimestamp.ShopDailyPackageRefreshTimeU = Now;
         Shops.DrawPackage();
         return answer;
     }
@@ -82,11 +82,11 @@ internal sealed partial class PlayerApi
         )
             return Refuse(ApiCode.NoSuchCoupon);
 
-        var used = $"coupons.{coupon["id_coupon"]!.GetString()}";
-        if (player.Notes[used] > 0)
+        var id = coupon["id_coupon"]!.GetString();
+        if (player.Notes.Coupons[id] > 0)
             return Refuse(ApiCode.NotPossible);
 
-        player.Notes[used] = 1;
+        player.Notes.Coupons[id] = 1;
         server.Post.Send(player, coupon.GetInt("id_mail_template"), coupon["items"]!);
         return answer;
     }
@@ -96,40 +96,38 @@ internal sealed partial class PlayerApi
     {
         if (
             Tables.game_mode_group.GetValue($"{gameModeGroup}", false) is not { ticket_cnt_basis: > 0 } group
-            || Records.Find("list_game_ticket", row => row["game_mode_group"]!.GetString() == group.game_mode_group) is not { } ticket
+            || player.FindTicket(group.game_mode_group) is not { } held
         )
             return Refuse(ApiCode.NotPossible);
 
         var isAdvert = !string.IsNullOrEmpty(adUnit);
-        var counter = $"local_daily_counter.game_ticket_{(isAdvert ? "ad" : "cost")}_charge_cnt";
-        if (isAdvert && Records[counter] >= Common.GetInt("ticket_charge_ads_limit_cnt"))
+        var counter = player.LocalDailyCounter;
+        if (isAdvert && counter.GameTicketAdChargeCount >= Common.GetInt("ticket_charge_ads_limit_cnt"))
             return Refuse(ApiCode.NotPossible);
 
         var costs = group.ticket_charge_cost.Split(';').Select(cost => int.Parse(cost, CultureInfo.InvariantCulture)).ToArray();
-        if (!isAdvert && !Pay(Item.Gem, costs[Math.Min(Records[counter], costs.Length - 1)]))
+        if (!isAdvert && !Pay(Item.Gem, costs[Math.Min(counter.GameTicketCostChargeCount, costs.Length - 1)]))
             return Refuse(ApiCode.NotEnough);
 
-        Records[counter]++;
-        var changed = Records.Copy(ticket)!;
-        changed["ticket"] = ticket.GetInt("ticket") + 1;
-        Records.Put("list_game_ticket", changed);
+        if (isAdvert)
+            counter.GameTicketAdChargeCount++;
+        else
+            counter.GameTicketCostChargeCount++;
+        held.Ticket++;
         return answer;
     }
 
     private ApiAnswer BuyOfTheDay(int slot, int keyTimestamp)
     {
-        if (
-            keyTimestamp != Records["shop_daily.key_timestamp"]
-            || Records[$"shop_daily.id_item_0{slot}"] == 0
-            || Records[$"shop_daily.sold_0{slot}"] > 0
-        )
+        var product = player.ShopDaily.Products[slot];
+        if (keyTimestamp != player.ShopDaily.KeyTimestamp || product.ItemId == 0 || product.SoldOut)
             return Refuse(ApiCode.NotPossible);
-        if (!Pay(Records[$"shop_daily.price_id_item_0{slot}"], Records[$"shop_daily.price_cnt_0{slot}"]))
+        if (!Pay(product.PriceId, product.Price))
             return Refuse(ApiCode.NotEnough);
 
-        Records[$"shop_daily.sold_0{slot}"] = 1;
+        product.SoldOut = true;
         Progress.Add("buy_daily_shop", 1);
-        return Claim(Records[$"shop_daily.id_item_0{slot}"], Records[$"shop_daily.cnt_0{slot}"]);
+        return Claim(product.ItemId, product.ItemCount);
     }
 
     private ApiAnswer Deliver(tc_shop_product product, int count)

@@ -20,7 +20,7 @@ internal sealed partial class PlayerApi : GameApi
     public PlayerApi(GameServer server, Player player, string sessionToken, bool bringsNews = true)
     {
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
-        Records.Answer = answer;
+        player.Records.Answer = answer;
         if (!bringsNews)
             return;
 
@@ -29,10 +29,10 @@ internal sealed partial class PlayerApi : GameApi
         if (player.TakeNews() is { } news)
             answer.Data["nklist_offline_event"] = news;
         player.TakeCrownRecords();
-        if (player.Notes["clan_changed"] > 0)
+        if (player.Notes.ClanChanged)
         {
-            player.Notes["clan_changed"] = 0;
-            Records.Tell("user");
+            player.Notes.ClanChanged = false;
+            player.User.Tell();
             TellClan(withApplicants: IsElder);
         }
     }
@@ -44,8 +44,6 @@ internal sealed partial class PlayerApi : GameApi
         player.Records.Answer = null;
         return news;
     }
-
-    private Records Records => player.Records;
 
     private TableMap Tables => server.Content.Map;
 
@@ -63,7 +61,7 @@ internal sealed partial class PlayerApi : GameApi
     protected override ApiAnswer SessionValidate()
     {
         answer.Data["id_user"] = player.Id;
-        answer.Data["id_server"] = Records["user.id_server"];
+        answer.Data["id_server"] = player.User.ServerId;
         answer.Data["session_token"] = sessionToken;
         return answer;
     }
@@ -105,7 +103,7 @@ internal sealed partial class PlayerApi : GameApi
         if (server.Battles.FindOf(player.Id) is { } battle)
             answer.ExtraData["battle_info"] = new JsonData { ["id_battle"] = battle.ServiceId };
         var news = answer.Data.GetValue("nklist_offline_event");
-        foreach (var (name, record) in Records.State.Members)
+        foreach (var (name, record) in player.Records.State.Members)
             answer.Data[name] = record;
         if (news is not null)
             answer.Data["nklist_offline_event"] = news;
@@ -126,7 +124,7 @@ internal sealed partial class PlayerApi : GameApi
 
     private static ApiAnswer Refuse(int code) => new(code);
 
-    private bool HasCard(int idCard) => Records[$"card.p|{idCard}.lv"] > 0;
+    private bool HasCard(int idCard) => player.Cards[idCard].Level > 0;
 
     private bool Pay(int idItem, int count) => Belongings.Pay(idItem, count);
 }

@@ -59,10 +59,10 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             if (player is null or { IsGone: true })
             {
                 player = server.Players.Create();
-                player.Records["user.create_time_u"] = server.GetTime();
+                player.User.CreateTimeU = server.GetTime();
             }
 
-            player.Notes["login_time_u"] = server.GetTime();
+            player.Notes.LoginTime = server.GetTime();
             new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
             new ShortTermRace(server, player).Refresh();
             Lessons.Reopen(player, content.Map);
@@ -82,7 +82,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                     ["id_user"] = player.Id,
                     ["user_created"] = isNew,
                     ["session_token"] = token,
-                    ["user_create_time_u"] = player.Records["user.create_time_u"],
+                    ["user_create_time_u"] = player.User.CreateTimeU,
                 },
             };
         });

@@ -29,9 +29,9 @@ internal sealed partial class BattleResults
             progress.Add("inf_play_total", 1);
             progress.Add("inf_friend_play_total", battle.Mode.HasTag_Friend() ? 1 : 0);
             progress.Add("inf_clan_play_total", battle.Mode.HasTag_Clan() ? 1 : 0);
-            player.Records["quest.inf_first_wave"] = Math.Max(result.Wave, player.Records["quest.inf_first_wave"]);
-            player.Records["quest.inf_daily_wave"] = Math.Max(result.Wave, player.Records["quest.inf_daily_wave"]);
-            player.Notes["done.inf_play"]++;
+            player.Quest.InfFirstWave = Math.Max(result.Wave, player.Quest.InfFirstWave);
+            player.Quest.InfDailyWave = Math.Max(result.Wave, player.Quest.InfDailyWave);
+            player.Notes.Done.InfPlay++;
         }
 
         if (!battle.Mode.HasTag_Pvp())
@@ -40,8 +40,8 @@ internal sealed partial class BattleResults
         var hasWon = result!.WinnerIdUser == player.Id;
         progress.Add("pvp_play", 1);
         progress.Add("pvp_win", hasWon ? 1 : 0);
-        player.Notes["done.pvp_play"]++;
-        player.Notes["done.pvp_win"] += hasWon ? 1 : 0;
+        player.Notes.Done.PvpPlay++;
+        player.Notes.Done.PvpWin += hasWon ? 1 : 0;
     }
 
     private void CountChallenge(Player player)
@@ -49,16 +49,19 @@ internal sealed partial class BattleResults
         var progress = new Progress(player, Tables, server.GetTime());
         foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
         {
-            var way = $"challenge.p|{row.id_challenge}|{row.level}|{player.Season}";
-            if (player.Records.Find(way) is null)
+            var way = player.Challenges[(row.id_challenge, row.level, player.Season)];
+            if (!way.Exists)
                 continue;
 
             var hasWon = result!.WinnerIdUser == player.Id;
-            player.Records[$"{way}.{(hasWon ? "wins" : "losses")}"]++;
+            if (hasWon)
+                way.Wins++;
+            else
+                way.Losses++;
             progress.Add("battle_challenge_play", 1);
             progress.Add("battle_challenge_win", hasWon ? 1 : 0);
             progress.Reach("battle_challenge_lv", row.level);
-            player.Records[$"{way}.last_id_battle"] = battle.ServiceId;
+            way.LastIdBattle = battle.ServiceId;
         }
     }
 }

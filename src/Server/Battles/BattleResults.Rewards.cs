@@ -21,7 +21,7 @@ internal sealed partial class BattleResults
     private string EndlessMode => battle.Mode.HasTag_InfHard() ? "inf_hard" : "inf";
 
     /// <returns>The box that was won, if any.</returns>
-    private JsonData? Reward(Player player, int crownChange)
+    private VBoxRecord? Reward(Player player, int crownChange)
     {
         var belongings = new Belongings(player, Tables, server.GetTime());
         var hasWon = result!.WinnerIdUser == player.Id;
@@ -33,21 +33,21 @@ internal sealed partial class BattleResults
                 return result.Wave > Tables.common.GetInt($"{EndlessMode}_victory_bag_wave") ? PutBox(player, belongings) : null;
             case RuleType.Racetrack:
                 new ClanRaces(server).Count(player, result.RacetrackScore);
-                player.Records["racetrack.score"] += result.RacetrackScore;
-                player.Records["weekly_counter.racetrack_score"] += result.RacetrackScore;
+                player.RaceTrack.Score += result.RacetrackScore;
+                player.WeeklyCounter.RaceTrackScore += result.RacetrackScore;
                 return null;
             case RuleType.Raid:
                 RewardRaid(player, belongings);
                 return null;
             case RuleType.Push when result.SurrenderIdUser == player.Id:
-                player.Records["last_timestamp.push_surrender_penalty"] = server.GetTime() + SurrenderPenalty;
+                player.LastTimestamp.PushSurrenderTimeU = server.GetTime() + SurrenderPenalty;
                 return null;
             case RuleType.Push when hasWon:
-                player.Records["daily_counter.push_random_win_cnt"]++;
+                player.DailyCounter.PushRandomWinCount++;
                 _ = belongings.Give(Item.Gold, Tables.common.GetInt("push_win_default_reward"));
                 return PutBox(player, belongings);
             case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
-                player.Records[$"season.p|{player.Season}.soul"] += Tables.common.GetInt("pvp_random_reward_soul");
+                player.ThisSeason.Soul += Tables.common.GetInt("pvp_random_reward_soul");
                 belongings.Give(Item.Gold, VictoryGold);
                 return PutBox(player, belongings);
             default:
@@ -59,11 +59,11 @@ internal sealed partial class BattleResults
     private void RewardRaid(Player player, Belongings belongings)
     {
         var cost = Tables.common.GetInt("raid_token_challenge");
-        if (player.Records["raid.raid_token"] < cost)
+        if (player.Raid.Token < cost)
             return;
 
-        player.Records["raid.raid_token"] -= cost;
-        if (++player.Records["raid.weekly_play_cnt"] <= Tables.common.GetInt("raid_limit_week"))
+        player.Raid.Token -= cost;
+        if (++player.Raid.WeeklyPlayCount <= Tables.common.GetInt("raid_limit_week"))
             _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result!.RaidPhase}_reward"), 1);
     }
 
@@ -80,26 +80,27 @@ internal sealed partial class BattleResults
         belongings.Give(Item.Gold, total);
         var tokens = Math.Min(
             rounds / RoundsPerToken * Tables.common.GetInt("raid_token_inf"),
-            Tables.common.GetInt("raid_token_obtain_max") - player.Records["weekly_counter.raid_token"]
+            Tables.common.GetInt("raid_token_obtain_max") - player.WeeklyCounter.RaidToken
         );
-        player.Records["raid.raid_token"] += tokens;
-        player.Records["weekly_counter.raid_token"] += tokens;
-        player.Records[$"season.p|{player.Season}.soul"] += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
-        player.Records[$"user_record.{kind}_wave"] = Math.Max(result.Wave, player.Records[$"user_record.{kind}_wave"]);
+        player.Raid.Token += tokens;
+        player.WeeklyCounter.RaidToken += tokens;
+        player.ThisSeason.Soul += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
+        if (battle.Mode.HasTag_InfHard())
+            player.Best.InfHardWave = Math.Max(result.Wave, player.Best.InfHardWave);
+        else
+            player.Best.InfWave = Math.Max(result.Wave, player.Best.InfWave);
     }
 
     /// <summary>Some modes cost a ticket. Whoever has none plays for nothing.</summary>
     private bool PayTicket(Player player)
     {
         var group = Tables.game_mode.GetValue(battle.Mode.ToString(), false)?.game_mode_group;
-        if (player.Records.Find("list_game_ticket", row => row["game_mode_group"]!.GetString() == group) is not { } held)
+        if (player.FindTicket(group) is not { } held)
             return true;
-        if (held.GetInt("ticket") < 1)
+        if (held.Ticket < 1)
             return false;
 
-        var left = Records.Copy(held)!;
-        left["ticket"] = held.GetInt("ticket") - 1;
-        player.Records.Put("list_game_ticket", left);
+        held.Ticket--;
         return true;
     }
 
@@ -113,24 +114,19 @@ internal sealed partial class BattleResults
         };
 
     /// <summary>None when all places for boxes are taken.</summary>
-    public static JsonData? PutBox(Player player, Belongings belongings) => PutBox(player, belongings, DrawReward());
+    public static VBoxRecord? PutBox(Player player, Belongings belongings) => PutBox(player, belongings, DrawReward());
 
     /// <inheritdoc cref="PutBox(Player, Belongings)"/>
-    public static JsonData? PutBox(Player player, Belongings belongings, int idReward)
+    public static VBoxRecord? PutBox(Player player, Belongings belongings, int idReward)
     {
-        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.Records[$"vbox.id_item_{slot}"] == 0);
+        var place = Enumerable.Range(1, BoxPlaces).FirstOrDefault(slot => player.VBox.Boxes[slot].Id == 0);
         if (place == 0)
             return null;
 
-        var box = new JsonData
-        {
-            [$"id_item_{place}"] = belongings.GetReward(idReward, belongings.Arena),
-            [$"id_reward_{place}"] = idReward,
-            [$"unlock_{place}"] = 0,
-        };
-        foreach (var (name, value) in box.Members)
-            player.Records.Set($"vbox.{name}", value);
-        return box;
+        var won = new VBoxRecord();
+        foreach (var box in (VBoxSlotRecord[])[player.VBox.Boxes[place], won.Boxes[place]])
+            (box.Id, box.ArenaRewardId, box.Unlocked) = (belongings.GetReward(idReward, belongings.Arena), idReward, false);
+        return won;
     }
 
     /// <summary>On some days of a season, the first battles bring more than usual.</summary>
@@ -138,8 +134,7 @@ internal sealed partial class BattleResults
     {
         var now = server.GetTime();
         var burst = Tables.event_burst.FindCurrent(player.SeasonSpan, now);
-        var counter = $"season_counter.event_burst:{burst?.index}";
-        if (burst is null || burst.cnt_max > 0 && player.Records[counter] >= burst.cnt_max)
+        if (burst is null || burst.cnt_max > 0 && player.EventBursts[burst.index] >= burst.cnt_max)
             return null;
 
         var after = GetWealth(player);
@@ -154,7 +149,7 @@ internal sealed partial class BattleResults
         if (idItem == 0 || count < 1)
             return null;
 
-        player.Records[counter]++;
+        player.EventBursts[burst.index]++;
         _ = new Belongings(player, Tables, now).Give(idItem, count);
         return new JsonData { ["id_item"] = idItem, ["cnt"] = count };
     }

@@ -37,15 +37,15 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             new ShortTermRace(server, player).Refresh();
             Count(player);
             var log = CreateLog(changes);
-            log["reward_soul"] = GetWealth(player).Soul - before.Soul;
-            log["reward_gold"] = GetWealth(player).Gold - before.Gold;
+            log.RewardSoul = GetWealth(player).Soul - before.Soul;
+            log.RewardGold = GetWealth(player).Gold - before.Gold;
             var burst = isPaid ? AddBurst(player, before) : null;
-            player.Records.Set($"battle.p|{battle.ServiceId}", log);
-            foreach (var old in player.Records.Find("battle")!.Members.Keys.SkipLast(KeptBattles).ToArray())
-                _ = player.Records.State["battle"]!.Remove(old);
-            var told = CreateResult(before, GetWealth(player), box);
-            told["burst_result"] = burst;
-            player.Notes.Set("result", told);
+            player.Battles[battle.ServiceId] = log;
+            foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
+                player.Battles.Remove(old);
+            var told = player.Notes.Battle;
+            (told.BattleId, told.Box, told.Burst) = (battle.ServiceId, box?.ToJson(), burst);
+            told.Diff = Compare(before, GetWealth(player));
         }
 
         if (battle.Mode.HasTag_Clan())
@@ -55,28 +55,27 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
 
     private static (int Gold, int Gem, int Soul, int Crown) GetWealth(Player player)
     {
-        var (records, season) = (player.Records, $"season.p|{player.Season}");
-        return (records["user.gold"], records["coin.gem.free"], records[$"{season}.soul"], records[$"{season}.crown"]);
+        return (player.User.Gold, player.Coin.Gem.Free, player.ThisSeason.Soul, player.ThisSeason.Crown);
     }
 
-    private JsonData CreateLog(int[] crownChanges) =>
+    private BattleRecord CreateLog(int[] crownChanges) =>
         new()
         {
-            ["season"] = server.GetPlayer(battle.Players.First(player => player.AiName is null).Id).Season,
-            ["game_mode"] = battle.Mode.ToString(),
-            ["id_p1"] = battle.Players[0].Id,
-            ["id_p2"] = battle.Players.ElementAtOrDefault(1)?.Id ?? 0,
-            ["wave"] = result!.Wave,
-            ["id_winner"] = result.WinnerIdUser,
-            ["crown_diff_p1"] = crownChanges[0],
-            ["crown_diff_p2"] = crownChanges.ElementAtOrDefault(1),
-            ["replay_version"] = BaseReplayData.ReplayVersion,
-            ["status"] = 0,
-            ["begin_time_u"] = (int)battle.BeginTime.ToUnixTimeSeconds(),
-            ["end_time_u"] = server.GetTime(),
-            ["snapshot_p1"] = battle.Players[0].Describe(),
-            ["snapshot_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe(),
-            ["meta"] = new JsonData
+            Season = server.GetPlayer(battle.Players.First(player => player.AiName is null).Id).Season,
+            GameMode = battle.Mode.ToString(),
+            PlayerId1 = battle.Players[0].Id,
+            PlayerId2 = battle.Players.ElementAtOrDefault(1)?.Id ?? 0,
+            Wave = result!.Wave,
+            WinnerId = result.WinnerIdUser,
+            DiffPlayerCrown1 = crownChanges[0],
+            DiffPlayerCrown2 = crownChanges.ElementAtOrDefault(1),
+            ReplayVersion = BaseReplayData.ReplayVersion,
+            Status = 0,
+            BeginTime = (int)battle.BeginTime.ToUnixTimeSeconds(),
+            EndTime = server.GetTime(),
+            Player1 = battle.Players[0].Describe(),
+            Player2 = battle.Players.ElementAtOrDefault(1)?.Describe(),
+            Meta = new JsonData
             {
                 ["raid_phase"] = result.RaidPhase,
                 ["racetrack_score"] = result.RacetrackScore,
@@ -84,24 +83,15 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             },
         };
 
-    /// <summary>What the client shows after the battle: amounts gained, and the box with its place.</summary>
-    private JsonData CreateResult(
-        (int Gold, int Gem, int Soul, int Crown) before,
-        (int Gold, int Gem, int Soul, int Crown) after,
-        JsonData? box
-    ) =>
+    /// <summary>What the client shows after the battle as gained.</summary>
+    private static JsonData Compare((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after) =>
         new()
         {
-            ["id_battle"] = battle.ServiceId,
-            ["vbox"] = box,
-            ["diff"] = new JsonData
+            ["user"] = new JsonData { ["gold"] = after.Gold - before.Gold },
+            ["coin"] = new JsonData
             {
-                ["user"] = new JsonData { ["gold"] = after.Gold - before.Gold },
-                ["coin"] = new JsonData
-                {
-                    ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 },
-                },
-                ["season"] = new JsonData { ["soul"] = after.Soul - before.Soul, ["crown"] = after.Crown - before.Crown },
+                ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 },
             },
+            ["season"] = new JsonData { ["soul"] = after.Soul - before.Soul, ["crown"] = after.Crown - before.Crown },
         };
 }

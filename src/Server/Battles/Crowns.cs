@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
-using Vorn.CommonData.Json;
 
 /// <summary>What follows when a player's crowns change: their band, and records that all others hear of.</summary>
 internal sealed class Crowns(GameServer server, Player player)
@@ -15,12 +14,12 @@ internal sealed class Crowns(GameServer server, Player player)
     /// <param name="idBattle">In which it happened.</param>
     public void Change(int change, int idBattle = 0)
     {
-        var (season, tables) = ($"season.p|{player.Season}", server.Content.Map);
+        var (season, tables) = (player.ThisSeason, server.Content.Map);
         var crown = Math.Max(0, player.Crown + change);
-        player.Records[$"{season}.crown"] = crown;
-        player.Records[$"{season}.crown_highest"] = Math.Max(crown, player.Records[$"{season}.crown_highest"]);
-        player.Records["user_record.crown_highest"] = Math.Max(crown, player.Records["user_record.crown_highest"]);
-        player.Records[$"{season}.id_band"] = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        season.Crown = crown;
+        season.CrownHighest = Math.Max(crown, season.CrownHighest);
+        player.Best.CrownHighest = Math.Max(crown, player.Best.CrownHighest);
+        season.BandId = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
         for (var record = FirstRecord; record <= Math.Min(crown, LastRecord); record += RecordStep)
             KeepRecord(record, idBattle);
@@ -32,20 +31,20 @@ internal sealed class Crowns(GameServer server, Player player)
         if (player.KnowsCrownRecord(crown))
             return;
 
-        var record = new JsonData
+        var record = new CrownRecord
         {
-            ["season"] = player.Season,
-            ["crown"] = crown,
-            ["id_user"] = player.Id,
-            ["nick"] = player.Nick,
-            ["id_clan"] = player.Records["user.id_clan"],
-            ["clan_name"] = player.Records.GetText("user.clan_name"),
-            ["clan_mark"] = player.Records["user.clan_mark"],
-            ["clan_level"] = player.Records["user.clan_level"],
-            ["id_card"] = player.Records["user.id_card"],
-            ["pass"] = player.Records[$"season.p|{player.Season}.pass"],
-            ["id_battle"] = idBattle,
-            ["update_time_u"] = server.GetTime(),
+            Season = player.Season,
+            Crown = crown,
+            UserId = player.Id,
+            Nick = player.Nick,
+            ClanId = player.User.ClanId,
+            ClanName = player.User.ClanName,
+            ClanMark = player.User.ClanMark,
+            ClanLevel = player.User.ClanLevel,
+            CardId = player.User.FavoriteCardId,
+            Pass = player.ThisSeason.Pass,
+            BattleId = idBattle,
+            UpdateTimeU = server.GetTime(),
         };
         foreach (var other in server.Players.All)
             other.TellCrownRecord(record);

@@ -84,7 +84,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     private IEnumerable<int> FindResidents(ChatSession session) =>
         server.Residents is { } residents
             ? server.Do(() =>
-                server.Clans.Find(server.GetPlayer(session.IdUser).Records["user.id_clan"]) is { } clan
+                server.Clans.Find(server.GetPlayer(session.IdUser).User.ClanId) is { } clan
                     ? residents.GetAwake(clan).Select(resident => resident.Id).ToArray()
                     : []
             )
@@ -125,7 +125,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
 
         (session.IdUser, session.Nick) = (player.Id, player.Nick);
         session.Send("s_net_event", "login_success", session.Describe(""));
-        Enter(session, player.Records["user.id_clan"]);
+        Enter(session, player.User.ClanId);
         return true;
     }
 

@@ -1,23 +1,16 @@
 namespace Vorn.Tiel.Server;
 
-using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>A clan: who belongs to it, who wants to, and what was said on its board.</summary>
-internal sealed class Clan(int id, JsonData state) : IStored
+internal sealed partial class Clan(int id, JsonData state) : IStored
 {
     public const int MaxMembers = 50;
     private const int MaxMessages = 300;
-    private const string Member = "list_clan_member";
-    private const string Applicant = "list_clan_standby_member";
-    private const string Message = "list_clan_msg";
-    private const string Request = "list_clan_req";
 
     public int Id => id;
-
-    public Records Records { get; } = new(state);
 
     public bool IsChanged
     {
@@ -25,138 +18,111 @@ internal sealed class Clan(int id, JsonData state) : IStored
         set => Records.IsChanged = value;
     }
 
-    public string Name => Records.GetText("clan.clan_name");
+    public string Name => Info.ClanName;
 
     /// <summary>Nobody is left, and nobody finds it any more.</summary>
     public bool IsOver => Members.Count == 0;
 
-    public IReadOnlyList<JsonData> Members => Records.GetList(Member);
-
-    public IReadOnlyList<JsonData> Applicants => Records.GetList(Applicant);
-
-    public IReadOnlyList<JsonData> Messages => Records.GetList(Message);
-
-    public IReadOnlyList<JsonData> Requests => Records.GetList(Request);
+    private Records Records { get; } = new(state);
 
     public JsonData ToJson() => Records.State;
 
-    public EClanMemberGrade GetGrade(int idUser) => (EClanMemberGrade)(FindMember(idUser)?.GetInt("member_grade") ?? 0);
+    public EClanMemberGrade GetGrade(int idUser) => FindMember(idUser)?.MemberGrade ?? EClanMemberGrade.None;
 
-    public JsonData? FindMember(int idUser) => Records.Find(Member, row => row.GetInt("id_user") == idUser);
+    public ClanMemberRecord? FindMember(int idUser) => Members.FirstOrDefault(member => member.UserId == idUser);
 
     public void Admit(int idUser, EClanMemberGrade grade, int now)
     {
         Reject(idUser);
-        Records.Put(Member, Describe(idUser, EClanMemberState.Normal, grade, now));
+        Members.Put(Describe(idUser, EClanMemberState.Normal, grade, now));
     }
 
     /// <summary>Whoever leaves as the master hands the clan to the highest of the others.</summary>
     public void Dismiss(int idUser)
     {
         var wasMaster = GetGrade(idUser) == EClanMemberGrade.Master;
-        Records.Drop(Member, GetKey(idUser));
-        if (wasMaster && Members.MinBy(row => (row.GetInt("member_grade"), row.GetInt("clan_register_time_u"))) is { } heir)
-            SetGrade(heir.GetInt("id_user"), EClanMemberGrade.Master);
+        Members.Drop(new ClanMemberRecord { UserId = idUser });
+        if (wasMaster && Members.MinBy(member => (member.MemberGrade, member.ClanRegisterTime)) is { } heir)
+            heir.MemberGrade = EClanMemberGrade.Master;
     }
 
-    public void SetGrade(int idUser, EClanMemberGrade grade) => Change(idUser, "member_grade", (int)grade);
+    public void Apply(int idUser, int now) => Applicants.Put(Describe(idUser, EClanMemberState.WaitConfirm, EClanMemberGrade.None, now));
 
-    public void Apply(int idUser, int now) =>
-        Records.Put(Applicant, Describe(idUser, EClanMemberState.WaitConfirm, EClanMemberGrade.None, now));
-
-    public void Reject(int idUser) => Records.Drop(Applicant, GetKey(idUser));
+    public void Reject(int idUser) => Applicants.Drop(new ClanMemberRecord { UserId = idUser });
 
     /// <summary>The member did so much for the others.</summary>
     public void Thank(int idUser, int points)
     {
-        Change(idUser, "donate_pt", (FindMember(idUser)?.GetInt("donate_pt") ?? 0) + points);
-        Records["clan.donate_pt"] += points;
+        if (FindMember(idUser) is { } member)
+            member.DonatePoint += points;
+        Info.DonatePoint += points;
     }
 
     /// <summary>Writes on the board. What has long been there makes room.</summary>
-    public JsonData Write(Player writer, EClanMessageType type, int now, string text = "", JsonData? about = null)
+    public ClanMessageRecord Write(Player writer, EClanMessageType type, int now, string text = "", JsonData? about = null)
     {
-        var message = new JsonData
+        about ??= new JsonData(JsonType.Object);
+        about["has_pass"] = writer.PassSeason > 0 ? 1 : 0;
+        var message = new ClanMessageRecord
         {
-            ["id_msg"] = ++Records["last.id_msg"],
-            ["id_clan"] = id,
-            ["id_user"] = writer.Id,
-            ["grade"] = (int)GetGrade(writer.Id),
-            ["nick"] = writer.Nick,
-            ["id_card"] = writer.Records["user.id_card"],
-            ["msg_type"] = (int)type,
-            ["msg"] = text,
-            ["meta"] = about ?? new JsonData(JsonType.Object),
-            ["write_time_u"] = now,
+            MessageId = ++LastMessageId,
+            ClanId = id,
+            UserId = writer.Id,
+            MemberGrade = GetGrade(writer.Id),
+            Nick = writer.Nick,
+            CardId = writer.User.FavoriteCardId,
+            MessageType = type,
+            Message = text,
+            Meta = about,
+            WriteTime = now,
         };
-        message["meta"]!["has_pass"] = writer.PassSeason > 0 ? 1 : 0;
-        Records.Put(Message, message);
+        Messages.Put(message);
         foreach (var old in Messages.SkipLast(MaxMessages))
-            Records.Drop(Message, old);
+            Messages.Drop(old);
         return message;
     }
 
     /// <summary>Asks the members for something. It comes off the list when its time is over.</summary>
-    /// <param name="about">What is asked for, as clients read it.</param>
+    /// <param name="about">What is asked for.</param>
     /// <returns>The request.</returns>
-    public JsonData Ask(Player asker, EClanMessageType type, int now, int end, JsonData about)
+    public ClanRequestRecord Ask(Player asker, EClanMessageType type, int now, int end, ClanRequestRecord about)
     {
-        foreach (var old in Requests.Where(row => row.GetInt("expire_time_u") < now).ToArray())
-            Records.Drop(Request, old);
+        foreach (var old in Requests.Where(request => request.ExpireTime < now))
+            Requests.Drop(old);
 
-        var serial = ++Records["last.req_sn"];
-        var request = new JsonData
-        {
-            ["req_sn"] = serial,
-            ["id_clan"] = id,
-            ["id_user"] = asker.Id,
-            ["req_type"] = (int)type,
-            ["nick"] = asker.Nick,
-            ["season"] = asker.Season,
-            ["id_card"] = 0,
-            ["change_id_card"] = 0,
-            ["req_cnt"] = 0,
-            ["res_cnt"] = 0,
-            ["game_mode"] = "",
-            ["id_room"] = 0,
-            ["req_time_u"] = now,
-            ["expire_time_u"] = end,
-        };
-        foreach (var (name, value) in about.Members)
-            request[name] = Records.Copy(value);
-        Records.Put(Request, request);
-        return request;
-    }
-
-    public JsonData? FindRequest(int serial, EClanMessageType type, int now) =>
-        Records.Find(
-            Request,
-            row => row.GetInt("req_sn") == serial && row.GetInt("req_type") == (int)type && row.GetInt("expire_time_u") >= now
+        Requests.Put(
+            new ClanRequestRecord
+            {
+                RequestId = ++LastRequestId,
+                ClanId = id,
+                UserId = asker.Id,
+                RequestType = (int)type,
+                Nick = asker.Nick,
+                SeasonId = asker.Season,
+                CardId = about.CardId,
+                ChangeCardId = 0,
+                RequestCount = about.RequestCount,
+                ResponseCount = 0,
+                GameMode = about.GameMode,
+                RoomId = about.RoomId,
+                RequestTime = now,
+                ExpireTime = end,
+            }
         );
-
-    /// <summary>How often a member has answered a request.</summary>
-    public static int GetAnswers(JsonData request, int idUser) => request.GetValue("givers")?.GetValue($"{idUser}")?.GetInt() ?? 0;
-
-    public void CountAnswer(JsonData request, int idUser)
-    {
-        var givers = request.GetValue("givers") ?? new JsonData(JsonType.Object);
-        givers[$"{idUser}"] = GetAnswers(request, idUser) + 1;
-        (request["givers"], request["res_cnt"]) = (givers, request.GetInt("res_cnt") + 1);
-        Records.IsChanged = true;
+        return Requests[^1];
     }
 
-    private void Change(int idUser, string name, int value) => Records.Put(Member, new JsonData { ["id_user"] = idUser, [name] = value });
+    public ClanRequestRecord? FindRequest(int serial, EClanMessageType type, int now) =>
+        Requests.FirstOrDefault(request => request.RequestId == serial && request.RequestType == (int)type && request.ExpireTime >= now);
 
-    private static JsonData GetKey(int idUser) => new() { ["id_user"] = idUser };
-
-    private JsonData Describe(int idUser, EClanMemberState state, EClanMemberGrade grade, int now) =>
+    private ClanMemberRecord Describe(int idUser, EClanMemberState state, EClanMemberGrade grade, int now) =>
         new()
         {
-            ["id_user"] = idUser,
-            ["id_clan"] = id,
-            ["member_state"] = (int)state,
-            ["member_grade"] = (int)grade,
-            ["donate_pt"] = 0,
-            ["clan_register_time_u"] = now,
+            UserId = idUser,
+            ClanId = id,
+            MemberState = state,
+            MemberGrade = grade,
+            DonatePoint = 0,
+            ClanRegisterTime = now,
         };
 }

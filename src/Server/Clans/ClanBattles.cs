@@ -19,9 +19,10 @@ internal sealed class ClanBattles(GameServer server)
             return false;
 
         var (player, now) = (server.GetPlayer(idUser), server.GetTime());
-        var about = new JsonData { ["game_mode"] = mode.ToString(), ["id_room"] = idRoom };
-        var request = clan.Ask(player, EClanMessageType.Battle, now, now + WaitSeconds, about);
-        about["req_sn"] = request.GetInt("req_sn");
+        var wanted = new ClanRequestRecord { GameMode = mode.ToString(), RoomId = idRoom };
+        var request = clan.Ask(player, EClanMessageType.Battle, now, now + WaitSeconds, wanted);
+        var about = wanted.ToJson();
+        about["req_sn"] = request.RequestId;
         about["preset"] = player.ToBattle(mode).Describe()["preset"];
         Tell(clan, "list_clan_msg", clan.Write(player, EClanMessageType.Battle, now, text, about));
         Tell(clan, "list_clan_req", request);
@@ -34,10 +35,9 @@ internal sealed class ClanBattles(GameServer server)
         if (FindClan(idUser) is not { } clan)
             return;
 
-        foreach (var request in clan.Requests.Where(row => row.GetInt("id_user") == idUser && row.GetInt("id_room") == idRoom))
+        foreach (var request in clan.Requests.Where(request => request.UserId == idUser && request.RoomId == idRoom))
         {
-            request["expire_time_u"] = server.GetTime() - 1;
-            clan.Records.IsChanged = true;
+            request.ExpireTime = server.GetTime() - 1;
             Tell(clan, "list_clan_req", request);
         }
     }
@@ -62,11 +62,11 @@ internal sealed class ClanBattles(GameServer server)
         Tell(clan, "list_clan_msg", clan.Write(server.GetPlayer(battle.Players[0].Id), type, server.GetTime(), about: about));
     }
 
-    private Clan? FindClan(int idUser) => server.Clans.Find(server.GetPlayer(idUser).Records["user.id_clan"]);
+    private Clan? FindClan(int idUser) => server.Clans.Find(server.GetPlayer(idUser).User.ClanId);
 
-    private void Tell(Clan clan, string list, JsonData row)
+    private void Tell(Clan clan, string list, RecordView row)
     {
-        var told = new JsonData { [list] = new JsonData { ["@insert"] = new JsonData { Records.Copy(row) } } };
+        var told = new JsonData { [list] = new JsonData { ["@insert"] = new JsonData { row.ToJson() } } };
         server.Afterwards(() => server.Chat.Tell(clan.Id, 0, told));
     }
 }

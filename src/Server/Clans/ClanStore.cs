@@ -9,10 +9,10 @@ internal sealed class ClanStore(DataFolder data) : Store<Clan>(data, "clans")
     public Clan Create(int now)
     {
         var clan = Add(id => new Clan(id, new JsonData(JsonType.Object)));
-        clan.Records["clan.id_clan"] = clan.Id;
-        clan.Records.Set("clan.tag", clan.Id.ToString("X6", CultureInfo.InvariantCulture));
-        clan.Records["clan.clan_level"] = 1;
-        clan.Records["clan.create_time_u"] = now;
+        clan.Info.ClanId = clan.Id;
+        clan.Info.Tag = clan.Id.ToString("X6", CultureInfo.InvariantCulture);
+        clan.Info.ClanLevel = 1;
+        clan.Info.CreateTimeU = now;
         return clan;
     }
 

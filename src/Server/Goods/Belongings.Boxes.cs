@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
@@ -66,8 +65,7 @@ internal sealed partial class Belongings
     private int[] GetRunes(int type)
     {
         var possible = tables.rune.Where(row => row.type == type || type > RuneTypes).ToArray();
-        var owned = Records.Find("card")!.Members.Keys.ToHashSet();
-        var useful = Array.FindAll(possible, row => owned.Contains($"p|{row.id_card}"));
+        var useful = Array.FindAll(possible, row => player.Cards.Contains(row.id_card));
         return Array.ConvertAll(useful.Length > 0 ? useful : possible, row => row.id_rune);
     }
 
@@ -111,22 +109,16 @@ internal sealed partial class Belongings
     /// <summary>After some lucky boxes without a legendary card, one is certain.</summary>
     private int TryLuck(int count)
     {
-        const string failures = "user_record.ac_fortune_box_fail";
-        if (Records[failures] + 1 >= LuckyBoxes)
+        var failures = player.Best.FortuneBoxFailCount + 1;
+        if (failures >= LuckyBoxes)
             count = Math.Max(1, count);
-        Records[failures] = count > 0 ? 0 : Records[failures] + 1;
+        player.Best.FortuneBoxFailCount = count > 0 ? 0 : failures;
         return count;
     }
 
     /// <summary>Of the day.</summary>
     private int[] GetLuckyCards(int grade) =>
-        [
-            .. Records
-                .GetText("shop_daily.fbox_pool")
-                .Split(';', StringSplitOptions.RemoveEmptyEntries)
-                .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
-                .Where(id => tables.card.GetValue(id, false)?.grade == grade),
-        ];
+        [.. player.ShopDaily.LuckyBoxCardIds.Where(id => tables.card.GetValue(id, false)?.grade == grade)];
 
     /// <summary>The one that contract boxes are about now.</summary>
     private int[] GetFeaturedCards() => tables.box_schedule.FindCurrent(player.SeasonSpan, now) is { } featured ? [featured.id_card] : [];
@@ -175,7 +167,7 @@ internal sealed partial class Belongings
 
         PutIntoInventory(meta.GetInt("id_inventory"), box.id_box, 1, meta);
         var told = Tell(box.id_box, 1);
-        told["meta"] = Records.Copy(meta);
+        told["meta"] = RecordPlace.Copy(meta);
         return told;
     }
 

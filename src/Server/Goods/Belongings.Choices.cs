@@ -21,7 +21,7 @@ internal sealed partial class Belongings
         if (!choices.Contains(idItem))
             return false;
 
-        Records.Drop("list_item", new JsonData { ["id_inventory"] = idInventory });
+        player.Inventory.Drop(offer);
         Give(idItem, count);
         return true;
     }
@@ -30,10 +30,10 @@ internal sealed partial class Belongings
     /// <param name="choices">1 for each card that was preferred to the one offered against it.</param>
     public bool ChooseDraft(int idInventory, IReadOnlyDictionary<string, int> choices)
     {
-        if (FindOffer(idInventory)?.GetValue("meta") is not { } meta || meta.GetValue("draft_cards") is not { } pairs)
+        if (FindOffer(idInventory) is not { Meta: { } meta } offer || meta.GetValue("draft_cards") is not { } pairs)
             return false;
 
-        Records.Drop("list_item", new JsonData { ["id_inventory"] = idInventory });
+        player.Inventory.Drop(offer);
         foreach (var card in meta["nklist_card"]!.Items)
         {
             var id = card!.GetInt("id_item");
@@ -44,12 +44,12 @@ internal sealed partial class Belongings
         return true;
     }
 
-    private JsonData? FindOffer(int idInventory) =>
-        Records.Find("list_item", row => row.GetInt("id_inventory") == idInventory && row.GetInt("cnt") > 0);
+    private ItemRecord? FindOffer(int idInventory) =>
+        player.Inventory.FirstOrDefault(item => item.IdInventory == idInventory && item.Cnt > 0);
 
-    private (IReadOnlyList<int> Choices, int Count) GetChoices(JsonData offer)
+    private (IReadOnlyList<int> Choices, int Count) GetChoices(ItemRecord offer)
     {
-        var idItem = offer.GetInt("id_item");
+        var idItem = offer.IdItem;
         switch (GetCategory(idItem))
         {
             case EItemCategory.dcard:
@@ -59,7 +59,7 @@ internal sealed partial class Belongings
                 var drune = tables.drune[idItem];
                 return ([drune.id_item_1, drune.id_item_2], drune.cnt);
             case EItemCategory.rdcard or EItemCategory.rdrune:
-                var meta = offer["meta"]!;
+                var meta = offer.Meta!;
                 return ([.. meta[$"{GetCategory(idItem)}"]!.Items.Select(id => id!.GetInt())], meta.GetInt("cnt"));
             default:
                 return ([], 0);
@@ -84,7 +84,7 @@ internal sealed partial class Belongings
 
         PutIntoInventory(idInventory, idItem, 1, meta);
         var told = Tell(idItem, 1);
-        told["meta"] = Records.Copy(meta);
+        told["meta"] = RecordPlace.Copy(meta);
         return told;
 
         void AddPool(string name, int[] ids, int count)

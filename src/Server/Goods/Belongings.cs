@@ -12,17 +12,15 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
 {
     private const int DaySeconds = 86400;
 
-    private Records Records => player.Records;
-
     /// <summary>The arena that the player's crowns have reached.</summary>
     public int Arena => tables.FindArena(player.Crown);
 
     public int GetCount(int idItem) =>
         GetCategory(idItem) switch
         {
-            EItemCategory.gem => Records["coin.gem.free"] + Records["coin.gem.paid"],
-            EItemCategory.joker => Records.Find("list_item", row => row.GetInt("id_item") == idItem)?.GetInt("cnt") ?? 0,
-            var category when FindPurse(category) is { } purse => Records[purse],
+            EItemCategory.gem => player.Coin.Gem.Free + player.Coin.Gem.Paid,
+            EItemCategory.joker => player.Inventory.FirstOrDefault(item => item.IdItem == idItem)?.Cnt ?? 0,
+            var category when FindPurse(category) is { } purse => purse.Held,
             _ => 0,
         };
 
@@ -37,15 +35,16 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
         switch (GetCategory(idItem))
         {
             case EItemCategory.gem:
-                var free = Math.Min(count, Records["coin.gem.free"]);
-                Records["coin.gem.free"] -= free;
-                Records["coin.gem.paid"] -= count - free;
+                var free = Math.Min(count, player.Coin.Gem.Free);
+                player.Coin.Gem.Free -= free;
+                player.Coin.Gem.Paid -= count - free;
                 return true;
             case EItemCategory.joker:
                 AddToInventory(idItem, -count);
                 return true;
             case var category:
-                Records[FindPurse(category)!] -= count;
+                var purse = FindPurse(category)!.Value;
+                purse.Set(purse.Held - count);
                 return true;
         }
     }

@@ -12,23 +12,20 @@ using Vorn.Tiel.Table;
 /// <summary>What the shops offer to a player at this moment, and how often they have bought it.</summary>
 internal sealed class Shops(Player player, TableMap tables, Calendar calendar, int now)
 {
-    private const string Key = "shop_daily.key_timestamp";
-    private const string Package = "shop_daily.pkg_id_product";
-    private const string Emotes = "shop_daily.emote_pool";
     private const int Slots = 6;
     private const int EmotesPerDay = 3;
     private const int Grades = 4;
 
     private readonly Belongings belongings = new(player, tables, now);
 
-    private Records Records => player.Records;
+    private ShopDailyRecord Daily => player.ShopDaily;
 
     private int Arena => field > 0 ? field : field = belongings.Arena;
 
     /// <summary>Changes what belongs to the player's day or arena.</summary>
     public void Refresh()
     {
-        if (Records[Key] < calendar.LocalDay)
+        if (Daily.KeyTimestamp < calendar.LocalDay)
             BeginDay();
         foreach (var shop in tables.shop.Where(row => row is { open: > 0, display_type: "popup" }))
             OfferForArena(shop);
@@ -37,7 +34,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     /// <summary>Puts other goods into the shop of the day.</summary>
     public void DrawGoods()
     {
-        Records[Key] = Math.Max(Records[Key] + 1, now);
+        Daily.KeyTimestamp = Math.Max(Daily.KeyTimestamp + 1, now);
         var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
         Random.Shared.Shuffle(cards);
         cards = [.. cards.OrderBy(IsComplete)];
@@ -50,18 +47,16 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
                 2 => (8, 400),
                 _ => (2, 1000),
             };
-            Records[$"shop_daily.id_item_0{slot}"] = card.id_card;
-            Records[$"shop_daily.cnt_0{slot}"] = count;
-            Records[$"shop_daily.price_id_item_0{slot}"] = Item.Gold;
-            Records[$"shop_daily.price_cnt_0{slot}"] = price;
-            Records[$"shop_daily.sold_0{slot}"] = 0;
+            var product = Daily.Products[slot];
+            (product.ItemId, product.ItemCount, product.SoldOut) = (card.id_card, count, false);
+            (product.PriceId, product.Price) = (Item.Gold, price);
         }
     }
 
     public void DrawPackage()
     {
-        var packages = tables.shop_product.Where(row => IsIn(row, "daily_pkg") && row.id_product != Records[Package]).ToArray();
-        Records[Package] = packages[Random.Shared.Next(packages.Length)].id_product;
+        var packages = tables.shop_product.Where(row => IsIn(row, "daily_pkg") && row.id_product != Daily.PackageProductId).ToArray();
+        Daily.PackageProductId = packages[Random.Shared.Next(packages.Length)].id_product;
     }
 
     /// <summary>What lies in a place of a shop; none when the player can't buy it now.</summary>
@@ -75,16 +70,16 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         );
 
     public bool IsAvailable(tc_shop_product product, int count) =>
-        product.counter_type == "none" || Records[GetCounter(product)] + count <= product.purchase_limit;
+        product.counter_type == "none" || GetCounter(product).ProductCount + count <= product.purchase_limit;
 
     public void Count(tc_shop_product product, int count)
     {
         if (product.counter_type != "none")
-            Records[GetCounter(product)] += count;
+            GetCounter(product).ProductCount += count;
     }
 
-    private string GetCounter(tc_shop_product product) =>
-        $"shop_counter.p|{product.counter_type}|{product.id_product}|{calendar.GetPeriod(product.counter_type)}.product_cnt";
+    private ShopCounterRecord GetCounter(tc_shop_product product) =>
+        player.ShopCounters[(product.counter_type, product.id_product, calendar.GetPeriod(product.counter_type))];
 
     private bool IsIn(tc_shop_product product, string displayType) =>
         tables.shop.GetValue(product.id_shop, false)?.display_type == displayType;
@@ -96,10 +91,9 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
 
         return shop.display_type switch
         {
-            "daily_pkg" => keyTimestamp == Records[Key] && product.id_product == Records[Package],
-            "daily_emote" => keyTimestamp == Records[Key]
-                && Records.GetText(Emotes).Split(';').Contains(product.id_product.ToString(CultureInfo.InvariantCulture)),
-            "popup" => Records[GetOffer(product)] > now,
+            "daily_pkg" => keyTimestamp == Daily.KeyTimestamp && product.id_product == Daily.PackageProductId,
+            "daily_emote" => keyTimestamp == Daily.KeyTimestamp && Daily.EmoticonProductIds.Contains(product.id_product),
+            "popup" => GetOffer(product).ExpireTime > now,
             "onyx" or "bloodgem" => Arena >= product.open_arena,
             _ => IsOpen(shop)
                 && (product.open_arena == 0 || product.open_arena == Arena)
@@ -117,7 +111,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
             return true;
 
         // 0 and 7 are Sunday.
-        var today = (int)DateTimeOffset.FromUnixTimeSeconds((long)now + Records["user.tz_offset_sec"]).DayOfWeek;
+        var today = (int)DateTimeOffset.FromUnixTimeSeconds((long)now + player.User.TimeZoneOffsetSecond).DayOfWeek;
         return shop.open_weekday.Split(';').Any(day => int.TryParse(day, CultureInfo.InvariantCulture, out var open) && open % 7 == today);
     }
 
@@ -127,14 +121,13 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     /// <summary>Nobody pays for what they have.</summary>
     private bool IsOwned(int idItem)
     {
-        var season = $"season.p|{player.Season}";
         return belongings.GetCategory(idItem) switch
         {
             EItemCategory.item_set => tables.item_set.Any(row => row.id_item_set == idItem && IsOwned(row.id_item)),
-            EItemCategory.emote => Records.Find("list_emote", row => row.GetInt("id_emote") == idItem) is not null,
-            EItemCategory.pass => Records[$"{season}.pass"] > 0,
-            EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade => Records[$"{season}.pass_plus"] > 0,
-            EItemCategory.pass_quest => Records["season_quest.pass"] > 0,
+            EItemCategory.emote => player.Emoticons.Any(emoticon => emoticon.EmoticonId == idItem),
+            EItemCategory.pass => player.ThisSeason.Pass,
+            EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade => player.ThisSeason.PassPlus,
+            EItemCategory.pass_quest => player.SeasonQuest.Pass,
             _ => false,
         };
     }
@@ -145,16 +138,15 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         DrawPackage();
         var emotes = tables.shop_product.Where(row => IsIn(row, "daily_emote")).ToArray();
         Random.Shared.Shuffle(emotes);
-        Records.Set(Emotes, string.Join(';', emotes.OrderBy(row => IsOwned(row.id_item)).Take(EmotesPerDay).Select(row => row.id_product)));
+        Daily.EmoticonProductIds = [.. emotes.OrderBy(row => IsOwned(row.id_item)).Take(EmotesPerDay).Select(row => row.id_product)];
 
         // One card of each grade: a lucky box holds no others.
-        var lucky = Enumerable.Range(1, Grades).Select(DrawLuckyCard);
-        Records.Set("shop_daily.fbox_pool", string.Join(';', lucky));
+        Daily.LuckyBoxCardIds = [.. Enumerable.Range(1, Grades).Select(DrawLuckyCard)];
     }
 
     /// <summary>Copies of such a card are of little use to the player.</summary>
     private bool IsComplete(tc_card card) =>
-        Records[$"card.p|{card.id_card}.lv"] is > 0 and var level && tables.card_lv.GetValue(card.grade, level + 1, false) is null;
+        player.Cards[card.id_card].Level is > 0 and var level && tables.card_lv.GetValue(card.grade, level + 1, false) is null;
 
     private int DrawLuckyCard(int grade)
     {
@@ -166,7 +158,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         return cards[Random.Shared.Next(cards.Length)].id_card;
     }
 
-    private static string GetOffer(tc_shop_product product) => $"shop_popup.p|{product.id_shop}|{product.slot}.expire_time_u";
+    private ShopOfferRecord GetOffer(tc_shop_product product) => player.ShopOffers[(product.id_shop, product.slot)];
 
     /// <summary>Such an offer stands for some time, and comes back after a break as long as that if nobody took it.</summary>
     private void OfferForArena(tc_shop shop)
@@ -174,10 +166,10 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         var product = tables.shop_product.FirstOrDefault(row =>
             row.id_shop == shop.id_shop && row.open_arena == Arena && row is { open: > 0, hide: 0 }
         );
-        if (product is null || now < Records[GetOffer(product)] + shop.cooltime || !IsAvailable(product, 1))
+        if (product is null || now < GetOffer(product).ExpireTime + shop.cooltime || !IsAvailable(product, 1))
             return;
 
-        Records[GetOffer(product)] = now + shop.cooltime;
-        Records[$"last_timestamp.shop_popup_expire:{shop.id_shop}"] = now + shop.cooltime;
+        GetOffer(product).ExpireTime = now + shop.cooltime;
+        player.LastTimestamp.ShopOfferExpireTimes[shop.id_shop] = now + shop.cooltime;
     }
 }

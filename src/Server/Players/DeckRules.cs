@@ -15,33 +15,39 @@ using Vorn.Tiel.Host.Enum;
 internal sealed class DeckRules(Player player, TableMap tables, int idPreset)
 {
     private const int Champion = 5;
-    private static readonly string[] UnitPlaces = ["d01", "d02", "d03", "d04", "d05"];
     private static readonly GameMode[] Challenges = Array.FindAll(Enum.GetValues<GameMode>(), mode => mode.HasAttr_IdPreset());
 
     /// <summary>The challenge that the deck is for; invalid for the player's own decks.</summary>
     private readonly GameMode challenge = Array.Find(Challenges, mode => mode.GetAttr_Int(GameModeAttr.id_preset) == idPreset);
 
-    private readonly JsonData? deck = player.Records.Find($"preset.p|{idPreset}");
+    private readonly DeckRecord deck = player.Decks[idPreset];
 
     /// <summary>Whether the player can take the deck into any battle.</summary>
-    public bool IsOwn => deck != null && challenge == GameMode.invalid;
+    public bool IsOwn => deck.Exists && challenge == GameMode.invalid;
 
-    public bool Allow(PresetSync.Preset changes)
+    /// <returns>Not if the deck would break a rule; then it stays as it is.</returns>
+    public bool Change(PresetSync.Preset changes)
     {
-        if (deck is null || changes.Keys.Any(name => deck.GetValue(name) is not { IsInt: true }))
+        var changed = new DeckRecord(deck.ToJson());
+        if (!deck.Exists || !changes.All(change => changed.TrySet(change.Key, change.Value)) || !Allows(changed, changes))
             return false;
 
-        var units = UnitPlaces.Select(Get).Where(id => id != 0).ToArray();
+        foreach (var (name, value) in changes)
+            _ = deck.TrySet(name, value);
+        return true;
+    }
+
+    private bool Allows(DeckRecord changed, PresetSync.Preset changes)
+    {
+        var units = Enumerable.Range(1, DeckRecord.UnitCount).Select(place => changed.Units[place]).Where(id => id != 0).ToArray();
         var locked = challenge.GetAttr_Int(GameModeAttr.lock_card);
         return units.Distinct().Count() == units.Length
-            && (locked == 0 || units.Append(Get("tower")).Contains(locked))
+            && (locked == 0 || units.Append(changed.Tower).Contains(locked))
             && changes.All(change =>
                 change.Key[0] == 'm' || IsPossible(change.Value, change.Key == "tower" ? CardType.Tower : CardType.Unit)
             )
             && units.Count(id => tables.card.GetValue(id, false)?.grade == Champion) <= 1
-            && (!changes.Keys.Any(name => name[0] == 'm') || ArePointsPossible(Get));
-
-        int Get(string name) => changes.TryGetValue(name, out var value) ? value : deck.GetInt(name);
+            && (!changes.Keys.Any(name => name[0] == 'm') || ArePointsPossible(changed));
     }
 
     private bool IsPossible(int idCard, CardType type)
@@ -49,7 +55,7 @@ internal sealed class DeckRules(Player player, TableMap tables, int idPreset)
         if (tables.card.GetValue(idCard, false) is not { } card || card.type != (int)type)
             return false;
         if (challenge == GameMode.invalid)
-            return player.Records[$"card.p|{idCard}.lv"] > 0;
+            return player.Cards[idCard].Level > 0;
 
         return idCard == challenge.GetAttr_Int(GameModeAttr.lock_card)
             || card is { hide: 0, dev: 40, season: > 0 }
@@ -59,16 +65,16 @@ internal sealed class DeckRules(Player player, TableMap tables, int idPreset)
     }
 
     /// <summary>A line of masteries opens when those before it are full.</summary>
-    private bool ArePointsPossible(Func<string, int> get)
+    private bool ArePointsPossible(DeckRecord changed)
     {
         var left =
             challenge == GameMode.invalid
-                ? player.Records["user.level"] - 1
+                ? player.User.Level - 1
                 : tables.challenge.Where(row => row.game_mode == challenge.ToString()).Max(row => row.mastery_pt_cap);
         var isOpen = true;
         foreach (var line in tables.mastery.GroupBy(row => row.line).OrderBy(line => line.Key))
         {
-            var points = line.Select(row => (long)get($"m{row.slot:00}")).ToArray();
+            var points = line.Select(row => (long)changed.Masteries[row.slot]).ToArray();
             var (sum, prices) = (points.Sum(), PresetSync.PointsForMasteryLine);
             var price = line.Key <= prices.Count ? prices[line.Key - 1] : int.MaxValue;
             if (points.Min() < 0 || sum > Math.Min(price, left) || (sum > 0 && !isOpen))

@@ -7,37 +7,36 @@ using Vorn.Table;
 /// <summary>Players who came because another one invited them. Both win something when the new one gets far.</summary>
 internal sealed class Invitations(GameServer server, Player player)
 {
-    private const string List = "list_inv_entry";
     private const int WelcomeLetter = 1;
 
     private TableMap Tables => server.Content.Map;
 
-    public int Count => player.Records.GetList(List).Count;
+    public int Count => player.Invited.Count;
 
-    public JsonData? Find(int idEntry) => player.Records.Find(List, entry => entry.GetInt("entry_id_user") == idEntry);
+    public InvitedRecord? Find(int idEntry) => player.Invited.FirstOrDefault(entry => entry.EntryUserId == idEntry);
 
     /// <returns>Not if the player has a host, or is theirs.</returns>
     public bool SetHost(Player host)
     {
-        if (player.Records["user.host_id_user"] > 0 || host == player || host.Records["user.host_id_user"] == player.Id)
+        if (player.User.HostUserId > 0 || host == player || host.User.HostUserId == player.Id)
             return false;
 
-        player.Records["user.host_id_user"] = host.Id;
-        host.Records.Put(List, Describe(host, player, 0));
+        player.User.HostUserId = host.Id;
+        host.Invited.Put(Describe(host, player, 0));
         return true;
     }
 
     /// <summary>Brings the list of those whom the player invited up to date, and sends the player what they have won as an invited one.</summary>
     public void Refresh()
     {
-        foreach (var entry in player.Records.GetList(List))
-            if (server.Players.Find(entry.GetInt("entry_id_user")) is { } invited && entry.GetInt("entry_id_band") != GetBand(invited))
-                player.Records.Put(List, Describe(player, invited, entry.GetInt("reward_id_band")));
+        foreach (var entry in player.Invited)
+            if (server.Players.Find(entry.EntryUserId) is { } invited && entry.EntryBandId != GetBand(invited))
+                player.Invited.Put(Describe(player, invited, entry.RewardBandId));
 
-        if (player.Records["user.host_id_user"] == 0 || GetBand(player) is var band && band <= player.Notes["invited.band"])
+        if (player.User.HostUserId == 0 || GetBand(player) is var band && band <= player.Notes.InvitedBand)
             return;
 
-        foreach (var row in Tables.inv_entry_reward.Where(row => row.id_band > player.Notes["invited.band"] && row.id_band <= band))
+        foreach (var row in Tables.inv_entry_reward.Where(row => row.id_band > player.Notes.InvitedBand && row.id_band <= band))
             server.Post.Send(
                 player,
                 WelcomeLetter,
@@ -46,7 +45,7 @@ internal sealed class Invitations(GameServer server, Player player)
                     new JsonData { ["id_item"] = row.id_item, ["cnt"] = row.cnt },
                 }
             );
-        player.Notes["invited.band"] = band;
+        player.Notes.InvitedBand = band;
     }
 
     /// <summary>Takes what the host wins when an invited player reaches a band; in the order of the bands.</summary>
@@ -55,26 +54,24 @@ internal sealed class Invitations(GameServer server, Player player)
         if (Find(idEntry) is not { } entry)
             return null;
 
-        var next = Tables
-            .inv_entry_reward.Where(row => row.host_id_item > 0 && row.id_band > entry.GetInt("reward_id_band"))
-            .MinBy(row => row.id_band);
-        if (next?.id_band != idBand || idBand > entry.GetInt("entry_id_band"))
+        var next = Tables.inv_entry_reward.Where(row => row.host_id_item > 0 && row.id_band > entry.RewardBandId).MinBy(row => row.id_band);
+        if (next?.id_band != idBand || idBand > entry.EntryBandId)
             return null;
 
-        player.Records.Put(List, Describe(player, server.GetPlayer(idEntry), idBand));
+        player.Invited.Put(Describe(player, server.GetPlayer(idEntry), idBand));
         return next;
     }
 
     /// <summary>The farthest that somebody ever was.</summary>
     private int GetBand(Player other) =>
-        Tables.band.Where(row => row.crown <= other.Records["user_record.crown_highest"]).MaxBy(row => row.crown)?.id_band ?? 0;
+        Tables.band.Where(row => row.crown <= other.Best.CrownHighest).MaxBy(row => row.crown)?.id_band ?? 0;
 
-    private JsonData Describe(Player host, Player invited, int idRewardBand) =>
+    private InvitedRecord Describe(Player host, Player invited, int idRewardBand) =>
         new()
         {
-            ["id_user"] = host.Id,
-            ["entry_id_user"] = invited.Id,
-            ["entry_id_band"] = GetBand(invited),
-            ["reward_id_band"] = idRewardBand,
+            UserId = host.Id,
+            EntryUserId = invited.Id,
+            EntryBandId = GetBand(invited),
+            RewardBandId = idRewardBand,
         };
 }

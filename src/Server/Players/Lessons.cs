@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -11,25 +10,19 @@ using Vorn.Tiel.ApiServerResponseMap;
 /// </summary>
 internal static class Lessons
 {
-    private const string Checked = "lessons";
-
     public static void Reopen(Player player, TableMap tables)
     {
-        if (player.Notes[Checked] > 0)
+        if (player.Notes.HasLessons)
             return;
 
-        player.Notes[Checked] = 1;
-        var records = player.Records;
-        if (!records.Find("preset")!.Members.Any(static preset => HasMasteries(preset.Value!)))
+        player.Notes.HasLessons = true;
+        if (!player.Decks.Values.Any(static deck => deck.HasMasteries))
             Forget(EContentKey.tutorial_mastery);
-        if (!records.Find("season")!.Members.Any(static season => season.Value!.GetInt("tier_free") > 0))
+        if (!player.Seasons.Values.Any(static season => season.TierFree > 0))
             Forget(EContentKey.tutorial_dorozpass);
-        if (tables.band.GetValue(records[$"season.p|{player.Season}.id_band"], false) is not { league: > 0 })
+        if (tables.band.GetValue(player.ThisSeason.BandId, false) is not { league: > 0 })
             Forget(EContentKey.tutorial_league);
 
-        void Forget(EContentKey lesson) => records.Drop("list_content", new JsonData { ["content_key"] = $"{lesson}" });
+        void Forget(EContentKey lesson) => player.Lessons.Drop(new LessonRecord { ContentKey = $"{lesson}" });
     }
-
-    private static bool HasMasteries(JsonData preset) =>
-        preset.Members.Any(static member => member.Key[0] == 'm' && member.Value is { IsInt: true } points && points.GetInt() > 0);
 }

@@ -8,7 +8,7 @@ using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>One player as the server keeps them: their records, and what it takes to go on after a broken line or a restart.</summary>
-public sealed partial class Player : IStored
+internal sealed partial class Player : IStored
 {
     public Player(int id, JsonData records)
         : this(id, records, new JsonData(JsonType.Object)) { }
@@ -22,16 +22,16 @@ public sealed partial class Player : IStored
             LastCall = new Call(last["sn"]!.GetInt(), last["request"]!.GetString(), last["answer"]!.GetString());
     }
 
-    private Player(int id, JsonData records, JsonData notes) => (Id, Records, Notes) = (id, new Records(records), new Records(notes));
+    private Player(int id, JsonData records, JsonData notes) => (Id, Records, Notes) = (id, new Records(records), new PlayerNotes(notes));
 
     public int Id { get; }
 
-    public string Nick => Records.GetText("user.nick");
+    public string Nick => User.Nick;
 
     public Records Records { get; }
 
     /// <summary>What the client isn't told.</summary>
-    public Records Notes { get; }
+    public PlayerNotes Notes { get; }
 
     /// <summary>Whether something isn't written down yet.</summary>
     public bool IsChanged
@@ -43,12 +43,12 @@ public sealed partial class Player : IStored
     /// <summary>Gave the game up. Their account gets a new player when it comes back.</summary>
     public bool IsGone
     {
-        get => Notes["gone"] > 0;
-        set => Notes["gone"] = value ? 1 : 0;
+        get => Notes.IsGone;
+        set => Notes.IsGone = value;
     }
 
     /// <summary>Hasn't answered yet whether they are a person.</summary>
-    public bool IsUnderSuspicion => Notes["human.number"] > 0;
+    public bool IsUnderSuspicion => Notes.Human.Number > 0;
 
     /// <summary>The last request that was answered, to answer it again if the answer got lost.</summary>
     public Call? LastCall { get; set; }
@@ -82,65 +82,60 @@ public sealed partial class Player : IStored
     /// <summary>Notes which clan is theirs now, and how it looks.</summary>
     internal void Enter(Clan? clan)
     {
-        Records["user.id_clan"] = clan?.Id ?? 0;
-        Records.Set("user.clan_name", clan?.Name ?? "");
-        Records["user.clan_mark"] = clan?.Records["clan.clan_mark"] ?? 0;
-        Records["user.clan_level"] = clan?.Records["clan.clan_level"] ?? 0;
+        User.ClanId = clan?.Id ?? 0;
+        User.ClanName = clan?.Name ?? "";
+        User.ClanMark = clan?.Info.ClanMark ?? 0;
+        User.ClanLevel = clan?.Info.ClanLevel ?? 0;
     }
 
     /// <summary>Something happened without the player's doing. They hear of it with their next answer.</summary>
-    public void Report(EOfflineEvent type, int now, JsonData about)
-    {
-        var news = Notes.Find("news") ?? new JsonData(JsonType.Array);
-        news.Add(
-            new JsonData
+    public void Report(EOfflineEvent type, int now, NewsDataRecord about) =>
+        Notes.News = [
+            .. Notes.News,
+            new NewsRecord
             {
-                ["type"] = (int)type,
-                ["event_time_u"] = now,
-                ["data"] = about,
-            }
-        );
-        Notes.Set("news", news);
-    }
+                Type = type,
+                EventTimeU = now,
+                Data = about,
+            },
+        ];
 
     /// <summary>Whether others did something that the player should know of.</summary>
-    public bool HasNews => Notes.Find("news") is { Count: > 0 } || Notes["clan_changed"] > 0;
+    public bool HasNews => Notes.News.Count > 0 || Notes.ClanChanged;
 
     /// <summary>What the player hasn't heard of yet; none if there is nothing.</summary>
     public JsonData? TakeNews()
     {
-        if (Notes.Find("news") is not { Count: > 0 } news)
+        if (Notes.News is not { Count: > 0 } news)
             return null;
 
-        Notes.Set("news", new JsonData(JsonType.Array));
-        return news;
+        Notes.News = [];
+        return RecordPlace.ToArray(news.Select(one => one.ToJson()));
     }
 
     /// <summary>Somebody was the first of the season to have so many crowns. The client hears of it with its next answer.</summary>
-    public void TellCrownRecord(JsonData record)
-    {
-        var untold = Notes.Find("crown_records") ?? new JsonData(JsonType.Array);
-        untold.Add(Records.Copy(record));
-        Notes.Set("crown_records", untold);
-    }
+    public void TellCrownRecord(CrownRecord record) => Notes.CrownRecords = [.. Notes.CrownRecords, record];
 
     /// <summary>Whether somebody was the first of this season already, told or not.</summary>
     public bool KnowsCrownRecord(int crown) =>
-        Records
-            .GetList("list_crown_record")
-            .Concat(Notes.Find("crown_records")?.Items.Select(record => record!) ?? [])
-            .Any(record => record.GetInt("season") == Season && record.GetInt("crown") == crown);
+        CrownRecords.Concat(Notes.CrownRecords).Any(record => record.Season == Season && record.Crown == crown);
 
     /// <summary>Puts into the answer that is being given what <see cref="TellCrownRecord"/> has kept for it.</summary>
     public void TakeCrownRecords()
     {
-        if (Notes.Find("crown_records") is not { Count: > 0 } untold)
+        if (Notes.CrownRecords is not { Count: > 0 } untold)
             return;
 
-        foreach (var record in untold.Items.Where(record => record!.GetInt("season") == Season))
-            Records.Put("list_crown_record", record!);
-        Notes.Set("crown_records", new JsonData(JsonType.Array));
+        foreach (var record in untold.Where(record => record.Season == Season))
+            CrownRecords.Put(record);
+        Notes.CrownRecords = [];
     }
+
+    /// <summary>How far the player is in some lessons; none before they begin.</summary>
+    public LessonRecord? FindLesson(EContentKey key) => Lessons.FirstOrDefault(lesson => lesson.ContentKey == $"{key}");
+
+    /// <summary>The player's tickets for a group of modes; none where none are needed.</summary>
+    public TicketRecord? FindTicket(string? group) => GameTickets.FirstOrDefault(ticket => ticket.GameModeGroup == group);
 
     public JsonData ToJson() =>
         new()

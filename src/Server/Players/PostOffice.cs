@@ -11,49 +11,49 @@ internal sealed class PostOffice(GameServer server)
     private const int ClanTemplate = 102;
 
     /// <summary>Sends a letter that the tables have the words for.</summary>
-    public void Send(Player to, int idTemplate, JsonData items) =>
-        Send(to, new JsonData { ["id_mail_template"] = idTemplate, ["meta_item"] = items.ToJson() });
+    public void Send(Player to, int idTemplate, JsonData items)
+    {
+        var letter = Begin(to, idTemplate);
+        letter.MetaItem = items.ToJson();
+        Send(to, letter);
+    }
 
     /// <summary>Sends the own words of a clan's leader.</summary>
-    public void Send(Player to, Player from, string title, string text) =>
-        Send(
-            to,
-            new JsonData
-            {
-                ["id_user_sender"] = from.Id,
-                ["id_mail_template"] = ClanTemplate,
-                ["meta"] = new JsonData
-                {
-                    ["nick"] = from.Nick,
-                    ["id_card"] = from.Records["user.id_card"],
-                    ["clan_name"] = from.Records.GetText("user.clan_name"),
-                    ["clan_mark"] = from.Records["user.clan_mark"],
-                },
-                ["custom_title"] = title,
-                ["custom_text"] = text,
-            }
-        );
-
-    private void Send(Player to, JsonData written)
+    public void Send(Player to, Player from, string title, string text)
     {
-        var letter = new JsonData
+        var letter = Begin(to, ClanTemplate);
+        letter.SenderId = from.Id;
+        letter.Meta = new JsonData
         {
-            ["id_mail"] = ++to.Notes["last.id_mail"],
-            ["id_user_sender"] = 0,
-            ["recv_type"] = 0,
-            ["received"] = 0,
-            ["id_mail_template"] = 0,
-            ["id_mail_icon"] = 0,
-            ["custom_title"] = "",
-            ["custom_text"] = "",
-            ["create_time_u"] = server.GetTime(),
-            ["expire_time_u"] = server.GetTime() + KeptSeconds,
-            ["recv_time_u"] = 0,
-            ["meta"] = new JsonData(JsonType.Object),
+            ["nick"] = from.Nick,
+            ["id_card"] = from.User.FavoriteCardId,
+            ["clan_name"] = from.User.ClanName,
+            ["clan_mark"] = from.User.ClanMark,
         };
-        foreach (var (name, value) in written.Members)
-            letter[name] = value;
-        to.Records.Put("list_mail", letter);
+        (letter.CustomTitle, letter.CustomText) = (title, text);
+        Send(to, letter);
+    }
+
+    private MailRecord Begin(Player to, int idTemplate) =>
+        new()
+        {
+            MailId = ++to.Notes.LastMailId,
+            SenderId = 0,
+            RecvType = 0,
+            Received = false,
+            TemplateMailId = idTemplate,
+            MailIconId = 0,
+            CustomTitle = "",
+            CustomText = "",
+            CreateTimeU = server.GetTime(),
+            ExpireTimeU = server.GetTime() + KeptSeconds,
+            ReceiveTimeU = 0,
+            Meta = new JsonData(JsonType.Object),
+        };
+
+    private void Send(Player to, MailRecord letter)
+    {
+        to.Mails.Put(letter);
         server.Afterwards(() => server.Chat.Notify(to.Id, "new_mail"));
     }
 }

@@ -10,7 +10,7 @@ using Vorn.Tiel.Api;
 /// What the server knows of one player, in the shape in which clients read it. A change is written once and lands both here and in the
 /// answer that is being given. Values are found by their path: "user.gold", "card.p|11001.lv"; a missing number reads as 0.
 /// </summary>
-public sealed class Records(JsonData state)
+internal class Records(JsonData state) : RecordPlace
 {
     private const string Load = "@load";
 
@@ -48,7 +48,7 @@ public sealed class Records(JsonData state)
         set => Set(path, value);
     }
 
-    public string GetText(string path) => Find(path) is { IsString: true } value ? value.GetString() : "";
+    public new string GetText(string path) => Find(path) is { IsString: true } value ? value.GetString() : "";
 
     public JsonData? Find(string path)
     {
@@ -104,13 +104,19 @@ public sealed class Records(JsonData state)
     }
 
     /// <summary>Tells the player a record as it stands, or all of it that the path names.</summary>
-    public void Tell(string path)
+    public void Tell(string path) // TODO
     {
         if (Answer is not null)
             Write(Answer.Data, path, Copy(Find(path)));
     }
 
-    public static JsonData? Copy(JsonData? value) => value is null ? null : VornJsonMapper.ToObject(value.ToJson());
+    internal override JsonData Kept => state;
+
+    internal override JsonData Open() => state;
+
+    internal override JsonData? OpenAnswer() => Answer?.Data;
+
+    internal override void MarkChanged() => IsChanged = true;
 
     private static bool IsSame(string list, JsonData row, JsonData other) =>
         Array.TrueForAll(Keys[list], key => row[key]!.ToJson() == other[key]!.ToJson());

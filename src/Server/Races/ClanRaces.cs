@@ -13,18 +13,17 @@ internal sealed class ClanRaces(GameServer server)
     private const int Whole = 10_000;
 
     /// <param name="week">When it began.</param>
-    public static int GetScore(Clan clan, int week) => clan.Records[$"races.{week}"];
+    public static int GetScore(Clan clan, int week) => clan.Races[week];
 
     public void Count(Player member, int score)
     {
-        if (server.Clans.Find(member.Records["user.id_clan"]) is not { } clan)
+        if (server.Clans.Find(member.User.ClanId) is not { } clan)
             return;
 
-        var week = member.Records["racetrack.key_timestamp"];
-        clan.Records[$"races.{week}"] += score;
-        var races = clan.Records.Find("races")!;
-        foreach (var old in races.Members.Keys.Where(key => key != $"{week}" && key != $"{week - Week}").ToArray())
-            races.Remove(old);
+        var week = member.RaceTrack.KeyTimestamp;
+        clan.Races[week] += score;
+        foreach (var old in clan.Races.Keys.Where(other => other != week && other != week - Week))
+            clan.Races.Remove(old);
     }
 
     /// <summary>Those who have run, the best first.</summary>

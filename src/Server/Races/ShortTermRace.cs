@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
@@ -35,40 +34,39 @@ internal sealed class ShortTermRace(GameServer server, Player player)
 
     private TableMap Tables => server.Content.Map;
 
-    private Records Notes => player.Notes;
+    private PlayerNotes Notes => player.Notes;
 
     public int Start => server.GetTime() - (server.GetTime() - server.Beginning) % Length;
 
     public int End => Start + Length;
 
-    public int Value => Notes["race.cond_val"];
+    public int Value => Notes.Race.CondVal;
 
     /// <summary>How many take part.</summary>
     public int Count => GetPeople(Start).Count() + Computers;
 
     /// <summary>Whether a race is over and its reward waits.</summary>
-    public bool HasReward => LastValue > 0 && Notes["last_race.taken"] == 0;
+    public bool HasReward => LastValue > 0 && !Notes.LastRace.Taken;
 
-    public int LastMission => Notes["last_race.id_mission"];
+    public int LastMission => Notes.LastRace.MissionId;
 
-    public int LastValue => Notes["last_race.cond_val"];
+    public int LastValue => Notes.LastRace.CondVal;
 
     /// <summary>Everybody who plays takes part. What they do counts from the race's first second on.</summary>
     public void Refresh()
     {
-        if (Notes["race.start"] != Start)
+        if (Notes.Race.Start != Start)
         {
             if (Value > 0)
-                Notes.Set("last_race", Records.Copy(Notes.Find("race")));
-            Notes.Set("race", new JsonData { ["start"] = Start, ["cond_val"] = 0 });
-            Notes["race.id_mission"] = GetMission(Start);
-            player.Records["short_term_race_mission.id_mission"] = GetMission(Start);
+                Notes.LastRace = Notes.Race;
+            Notes.Race = new RaceRecord { Start = Start, MissionId = GetMission(Start) };
+            player.RaceMission.MissionId = GetMission(Start);
         }
 
-        if (Notes.GetText("race.cond_key").Length == 0 && server.GetTime() >= Start + ReadySeconds)
+        if (Notes.Race.CondKey.Length == 0 && server.GetTime() >= Start + ReadySeconds)
         {
             var mission = Tables.short_term_race_mission[GetMission(Start)];
-            Notes.Set("race.cond_key", Progress.GetKey(mission.cond_key, mission.ref_value));
+            Notes.Race.CondKey = Progress.GetKey(mission.cond_key, mission.ref_value);
         }
     }
 
@@ -78,24 +76,24 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     /// <summary>What the last race brought; none for the hindmost.</summary>
     public (int Rank, tc_short_term_race_reward? Reward) TakeReward()
     {
-        var rank = GetRank(Notes["last_race.start"], LastValue);
-        Notes["last_race.taken"] = 1;
+        var rank = GetRank(Notes.LastRace.Start, LastValue);
+        Notes.LastRace.Taken = true;
         return (rank, Tables.short_term_race_reward.FirstOrDefault(row => row.rank_start <= rank && rank <= row.rank_end));
     }
 
     /// <summary>All who are in the race, as clients read them.</summary>
-    public IEnumerable<JsonData> Describe() =>
+    public IEnumerable<RacerRecord> Describe() =>
         GetPeople(Start)
             .Select(one =>
-                Describe(one.Player.Id, one.Player.Nick, one.Player.Records["user.id_card"], one.Player.Crown, one.Value, one.Player)
+                Describe(one.Player.Id, one.Player.Nick, one.Player.User.FavoriteCardId, one.Player.Crown, one.Value, one.Player)
             )
             .Concat(GetComputers(Start).Select(one => Describe(one.Id, one.Nick, one.IdCard, player.Crown, one.Value)));
 
     private int GroupStart => player.Id - (player.Id - 1) % MostPeople;
 
     private static int GetValue(Player other, int start) =>
-        other.Notes["race.start"] == start ? other.Notes["race.cond_val"]
-        : other.Notes["last_race.start"] == start ? other.Notes["last_race.cond_val"]
+        other.Notes.Race.Start == start ? other.Notes.Race.CondVal
+        : other.Notes.LastRace.Start == start ? other.Notes.LastRace.CondVal
         : 0;
 
     private int GetRank(int start, int value) =>
@@ -111,7 +109,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         Enumerable
             .Range(GroupStart, MostPeople)
             .Select(server.Players.Find)
-            .Where(other => other is { IsGone: false } && (other.Notes["race.start"] == start || other.Notes["last_race.start"] == start))
+            .Where(other => other is { IsGone: false } && (other.Notes.Race.Start == start || other.Notes.LastRace.Start == start))
             .Select(other => (other!, GetValue(other!, start)));
 
     /// <summary>The same ones whoever asks, each a little farther every minute.</summary>
@@ -133,18 +131,18 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         }
     }
 
-    private JsonData Describe(int id, string nick, int idCard, int crown, int value, Player? person = null) =>
+    private RacerRecord Describe(int id, string nick, int idCard, int crown, int value, Player? person = null) =>
         new()
         {
-            ["id_user"] = id,
-            ["nick"] = nick,
-            ["id_card"] = idCard,
-            ["clan_mark"] = person?.Records["user.clan_mark"] ?? 0,
-            ["clan_name"] = person?.Records.GetText("user.clan_name") ?? "",
-            ["pass_season"] = person?.PassSeason ?? 0,
-            ["crown"] = crown,
-            ["race_group"] = GroupStart,
-            ["key_timestamp"] = Start,
-            ["cond_val"] = value,
+            UserId = id,
+            Nick = nick,
+            CardId = idCard,
+            ClanMark = person?.User.ClanMark ?? 0,
+            ClanName = person?.User.ClanName ?? "",
+            PassSeason = person?.PassSeason ?? 0,
+            Crown = crown,
+            RaceGroup = GroupStart,
+            KeyTimestamp = Start,
+            CondVal = value,
         };
 }

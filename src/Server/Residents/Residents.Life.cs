@@ -21,19 +21,15 @@ internal sealed partial class Residents
         switch (path)
         {
             case "friend/invite":
-                foreach (
-                    var friend in player
-                        .Records.GetList("list_friend")
-                        .Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.InviteTo)
-                )
-                    Answer(friend.GetInt("friend_id_user"), 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
+                foreach (var friend in player.Friends.Where(friend => friend.InviteState == EFriendInviteState.InviteTo))
+                    Answer(friend.UserId, 4, "friend/accept-invite", new JsonData { ["target_id_user"] = id });
                 break;
             case "friend/info" or "friend/accept-invite":
                 Visit(player);
                 break;
             case "clan/requestJoin" when server.Clans.Find(body?.GetInt("id_clan") ?? 0) is { } clan:
                 var head = GetHead(clan);
-                if (player.Records["user.id_clan"] == clan.Id)
+                if (player.User.ClanId == clan.Id)
                     Greet(clan);
                 else
                     Answer(head, 6, "clan/acceptRequestJoin", new JsonData { ["id_user"] = id });
@@ -46,12 +42,12 @@ internal sealed partial class Residents
                 Greet(clan);
                 break;
             case "clan/card/request" when FindClan(player) is { } clan:
-                var request = clan.Requests.Last(row => row.GetInt("id_user") == id);
+                var request = clan.Requests.Last(request => request.UserId == id);
                 foreach (var (place, helper) in GetAwake(clan).Index())
-                    Answer(helper.Id, 8 + 25 * place, "clan/card/donate", new JsonData { ["req_sn"] = request.GetInt("req_sn") });
+                    Answer(helper.Id, 8 + 25 * place, "clan/card/donate", new JsonData { ["req_sn"] = request.RequestId });
                 break;
             case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
-                var wish = asker.Records["preset.p|1.d01"];
+                var wish = asker.Decks[1].Units[1];
                 Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = wish });
                 break;
         }
@@ -74,7 +70,7 @@ internal sealed partial class Residents
     {
         var (newcomer, clan) = server.Do(() =>
             FindClan(server.GetPlayer(idFounder)) is { } found
-                ? (Create(name, Math.Max(found.Records["clan.join_limit"], server.GetPlayer(idFounder).Crown) + 50).Id, found.Id)
+                ? (Create(name, Math.Max(found.Info.JoinLimit, server.GetPlayer(idFounder).Crown) + 50).Id, found.Id)
                 : (0, 0)
         );
         if (clan > 0)
@@ -84,22 +80,21 @@ internal sealed partial class Residents
     /// <summary>Whoever looks at their friends, or makes one, has time: one of them invites to a battle, or somebody wants to become the first.</summary>
     private void Visit(Player player)
     {
-        var friends = player.Records.GetList("list_friend");
-        var free = friends
-            .Where(row => row.GetInt("friend_state") == (int)EFriendInviteState.Friend)
-            .Select(row => server.Players.Find(row.GetInt("friend_id_user")))
+        var free = player
+            .Friends.Where(friend => friend.InviteState == EFriendInviteState.Friend)
+            .Select(friend => server.Players.Find(friend.UserId))
             .FirstOrDefault(friend => friend is not null && IsAwake(friend));
         if (free is not null)
             _ = After(TimeSpan.FromSeconds(40), () => server.Lobby.InviteTo(GameMode.pvp_friend, free.Id, player.Id, "Hi!"));
-        else if (friends.Count == 0 && server.Players.All.FirstOrDefault(IsAwake) is { } neighbour)
+        else if (player.Friends.Count == 0 && server.Players.All.FirstOrDefault(IsAwake) is { } neighbour)
             Answer(neighbour.Id, 15, "friend/invite", new JsonData { ["target_tag"] = "", ["target_id_user"] = player.Id });
     }
 
-    private Clan? FindClan(Player player) => server.Clans.Find(player.Records["user.id_clan"]);
+    private Clan? FindClan(Player player) => server.Clans.Find(player.User.ClanId);
 
     /// <summary>Whoever lets others in; 0 where people lead.</summary>
     private int GetHead(Clan clan) =>
-        clan.Members.Select(member => member.GetInt("id_user")).FirstOrDefault(id => clan.GetGrade(id) == EClanMemberGrade.Master);
+        clan.Members.Select(member => member.UserId).FirstOrDefault(id => clan.GetGrade(id) == EClanMemberGrade.Master);
 
     /// <summary>They speak with emoticons, for who knows which languages the others speak.</summary>
     private void Greet(Clan clan)

@@ -17,8 +17,6 @@ using Vorn.Tiel.ApiServerResponseMap;
 /// </summary>
 internal sealed partial class Residents(GameServer server, TimeProvider time) : IDisposable
 {
-    private const string Mark = "resident";
-
     /// <summary>One clan after the other moves in, so that the server has time for its players.</summary>
     private static readonly TimeSpan MovingPause = TimeSpan.FromSeconds(0.5);
 
@@ -27,7 +25,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
 
     public void Dispose() => closing.Cancel();
 
-    public static bool IsOne(Player player) => player.Notes[Mark] > 0;
+    public static bool IsOne(Player player) => player.Notes.IsResident;
 
     /// <summary>Makes sure that they are there and play in the present season.</summary>
     public void MoveIn()
@@ -41,8 +39,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         (server.GetTime() / 3600 + resident.Id) % 4 == 0 ? UserReportedState.Offline : UserReportedState.OutGame;
 
     /// <summary>Who of a clan lives here and has time.</summary>
-    public IEnumerable<Player> GetAwake(Clan clan) =>
-        clan.Members.Select(member => server.GetPlayer(member.GetInt("id_user"))).Where(IsAwake);
+    public IEnumerable<Player> GetAwake(Clan clan) => clan.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsAwake);
 
     public bool IsAwake(Player player) => IsOne(player) && GetState(player) == UserReportedState.OutGame;
 
@@ -56,22 +53,22 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
 
     private void Settle(int number, JsonData about)
     {
-        if (server.Clans.All.FirstOrDefault(clan => clan.Records[$"{Mark}.number"] == number) is { } known)
+        if (server.Clans.All.FirstOrDefault(clan => clan.Settlement == number) is { } known)
         {
-            foreach (var resident in known.Members.Select(member => server.GetPlayer(member.GetInt("id_user"))).Where(IsOne))
-                Rank(resident, resident.Notes["crown"]);
+            foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
+                Rank(resident, resident.Notes.Crown);
             return;
         }
 
         var (now, names) = (server.GetTime(), about["members"]!.Items.Select(name => name!.GetString()).ToArray());
         var founded = server.Clans.Create(now);
-        founded.Records[$"{Mark}.number"] = number;
-        founded.Records.Set("clan.clan_name", about["name"]!.GetString());
-        founded.Records.Set("clan.clan_banner", about["banner"]!.GetString());
-        founded.Records.Set("clan.clan_country", "");
-        founded.Records["clan.clan_mark"] = about.GetInt("mark");
-        founded.Records["clan.join_method"] = about.GetInt("method");
-        founded.Records["clan.join_limit"] = about.GetInt("limit");
+        founded.Settlement = number;
+        founded.Info.ClanName = about["name"]!.GetString();
+        founded.Info.ClanBanner = about["banner"]!.GetString();
+        founded.Info.Country = "";
+        founded.Info.ClanMark = about.GetInt("mark");
+        founded.Info.JoinMethod = (EClanJoinMethod)about.GetInt("method");
+        founded.Info.JoinLimit = about.GetInt("limit");
         foreach (var (place, name) in names.Index())
         {
             var resident = Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
@@ -93,19 +90,19 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     {
         var (resident, tables) = (server.Players.Create(), server.Content.Map);
         var level = Math.Clamp(1 + crown / 500, 1, 15);
-        resident.Notes[Mark] = 1;
-        resident.Notes["crown"] = crown;
-        resident.Records.Set("user.nick", name);
-        resident.Records["user.level"] = 2 * level;
-        resident.Records["user.create_time_u"] = server.GetTime();
+        resident.Notes.IsResident = true;
+        resident.Notes.Crown = crown;
+        resident.User.Nick = name;
+        resident.User.Level = 2 * level;
+        resident.User.CreateTimeU = server.GetTime();
 
         var deck = Opponents.CreateDeck(level, level, tables.FindCards(tables.FindArena(crown), 1), tables, new Random(resident.Id));
         foreach (var card in deck.Slots.Prepend(deck.Tower))
-            (resident.Records[$"card.p|{card.IdCard}.lv"], resident.Records[$"card.p|{card.IdCard}.cnt"]) = (card.Lv, 50);
-        resident.Records["preset.p|1.tower"] = deck.Tower.IdCard;
+            (resident.Cards[card.IdCard].Level, resident.Cards[card.IdCard].Count) = (card.Lv, 50);
+        resident.Decks[1].Tower = deck.Tower.IdCard;
         foreach (var (place, card) in deck.Slots.Index())
-            resident.Records[$"preset.p|1.d{place + 1:00}"] = card.IdCard;
-        resident.Records["user.id_card"] = deck.Slots[0].IdCard;
+            resident.Decks[1].Units[place + 1] = card.IdCard;
+        resident.User.FavoriteCardId = deck.Slots[0].IdCard;
         Rank(resident, crown);
         return resident;
     }
@@ -118,11 +115,10 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         if (resident.Season == season)
             return;
 
-        var entry = $"season.p|{resident.Season}";
-        (resident.Records[$"{entry}.crown"], resident.Records[$"{entry}.crown_highest"]) = (crown, crown);
-        resident.Records[$"{entry}.id_band"] = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
-        resident.Records["user_record.crown_highest"] = crown;
-        resident.Notes["login_time_u"] = server.GetTime() - resident.Id * 977 % Calendar.Day;
+        (resident.ThisSeason.Crown, resident.ThisSeason.CrownHighest) = (crown, crown);
+        resident.ThisSeason.BandId = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        resident.Best.CrownHighest = crown;
+        resident.Notes.LoginTime = server.GetTime() - resident.Id * 977 % Calendar.Day;
     }
 
     /// <summary>Does something later, if the server is still there then. What can't be done isn't.</summary>

@@ -16,12 +16,12 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners) : Store<Pl
     /// <summary>Makes a player who has what everybody begins with.</summary>
     public Player Create()
     {
-        var player = Add(id => new Player(id, Records.Copy(startRecords)!));
-        player.Records["user.id_user"] = player.Id;
-        player.Records.Set("user.id_user_public", player.Id.ToString("X8", CultureInfo.InvariantCulture));
-        player.Records.Set("user.nick", $"Player{player.Id}");
+        var player = Add(id => new Player(id, RecordPlace.Copy(startRecords)!));
+        player.User.UserIdObservable = player.Id;
+        player.User.UserPublicId = player.Id.ToString("X8", CultureInfo.InvariantCulture);
+        player.User.Nick = $"Player{player.Id}";
         if (areBeginners)
-            player.Records.Set("list_content", new JsonData { ["@load"] = new JsonData(JsonType.Array) });
+            player.Lessons.Clear();
         return player;
     }
 

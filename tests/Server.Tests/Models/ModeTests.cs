@@ -10,12 +10,10 @@ using Vorn.Tiel.Platform;
 /// <summary>What the modes bring besides their battles.</summary>
 public sealed class ModeTests : ModelTest
 {
-    private string Season => $"season.p|{Records.Get<RMSeasonSchedule>().Season}";
-
     [Fact]
     public void The_race_track_rewards_each_score_once_and_in_order()
     {
-        Change(player => player.Records["racetrack.score"] = 360);
+        Change(player => player.RaceTrack.Score = 360);
         var track = Make<IRaceTrackModel, RaceTrackModel>();
         var tiers = track.RewardTierInfos.CurrentValue!;
         Assert.Equal(
@@ -72,7 +70,7 @@ public sealed class ModeTests : ModelTest
         race.ConfirmNewRaceNotice();
         Assert.False(race.IsNewRace());
 
-        Change(player => player.Notes["race.cond_val"] = 1_000_000);
+        Change(player => player.Notes.Race.CondVal = 1_000_000);
         Assert.True(Run(race.RequestGroupInfo()));
         Assert.Equal((1, 1_000_000, true), (race.MyRank.CurrentValue, race.MissionVal, race.GroupUsers.First().MyUser));
         Assert.Equal(default, Run(race.TryGetPrevRaceReward()));
@@ -93,7 +91,7 @@ public sealed class ModeTests : ModelTest
     public void Crowns_are_rewarded_along_the_way()
     {
         var arena = Make<IArenaModel, ArenaModel>();
-        Change(player => (player.Records[$"{Season}.crown_highest"], player.Records[$"{Season}.id_band"]) = (260, 3));
+        Change(player => (player.ThisSeason.CrownHighest, player.ThisSeason.BandId) = (260, 3));
         Assert.Equal(
             (4, 50, 350),
             (
@@ -115,8 +113,8 @@ public sealed class ModeTests : ModelTest
         Assert.False(achievements.ExistInfFirstReward() || achievements.CanInfDailyReward());
         Change(player =>
         {
-            player.Records["quest.inf_first_wave"] = 12;
-            player.Records["quest.inf_daily_wave"] = 50;
+            player.Quest.InfFirstWave = 12;
+            player.Quest.InfDailyWave = 50;
         });
         Assert.True(achievements.ExistInfFirstReward() && achievements.CanInfDailyReward());
         Assert.Equal(100, Run(achievements.RequestInfFirst(5))!.Single().ItemCount);
@@ -135,7 +133,7 @@ public sealed class ModeTests : ModelTest
     public void The_first_victories_of_a_day_in_the_tug_of_war_bring_something_each()
     {
         var mode = Make<IPushGameModeModel, PushGameModeModel>();
-        Change(player => player.Records["daily_counter.push_random_win_cnt"] = 2);
+        Change(player => player.DailyCounter.PushRandomWinCount = 2);
         Assert.Equal(
             [PushGameModeRewardSlotState.Receivable, PushGameModeRewardSlotState.Unlock, PushGameModeRewardSlotState.Lock],
             GetStates()
@@ -153,7 +151,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void A_challenge_is_entered_lost_tried_again_and_won()
     {
-        Change(player => (player.Records["user.level"], player.Records["coin.free_gem"]) = (6, 1000));
+        Change(player => (player.User.Level, player.Coin.Gem.Free) = (6, 1000));
         var model = Make<ChallengeModel>();
         Assert.True(model.Opened.CurrentValue);
         var info = model.ChallengeInfos.First(one => !one.IsNoFailType);
@@ -162,13 +160,13 @@ public sealed class ModeTests : ModelTest
         Assert.False(Run(model.RequestJoin(info)));
         Assert.Equal(ChallengeInfo.EJoinState.Joined, info.JoinState.CurrentValue);
 
-        string way = $"challenge.p|{info.Id}|{info.Level}|{info.Season}";
-        Change(player => player.Records[$"{way}.losses"] = info.TcChallenge.end_losses);
+        var way = (info.Id, info.Level, info.Season);
+        Change(player => player.Challenges[way].Losses = info.TcChallenge.end_losses);
         Assert.Equal(ChallengeInfo.EJoinState.JoinedAndFailed, info.JoinState.CurrentValue);
         Assert.True(Run(model.RequestRetry(info)));
         Assert.Equal(ChallengeInfo.EJoinState.Joined, info.JoinState.CurrentValue);
 
-        Change(player => (player.Records[$"{way}.wins"], player.Records[$"{way}.last_id_battle"]) = (info.Rewards.Count, 77));
+        Change(player => (player.Challenges[way].Wins, player.Challenges[way].LastIdBattle) = (info.Rewards.Count, 77));
         Assert.Same(info, model.FindInfoFromBattleId(77));
         for (int wins = 1; info.ExistReceivableReward.CurrentValue; wins++)
             Assert.NotEmpty(Run(model.RequestReward(info, wins))!);

@@ -65,7 +65,7 @@ public abstract class ModelTest : ServerTest
     }
 
     /// <summary>Changes what the server knows of the player, and tells them all of it.</summary>
-    protected void Change(Action<Player> change)
+    private protected void Change(Action<Player> change)
     {
         Server.Do(() =>
         {

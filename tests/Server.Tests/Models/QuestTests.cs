@@ -18,7 +18,7 @@ public sealed class QuestTests : ModelTest
 
         Assert.True(quests.CanChangeFree && Run(quests.RequestChangeQuest(slot.QuestId.CurrentValue, false, "")));
         Assert.False(quests.CanChangeFree || Run(quests.RequestChangeQuest(slot.QuestId.CurrentValue, false, "pass_plus")));
-        Change(player => player.Records["user.level"] = 5);
+        Change(player => player.User.Level = 5);
         RunUntil(() => quests.GetQuestSlotInfos().All(info => info.QuestId.CurrentValue > 0));
 
         var (id, gold) = (slot.QuestId.CurrentValue, Records.Get<RMQuest>().QuestPointBoxInfo.Point.CurrentValue);
@@ -60,7 +60,7 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void The_guide_leads_through_all_its_steps_and_ends()
     {
-        Change(player => player.Records["user.level"] = 50); // who has a level needn't reach it again
+        Change(player => player.User.Level = 50); // who has a level needn't reach it again
         Make<QuestContentStringMaker>();
         var guide = Make<IQuestGuideModel, QuestGuideModel>();
         var tasks = 0;
@@ -86,7 +86,7 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void Season_quests_open_three_a_day_and_a_late_pass_catches_up()
     {
-        Change(player => player.Records["user.level"] = 7);
+        Change(player => player.User.Level = 7);
         var quests = Make<ISeasonQuestModel, SeasonQuestModel>();
         Ask(new RequestSeasonQuestInfo());
         Wait(quests.DurationTime.CurrentValue.EndTime - Now);
@@ -107,7 +107,7 @@ public sealed class QuestTests : ModelTest
         Assert.Null(Run(quests.RequestReceiveReward(3, false)));
         Assert.False(Run(quests.RequestForceComplete(true)));
 
-        Change(player => player.Records["season_quest.pass"] = 1);
+        Change(player => player.SeasonQuest.Pass = true);
         for (var tier = 0; tier < 3; tier++)
         {
             Assert.Equal(new ReceivableInfo(tier, true), quests.ReceivableInfoValue.CurrentValue);

@@ -8,15 +8,13 @@ using Vorn.Tiel.Model;
 /// <summary>Seasons and all that is won by being there.</summary>
 public sealed class SeasonTests : ModelTest
 {
-    private string Season => $"season.p|{Records.Get<RMSeasonSchedule>().Season}";
-
     [Fact]
     public void A_season_ends_on_time_and_whoever_stood_in_a_league_begins_at_its_foot()
     {
         var model = Get<SeasonScheduleModel>();
         var (number, changes) = (model.SeasonId.CurrentValue, 0);
         using var watching = model.OnChangeSeason.Subscribe(_ => changes++);
-        Change(player => (player.Records[$"{Season}.crown"], player.Records[$"{Season}.id_band"]) = (4000, 15));
+        Change(player => (player.ThisSeason.Crown, player.ThisSeason.BandId) = (4000, 15));
         Assert.Equal((4000, 15, 2), (model.Crown.CurrentValue, model.BandId.CurrentValue, model.League.CurrentValue));
 
         Wait(model.SeasonEndTime.CurrentValue - Now - 5);
@@ -36,7 +34,7 @@ public sealed class SeasonTests : ModelTest
     {
         Wait(Records.Get<RMSeasonSchedule>().NextDateLine - Now); // the first day of a season
         Ask(new RequestSeasonInfo());
-        Change(player => player.Records[$"{Season}.soul"] = 123);
+        Change(player => player.ThisSeason.Soul = 123);
         var pass = Make<IDorozPassModel, DorozPassModel>();
         Assert.Equal((12, 1, true), (pass.UnLockedTier.CurrentValue, pass.LimitOrUnlockedTier.CurrentValue, pass.IsTimeLock.CurrentValue));
         Assert.Equal(Records.Get<RMSeasonSchedule>().StartDateLine + Day, pass.LockedTierStartTime);
@@ -46,7 +44,7 @@ public sealed class SeasonTests : ModelTest
         Assert.Null(Run(pass.RequestReceive(2, false)));
         Assert.Null(Run(pass.RequestReceive(1, true)));
 
-        Change(player => player.Records[$"{Season}.pass"] = 1);
+        Change(player => player.ThisSeason.Pass = true);
         Assert.Equal((12, 3, false), (pass.LimitOrUnlockedTier.CurrentValue, pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
         Assert.Equal(
             (24, new DorozPassRewardSlotInfo(0, true)),
@@ -63,7 +61,7 @@ public sealed class SeasonTests : ModelTest
     [Fact]
     public void A_stage_of_the_level_pass_opens_the_rewards_of_the_levels_that_were_reached()
     {
-        Change(player => player.Records["user.level"] = 8);
+        Change(player => player.User.Level = 8);
         var pass = Make<ILevelPassModel, LevelPassModel>();
         Assert.Equal((0, 7), (pass.ReceivableRewardCount.CurrentValue, pass.ReceivableRewardCountIfPurchase.CurrentValue));
         Assert.False(Run(pass.RequestReward(2)).Success);
@@ -85,7 +83,7 @@ public sealed class SeasonTests : ModelTest
 
         int[] outOfOrder = [1106, 1105];
         Change(player => outOfOrder.SelectMany(stage => new Belongings(player, Server.Content.Map, Now).Give(stage, 1)).ToArray());
-        int stage = Server.GetPlayer(PlayerId).Records["user.level_pass"];
+        int stage = Server.GetPlayer(PlayerId).User.LevelPass;
         Assert.Equal((int)ELevelPassStage.Stage2, stage);
     }
 

@@ -134,7 +134,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     [Fact]
     public void Coins_buy_what_is_offered_once_and_only_to_whom_it_is_offered()
     {
-        Change(player => (player.Records["user.gold"], player.Records["user.onyx"], player.Records["coin.gem.free"]) = (3000, 3000, 1000));
+        Change(player => (player.User.Gold, player.User.Onyx, player.Coin.Gem.Free) = (3000, 3000, 1000));
         Assert.Equal("1000 x1000", Write(Shop(EShopId.ShopGold).PurchaseProduct(2, 1)));
         Assert.NotEqual("nothing", Write(Shop(EShopId.ShopBox).PurchaseProduct(13, 1)));
         Assert.Equal(6, Make<ILuckyBoxModel, LuckyBoxModel>().TimesLeftUntilLegendCard.CurrentValue);
@@ -211,7 +211,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Ask(new RequestShopGetInfo([]));
         Assert.True(shop.IsOpen.CurrentValue && shop.ExistNewlyProduct.CurrentValue);
 
-        Change(player => player.Records[$"season.p|{player.Season}.crown"] = 100);
+        Change(player => player.ThisSeason.Crown = 100);
         Assert.Equal(2, shop.ProductModels.Single().Slot);
         Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(2, 1), Buy)));
         Assert.Equal(1, shop.ProductModels.Single().Slot);
@@ -222,7 +222,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     {
         Services.RegisterParentInstance<IRewardSequenceProcessor>(this);
         Services.RegisterParentInstance<IObtainResourceManager>(this);
-        Change(player => player.Records["shop_daily.pkg_id_product"] = 70001);
+        Change(player => player.ShopDaily.PackageProductId = 70001);
         var shop = Shop(EShopId.ShopDailyPackage);
         var seller = Make<PurchasePackageProcessor>();
         var place = new SceneObject("slot").Transform;
@@ -246,7 +246,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.pvp)));
         Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf)));
 
-        Change(player => player.Records.Put("list_game_ticket", new JsonData { ["game_mode_group"] = "inf", ["ticket"] = 0 }));
+        Change(player => player.FindTicket("inf")!.Ticket = 0);
         Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), "close"));
         Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), Coins));
         Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf)));

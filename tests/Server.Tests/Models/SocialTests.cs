@@ -121,7 +121,7 @@ public sealed class SocialTests : ModelTest
     [Fact]
     public void Members_ask_for_cards_as_often_as_they_may_and_hear_what_came()
     {
-        Change(static player => player.Records["user.level"] = 5);
+        Change(static player => player.User.Level = 5);
         Run(clan.RequestCreate("Hedgehogs", 3, (int)EClanJoinMethod.Everybody, 0, "", ""));
         Do("clan/requestJoin", $$"""{"id_clan":{{clan.ClanId.CurrentValue}},"request_msg":""}""");
         RunUntil(() => clan.UserClanMemberInfo.Count == 2);
@@ -137,7 +137,7 @@ public sealed class SocialTests : ModelTest
         var asked = Assert.Single(Get<IClanMessageModel>().ClanMessages.Values, static message => message.UseRequestInfo);
         int requestId = asked.ClanRequest.CurrentValue!.RequestId;
 
-        Server.Do(() => Server.GetPlayer(other.Id).Records[$"card.p|{cardId}.cnt"] = 9);
+        Server.Do(() => Server.GetPlayer(other.Id).Cards[cardId].Count = 9);
         Wait(ClanRequestUtility.ClanDonateCoolTimeAfterJoin + 1);
         var events = Get<IOfflineEventModel>();
         Do("clan/card/donate", $$"""{"req_sn":{{requestId}}}""");
@@ -146,7 +146,7 @@ public sealed class SocialTests : ModelTest
         RunUntil(() => asked.ClanRequest.CurrentValue.ResponseCount.Value == 1);
 
         // What others ask for can be given at once.
-        Server.Do(() => Server.GetPlayer(other.Id).Records["user.level"] = 5);
+        Server.Do(() => Server.GetPlayer(other.Id).User.Level = 5);
         Do("clan/card/request", $$"""{"id_card":{{cardId}}}""");
         RunUntil(() =>
             Get<IClanMessageModel>()

@@ -1,0 +1,21 @@
+namespace Vorn.Tiel.Server;
+
+using Vorn.CommonData.Json;
+
+/// <summary>
+/// A record by the names and types that the list of records gives its values. It holds nothing itself: it reads and writes the JSON that is
+/// kept and sent. What is missing there reads as 0, as an empty text or as an empty list.
+/// </summary>
+internal abstract class RecordView(RecordPlace place)
+{
+    /// <summary>Whether anything was ever written here.</summary>
+    public bool Exists => place.Kept is not null;
+
+    protected RecordPlace Place => place;
+
+    /// <summary>The record in a JSON document of its own.</summary>
+    public JsonData ToJson() => RecordPlace.Copy(place.Kept) ?? new JsonData(JsonType.Object);
+
+    /// <summary>Puts the record into the answer as it stands.</summary>
+    public void Tell() => place.Tell();
+}
