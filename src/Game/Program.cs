@@ -33,6 +33,7 @@ public static class Program
                         or DisplayException
                         or ArgumentException
                         or IOException
+                        or InvalidDataException
                         or UnauthorizedAccessException
                         or LayoutException
             )
@@ -77,11 +78,22 @@ public static class Program
 
         if (line.IsWatched)
             TestHelper.Show(stage);
-        var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
         var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
+        if (visitClock != null)
+        {
+            ApiServerTime.Clock = visitClock;
+            loop.Drawn += () => visitClock.Advance((int)(VisitFrame * 1000));
+        }
+
+        if (line.Battles > 0)
+        {
+            using var series = new BattleSeries(stage, loop);
+            return series.Play(line.Battles);
+        }
+
+        var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
         loop.Drawn += () =>
         {
-            visitClock?.Advance((int)(VisitFrame * 1000));
             if (opening.IsCompleted)
                 line.Script?.Play(display);
         };
@@ -91,12 +103,6 @@ public static class Program
             return false; // the player closed the window before there was a scene
         opening.GetAwaiter().GetResult();
         double firstScene = SinceStart();
-
-        if (line.Battles > 0)
-        {
-            using var series = new BattleSeries(stage, loop);
-            return series.Play(line.Battles);
-        }
 
         while (line is { Frames: > 0, Script.IsOver: false } && !loop.IsOver)
             loop.RunFrame();

@@ -5,14 +5,14 @@ using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Replay;
 using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>All scenes that can be opened by name.</summary>
 internal static class Scenery
 {
-    public const string First = SceneProcessor.StartScene;
+    public const string First = SceneProcessor.LoginScene;
 
     /// <param name="time">The clock of battles; the machine's own unless given.</param>
     public static void Define(Stage stage, TimeProvider? time = null)
@@ -29,7 +29,7 @@ internal static class Scenery
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
         SampleScenes.DefineInGame(stage);
-        StartScene.Define(stage);
+        ReplayScenes.Define(stage);
         stage.Scenes.Define("crash_reports", CrashReportTest.Build);
         InGameScene.Define(stage);
         foreach (var sheet in Sheets.All)

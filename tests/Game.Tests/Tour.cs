@@ -33,6 +33,7 @@ public abstract class Tour : IDisposable
     protected Tour()
     {
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
+        ApiServerTime.Clock = Clock;
         server = new OwnServer(Clock, port, isForDeveloper: true, hasLessons: HasLessons);
         Stage = new Stage(display);
         Scenery.Define(Stage, Clock);
@@ -51,6 +52,7 @@ public abstract class Tour : IDisposable
     {
         Stage.Dispose();
         server.Dispose();
+        ApiServerTime.Clock = TimeProvider.System;
         DeleteFolder();
         GC.SuppressFinalize(this);
     }
@@ -151,7 +153,11 @@ public abstract class Tour : IDisposable
         Stage.Canvases.Fit(Stage.Display);
         Stage.Step(milliseconds / 1000.0);
         Stage.Canvases.Layout();
+        OnFrame();
     }
+
+    /// <summary>A picture could be drawn now.</summary>
+    protected virtual void OnFrame() { }
 
     protected void Draw() => Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
 
@@ -180,7 +186,7 @@ public abstract class Tour : IDisposable
 
     protected IEnumerable<Graphic> Find(string part) => FindAll<Graphic>().Where(graphic => graphic.Object.Name == part);
 
-    private IEnumerable<T> FindAll<T>()
+    protected IEnumerable<T> FindAll<T>()
         where T : Graphic =>
         Stage
             .Scenes.Open.Append(Stage.Scenes.Kept)

@@ -62,8 +62,6 @@ public sealed class TourTests : Tour
         Tap("noButton");
         Tap("confirmButton");
         ApiServerSetting.OwnServer = server;
-        WaitFor(SceneProcessor.StartScene);
-        Tap("loginButton");
         WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
         ReadNews();
 

@@ -5,12 +5,13 @@ using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.UI;
 
 /// <summary>
-/// Plays battles in a row, from the first page to the result and back, each in the next mode: by hand and by a bot in turn. Watches the log,
-/// whether what is shown agrees with the battle's model, and what it costs.
+/// Plays battles in a row, each to its result and in the next mode: by hand and by a bot in turn. Watches the log, whether what is shown
+/// agrees with the battle's model, and what it costs.
 /// </summary>
 internal sealed class BattleSeries : IDisposable
 {
@@ -43,6 +44,7 @@ internal sealed class BattleSeries : IDisposable
     public BattleSeries(Stage stage, GameLoop loop)
     {
         (this.stage, this.loop, hand) = (stage, loop, new Hand(stage));
+        new LocalContextInitiator().InitiateContext(stage.Contexts.Create(BootStrap.DefaultContext));
         Log.Written += Watch;
     }
 
@@ -70,11 +72,10 @@ internal sealed class BattleSeries : IDisposable
 
     private string Play(GameMode mode, bool isByHand)
     {
-        if (!Wait("the first page", () => hand.TryTap(part => IsWayTo(part, mode))))
-            return "never began";
-
+        var last = Battle;
+        Begin(mode);
         HRMain? main = null;
-        if (!Wait("the battle", () => (main = Battle?.Resolve<HRMain>()) is { GameReady.CurrentValue: true }))
+        if (!Wait("the battle", () => Battle != last && (main = Battle?.Resolve<HRMain>()) is { GameReady.CurrentValue: true }))
             return "never began";
 
         if (started == null)
@@ -109,14 +110,19 @@ internal sealed class BattleSeries : IDisposable
         if (!IsOver(main!))
             faults.Add("The battle never ended.");
         string end = game.ExtGameData?.Winner == game.PlayerUserId ? "won" : "lost";
-        Wait("the way back from the result", () => hand.TryTap(static part => part.Object.Name == "closeButton"));
+        Wait("the way on from the result", () => hand.CanReach(static part => part.Object.Name == "closeButton", out _));
         return $"{end} by {(isByHand ? "hand" : "a bot")} after {frames / 60} s; {costs}";
     }
 
     private Context? Battle => stage.Contexts.Find("ingame");
 
-    private static bool IsWayTo(Graphic part, GameMode mode) =>
-        mode == GameMode.pvp_random ? part.Object.Name == "battleButton" : part.Object.GetComponent<ModeButton>()?.Mode == mode;
+    private void Begin(GameMode mode)
+    {
+        var services = stage.Contexts.Get(BootStrap.DefaultContext);
+        var parameter = services.CreateNow<SceneParameterHolderModel>().GetOrCreateInGameSceneParameter();
+        (parameter.gameMode, parameter.preload, parameter.bot) = (mode, true, TrialPlayers.Opponent);
+        services.CreateNow<SceneProcessor>().ChangeScene(SceneProcessor.SceneNameFromGameMode(mode), false, false).FireAndForget();
+    }
 
     private bool Wait(string what, Func<bool> isThere)
     {

@@ -66,14 +66,10 @@ public abstract class Component
             return;
 
         woken = true;
-        Stage.Guard(
-            this,
-            static c =>
-            {
-                c.Stage.Contexts.Inject(c);
-                c.OnWake();
-            }
-        );
+        if (this is IWakesFirst)
+            WakeNow();
+        else
+            Stage.Guard(this, static c => c.WakeNow());
     }
 
     internal void Switch(bool on)
@@ -92,6 +88,12 @@ public abstract class Component
             Stage.Remove(this);
             Stage.Guard(this, static c => c.OnDisable());
         }
+    }
+
+    private void WakeNow()
+    {
+        Stage.Contexts.Inject(this);
+        OnWake();
     }
 
     internal void Start() => Stage.Guard(this, static c => c.OnStart());
@@ -131,7 +133,10 @@ public interface IFixedStep
     void OnFixedStep();
 }
 
-/// <summary>Woken before every other component when its scene opens, so that services exist when the others ask for them.</summary>
+/// <summary>
+/// Woken before every other component when its scene opens, so that services exist when the others ask for them. A scene in which it
+/// fails doesn't open.
+/// </summary>
 public interface IWakesFirst;
 
 /// <summary>The test that code which waited, or keeps references, has to ask: a destroyed object counts as missing.</summary>

@@ -26,6 +26,7 @@ public sealed class BootStrap : Component, IWakesFirst
 
     protected override void OnWake()
     {
+        Stage.Quitting += EndServices;
         var context = Stage.Contexts.Find(DefaultContext);
         if (context is null)
         {
@@ -33,7 +34,6 @@ public sealed class BootStrap : Component, IWakesFirst
             defaultContextInitiator?.InitiateContext(context);
         }
 
-        Stage.Quitting += EndServices;
         foreach (var initiator in contextInitiator)
             initiator.InitiateContext(context);
     }

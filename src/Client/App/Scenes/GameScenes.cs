@@ -26,7 +26,7 @@ public static class GameScenes
                 page.AddComponent(new LoginContextInitiator { UIRoot = windows.Transform })
             )
         );
-        page.AddComponent(new LoginSceneMain { LoginPresenter = Make<ContentsLoginPresenter>(page) });
+        page.AddComponent(new LoginSceneMain());
     }
 
     private static void BuildOutGame(Scene scene, TimeProvider? time)
@@ -77,10 +77,13 @@ public static class GameScenes
         return scene.Add(canvas);
     }
 
-    private static T Make<T>(SceneObject parent)
+    /// <summary>Out of sight until it is shown.</summary>
+    internal static T Make<T>(SceneObject parent)
         where T : PresenterBase
     {
         string key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
-        return Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent.Transform);
+        var made = Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent.Transform);
+        made.Hide();
+        return made;
     }
 }

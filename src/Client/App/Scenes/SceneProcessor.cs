@@ -18,14 +18,11 @@ public sealed partial class SceneProcessor(
     PingCheckerProcessor? pingCheckerProcessor = null,
     IShutDownStateModel? shutDownStateModel = null,
     ISystemMessage? systemMessage = null,
-    ICaptchaProcessor? captchaProcessor = null,
-    LocalPlayer? localPlayer = null
+    ICaptchaProcessor? captchaProcessor = null
 ) : IDisposable
 {
     public const string Undefined = "Undefined";
 
-    /// <summary>Where those are at home who play without an account.</summary>
-    public const string StartScene = "StartScene";
     public const string LoginScene = "LoginScene";
     public const string PatchScene = "PatchScene";
     public const string OutGameScene = "OutGameScene";
@@ -54,9 +51,6 @@ public sealed partial class SceneProcessor(
     public Task UntilChangingComplete => Underway?.Task ?? Task.CompletedTask;
 
     private static Change? Underway => last is { Task.IsCompleted: false } change && change.Stage == Stage.Current ? change : null;
-
-    /// <summary>Where the player is at home, and comes back to from battles.</summary>
-    public string MainScene => localPlayer is null ? OutGameScene : StartScene;
 
     /// <summary>The scene in which a mode is played; empty for a mode without one.</summary>
     public static string SceneNameFromGameMode(GameMode gameMode) =>
@@ -134,6 +128,10 @@ public sealed partial class SceneProcessor(
         }
     }
 
+    /// <summary>Home from a battle: to the main screen, or to where the game begins when nobody is logged in.</summary>
+    public Task<bool> LeaveBattle() =>
+        userInfo is NpcPlayerData ? ChangeScene(LoginScene, true, false) : ChangeScene(OutGameScene, false, false);
+
     /// <summary>The same at once, without a loading screen.</summary>
     public async Task<bool> ChangeSceneNoLoading(string sceneName)
     {
@@ -204,7 +202,7 @@ public sealed partial class SceneProcessor(
     private async Task Recover(string failedScene)
     {
         SetName(Undefined);
-        string[] ways = failedScene == MainScene || failedScene == LoginScene ? [LoginScene] : [MainScene, LoginScene];
+        string[] ways = failedScene is OutGameScene or LoginScene ? [LoginScene] : [OutGameScene, LoginScene];
         foreach (string way in ways)
         {
             try

@@ -30,10 +30,6 @@ public sealed class ShutDownProcessor(
         if (shutDownStateModel.IsShutDown.CurrentValue)
             return;
 
-        // The login logs in by itself. Whoever couldn't get past it would only wait for the same again, and some play without an account.
-        bool isLoginInVain =
-            sceneProcessor.CurSceneNameObservable.CurrentValue == SceneProcessor.LoginScene
-            || sceneProcessor.MainScene == SceneProcessor.StartScene;
         shutDownStateModel.SetShutDown();
         HttpManager.Instance.Stop();
         HttpSessionValidator.ForceInvalidateSessionToken();
@@ -41,7 +37,7 @@ public sealed class ShutDownProcessor(
         while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
             await sceneProcessor.UntilChangingComplete;
         if (!isDisposed)
-            sceneProcessor.ChangeScene(isLoginInVain ? SceneProcessor.StartScene : SceneProcessor.LoginScene, true, false).FireAndForget();
+            sceneProcessor.ChangeScene(SceneProcessor.LoginScene, true, false).FireAndForget();
     }
 
     /// <summary>What can't be said doesn't keep the game from beginning anew.</summary>

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Globalization;
+using System.IO;
 using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Json;
@@ -39,6 +40,7 @@ public sealed class GameLaunchProcessor(
     HRGame hrGame,
     HRLobbyClient lobbyClient,
     ServerResponseMap responseMap,
+    IShutDownStateModel shutDownStateModel,
     ISystemPopup? systemPopup = null,
     IShortTermRaceModel? shortTermRaceModel = null,
     IRaceTrackClanModel? raceTrackClanModel = null,
@@ -89,6 +91,7 @@ public sealed class GameLaunchProcessor(
         {
             Log.Exception(e);
             result = new LaunchResult(ELaunchResult.Error, Exception: e);
+            await Explain(e);
         }
 
         if (isDisposed || result.ResultCode is ELaunchResult.Success or ELaunchResult.NeedToReconnect)
@@ -122,6 +125,15 @@ public sealed class GameLaunchProcessor(
         var login = await authProcessor.StartLogin((int)info.PlatformLoginType, account);
         return login.Result == ELoginGameServerResultType.Success ? await Prepare() : await Explain(login);
     }
+
+    /// <summary>A game that begins anew says so itself.</summary>
+    private Task Explain(Exception failure) =>
+        systemPopup is null || failure is OperationCanceledException || isDisposed || shutDownStateModel.IsShutDown.CurrentValue
+            ? Task.CompletedTask
+            : systemPopup.Show(
+                TextSetter.FromSid(failure is IOException ? "error_not_saved" : "text_notice_error_undefined"),
+                ESystemPopupType.Yes
+            );
 
     private async Task<bool> AgreeToTerms()
     {

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Model;
 
 using System;
-using System.IO;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Http;
@@ -62,9 +61,6 @@ public sealed class LoginSceneProcessor(
                 break;
             case GameLaunchProcessor.ELaunchResult.RequestInitError:
                 await Complain("login_no_server");
-                break;
-            case GameLaunchProcessor.ELaunchResult.Error when result.Exception is IOException:
-                await Complain("error_not_saved");
                 break;
         }
     }

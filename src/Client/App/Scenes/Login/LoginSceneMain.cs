@@ -20,8 +20,6 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     [Inject]
     private readonly ISystemPopup? systemPopup;
 
-    public ContentsLoginPresenter LoginPresenter { get; init; } = null!;
-
     void IBackButtonAction.Action()
     {
         if (loginSceneProcessor.LaunchState.CurrentValue == ELaunchState.SelectLoginPlatform)
@@ -31,7 +29,7 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     protected override void OnStart()
     {
         backButton = backButtonProcessor.Register(this);
-        LoginPresenter.Show();
+        GameScenes.Make<ContentsLoginPresenter>(Object).Show();
         if (Portal.Service.LastLoginType is var last and not EPortalLoginType.None)
             loginSceneProcessor.RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, last)).FireAndForget();
     }

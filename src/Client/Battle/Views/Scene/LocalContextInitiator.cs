@@ -19,11 +19,9 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         BaseReplayData.SaveDirPath = Path.Join(folder, "replay");
         var preferences = new Preferences(Path.Join(folder, "local"));
         defaultContext.RegisterInstance(preferences);
-        var player = new LocalPlayer(preferences);
-        defaultContext.RegisterInstance(player);
+        var player = TrialPlayers.Player();
         defaultContext.RegisterInstance<IUserInfo>(player);
         defaultContext.RegisterInstance<ICurrentCardDeck>(player);
-        defaultContext.RegisterInstance<ISingleGameResultModifier>(player);
         var tableFacade = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         var tableMap = (TableMap)tableFacade.GetTableMap();
         ContentTables.Fill(tableMap);
@@ -34,7 +32,6 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance(performanceSetting);
         defaultContext.RegisterInstance(new HRGame(null, Stage.TimeProvider));
         GameServices.AddTo(defaultContext, userFolder);
-        defaultContext.Register<LocalBattles>();
     }
 
     /// <summary>Replays name the tables of their battle. Nobody needs to wait for that name: no battle begins as soon.</summary>

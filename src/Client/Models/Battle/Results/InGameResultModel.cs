@@ -11,7 +11,7 @@ public abstract class InGameResultModel(SceneProcessor sceneProcessor, ScenePara
         if (battleType == BattleType.Practice)
             sceneParameterHolderModel.GetOrCreateOutGameSceneParameter().NavigationType = ENavigationType.Deck;
         if (battleType is BattleType.Normal or BattleType.Practice)
-            await sceneProcessor.ChangeScene(sceneProcessor.MainScene, false, false);
+            await sceneProcessor.LeaveBattle();
         else if (battleType == BattleType.Replay)
             await sceneProcessor.ChangeScene(SceneProcessor.ReplayScene, false, false);
     }

@@ -144,7 +144,7 @@ public sealed partial class InGameMode
         Task Leave()
         {
             model.Exit();
-            return sceneProcessor.ChangeScene(sceneProcessor.MainScene, false, false);
+            return sceneProcessor.LeaveBattle();
         }
     }
 

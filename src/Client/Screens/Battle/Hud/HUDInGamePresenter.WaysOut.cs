@@ -65,7 +65,10 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
         inGameModel.Exit();
         if (inGameModel.IsPracticeMode)
             sceneParameterHolderModel.GetOrCreateOutGameSceneParameter().NavigationType = ENavigationType.Deck;
-        string next = inGameModel.BattleType == BattleType.Replay ? SceneProcessor.ReplayScene : sceneProcessor.MainScene;
-        await sceneProcessor.ChangeScene(next, false, false);
+        await (
+            inGameModel.BattleType == BattleType.Replay
+                ? sceneProcessor.ChangeScene(SceneProcessor.ReplayScene, false, false)
+                : sceneProcessor.LeaveBattle()
+        );
     }
 }

@@ -63,7 +63,7 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
         abusingEgoPlayerRoot.SetActiveIfNotNull(isAbusing);
         abusingOtherPlayerRoot.SetActiveIfNotNull(abusing.Contains(model.CoopPlayer?.UserId ?? 0));
         rewards.Object.SetActive(!isAbusing);
-        rewards.Set(model.InGameRewardInfo, model.DefaultRewardGold, !IsLocal);
+        rewards.Set(model.InGameRewardInfo, model.DefaultRewardGold);
         ExplainNoBox(model.LastWave);
     }
 

@@ -34,7 +34,7 @@ public sealed class ClipPushResultPresenter : ResultClip<IInGamePushResultModel>
     {
         ShowEnd(model.AllyPlayer, model.EnemyPlayer, model.Win, false, model.Surrender, model.RequestClose);
         rewards.Object.SetActive(model.Win);
-        rewards.Set(model.RewardInfo, hasBoxes: !IsLocal);
+        rewards.Set(model.RewardInfo);
         allyPushRate = model.Win ? model.WinnerPushRate : 1 - model.WinnerPushRate;
         ShowRate(InitPushRate);
         AnimatePushRate();

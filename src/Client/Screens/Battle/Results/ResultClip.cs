@@ -9,10 +9,9 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>What the results of all modes share: both players and their mood, the tune, the way back, and the way into the next battle.</summary>
+/// <summary>What the results of all modes share: both players and their mood, the tune, and the way back.</summary>
 public abstract class ResultClip<T> : Presenter<T>
 {
     /// <summary>In seconds: whoever still taps for the battle doesn't leave the result by it.</summary>
@@ -20,9 +19,6 @@ public abstract class ResultClip<T> : Presenter<T>
 
     [Inject]
     private readonly IInGameModel inGameModel = null!;
-
-    [Inject]
-    private readonly LocalBattles? localBattles;
 
     [Inject]
     private readonly IFriendModel? friendModel;
@@ -55,14 +51,7 @@ public abstract class ResultClip<T> : Presenter<T>
     [Part]
     private readonly Button? inviteFriendButton;
 
-    /// <summary>Leads straight into the next battle, where the computer plays the others.</summary>
-    [Part]
-    private readonly Button? againButton;
-
     protected IInGameModel InGameModel => inGameModel;
-
-    /// <summary>Whether nobody but this device knows of the battle.</summary>
-    protected bool IsLocal => localBattles != null;
 
     /// <summary>Not the battle's own, which the result covers.</summary>
     private ISystemMessage? SystemMessage => Stage.Contexts.Find(BootStrap.DefaultContext)?.TryResolve<ISystemMessage>();
@@ -92,11 +81,6 @@ public abstract class ResultClip<T> : Presenter<T>
 
         OfferFriendship(otherPlayer?.UserId ?? 0);
         Bind(closeButton, () => close(inGameModel.BattleType));
-        againButton.SetActiveIfNotNull(false);
-        if (localBattles != null && againButton != null)
-            Bind(againButton, localBattles.PlayAgain);
-        else
-            closeButton.Object.GetComponent<Panel>()?.Hue = Theme.Go; // there is no better way on
         tutorialNotifierInGame?.OnShowResultComplete(closeButton);
     }
 

@@ -73,8 +73,7 @@ public sealed class ResultRewards : Component
 
     /// <summary>A bonus is told apart from the rest.</summary>
     /// <param name="defaultGold">The part of the gold that everybody gets.</param>
-    /// <param name="hasBoxes">Whether such battles bring boxes at all.</param>
-    public void Set(in InGameRewardInfo reward, int defaultGold = 0, bool hasBoxes = true)
+    public void Set(in InGameRewardInfo reward, int defaultGold = 0)
     {
         int gold = reward.Gold - reward.EventBurstGoldBonus;
         Show(rewardSoul, rewardSoulCount, reward.Soul);
@@ -83,8 +82,6 @@ public sealed class ResultRewards : Component
         Show(rewardGem, rewardGemCount, reward.Gem - reward.EventBurstGemBonus);
         Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
         SetBox(reward.BoxId);
-        if (!hasBoxes)
-            rewardVBoxFull.SetActiveIfNotNull(false);
         Show(rewardEventBurst?.Object, rewardEventBurstCount, reward.EventBurstRewardCount);
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
     }
