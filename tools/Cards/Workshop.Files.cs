@@ -25,6 +25,7 @@ internal sealed partial class Workshop
         yield return ($"{Tables}/mob_info.json", Row.Join(tables.Album.Values));
         yield return ("content/looks/cards.txt", WriteLooks(tables.CardLooks, CardFolder));
         yield return ("content/looks/mobs.txt", WriteLooks(tables.MobLooks, MobFolder));
+        yield return ("src/Client/Models/Cards/Attributes/EAttributeType.g.cs", WriteKeywords());
         yield return ("content/texts/en.txt", WriteTexts("en", static text => text.English));
         yield return ("content/texts/ko.txt", WriteTexts("ko", static text => text.Korean));
     }
