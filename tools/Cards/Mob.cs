@@ -20,19 +20,15 @@ internal sealed class Mob
 
     /// <param name="tables">Get all rows of the mob.</param>
     /// <param name="rounds">What its health and mana are shares of.</param>
-    /// <param name="pages">The pages of the album that are given already.</param>
-    public void Write(TableRows tables, Rounds rounds, Dictionary<int, int> pages)
+    /// <param name="page">Its place in the album.</param>
+    public void Write(TableRows tables, Rounds rounds, int page)
     {
         if (sheet.Read("mob", MobKind.Read) is not { } kind)
             return;
 
         tables.Mobs.Add(id, WriteMob(kind));
         if (kind.Album is { } album)
-        {
-            var page = pages.TryGetValue(id, out var known) ? known : pages[id] = pages.Values.Max() + 1;
             tables.Album.Add(page, WritePage(page, album));
-        }
-
         sheet.Use("health", line => tables.Vitals.AddRange(rounds.Write(id, line.Parts, ReadMana())));
         sheet.Use("look", line => tables.MobLooks.Add(id, Look.Read(line)));
         tables.AddText(sheet, "name", $"mob_name_{id}");

@@ -2,7 +2,10 @@ namespace Vorn.Tiel.Cards;
 
 using System.Text.RegularExpressions;
 
-/// <summary>The files that the game reads. What isn't told by cards and mobs stays in them as it is.</summary>
+/// <summary>
+/// The files that the game reads. What isn't told by cards and mobs stays in them as it is. They may be in conflict: then this
+/// resolves it, as the files of cards and mobs say all that is theirs.
+/// </summary>
 internal sealed partial class Workshop
 {
     private const string Tables = "content/tables";
@@ -35,34 +38,37 @@ internal sealed partial class Workshop
 
     private string WriteItems()
     {
-        var items = new SortedDictionary<int, string>();
-        foreach (Match item in ItemRow().Matches(readFile(Resolve($"{Tables}/item.json"))))
-            if (item.Groups["category"].Value is not ("card" or "rune"))
-                items.Add(Number(item.Groups["id"].Value), item.Value);
-        foreach (var (id, row) in tables.Items)
-            items.Add(id, $"{row}");
-        return Row.Join(items.Values);
+        var others = ItemRow()
+            .Matches(readFile(Resolve($"{Tables}/item.json")))
+            .Where(item => item.Groups["category"].Value is not ("card" or "rune"))
+            .Select(item => (Id: Number(item.Groups["id"].Value), Row: item.Value));
+        return Row.Join(
+            others
+                .Concat(tables.Items.Select(item => (Id: item.Key, Row: $"{item.Value}")))
+                .OrderBy(item => item.Id)
+                .Select(item => item.Row)
+        );
     }
 
     /// <summary>Ids that players own stay what they are.</summary>
-    private Dictionary<(int Card, int Slot), int> ReadRuneIds() =>
+    private ILookup<(int Card, int Slot), int> ReadRuneIds() =>
         RuneRow()
             .Matches(readFile(Resolve($"{Tables}/rune.json")))
-            .ToDictionary(
+            .ToLookup(
                 rune => (Number(rune.Groups["card"].Value), Number(rune.Groups["slot"].Value)),
                 rune => Number(rune.Groups["id"].Value)
             );
 
-    private Dictionary<int, int> ReadPages() =>
+    private ILookup<int, int> ReadPages() =>
         AlbumRow()
             .Matches(readFile(Resolve($"{Tables}/mob_info.json")))
-            .ToDictionary(page => Number(page.Groups["mob"].Value), page => Number(page.Groups["page"].Value));
+            .ToLookup(page => Number(page.Groups["mob"].Value), page => Number(page.Groups["page"].Value));
 
     /// <summary>Replaces what the file says of cards and mobs. A new text comes after the ones before it in the alphabet.</summary>
     private string WriteTexts(string language, Func<(string English, string? Korean), string?> choose)
     {
         var texts = tables.Texts.Where(text => choose(text.Value) is not null).ToDictionary(text => text.Key, text => choose(text.Value)!);
-        List<string> lines = [];
+        var lines = new List<string>();
         foreach (var line in readFile(Resolve($"content/texts/{language}.txt")).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var id = line.Split(',')[0];
@@ -83,7 +89,8 @@ internal sealed partial class Workshop
     [GeneratedRegex("""^\{"id_rune": (?<id>\d+), "id_card": (?<card>\d+), "type": (?<slot>\d)""", RegexOptions.Multiline)]
     private static partial Regex RuneRow();
 
-    [GeneratedRegex(@"^(card_(name|info|skill)_\d+(_skill_info)?|rune_(name|tip)_\d+|mob_(name|title|info)_\d+)$")]
+    /// <summary>Ids of texts that files tell, and what git leaves where two people changed them.</summary>
+    [GeneratedRegex(@"^(card_(name|info|skill)_\d+(_skill_info)?|rune_(name|tip)_\d+|mob_(name|title|info)_\d+|[<=>]{7}.*)$")]
     private static partial Regex OwnText();
 
     [GeneratedRegex("""^\{"sn": (?<page>\d+),.*"mob_name_(?<mob>\d+)""", RegexOptions.Multiline)]

@@ -70,7 +70,7 @@ internal sealed partial class Workshop
 
         var runes = ReadRuneIds();
         foreach (var (file, card) in files.Zip(cards))
-            card.Write(tables, slot => runes.GetValueOrDefault((file.Id, slot), file.Id * RunesPerCard + slot));
+            card.Write(tables, slot => runes[(file.Id, slot)].FirstOrDefault(file.Id * RunesPerCard + slot));
     }
 
     private void ReadMobs(List<(int Id, string Path)> files)
@@ -78,7 +78,7 @@ internal sealed partial class Workshop
         var rounds = new Rounds(Read($"{MobFolder}/rounds.txt"));
         var pages = ReadPages();
         foreach (var (id, path) in files)
-            new Mob(id, Path.GetFileName(path), Read(path), faults).Write(tables, rounds, pages);
+            new Mob(id, Path.GetFileName(path), Read(path), faults).Write(tables, rounds, pages[id].FirstOrDefault(id));
     }
 
     private void ReadShared(string kind, Line line, List<(Line Line, int Id, Ability Ability)> abilities)

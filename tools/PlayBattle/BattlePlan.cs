@@ -11,11 +11,13 @@ using Vorn.Tiel.Host.SyncData.Data;
 /// <summary>What a battle starts from. Equal plans give equal battles.</summary>
 public sealed record BattlePlan
 {
+    private static readonly int[] UsualCards = [11001, 11007, 11008, 11009, 13015];
+
     public GameMode Mode { get; init; } = GameMode.test_single;
     public int Seed { get; init; } = 1;
 
     /// <summary>Five cards that the player brings.</summary>
-    public IReadOnlyList<int> Cards { get; init; } = [11001, 11007, 11008, 11009, 13015];
+    public IReadOnlyList<int> Cards { get; init; } = UsualCards;
     public int Tower { get; init; } = 21002;
 
     /// <summary>What the second player brings, if not the same.</summary>
@@ -31,6 +33,9 @@ public sealed record BattlePlan
 
     /// <summary>The AIs that play for the first player and the second; one plays for both, none lets them stand idle.</summary>
     public IReadOnlyList<string> Bots { get; init; } = [];
+
+    /// <summary>A deck with these cards.</summary>
+    public static int[] FillDeck(int[] cards) => [.. cards, .. UsualCards.Except(cards).Take(UsualCards.Length - cards.Length)];
 
     public GameSyncData CreateState()
     {

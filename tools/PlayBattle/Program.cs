@@ -13,7 +13,7 @@ const string Usage = """
 
     PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | Cheat | summon | none] [--cards 11001,11007,11008,11009,13015]
                [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS] [--trace]
-        One battle. After a slash comes what the second player has, if that is something else.
+        One battle. After a slash comes what the second player has, if that is something else. Fewer than five cards get others beside them.
         "Random" tries anything, "Cheat" with a developer's means, "summon" only summons, "none" lets nobody play.
         --trace shows what the host said before the first fault.
     PlayBattle --all [--mode pvp_random] [--bots Random] [--seeds 3] [--jobs 2] [--until SECONDS]
@@ -74,7 +74,7 @@ for (var i = 0; i < args.Length; i++)
             plan = plan with { Bots = players };
             break;
         case "--cards" when ++i < args.Length:
-            var decks = Array.ConvertAll(args[i].Split('/'), deck => Array.ConvertAll(deck.Split(','), Number));
+            var decks = Array.ConvertAll(args[i].Split('/'), deck => BattlePlan.FillDeck(Array.ConvertAll(deck.Split(','), Number)));
             plan = plan with { Cards = decks[0], OpCards = decks.Length > 1 ? decks[1] : null };
             break;
         case "--seed" when ++i < args.Length:
