@@ -7,6 +7,9 @@ internal sealed class Card
     private const int AttributesPerCard = 100;
     private const int Dps = 90;
 
+    /// <summary>The stage of development from which on players see it.</summary>
+    private const int Release = 40;
+
     private readonly int id;
     private readonly Names names;
     private readonly FaultList faults;
@@ -30,6 +33,8 @@ internal sealed class Card
         foreach (var line in lines)
             faults.Try(line, () => (sheet.Keys.Contains(line.Key) ? (Action<Line>)sheet.Add : AddAbility)(line));
         sheet.CheckNeeded(file);
+        sheet.Use("special", _ => sheet.CheckBeside("special_name", "special_info"));
+        sheet.Use("runes", line => CheckRunes(line.Words));
         isWhole = faults.Faults.Count == before;
         if (Shown.Contains("dps"))
             this.names.Abilities["dps"] = AttributeId(Dps);
@@ -79,10 +84,16 @@ internal sealed class Card
         names.Abilities[line.Key] = AttributeId(abilities.Count);
     }
 
+    private static void CheckRunes(string[] runes)
+    {
+        if (runes.Length >= Rune.Special)
+            throw new FormatException("there are three slots for runes; the fourth is for 'special'");
+    }
+
     private Row WriteCard(CardKind kind)
     {
         var row = new Row().Add("id_card", id).Add("grade", kind.Grade).Add("type", kind.IsTower ? 2 : 1).Add("unit_role", kind.Role);
-        row.Add("season", kind.Season).Add("arena", kind.Arena).Add("hide", kind.IsHidden ? 1 : 0).Add("dev", 40);
+        row.Add("season", kind.Season).Add("arena", kind.Arena).Add("hide", kind.IsHidden ? 1 : 0).Add("dev", Release);
         row.Add("combine_group", kind.MergesWith ?? id);
         row.Add("card_attr_logic_pvp", WriteIds("does")).Add("card_attr_logic_coop", WriteIds(sheet.Has("coop") ? "coop" : "does"));
         row.Add("card_attr_ui", WriteIds("shows")).Add("card_attr_skill_ui", WriteIds("skill_shows"));

@@ -19,6 +19,13 @@ internal sealed class Sheet(string[] needed, string[] optional, FaultList faults
             faults.Add(file, 1, $"there is no line '{key}'");
     }
 
+    /// <summary>For lines that need others beside them.</summary>
+    public void CheckBeside(params string[] keys)
+    {
+        if (keys.FirstOrDefault(key => !Has(key)) is { } key)
+            throw new FormatException($"there is no line '{key}' beside it");
+    }
+
     /// <summary>Reads a line if it is there; what is wrong with it is reported.</summary>
     public void Use(string key, Action<Line> read)
     {
