@@ -27,6 +27,11 @@ public static class SeasonPlans
         int now
     ) => plans.FirstOrDefault(row => row.season == season.Season && row.id_product == idProduct && season.GetWindow(row).Contains(now));
 
+    public static tc_challenge_season? FindCurrent(this TableChallengeSeason table, int idChallenge, SeasonSpan season, int now) =>
+        table
+            .GetOfSeason(season.Season, static row => row.season)
+            .FirstOrDefault(row => row.id_challenge == idChallenge && season.GetWindow(row).ContainsWithEnd(now));
+
     public static SeasonWindow GetWindow(this SeasonSpan season, tc_card_booster_season row) =>
         season.GetWindow(row.offset_day_begin, row.offset_day_end);
 

@@ -6,11 +6,11 @@ using System.Globalization;
 using System.Linq;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>What players decide about themselves: their name and look, their decks.</content>
 internal sealed partial class PlayerApi
 {
-    private const int MaxNickLength = 10;
     private const int MaxEmoticons = 8;
     private const int MaxCacheLength = 64 * 1024;
     private const int LastLesson = 7040;
@@ -19,7 +19,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer UserUpdateNick(string? nick)
     {
         nick = nick?.Trim();
-        if (nick is not { Length: > 0 and <= MaxNickLength } || nick.Any(char.IsControl))
+        if (!NickNameRules.IsValid(nick) || nick.Any(char.IsControl))
             return Refuse(ApiCode.NotPossible);
         if (player.User.NickCount > 0 && HasLearnt && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
             return Refuse(ApiCode.NotEnough);

@@ -5,13 +5,13 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>The board of the player's clan: what members say there, ask for, and give each other.</content>
 internal sealed partial class PlayerApi
 {
-    /// <summary>Whoever is new in a clan gives nothing at first.</summary>
-    private const int DonateDelay = 10800;
     private const int GoldPerPoint = 5;
+    private const int Epic = 3;
 
     protected override ApiAnswer ClanReadBoard(int lastCachedIdMsg, List<int> listIdMsg)
     {
@@ -42,7 +42,16 @@ internal sealed partial class PlayerApi
         if (player.User.Level < Common.GetInt("card_donate_level") || GetLimits(idCard).Ask is not (> 0 and var count))
             return Refuse(ApiCode.NotPossible);
 
-        player.LastTimestamp.ClanCardRequestTimeU = Now;
+        var last = player.LastTimestamp;
+        if (Tables.card[idCard].grade == Epic)
+        {
+            if (Calendar.LocalDayOfWeek != ClanRules.EpicRequestDay || last.ClanCardRequestEpicTimeU >= Calendar.LocalDay)
+                return Refuse(ApiCode.NotPossible);
+
+            last.ClanCardRequestEpicTimeU = Now;
+        }
+
+        last.ClanCardRequestTimeU = Now;
         Progress.Add("request_card", 1);
         Progress.Add($"request_card_grade:{Tables.card[idCard].grade}", 1);
         return Ask(clan, EClanMessageType.CardRequest, Now + wait, new ClanRequestRecord { CardId = idCard, RequestCount = count });
@@ -55,7 +64,7 @@ internal sealed partial class PlayerApi
 
         var idCard = request.CardId;
         var limits = GetLimits(idCard);
-        var isNew = clan.FindMember(player.Id)!.ClanRegisterTime + DonateDelay > Now;
+        var isNew = clan.FindMember(player.Id)!.ClanRegisterTime + ClanRules.DonateDelay > Now;
         var points = Common.GetInt($"card_donate_point_{Tables.card[idCard].grade}");
         var isFull = request.ResponseCount >= request.RequestCount || request.Answers[player.Id] >= limits.Give;
         if (request.UserId == player.Id || isNew || isFull)

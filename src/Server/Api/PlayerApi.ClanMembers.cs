@@ -4,13 +4,14 @@ using System;
 using System.Linq;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>Coming to a clan, going, and who may do what in it.</content>
 internal sealed partial class PlayerApi
 {
     protected override ApiAnswer ClanRequestJoin(int idClan, string? requestMsg)
     {
-        if (Clan is not null || server.Clans.Find(idClan) is not { IsOver: false } clan || clan.Members.Count >= Clan.MaxMembers)
+        if (Clan is not null || server.Clans.Find(idClan) is not { IsOver: false } clan || clan.Members.Count >= ClanRules.MaxMembers)
             return Refuse(ApiCode.NotPossible);
         if (player.Crown < clan.Info.JoinLimit)
             return Refuse(ApiCode.NotEnough);
@@ -32,7 +33,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanAcceptRequestJoin(int idUser)
     {
-        if (FindApplicant(idUser) is not { } applicant || Clan!.Members.Count >= Clan.MaxMembers)
+        if (FindApplicant(idUser) is not { } applicant || Clan!.Members.Count >= ClanRules.MaxMembers)
             return Refuse(ApiCode.NotPossible);
 
         // Somebody may have found another clan in the meantime.

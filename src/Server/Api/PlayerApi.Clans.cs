@@ -6,12 +6,12 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>The player's clan as a whole, and how it is told.</content>
 internal sealed partial class PlayerApi
 {
     private const int MaxClanTextLength = 200;
-    private const int LeaderMailCooldown = 43200;
 
     private Clan? Clan => server.Clans.Find(player.User.ClanId);
 
@@ -75,7 +75,11 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanSendMail(string? title, string? msg)
     {
-        if (Clan is not { } clan || Grade != EClanMemberGrade.Master || player.LastTimestamp.ClanLeaderMsgTimeU + LeaderMailCooldown > Now)
+        if (
+            Clan is not { } clan
+            || Grade != EClanMemberGrade.Master
+            || player.LastTimestamp.ClanLeaderMsgTimeU + ClanRules.LeaderMailCooldown > Now
+        )
             return Refuse(ApiCode.NotPossible);
 
         player.LastTimestamp.ClanLeaderMsgTimeU = Now;

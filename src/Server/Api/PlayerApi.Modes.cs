@@ -17,7 +17,11 @@ internal sealed partial class PlayerApi
     /// <summary>Lays out the deck with which the challenge is played. The first try is free.</summary>
     protected override ApiAnswer ChallengeJoin(int idChallenge, int level)
     {
-        if (Tables.challenge.GetValue(idChallenge, level, false) is not { } challenge || FindChallenge(idChallenge, level).Exists)
+        if (
+            Tables.challenge.GetValue(idChallenge, level, false) is not { } challenge
+            || Tables.challenge_season.FindCurrent(idChallenge, player.SeasonSpan, Now) is null
+            || FindChallenge(idChallenge, level).Exists
+        )
             return Refuse(ApiCode.NotPossible);
 
         StartChallenge(FindChallenge(idChallenge, level));

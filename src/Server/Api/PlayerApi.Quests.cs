@@ -54,7 +54,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>A new quest in the place of one that is done.</summary>
+    /// <summary>A new quest in the place of one that is done, for gems or an advert, each once in some hours.</summary>
     protected override ApiAnswer QuestAdd(string? adUnit)
     {
         var slot = Enumerable.Range(1, QuestSlots).FirstOrDefault(place => player.Quest.Slots[place].RewardTimeU > 0);
@@ -65,15 +65,15 @@ internal sealed partial class PlayerApi
         var isDue = isAdvert
             ? last.QuestResetAdCoolTime + Common.GetInt("quest_reset_ad_cooltime") <= Now
             : last.QuestResetCoolTime + Common.GetInt("quest_reset_cooltime") <= Now;
-        if (isAdvert && !(isDue && IsWatched(adUnit)))
+        if (!isDue || isAdvert && !IsWatched(adUnit))
             return Refuse(ApiCode.NotPossible);
-        if (isAdvert)
-            last.QuestResetAdCoolTime = Now;
-        else if (isDue)
-            last.QuestResetCoolTime = Now;
-        else if (!Pay(Item.Gem, Common.GetInt("quest_add_cost")))
+        if (!isAdvert && !Pay(Item.Gem, Common.GetInt("quest_add_cost")))
             return Refuse(ApiCode.NotEnough);
 
+        if (isAdvert)
+            last.QuestResetAdCoolTime = Now;
+        else
+            last.QuestResetCoolTime = Now;
         Calendar.DrawQuest(slot);
         return answer;
     }

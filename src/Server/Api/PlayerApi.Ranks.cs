@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>Other clans, and who is the best.</content>
 internal sealed partial class PlayerApi
@@ -36,7 +37,7 @@ internal sealed partial class PlayerApi
     }
 
     protected override ApiAnswer ClanShowRecommendClan() =>
-        ListClans(Clans.Where(clan => clan.Members.Count < Clan.MaxMembers && clan.Info.JoinLimit <= player.Crown));
+        ListClans(Clans.Where(clan => clan.Members.Count < ClanRules.MaxMembers && clan.Info.JoinLimit <= player.Crown));
 
     protected override ApiAnswer ClanRanking()
     {

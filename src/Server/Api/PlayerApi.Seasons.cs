@@ -4,17 +4,13 @@ using System;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Rules;
 
 /// <content>Rewards of a season: its pass, its quests, its crowns, and presence on many days.</content>
 internal sealed partial class PlayerApi
 {
-    private const int SoulsPerTier = 10;
-    private const int FreeTiers = DorozPassDays.MaxTier;
-
-    /// <summary>Souls beyond the free tiers turn into gold when a season is over.</summary>
-    private const int SettledSouls = FreeTiers * SoulsPerTier;
+    private const int SoulsPerTier = SeasonPass.SoulsPerTier;
+    private const int FreeTiers = SeasonPass.MaxTier;
 
     protected override ApiAnswer SeasonInfo()
     {
@@ -30,9 +26,9 @@ internal sealed partial class PlayerApi
         if (season >= player.Season || !entry.Exists || entry.Settle)
             return Refuse(ApiCode.NotPossible);
 
-        var gold = Math.Max(0, entry.Soul - SettledSouls) / SoulsPerTier * Common.GetInt("doroz_pass_settle_gold_per_10soul");
         entry.Settle = true;
-        return Claim(Item.Gold, Math.Min(gold, Common.GetInt("doroz_pass_settle_gold_max")));
+        var (perTier, most) = (Common.GetInt("doroz_pass_settle_gold_per_10soul"), Common.GetInt("doroz_pass_settle_gold_max"));
+        return Claim(Item.Gold, SeasonPass.GetSettledGold(entry.Soul, perTier, most));
     }
 
     /// <summary>Tiers are taken in their order, on both tracks.</summary>
@@ -41,7 +37,7 @@ internal sealed partial class PlayerApi
         var season = player.ThisSeason;
         var mayTake = pass ? season.Pass && (tier <= FreeTiers || season.PassPlus) : tier <= FreeTiers;
         var day = (Now - player.SeasonSchedule.StartDateLine) / Calendar.Day + 1;
-        var limit = season.Pass ? int.MaxValue : DorozPassDays.GetLimitTier(day);
+        var limit = season.Pass ? int.MaxValue : SeasonPass.GetLimitTier(day);
         if (!mayTake || tier != (pass ? season.TierPass : season.TierFree) + 1 || tier > Math.Min(limit, season.Soul / SoulsPerTier))
             return Refuse(ApiCode.NotPossible);
 
@@ -208,7 +204,7 @@ internal sealed partial class PlayerApi
             player.User.LeaguePassReward,
             taken => player.User.LeaguePassReward = taken,
             idBand,
-            Tables.band.Where(band => band.crown <= player.Best.CrownHighest).MaxBy(band => band.crown)?.id_band ?? 0,
+            Tables.band.FindBand(player.Best.CrownHighest)?.id_band ?? 0,
             Tables.league_pass.GetValue(idBand, false) is { } row ? (row.id_item, row.cnt) : null
         );
 

@@ -2,12 +2,12 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <content>The shop, as far as nobody pays real money.</content>
@@ -102,11 +102,10 @@ internal sealed partial class PlayerApi
 
         var isAdvert = !string.IsNullOrEmpty(adUnit);
         var counter = player.LocalDailyCounter;
-        if (isAdvert && counter.GameTicketAdChargeCount >= Common.GetInt("ticket_charge_ads_limit_cnt"))
+        if (isAdvert && !(IsWatched(adUnit) && counter.GameTicketAdChargeCount < Common.GetInt("ticket_charge_ads_limit_cnt")))
             return Refuse(ApiCode.NotPossible);
 
-        var costs = group.ticket_charge_cost.Split(';').Select(cost => int.Parse(cost, CultureInfo.InvariantCulture)).ToArray();
-        if (!isAdvert && !Pay(Item.Gem, costs[Math.Min(counter.GameTicketCostChargeCount, costs.Length - 1)]))
+        if (!isAdvert && !Pay(Item.Gem, group.GetTicketCost(counter.GameTicketCostChargeCount)))
             return Refuse(ApiCode.NotEnough);
 
         if (isAdvert)
@@ -119,6 +118,12 @@ internal sealed partial class PlayerApi
 
     private ApiAnswer BuyOfTheDay(int slot, int keyTimestamp)
     {
+        if (
+            slot is < 1 or > ShopRules.DailySlots
+            || player.User.Level < ShopRules.GetDailySlotLevel(Common.GetInts("shop_daily_slot_req_level"), slot)
+        )
+            return Refuse(ApiCode.NotPossible);
+
         var product = player.ShopDaily.Products[slot];
         if (keyTimestamp != player.ShopDaily.KeyTimestamp || product.ItemId == 0 || product.SoldOut)
             return Refuse(ApiCode.NotPossible);

@@ -12,7 +12,6 @@ internal sealed partial class BattleResults
 {
     private const int VictoryGold = 40;
     private const int BoxPlaces = 4;
-    private const int RoundsPerToken = 3;
 
     /// <summary>Seconds for which whoever has given up a tug of war stays out of the next.</summary>
     private const int SurrenderPenalty = 600;
@@ -72,19 +71,15 @@ internal sealed partial class BattleResults
     {
         var kind = EndlessMode;
         var rounds = (result!.Wave - 1) / Math.Max(1, GameRuleHelper.GetWavePerRound(battle.Mode));
-        var gold = Tables.common.GetInts($"{kind}_reward_gold");
-        var total = Tables.common.GetInt($"{kind}_reward_gold_default");
-        for (var round = 0; round < rounds && gold.Length > 0; round++)
-            total += gold[Math.Min(round, gold.Length - 1)];
-
-        belongings.Give(Item.Gold, total);
+        var gold = EndlessRewards.SumGold(Tables.common.GetInts($"{kind}_reward_gold"), rounds);
+        belongings.Give(Item.Gold, Tables.common.GetInt($"{kind}_reward_gold_default") + gold);
         var tokens = Math.Min(
-            rounds / RoundsPerToken * Tables.common.GetInt("raid_token_inf"),
+            EndlessRewards.SumTokens(rounds, Tables.common.GetInt("raid_token_inf")),
             Tables.common.GetInt("raid_token_obtain_max") - player.WeeklyCounter.RaidToken
         );
         player.Raid.Token += tokens;
         player.WeeklyCounter.RaidToken += tokens;
-        player.ThisSeason.Soul += rounds / Math.Max(1, Tables.common.GetInt($"{kind}_reward_soul_round"));
+        player.ThisSeason.Soul += EndlessRewards.GetSouls(rounds, Tables.common.GetInt($"{kind}_reward_soul_round"));
         if (battle.Mode.HasTag_InfHard())
             player.Best.InfHardWave = Math.Max(result.Wave, player.Best.InfHardWave);
         else

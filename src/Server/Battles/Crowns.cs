@@ -1,7 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Linq;
+using Vorn.Tiel.Rules;
 
 /// <summary>What follows when a player's crowns change: their band, and records that all others hear of.</summary>
 internal sealed class Crowns(GameServer server, Player player)
@@ -19,7 +19,7 @@ internal sealed class Crowns(GameServer server, Player player)
         season.Crown = crown;
         season.CrownHighest = Math.Max(crown, season.CrownHighest);
         player.Best.CrownHighest = Math.Max(crown, player.Best.CrownHighest);
-        season.BandId = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        season.BandId = tables.band.FindBand(crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
         for (var record = FirstRecord; record <= Math.Min(crown, LastRecord); record += RecordStep)
             KeepRecord(record, idBattle);

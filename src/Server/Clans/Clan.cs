@@ -7,7 +7,6 @@ using Vorn.Tiel.ApiServerResponseMap;
 /// <summary>A clan: who belongs to it, who wants to, and what was said on its board.</summary>
 internal sealed partial class Clan(int id, JsonData state) : IStored
 {
-    public const int MaxMembers = 50;
     private const int MaxMessages = 300;
 
     public int Id => id;

@@ -4,12 +4,11 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <summary>Battles within a clan: a member asks for one on the board, and the board says how it went.</summary>
 internal sealed class ClanBattles(GameServer server)
 {
-    private const int WaitSeconds = 180;
-
     public bool AreMates(int idUser, int idOther) => FindClan(idUser) is { } clan && clan == FindClan(idOther);
 
     /// <returns>Whether the player has a clan to ask.</returns>
@@ -20,7 +19,7 @@ internal sealed class ClanBattles(GameServer server)
 
         var (player, now) = (server.GetPlayer(idUser), server.GetTime());
         var wanted = new ClanRequestRecord { GameMode = mode.ToString(), RoomId = idRoom };
-        var request = clan.Ask(player, EClanMessageType.Battle, now, now + WaitSeconds, wanted);
+        var request = clan.Ask(player, EClanMessageType.Battle, now, now + ClanRules.BattleWait, wanted);
         var about = wanted.ToJson();
         about["req_sn"] = request.RequestId;
         about["preset"] = player.ToBattle(mode).Describe()["preset"];

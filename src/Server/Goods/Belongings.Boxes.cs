@@ -123,10 +123,14 @@ internal sealed partial class Belongings
     /// <summary>The one that contract boxes are about now.</summary>
     private int[] GetFeaturedCards() => tables.box_schedule.FindCurrent(player.SeasonSpan, now) is { } featured ? [featured.id_card] : [];
 
+    /// <summary>Either all by luck, or those of each type that the box names.</summary>
     private IEnumerable<int> DrawRunes(tc_box box)
     {
         int[] chances = [box.rune_type_bp_1, box.rune_type_bp_2, box.rune_type_bp_3, box.rune_type_bp_4];
-        int[] certain = [box.rune_type_cnt_1, box.rune_type_cnt_2, box.rune_type_cnt_3, box.rune_type_cnt_4];
+        int[] certain =
+            box.rune_type_cnt_0 > 0
+                ? new int[RuneTypes]
+                : [box.rune_type_cnt_1, box.rune_type_cnt_2, box.rune_type_cnt_3, box.rune_type_cnt_4];
         var types = Enumerable.Range(0, RuneTypes).SelectMany(i => Enumerable.Repeat(i + 1, certain[i])).ToList();
         for (var i = 0; i < box.rune_type_cnt_0; i++)
         {

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
@@ -12,7 +11,6 @@ using Vorn.Tiel.Table;
 /// <summary>What the shops offer to a player at this moment, and how often they have bought it.</summary>
 internal sealed class Shops(Player player, TableMap tables, Calendar calendar, int now)
 {
-    private const int Slots = 6;
     private const int EmotesPerDay = 3;
     private const int Grades = 4;
 
@@ -38,7 +36,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
         Random.Shared.Shuffle(cards);
         cards = [.. cards.OrderBy(IsComplete)];
-        for (var slot = 1; slot <= Slots; slot++)
+        for (var slot = 1; slot <= ShopRules.DailySlots; slot++)
         {
             var card = cards[slot];
             var (count, price) = card.grade switch
@@ -110,9 +108,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         if (string.IsNullOrEmpty(shop.open_weekday))
             return true;
 
-        // 0 and 7 are Sunday.
-        var today = (int)DateTimeOffset.FromUnixTimeSeconds((long)now + player.User.TimeZoneOffsetSecond).DayOfWeek;
-        return shop.open_weekday.Split(';').Any(day => int.TryParse(day, CultureInfo.InvariantCulture, out var open) && open % 7 == today);
+        return shop.GetOpenDays().Contains((int)calendar.LocalDayOfWeek);
     }
 
     private bool IsPlanned(tc_shop_product product) =>

@@ -26,6 +26,9 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     /// <summary>When the player's own day began: midnight where they are.</summary>
     public int LocalDay => now - Modulo(now + player.User.TimeZoneOffsetSecond, Day);
 
+    /// <inheritdoc cref="LocalDay"/>
+    public DayOfWeek LocalDayOfWeek => DateTimeOffset.FromUnixTimeSeconds((long)now + player.User.TimeZoneOffsetSecond).DayOfWeek;
+
     /// <summary>When the period began in which purchases are counted.</summary>
     public int GetPeriod(string counterType) =>
         counterType switch
@@ -132,7 +135,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         player.Seasons[number] = new SeasonRecord
         {
             Crown = Math.Min(crown, league),
-            BandId = tables.band.Where(row => row.crown <= Math.Min(crown, league)).MaxBy(row => row.crown)!.id_band,
+            BandId = tables.band.FindBand(Math.Min(crown, league))!.id_band,
             CrownHighest = Math.Min(crown, league),
             CrownReward = 0,
             PrevCrown = crown,

@@ -7,6 +7,7 @@ using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Rules;
 
 /// <summary>
 /// What may be in a deck: five different units, one champion at most among them, and a tower, all of which the player has, and masteries
@@ -58,7 +59,7 @@ internal sealed class DeckRules(Player player, TableMap tables, int idPreset)
             return player.Cards[idCard].Level > 0;
 
         return idCard == challenge.GetAttr_Int(GameModeAttr.lock_card)
-            || card is { hide: 0, dev: 40, season: > 0 }
+            || card.IsInGame()
                 && card.season <= player.Season
                 && challenge.GetAttr_ListInt(GameModeAttr.ban_grade)?.Contains(card.grade) != true
                 && challenge.GetAttr_ListInt(GameModeAttr.ban_role)?.Contains(card.unit_role) != true;

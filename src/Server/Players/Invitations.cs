@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 
 /// <summary>Players who came because another one invited them. Both win something when the new one gets far.</summary>
 internal sealed class Invitations(GameServer server, Player player)
@@ -63,8 +64,7 @@ internal sealed class Invitations(GameServer server, Player player)
     }
 
     /// <summary>The farthest that somebody ever was.</summary>
-    private int GetBand(Player other) =>
-        Tables.band.Where(row => row.crown <= other.Best.CrownHighest).MaxBy(row => row.crown)?.id_band ?? 0;
+    private int GetBand(Player other) => Tables.band.FindBand(other.Best.CrownHighest)?.id_band ?? 0;
 
     private InvitedRecord Describe(Player host, Player invited, int idRewardBand) =>
         new()

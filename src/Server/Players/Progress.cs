@@ -9,16 +9,13 @@ using Vorn.Tiel.Rules;
 /// <summary>Counts what a player does towards all quests that ask for it.</summary>
 internal sealed class Progress(Player player, TableMap tables, int now)
 {
-    private const int DaySeconds = 86400;
-    private const int SeasonTiersPerDay = 3;
-
     /// <summary>The quests under way.</summary>
     private ICounted[] Quests =>
         [player.Quest.Slots[1], player.Quest.Slots[2], player.Quest.Slots[3], player.SeasonQuest, player.QuestGuide];
 
     /// <summary>Whether the day of the season quest's tier has come. Those with its pass needn't wait.</summary>
     public bool IsSeasonQuestOpen =>
-        player.SeasonQuest.Pass || now >= player.SeasonQuest.StartTime + (player.SeasonQuest.FreeTier + 1) / SeasonTiersPerDay * DaySeconds;
+        player.SeasonQuest.Pass || now >= SeasonQuestTiers.GetUnlockTime(player.SeasonQuest.StartTime, player.SeasonQuest.FreeTier + 1);
 
     /// <summary>What is counted, with the number that it is about: a star, a type of box, a grade.</summary>
     public static string GetKey(string condition, int reference)

@@ -10,6 +10,7 @@ using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <summary>
 /// Computer players with names, ranks and clans. They live on a server that has few people, so that nobody is alone there. Whatever they do
@@ -116,7 +117,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             return;
 
         (resident.ThisSeason.Crown, resident.ThisSeason.CrownHighest) = (crown, crown);
-        resident.ThisSeason.BandId = tables.band.Where(row => row.crown <= crown).MaxBy(row => row.crown)!.id_band;
+        resident.ThisSeason.BandId = tables.band.FindBand(crown)!.id_band;
         resident.Best.CrownHighest = crown;
         resident.Notes.LoginTime = server.GetTime() - resident.Id * 977 % Calendar.Day;
     }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Rules;
@@ -31,7 +32,7 @@ public sealed class BoxTests : ModelTest
 
             Win(reward.id_reward, isBoosted ? Now + Day : 0);
             Assert.NotNull(Run(boxes.RequestVBoxOpen(1, true, "")));
-            Assert.Equal(prices.ConvertToGem(seconds), Gems - Server.GetPlayer(PlayerId).Records["coin.gem.free"]);
+            Assert.Equal(prices.ConvertToGem(seconds), Gems - Server.GetPlayer(PlayerId).Coin.Gem.Free);
         }
     }
 
@@ -41,23 +42,40 @@ public sealed class BoxTests : ModelTest
         Win(1, 0, 1, 2);
         Assert.True(Run(boxes.RequestVBoxUnlock(1)));
         Assert.False(Run(boxes.RequestVBoxUnlock(2)));
-        Change(player => player.Records[$"season.p|{player.Season}.pass"] = 1);
+        Change(player => player.ThisSeason.Pass = true);
         Assert.True(Run(boxes.RequestVBoxUnlock(2)));
 
         // Boxes were faster when its turn came, and aren't any more.
         var (first, half) = (boxes.UnlockTimeU.CurrentValue, Server.Content.Map.reward.GetUnlockSeconds(1, true));
-        Change(player => player.Records["last_timestamp.box_unlock_buff"] = first + 1);
+        Change(player => player.LastTimestamp.BuffUnlockBoxTimeU = first + 1);
         Wait(first + half - Now);
         Ask(new RequestVBoxInfo());
         Assert.Equal(0, boxes.UnlockingSlot.CurrentValue);
     }
 
+    [Fact]
+    public void A_box_of_surprising_runes_holds_as_many_as_it_shows()
+    {
+        var tables = Server.Content.Map;
+        foreach (var box in tables.box.Where(static box => box.rune_type_cnt_0 > 0).ToArray())
+        {
+            var runes = 0;
+            Change(player =>
+                runes = new Belongings(player, tables, Now)
+                    .OpenBox(box.id_box)
+                    .Where(item => tables.rune.GetValue(item.GetInt("id_item"), false) is not null)
+                    .Sum(item => item.GetInt("cnt"))
+            );
+            Assert.Equal(box.rune_type_cnt_0, runes);
+        }
+    }
+
     private void Win(int idReward, int boostEnd, params int[] slots) =>
         Change(player =>
         {
-            player.Records["coin.gem.free"] = Gems;
-            player.Records["last_timestamp.box_unlock_buff"] = boostEnd;
+            player.Coin.Gem.Free = Gems;
+            player.LastTimestamp.BuffUnlockBoxTimeU = boostEnd;
             foreach (var slot in slots.DefaultIfEmpty(1))
-                (player.Records[$"vbox.id_item_{slot}"], player.Records[$"vbox.id_reward_{slot}"]) = (1010101, idReward);
+                (player.VBox.Boxes[slot].Id, player.VBox.Boxes[slot].ArenaRewardId) = (1010101, idReward);
         });
 }

@@ -149,6 +149,16 @@ public sealed class ModeTests : ModelTest
     }
 
     [Fact]
+    public void Challenges_are_entered_while_they_run()
+    {
+        Wait(Get<SeasonScheduleModel>().SeasonStartTime.CurrentValue + 10 * Day - Now);
+        var model = Make<ChallengeModel>();
+        Assert.Equal(3, model.ChallengeInfos.Select(static info => info.ScheduleState.CurrentValue).Distinct().Count());
+        foreach (var info in model.ChallengeInfos)
+            Assert.Equal(info.ScheduleState.CurrentValue == ChallengeInfo.EScheduleState.InProgress, Run(model.RequestJoin(info)));
+    }
+
+    [Fact]
     public void A_challenge_is_entered_lost_tried_again_and_won()
     {
         Change(player => (player.User.Level, player.Coin.Gem.Free) = (6, 1000));

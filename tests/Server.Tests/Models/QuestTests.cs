@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System.Linq;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 
@@ -31,6 +32,22 @@ public sealed class QuestTests : ModelTest
 
         Assert.True(Run(quests.RequestNewQuest("")));
         Assert.NotEqual(id, slot.QuestId.CurrentValue);
+    }
+
+    [Fact]
+    public void A_new_quest_costs_the_gems_that_are_shown_and_is_sold_once_in_some_hours()
+    {
+        var (quests, price) = (Make<IQuestModel, QuestModel>(), Get<TableFacade>().GetIntValueOrDefault("quest_add_cost", 0));
+        Assert.Equal((true, 100 - price), Buy());
+        Assert.Equal((false, 100), Buy());
+        Wait(Get<TableFacade>().GetIntValueOrDefault("quest_reset_cooltime", 0));
+        Assert.Equal((true, 100 - price), Buy());
+
+        (bool, int) Buy()
+        {
+            Change(player => (player.Coin.Gem.Free, player.Quest.Slots[1].RewardTimeU) = (100, Now));
+            return (Run(quests.RequestNewQuest("")), Server.GetPlayer(PlayerId).Coin.Gem.Free);
+        }
     }
 
     [Fact]

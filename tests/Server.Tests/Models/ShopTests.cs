@@ -160,6 +160,24 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
+    public void The_daily_shop_sells_what_the_players_level_has_opened()
+    {
+        Change(player => (player.User.Level, player.User.Gold) = (5, 10_000));
+        var products = Shop(EShopId.ShopDaily).ProductModels;
+        var key = Records.Get<RMShopDaily>().KeyTimestamp.CurrentValue;
+        Assert.Equal([false, false, false, false, false, true], products.Select(static product => product.Lock.CurrentValue));
+        Assert.All(
+            products,
+            product =>
+            {
+                var request = new RequestShopPurchase((int)EShopId.ShopDaily, product.Slot, 1, key, false, "");
+                Ask(request);
+                Assert.Equal(product.Lock.CurrentValue, request.IsError);
+            }
+        );
+    }
+
+    [Fact]
     public void Money_buys_what_the_store_was_paid_for()
     {
         var (shop, gems) = (Shop(EShopId.ShopGem), Gems);

@@ -154,5 +154,28 @@ public sealed class SocialTests : ModelTest
         );
     }
 
+    [Fact]
+    public void Epic_cards_are_asked_for_on_the_day_that_is_shown_and_once()
+    {
+        const int epicCard = 13001;
+        Change(player =>
+        {
+            (player.User.Level, player.ThisSeason.Crown) = (5, 4000);
+            _ = new Belongings(player, Server.Content.Map, Now).Give(epicCard, 1).ToArray();
+        });
+        Run(clan.RequestCreate("Hedgehogs", 3, (int)EClanJoinMethod.Everybody, 0, "", ""));
+        var requests = Make<IClanRequestModel, ClanRequestModel>();
+        var asked = 0;
+        for (int i = 0; i < 16; i++) // every day twice
+        {
+            var isOffered = requests.IsBonusRequestCardDay.CurrentValue && !requests.IsEpicRequestedToday.CurrentValue;
+            Assert.Equal(isOffered, Run(requests.RequestCardRequest(epicCard)));
+            asked += isOffered ? 1 : 0;
+            Wait(Day / 2);
+        }
+
+        Assert.InRange(asked, 1, 2);
+    }
+
     private void Do(string path, string body = "{}") => Assert.Equal(0, Ask(path, body, other.Token, ++serialNumber)["code"]!.GetInt());
 }

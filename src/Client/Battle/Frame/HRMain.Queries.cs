@@ -10,6 +10,7 @@ using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>Answers the views' and windows' questions about the battle.</summary>
@@ -183,7 +184,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
     }
 
     public int GetInfRaidCoin(int round) =>
-        round % 3 == 0 && game.GameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan
+        EndlessRewards.HasTokens(round) && game.GameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan
             ? tableFacade!.GetIntValueOrDefault("raid_token_inf", 0)
             : 0;
 

@@ -4,6 +4,7 @@ using global::System;
 using global::System.Globalization;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 
 /// <summary>What a battle is going to bring, as the windows foretell it. The server counts for itself.</summary>
 public static partial class HrUtility
@@ -12,37 +13,29 @@ public static partial class HrUtility
     public static int GetObtainSoulFromInfMode(TableFacade tableFacade, GameMode gameMode, int clearRound)
     {
         int rounds = tableFacade.GetIntValueOrDefault(IsInfHardMode(gameMode) ? "inf_hard_reward_soul_round" : "inf_reward_soul_round", 0);
-        return clearRound < 1 || rounds < 1 || !IsInfMode(gameMode) ? 0 : clearRound / rounds;
+        return IsInfMode(gameMode) ? EndlessRewards.GetSouls(clearRound, rounds) : 0;
     }
 
     public static int GetObtainSoulFromPvPRandom(TableFacade tableFacade) => tableFacade.GetIntValueOrDefault("pvp_random_reward_soul", 2);
 
     /// <summary>The gold of one round of the endless modes. Rounds past the list are worth as much as its last.</summary>
     public static int GetObtainGold(TableFacade tableFacade, GameMode gameMode, int clearRound) =>
-        clearRound < 1 ? 0 : GetGold(GetGoldOfRounds(tableFacade, gameMode), clearRound);
+        clearRound < 1 ? 0 : EndlessRewards.GetGold(GetGoldOfRounds(tableFacade, gameMode), clearRound);
 
     /// <summary>All gold of so many rounds, and what there is for none.</summary>
     public static int GetTotalObtainGold(TableFacade tableFacade, GameMode gameMode, int clearRound)
     {
         int total = GetDefaultObtainGold(tableFacade, gameMode);
-        if (clearRound < 1)
-            return total;
-
-        int[] gold = GetGoldOfRounds(tableFacade, gameMode);
-        for (int round = 1; round <= clearRound; round++)
-            total += GetGold(gold, round);
-        return total;
+        return clearRound < 1 ? total : total + EndlessRewards.SumGold(GetGoldOfRounds(tableFacade, gameMode), clearRound);
     }
 
     public static int GetDefaultObtainGold(TableFacade tableFacade, GameMode gameMode) =>
         tableFacade.GetIntValueOrDefault(IsInfHardMode(gameMode) ? "inf_hard_reward_gold_default" : "inf_reward_gold_default", 0);
 
     public static int GetTotalObtainRaidCoin(TableFacade tableFacade, int clearRound) =>
-        tableFacade.GetIntValueOrDefault("raid_token_inf", 0) * (clearRound / 3);
+        EndlessRewards.SumTokens(clearRound, tableFacade.GetIntValueOrDefault("raid_token_inf", 0));
 
     private static bool IsInfMode(GameMode gameMode) => gameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan;
-
-    private static int GetGold(int[] gold, int round) => gold.Length == 0 ? 0 : gold[Math.Min(gold.Length, round) - 1];
 
     private static int[] GetGoldOfRounds(TableFacade tableFacade, GameMode gameMode)
     {

@@ -31,15 +31,7 @@ public static partial class TableExtension
             : (0, 0);
 
     /// <summary>The step of the ladder that so many crowns reach, or none.</summary>
-    public static tc_band? GetBandFromCrown(this TableBand container, int crown)
-    {
-        tc_band? reached = null;
-        foreach (var band in container)
-            if (band.id_band > 0 && band.crown <= crown && (reached is null || band.crown > reached.crown))
-                reached = band;
-
-        return reached;
-    }
+    public static tc_band? GetBandFromCrown(this TableBand container, int crown) => container.FindBand(crown);
 
     /// <summary>The number of the arena or league; none for a step that doesn't exist.</summary>
     public static TextSetter.Setter? GetBandTextSetter(this TableFacade tableFacade, int idBand) =>

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <content>Cards: how rare they are, what they do, and who may see them.</content>
@@ -111,8 +112,7 @@ public static partial class TableExtension
 
     public static bool IsHideCard(this TableCard container, int idCard) => container.GetValue(idCard, false).IsHideCard();
 
-    public static bool IsVisibleOnDeck(this tc_card? card) =>
-        !card.IsHideCard() && card.GetCardDevState() == ECardDevState.Release && card!.season != 0;
+    public static bool IsVisibleOnDeck(this tc_card? card) => card?.IsInGame() == true;
 
     public static bool IsVisibleOnDeck(this TableCard container, int idCard) => container.GetValue(idCard, false).IsVisibleOnDeck();
 

@@ -2,16 +2,17 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>The rules of asking the clan for cards, and of giving them.</summary>
 public static class ClanRequestUtility
 {
     /// <summary>Seconds for which new members can't give.</summary>
-    public const int ClanDonateCoolTimeAfterJoin = 10800;
+    public const int ClanDonateCoolTimeAfterJoin = ClanRules.DonateDelay;
 
     /// <summary>On this day epic cards can be asked for.</summary>
-    public static DayOfWeek BonusCardRequestDayOfWeek { get; private set; } = DayOfWeek.Sunday;
+    public static DayOfWeek BonusCardRequestDayOfWeek { get; private set; } = ClanRules.EpicRequestDay;
 
     /// <summary>For developers, who can't wait for Sunday.</summary>
     public static void FakeBonusCardRequestDayOfWeek(DayOfWeek day) => BonusCardRequestDayOfWeek = day;

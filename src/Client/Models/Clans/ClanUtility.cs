@@ -1,19 +1,20 @@
 namespace Vorn.Tiel.Model;
 
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <summary>The rules of clans that the client knows by itself.</summary>
 public static class ClanUtility
 {
-    public const int MaxClanMemberCount = 50;
+    public const int MaxClanMemberCount = ClanRules.MaxMembers;
 
     /// <summary>Seconds between two looks at the player's own clan.</summary>
     public const int GetEgoClanInfoApiCoolTime = 10;
     public const int ChangeClanMarkCoolTimeSec = 60;
-    public const int LeaderSendMailCoolTimeSec = 43200;
+    public const int LeaderSendMailCoolTimeSec = ClanRules.LeaderMailCooldown;
 
     /// <summary>Seconds for which a member's invitation to a battle stands.</summary>
-    public const int ClanBattleWaitTimeSec = 180;
+    public const int ClanBattleWaitTimeSec = ClanRules.BattleWait;
 
     /// <summary>Seconds for which messages of the board are kept on the device.</summary>
     public const int ClanBoardCachingTime = 604800;

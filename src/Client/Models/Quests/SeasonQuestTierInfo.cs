@@ -3,7 +3,7 @@ namespace Vorn.Tiel.Model;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 
 /// <summary>One tier of the season's quests.</summary>
 public sealed class SeasonQuestTierInfo : ModelBase
@@ -73,8 +73,6 @@ public sealed class SeasonQuestTierInfo : ModelBase
 
 public static class SeasonQuestUtility
 {
-    private const int TiersPerDay = 3;
-
-    /// <summary>Three more tiers unlock each day.</summary>
-    public static int GetTierUnlockTime(int startTime, int tier) => startTime + tier / TiersPerDay * ApiServerTime.DaySeconds;
+    /// <inheritdoc cref="SeasonQuestTiers.GetUnlockTime"/>
+    public static int GetTierUnlockTime(int startTime, int tier) => SeasonQuestTiers.GetUnlockTime(startTime, tier);
 }

@@ -7,6 +7,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IDorozPassModel"/>
 public sealed class DorozPassModel : ModelBase, IDorozPassModel
@@ -130,7 +131,7 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
             return;
         }
 
-        int limit = DorozPassDays.GetLimitTier(day);
+        int limit = SeasonPass.GetLimitTier(day);
         bool isLocked = tier < MaxTier ? tier >= limit : tier > limit;
 
         // Whoever hears of the lock asks for its end.

@@ -3,7 +3,7 @@ namespace Vorn.Tiel.Model;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
-using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <summary>How high a tier of the season's pass is.</summary>
 public enum EDorozPassTierGrade
@@ -20,9 +20,9 @@ public enum EDorozPassTierGrade
 public static class DorozPassUtility
 {
     /// <summary>The last tier without the pass plus, and the last with a reward for everybody.</summary>
-    public const int MaxDorozPassTier = DorozPassDays.MaxTier;
-    public const int MaxDorozPassPlusTier = 70;
-    public const int MaxSoulPerTier = 10;
+    public const int MaxDorozPassTier = SeasonPass.MaxTier;
+    public const int MaxDorozPassPlusTier = SeasonPass.MaxPlusTier;
+    public const int MaxSoulPerTier = SeasonPass.SoulsPerTier;
 
     public const int DorozPassProductId = 40001;
     public const int DorozPassPlusProductId = 40003;

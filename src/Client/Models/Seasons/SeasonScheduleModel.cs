@@ -11,6 +11,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <inheritdoc cref="ISeasonModel"/>
@@ -20,7 +21,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
     private const int DaySeconds = ApiServerTime.DaySeconds;
 
     /// <summary>So many souls are not worth cashing in.</summary>
-    private const int SoulsLeftAlone = 350;
+    private const int SoulsLeftAlone = SeasonPass.MaxTier * SeasonPass.SoulsPerTier;
     private static readonly TimeSpan QuestionBreak = TimeSpan.FromSeconds(3);
 
     private readonly RMSeasonSchedule schedule;

@@ -10,6 +10,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <summary>Six offers of the day, drawn for the player. An advert brings six others.</summary>
 public sealed class DailyShopModel : ShopModel
@@ -157,10 +158,9 @@ public sealed class DailyShopModel : ShopModel
 
     private void LockByLevel(int level)
     {
-        int firstLocked = productModels.Count - unlockUserLevels.Count;
-        foreach (var (place, product) in productModels.OfType<ShopProductModel>().Index())
+        foreach (var product in productModels.OfType<ShopProductModel>())
         {
-            int needed = place < firstLocked ? 0 : unlockUserLevels[place - firstLocked];
+            int needed = ShopRules.GetDailySlotLevel(unlockUserLevels, product.Slot);
             product.Lock.Value = level < needed;
             product.UnlockLevel.Value = needed;
         }

@@ -1,10 +1,9 @@
 namespace Vorn.Tiel.Model;
 
 using System.Collections.Generic;
-using System.Globalization;
-using System.Linq;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <content>Shops that open on some days of the week. Days are the player's own.</content>
 public sealed partial class StaticShopModel
@@ -13,14 +12,7 @@ public sealed partial class StaticShopModel
     private const int DaysOfWeek = 7;
 
     /// <summary>0 is Sunday.</summary>
-    private HashSet<int> OpenDayOfWeeks =>
-        field ??= [
-            .. (tcShop?.open_weekday ?? "")
-                .Split(';')
-                .Select(static text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int day) ? day : -1)
-                .Where(static day => day >= 0)
-                .Select(static day => day % DaysOfWeek),
-        ];
+    private HashSet<int> OpenDayOfWeeks => field ??= tcShop?.GetOpenDays() ?? [];
 
     public bool IsShopOpened(int arena) => tcShop is { open: > 0 } && arena >= tcShop.open_arena && (!IsWeekly() || IsOpenWeeklyToday());
 

@@ -1,19 +1,17 @@
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>Pays gold for the souls that an earlier season's pass had no tier for.</summary>
 [ResourceKey("Window_Doroz_Pass_Bonus_Vault")]
 public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
 {
-    private const int SoulsOfAllTiers = DorozPassUtility.MaxDorozPassTier * DorozPassUtility.MaxSoulPerTier;
-
     [Inject]
     private readonly ISeasonModel seasonModel = null!;
 
@@ -31,12 +29,9 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
 
     public static int GetBonusGoldFromSoul(TableFacade? tableFacade, int soul)
     {
-        if (soul <= SoulsOfAllTiers)
-            return 0;
-
         int perTen = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_per_10soul", 250) ?? 250;
         int most = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_max", 10_000) ?? 10_000;
-        return (int)Math.Min(most, (long)perTen * ((soul - SoulsOfAllTiers) / 10));
+        return SeasonPass.GetSettledGold(soul, perTen, most);
     }
 
     protected override void OnSetup(int seasonId)

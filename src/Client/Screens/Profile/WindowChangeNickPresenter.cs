@@ -8,6 +8,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>Changes the player's name, for gems. It answers whether the player leaves to get more of them.</summary>

@@ -5,6 +5,7 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>Asks new players for their name. It goes when they have one.</summary>

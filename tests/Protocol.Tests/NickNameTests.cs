@@ -1,4 +1,4 @@
-namespace Vorn.Tiel.UI;
+namespace Vorn.Tiel.Rules;
 
 public sealed class NickNameTests
 {
