@@ -50,7 +50,7 @@ internal sealed class Card
         if (!isWhole)
             return;
 
-        if (sheet.Read("card", line => CardKind.Read(line, names)) is { } kind)
+        if (sheet.Read("card", line => CardKind.Read(line, id, names)) is { } kind)
         {
             tables.Cards.Add(id, WriteCard(kind));
             if (!kind.IsHidden)

@@ -23,9 +23,12 @@ internal sealed record CardKind(int Grade, int Role)
     /// <summary>The role whose plate lies behind the figure.</summary>
     public int PlateRole => Role == 0 ? Array.IndexOf(Roles, "specialist") : Role;
 
-    public static CardKind Read(Line line, Names names)
+    /// <summary>How the numbers of such cards begin.</summary>
+    private int Series => (IsTower ? 20 : 10) + Grade;
+
+    public static CardKind Read(Line line, int id, Names names)
     {
-        string[] parts = line.Value.Split(',', StringSplitOptions.TrimEntries);
+        string[] parts = line.Parts;
         var kind = parts[0].Split(' ') is [var grade, var role]
             ? new CardKind(Grades.Find("grade", grade), Roles.Find("role", role))
             : throw new FormatException($"expected grade and role such as 'rare dealer', not '{parts[0]}'");
@@ -39,6 +42,6 @@ internal sealed record CardKind(int Grade, int Role)
                 ["merges_with", var card] => kind with { MergesWith = names.Cards.Find("card", card) },
                 _ => throw new FormatException($"expected season N, arena N, merges_with CARD or hidden, not '{part}'"),
             };
-        return kind;
+        return id / 1000 == kind.Series ? kind : throw new FormatException($"the number of such a card begins with {kind.Series}");
     }
 }

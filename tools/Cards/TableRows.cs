@@ -10,6 +10,12 @@ internal sealed class TableRows
     /// <summary>Only those of cards and runes; the other items are not told by files.</summary>
     public SortedDictionary<int, Row> Items { get; } = [];
 
+    /// <summary>What abilities throw.</summary>
+    public List<Row> Shots { get; } = [];
+
+    /// <summary>What they lay on roads.</summary>
+    public List<Row> Obstacles { get; } = [];
+
     public SortedDictionary<int, Row> Mobs { get; } = [];
 
     /// <summary>Hit points and mana of the mobs in each round.</summary>

@@ -23,6 +23,8 @@ internal sealed partial class Workshop
         yield return ($"{Tables}/card_attr.json", Row.Join(tables.Attributes.Values));
         yield return ($"{Tables}/rune.json", Row.Join(tables.Runes.Values));
         yield return ($"{Tables}/item.json", WriteItems());
+        yield return ($"{Tables}/proj.json", Row.Join(tables.Shots));
+        yield return ($"{Tables}/obstacle.json", Row.Join(tables.Obstacles));
         yield return ($"{Tables}/mob.json", Row.Join(tables.Mobs.Values));
         yield return ($"{Tables}/mob_vital.json", Row.Join(tables.Vitals));
         yield return ($"{Tables}/mob_info.json", Row.Join(tables.Album.Values));

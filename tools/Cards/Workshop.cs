@@ -12,6 +12,9 @@ internal sealed partial class Workshop
     /// <summary>Runes that a card gets from now on are numbered by card and slot.</summary>
     private const int RunesPerCard = 10;
 
+    /// <summary>Of shots.</summary>
+    private const int UsualSpeed = 5000;
+
     private readonly string root;
     private readonly Func<string, string> readFile;
     private readonly FaultList faults = new();
@@ -97,14 +100,29 @@ internal sealed partial class Workshop
                 names.Runes.AddOnce(line.Key, Rune.Read($"{line.Key} {line.Value}"));
                 break;
             case "shot":
-                names.Shots.AddOnce(line.Value, Number(line.Key));
+                ReadShot(line.Inner, Number(line.Key));
                 break;
             case "obstacle":
                 names.Obstacles.AddOnce(line.Value, Number(line.Key));
+                tables.Obstacles.Add(new Row().Add("id_obstacle", Number(line.Key)).Add("rid_prefab", $"obstacle_{line.Key}"));
                 break;
             default:
                 throw new FormatException($"expected ability, start, rune, shot or obstacle, not '{kind}'");
         }
+    }
+
+    /// <param name="line">"NAME", or "NAME, speed 6000".</param>
+    /// <param name="id">Of the shot.</param>
+    private void ReadShot(Line line, int id)
+    {
+        var speed = line.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) switch
+        {
+            [] => UsualSpeed,
+            ["speed", var number] => Unit.Number.Read(number),
+            _ => throw new FormatException($"expected speed {UsualSpeed}, not '{line.Value}'"),
+        };
+        names.Shots.AddOnce(line.Key, id);
+        tables.Shots.Add(new Row().Add("id_proj", id).Add("spd", speed).Add("rid_prefab", $"proj_{id}"));
     }
 
     private static int Number(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);

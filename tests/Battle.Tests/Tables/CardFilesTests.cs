@@ -36,6 +36,7 @@ public sealed class CardFilesTests
     [InlineData("14051-nine-tails", "speed 1s", "speed 1000", "10: expected a time such as 1.2s, not '1000'")]
     [InlineData("14051-nine-tails", "attack speed dps", "attack sped dps", "7: no ability 'sped'; did you mean 'speed'?")]
     [InlineData("14051-nine-tails", "legendary", "legendry", "3: no grade 'legendry'; did you mean 'legendary'?")]
+    [InlineData("14051-nine-tails", "legendary", "epic", "3: the number of such a card begins with 13")]
     [InlineData("14051-nine-tails", "ninetails", "tentails", "4: no part 'tentails'; did you mean 'ninetails'?")]
     [InlineData("14051-nine-tails", "runes  ", "ruins  ", "15: no ability 'ruins'; did you mean 'runes'?")]
     [InlineData("11001-spark-wren", "star_up_time 9s", "star_up_tme 9s", "14: no rune 'star_up_tme'; did you mean 'star_up_time'?")]
