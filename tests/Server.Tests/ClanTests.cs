@@ -79,6 +79,13 @@ public sealed class ClanTests : ServerTest
         var request = Assert.Single(asker.Records.Get<RMClanRequestList>().Container.Values);
         var donate = $$"""{"req_sn":{{request.RequestId}}}""";
         Assert.Equal(ApiCode.NotPossible, asker.Do("clan/card/donate", donate).GetInt("code"));
+
+        // The first copy is the card itself, and beginners give none.
+        giver.Change(player => (player.User.Level, player.Cards[idCard].Count) = (5, 1));
+        Assert.Equal(ApiCode.NotEnough, giver.Do("clan/card/donate", donate).GetInt("code"));
+        giver.Change(player => (player.User.Level, player.Cards[idCard].Count) = (1, 9));
+        Assert.Equal(ApiCode.NotPossible, giver.Do("clan/card/donate", donate).GetInt("code"));
+        giver.Change(player => player.User.Level = 5);
         var before = giver.Records.Get<RMUser>().Gold.CurrentValue;
         var given = 0;
         while (giver.Do("clan/card/donate", donate).GetInt("code") == 0)

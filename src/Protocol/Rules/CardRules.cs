@@ -2,7 +2,7 @@ namespace Vorn.Tiel.Rules;
 
 using Vorn.Table;
 
-/// <summary>Which cards there are.</summary>
+/// <summary>Which cards there are, and what players may do with them.</summary>
 public static class CardRules
 {
     /// <summary>Cards that aren't finished have a lower number.</summary>
@@ -10,4 +10,14 @@ public static class CardRules
 
     /// <summary>Whether players may see and win the card, once its season has come.</summary>
     public static bool IsInGame(this tc_card card) => card is { hide: < 1, dev: Finished, season: not 0 };
+
+    /// <summary>How many copies a player can give away: on the first level, one stands for the card itself.</summary>
+    public static int CountSpare(this TableCardLv levels, int grade, int level, int copies)
+    {
+        int first = int.MaxValue;
+        foreach (var row in levels)
+            if (row.grade == grade && row.lv < first)
+                first = row.lv;
+        return level == first ? copies - 1 : copies;
+    }
 }

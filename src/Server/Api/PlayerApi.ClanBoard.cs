@@ -67,14 +67,18 @@ internal sealed partial class PlayerApi
         var isNew = clan.FindMember(player.Id)!.ClanRegisterTime + ClanRules.DonateDelay > Now;
         var points = Common.GetInt($"card_donate_point_{Tables.card[idCard].grade}");
         var isFull = request.ResponseCount >= request.RequestCount || request.Answers[player.Id] >= limits.Give;
-        if (request.UserId == player.Id || isNew || isFull)
+        if (request.UserId == player.Id || isNew || isFull || player.User.Level < Common.GetInt("card_donate_level"))
             return Refuse(ApiCode.NotPossible);
-        if (player.LocalDailyCounter.CardDonatePoint + points > limits.Points || player.Cards[idCard].Count < 1)
+
+        // The day's limit isn't for epic cards.
+        var (grade, card) = (Tables.card[idCard].grade, player.Cards[idCard]);
+        var isOver = grade != Epic && player.LocalDailyCounter.CardDonatePoint + points > limits.Points;
+        if (isOver || Tables.card_lv.CountSpare(grade, card.Level, card.Count) < 1)
             return Refuse(ApiCode.NotEnough);
 
         CountAnswer(request);
         clan.Thank(player.Id, points);
-        player.Cards[idCard].Count--;
+        card.Count--;
         player.LocalDailyCounter.CardDonatePoint += points;
         player.Notes.Done.DonatePoint += points;
         foreach (var deed in new[] { "donate_card", "support_card" })

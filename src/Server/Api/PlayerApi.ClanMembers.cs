@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Server;
 
-using System;
 using System.Linq;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -87,7 +86,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanChangeMemberGrade(int idUser, EClanMemberGrade grade)
     {
-        if (Clan is not { } clan || idUser == player.Id || !MayChange(Grade, clan.GetGrade(idUser), grade))
+        if (Clan is not { } clan || idUser == player.Id || !ClanRules.MayChange(Grade, clan.GetGrade(idUser), grade))
             return Refuse(ApiCode.NotPossible);
 
         var (member, old) = (server.GetPlayer(idUser), clan.GetGrade(idUser));
@@ -116,19 +115,6 @@ internal sealed partial class PlayerApi
         Report(other, EOfflineEvent.ClanInvite);
         return answer;
     }
-
-    /// <summary>Grades move by one step, below one's own. Only the master hands the clan over.</summary>
-    private static bool MayChange(EClanMemberGrade own, EClanMemberGrade from, EClanMemberGrade to) =>
-        (own, from, to) switch
-        {
-            (EClanMemberGrade.Master, EClanMemberGrade.SubMaster, EClanMemberGrade.Master) => true,
-            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, EClanMemberGrade.None, _) => false,
-            (EClanMemberGrade.Master or EClanMemberGrade.SubMaster, _, _) => from > own
-                && to > own
-                && to <= EClanMemberGrade.Normal
-                && Math.Abs(to - from) == 1,
-            _ => false,
-        };
 
     /// <summary>Notes with a player which clan is theirs now.</summary>
     private void Enter(Player member, Clan? clan)

@@ -20,8 +20,7 @@ internal sealed partial class PlayerApi
 
     private EClanMemberGrade Grade => Clan?.GetGrade(player.Id) ?? EClanMemberGrade.None;
 
-    /// <summary>A lower number is a higher grade, and none is 0.</summary>
-    private bool IsElder => Grade is EClanMemberGrade.Master or EClanMemberGrade.SubMaster or EClanMemberGrade.Elder;
+    private bool IsElder => ClanRules.IsElder(Grade);
 
     protected override ApiAnswer CreateNewClan(
         string? clanName,

@@ -55,7 +55,7 @@ internal sealed partial class PlayerApi
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
         if (id == player.Id || server.Players.Find(id) is not { } other || GetFriendState(player, id) != EFriendInviteState.None)
             return Refuse(ApiCode.NotPossible);
-        if (player.Friends.Count >= Common.GetInt("friend_list_max"))
+        if (!HasRoomForFriend || Count(other, EFriendInviteState.InviteFrom) >= Common.GetInt("friend_applicant_max"))
             return Refuse(ApiCode.NotPossible);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);
@@ -66,7 +66,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer FriendAcceptInvite(int targetIdUser)
     {
-        if (GetFriendState(player, targetIdUser) != EFriendInviteState.InviteFrom)
+        if (GetFriendState(player, targetIdUser) != EFriendInviteState.InviteFrom || !HasRoomForFriend)
             return Refuse(ApiCode.NotPossible);
 
         var friend = server.GetPlayer(targetIdUser);
@@ -121,6 +121,10 @@ internal sealed partial class PlayerApi
         answer.ExtraData["user_online_info"] = told;
         return answer;
     }
+
+    private bool HasRoomForFriend => Count(player, EFriendInviteState.Friend) < Common.GetInt("friend_list_max");
+
+    private static int Count(Player player, EFriendInviteState state) => player.Friends.Count(friend => friend.InviteState == state);
 
     private static EFriendInviteState GetFriendState(Player player, int idUser) =>
         player.Friends.FirstOrDefault(friend => friend.UserId == idUser)?.InviteState ?? EFriendInviteState.None;

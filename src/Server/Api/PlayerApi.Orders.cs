@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>
 /// What costs money. An order is opened, paid for in the store, and delivered. It stays here until the next one, so that whoever asks again
@@ -95,10 +96,7 @@ internal sealed partial class PlayerApi
     /// <summary>The event that runs for a player adds something to one purchase, and the next event begins.</summary>
     private void AddEventBonus(tc_shop_product product)
     {
-        var offer = Tables
-            .event_purchase.Where(row => row.bool_open == 1 && !player.EventPurchases.Contains(row.id_event_purchase))
-            .MinBy(row => row.id_event_purchase);
-        if (offer is null || offer.id_shop != product.id_shop)
+        if (Tables.event_purchase.FindNext(player.EventPurchases.Contains) is not { } offer || offer.id_shop != product.id_shop)
             return;
 
         player.EventPurchases[offer.id_event_purchase].Count = 1;

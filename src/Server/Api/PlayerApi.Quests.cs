@@ -99,7 +99,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         player.Quest.PointBox.Point -= player.Quest.PointBox.RequiredPoint;
-        return Receive(Belongings.OpenBox(Belongings.GetReward(player.Quest.PointBox.Id, Belongings.Arena)));
+        return Receive(Belongings.OpenBox(Belongings.GetReward(player.Quest.PointBox.Id)));
     }
 
     protected override ApiAnswer QuestGuideGetReward(int step, int seq)

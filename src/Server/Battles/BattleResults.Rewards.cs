@@ -120,7 +120,7 @@ internal sealed partial class BattleResults
 
         var won = new VBoxRecord();
         foreach (var box in (VBoxSlotRecord[])[player.VBox.Boxes[place], won.Boxes[place]])
-            (box.Id, box.ArenaRewardId, box.Unlocked) = (belongings.GetReward(idReward, belongings.Arena), idReward, false);
+            (box.Id, box.ArenaRewardId, box.Unlocked) = (belongings.GetReward(idReward), idReward, false);
         return won;
     }
 

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>What a player owns: pays with it and adds what they win. What is added is told as a list, for the client to show.</summary>
@@ -76,7 +77,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
                         .SelectMany(row => Give(row.id_item, row.cnt * count)),
                 ];
             case EItemCategory.reward:
-                return Give(GetReward(item.cvalue, Arena), count);
+                return Give(GetReward(item.cvalue), count);
             case EItemCategory.box:
                 return [.. Enumerable.Range(0, count).Select(_ => Contain(idItem, OpenBox(idItem)))];
             case EItemCategory.rcard:
@@ -96,31 +97,8 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
         }
     }
 
-    /// <summary>The item that a reward is worth in an arena.</summary>
-    public int GetReward(int idReward, int arena)
-    {
-        if (tables.reward.GetValue(idReward, false) is not { } row)
-            return 0;
-
-        int[] items =
-        [
-            row.id_item_00,
-            row.id_item_01,
-            row.id_item_02,
-            row.id_item_03,
-            row.id_item_04,
-            row.id_item_05,
-            row.id_item_06,
-            row.id_item_07,
-            row.id_item_08,
-            row.id_item_09,
-            row.id_item_10,
-            row.id_item_11,
-            row.id_item_12,
-            row.id_item_13,
-        ];
-        return items[arena];
-    }
+    /// <summary>The item that a reward is worth where the player is.</summary>
+    public int GetReward(int idReward) => tables.reward.GetItem(idReward, Arena);
 
     private static JsonData Tell(int idItem, int count) => new() { ["id_item"] = idItem, ["cnt"] = count };
 

@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Rules;
 
 /// <summary>
 /// A race of a few days towards one goal, in a group of players who came to the game one after the other. Computer players fill the field.
@@ -13,9 +14,6 @@ using Vorn.Tiel.Host.Enum;
 internal sealed class ShortTermRace(GameServer server, Player player)
 {
     private const int Length = 3 * Calendar.Day;
-
-    /// <summary>Before it begins, everybody may look at the goal.</summary>
-    private const int ReadySeconds = 3600;
     private const int MostPeople = 10;
     private const int Computers = 20;
     private const int UsualGoal = 100;
@@ -63,7 +61,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
             player.RaceMission.MissionId = GetMission(Start);
         }
 
-        if (Notes.Race.CondKey.Length == 0 && server.GetTime() >= Start + ReadySeconds)
+        if (Notes.Race.CondKey.Length == 0 && server.GetTime() >= Start + RaceRules.ReadySeconds)
         {
             var mission = Tables.short_term_race_mission[GetMission(Start)];
             Notes.Race.CondKey = Progress.GetKey(mission.cond_key, mission.ref_value);
@@ -117,7 +115,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     {
         var random = new Random(start + GroupStart);
         var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, UsualGoal);
-        var passed = Math.Clamp((server.GetTime() - start - ReadySeconds) / (double)(Length - ReadySeconds), 0, 1);
+        var passed = Math.Clamp((server.GetTime() - start - RaceRules.ReadySeconds) / (double)(Length - RaceRules.ReadySeconds), 0, 1);
         var cards = Tables.FindCards(int.MaxValue, 1).Where(row => row.type == (int)CardType.Unit).ToArray();
         for (var place = 0; place < Computers; place++)
         {

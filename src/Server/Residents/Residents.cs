@@ -94,7 +94,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         resident.Notes.IsResident = true;
         resident.Notes.Crown = crown;
         resident.User.Nick = name;
-        resident.User.Level = 2 * level;
+        resident.User.Level = 1 + 2 * level; // enough to give cards
         resident.User.CreateTimeU = server.GetTime();
 
         var deck = Opponents.CreateDeck(level, level, tables.FindCards(tables.FindArena(crown), 1), tables, new Random(resident.Id));

@@ -37,6 +37,8 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void A_new_quest_costs_the_gems_that_are_shown_and_is_sold_once_in_some_hours()
     {
+        Wait(Get<ITimeModel>().GetNextUserDayStartTimestamp() - Now); // a new day brings quests for nothing
+        Ask(new RequestQuestInfo());
         var (quests, price) = (Make<IQuestModel, QuestModel>(), Get<TableFacade>().GetIntValueOrDefault("quest_add_cost", 0));
         Assert.Equal((true, 100 - price), Buy());
         Assert.Equal((false, 100), Buy());

@@ -77,6 +77,12 @@ public sealed class SocialTests : ModelTest
         Assert.Equal(EFriendResult.Success, Run(friends.RequestFriendInvite(other.Id)));
         Assert.Equal((0, false), (friends.FriendCount.CurrentValue, friends.IsFriend(other.Id)));
 
+        // Whoever has enough friends takes no more of them. Others may wait for an answer.
+        Know(EFriendInviteState.Friend);
+        var acceptance = $$"""{"target_id_user":{{PlayerId}}}""";
+        Assert.Equal(ApiCode.NotPossible, Ask("friend/accept-invite", acceptance, other.Token, ++serialNumber)["code"]!.GetInt());
+        Know(EFriendInviteState.InviteTo);
+
         Do("friend/accept-invite", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.IsFriend(other.Id));
         Assert.Equal(EFriendResult.AlreadyFriend, Run(friends.RequestFriendInvite(other.Id)));
@@ -87,6 +93,15 @@ public sealed class SocialTests : ModelTest
         Do("friend/remove", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.GetFriend(other.Id) is null);
         Assert.Equal((0, 0), (friends.FriendCount.CurrentValue, friends.NewFriendUserIds.Count));
+
+        void Know(EFriendInviteState state) =>
+            Server.Do(() =>
+            {
+                int most = Server.Content.Map.common.GetInt("friend_list_max");
+                for (int id = 1; id <= most; id++)
+                    Server.GetPlayer(other.Id).Friends.Put(new FriendRecord { UserId = 1000 + id, InviteState = state });
+                return most;
+            });
     }
 
     [Fact]
@@ -137,7 +152,11 @@ public sealed class SocialTests : ModelTest
         var asked = Assert.Single(Get<IClanMessageModel>().ClanMessages.Values, static message => message.UseRequestInfo);
         int requestId = asked.ClanRequest.CurrentValue!.RequestId;
 
-        Server.Do(() => Server.GetPlayer(other.Id).Cards[cardId].Count = 9);
+        Server.Do(() =>
+        {
+            var giver = Server.GetPlayer(other.Id);
+            return (giver.User.Exp, giver.User.Level, giver.Cards[cardId].Count) = (Server.Content.Map.exp[5].exp, 5, 9);
+        });
         Wait(ClanRequestUtility.ClanDonateCoolTimeAfterJoin + 1);
         var events = Get<IOfflineEventModel>();
         Do("clan/card/donate", $$"""{"req_sn":{{requestId}}}""");
@@ -146,7 +165,6 @@ public sealed class SocialTests : ModelTest
         RunUntil(() => asked.ClanRequest.CurrentValue.ResponseCount.Value == 1);
 
         // What others ask for can be given at once.
-        Server.Do(() => Server.GetPlayer(other.Id).User.Level = 5);
         Do("clan/card/request", $$"""{"id_card":{{cardId}}}""");
         RunUntil(() =>
             Get<IClanMessageModel>()
@@ -158,6 +176,7 @@ public sealed class SocialTests : ModelTest
     public void Epic_cards_are_asked_for_on_the_day_that_is_shown_and_once()
     {
         const int epicCard = 13001;
+        Wait(Get<ITimeModel>().GetNextUserDayStartTimestamp() + Day / 4 - Now);
         Change(player =>
         {
             (player.User.Level, player.ThisSeason.Crown) = (5, 4000);

@@ -4,6 +4,7 @@ using System;
 using System.Linq;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IUserClanActionAuthority"/>
 public sealed class UserClanActionAuthorityModel : ModelBase, IUserClanActionAuthority
@@ -32,8 +33,7 @@ public sealed class UserClanActionAuthorityModel : ModelBase, IUserClanActionAut
         userGrade.AddToModel(this);
     }
 
-    public Observable<bool> CanAcceptJoinForEgoClan() =>
-        userGrade.Select(static grade => grade is EClanMemberGrade.Master or EClanMemberGrade.SubMaster or EClanMemberGrade.Elder);
+    public Observable<bool> CanAcceptJoinForEgoClan() => userGrade.Select(ClanRules.IsElder);
 
     public Observable<bool> CanAcceptJoin(int targetClanId) => egoClanId.Select(id => id == targetClanId).And(CanAcceptJoinForEgoClan());
 
@@ -46,36 +46,16 @@ public sealed class UserClanActionAuthorityModel : ModelBase, IUserClanActionAut
     public Observable<bool> CanInvite(int targetUserId, int targetClanId) => Observable.Return(false);
 
     public Observable<bool> CanChangeMaster(int targetUserId) =>
-        Can(targetUserId, static (own, target) => own == EClanMemberGrade.Master && target == EClanMemberGrade.SubMaster);
+        Can(targetUserId, static (own, target) => ClanRules.MayChange(own, target, EClanMemberGrade.Master));
 
     public Observable<bool> CanChangeGradeUp(int targetUserId) =>
-        Can(
-            targetUserId,
-            static (own, target) =>
-                (own, target)
-                    is
-                        (EClanMemberGrade.Master, EClanMemberGrade.Elder or EClanMemberGrade.Normal)
-                        or
-                        (EClanMemberGrade.SubMaster, EClanMemberGrade.Normal)
-        );
+        Can(targetUserId, static (own, target) => target > EClanMemberGrade.SubMaster && ClanRules.MayChange(own, target, target - 1));
 
     public Observable<bool> CanChangeGradeDown(int targetUserId) =>
-        Can(
-            targetUserId,
-            static (own, target) =>
-                (own, target)
-                    is
-                        (EClanMemberGrade.Master, EClanMemberGrade.SubMaster or EClanMemberGrade.Elder)
-                        or
-                        (EClanMemberGrade.SubMaster, EClanMemberGrade.Elder)
-        );
+        Can(targetUserId, static (own, target) => ClanRules.MayChange(own, target, target + 1));
 
     public Observable<bool> CanBan(int targetUserId) =>
-        Can(
-            targetUserId,
-            static (own, target) =>
-                own is EClanMemberGrade.Master or EClanMemberGrade.SubMaster or EClanMemberGrade.Elder && target == EClanMemberGrade.Normal
-        );
+        Can(targetUserId, static (own, target) => ClanRules.IsElder(own) && target == EClanMemberGrade.Normal);
 
     public bool IsInEgoClan(int targetUserId) => members.Any(member => member.UserId == targetUserId);
 

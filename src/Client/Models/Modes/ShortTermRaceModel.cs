@@ -9,12 +9,12 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IShortTermRaceModel"/>
 public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel, IUpdatableFromJson
 {
-    /// <summary>Seconds at the beginning in which nothing counts yet.</summary>
-    private const int ReadySeconds = ApiServerTime.HourSeconds;
+    private const int ReadySeconds = RaceRules.ReadySeconds;
     private const int LongestDelay = 60;
 
     private readonly TableFacade tableFacade;

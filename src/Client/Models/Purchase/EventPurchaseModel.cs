@@ -5,6 +5,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <summary>Offers of events, one after the other: the next begins when the player has bought the last.</summary>
 public interface IEventPurchaseModel
@@ -59,8 +60,5 @@ public sealed class EventPurchaseModel : ModelBase, IEventPurchaseModel
     }
 
     private void FindNext() =>
-        eventInProgress.Value = tableFacade
-            .GetTable<TableEventPurchase>()
-            .Where(row => row.bool_open == 1 && !rmEventPurchase.Container.ContainsKey(row.id_event_purchase))
-            .MinBy(static row => row.id_event_purchase);
+        eventInProgress.Value = tableFacade.GetTable<TableEventPurchase>().FindNext(rmEventPurchase.Container.ContainsKey);
 }

@@ -9,6 +9,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -150,9 +151,8 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         );
     }
 
-    /// <summary>The copy that stands for the card itself can't be given away.</summary>
     private bool HasSpare(ECardGrade grade, int level, int count) =>
-        count > (level == tableFacade.GetTable<TableCardLv>().Where(row => row.grade == (int)grade).Min(static row => row.lv) ? 1 : 0);
+        tableFacade.GetTable<TableCardLv>().CountSpare((int)grade, level, count) > 0;
 
     private void ShowCount(int count, int goal)
     {
