@@ -155,5 +155,13 @@ public sealed class SoundTests : StageTest
     private static Task Play(AssetReference sound, FXExtraInfo side = FXExtraInfo.None) => SoundSystem.PlaySFX(sound, default, side);
 
     /// <summary>Sounds are made on other threads, and end in the time of these steps.</summary>
-    private void StepUntil(Func<bool> isTrue) => Patience.WaitUntil(isTrue, () => Step(.016));
+    private void StepUntil(Func<bool> isTrue) =>
+        Patience.WaitUntil(
+            isTrue,
+            () =>
+            {
+                Step(.016);
+                Thread.Sleep(1);
+            }
+        );
 }

@@ -28,7 +28,7 @@ public sealed class FirstLessonsTests : Tour
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         Tap("portalGuestLoginButton");
         Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
-        Wait("the end of the lessons", GoOn, 300);
+        Wait("the end of the lessons", GoOn);
     }
 
     [Fact]

@@ -2,7 +2,6 @@ namespace Vorn.Tiel;
 
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -17,12 +16,9 @@ using Vorn.Tiel.Platform;
 [Collection("Tour")]
 public abstract class Tour : IDisposable
 {
-    private const int LongestFrame = 50;
+    private const int FrameMilliseconds = 50;
 
-    /// <summary>The game's time may run ahead of the machine's, but its server needs some of that to answer in.</summary>
-    private const int Haste = 12;
-
-    private readonly Stopwatch sinceFrame = Stopwatch.StartNew();
+    private readonly Stillness others = new();
     private readonly MemoryDisplay display = new(540, 960);
 
     /// <summary>Far from where other games on this machine would take it while the server is gone.</summary>
@@ -53,6 +49,7 @@ public abstract class Tour : IDisposable
         Stage.Dispose();
         server.Dispose();
         ApiServerTime.Clock = TimeProvider.System;
+        others.Dispose();
         DeleteFolder();
         GC.SuppressFinalize(this);
     }
@@ -130,28 +127,20 @@ public abstract class Tour : IDisposable
     protected void WaitFor(string scene) =>
         Wait(scene, () => Scenes is { ChangingScene.Value: false } scenes && scenes.CurSceneNameObservable.CurrentValue == scene);
 
-    protected void Wait(string until, Func<bool> isSo, double seconds = 180)
-    {
-        for (long end = Environment.TickCount64 + (long)(seconds * 1000); !isSo(); Thread.Sleep(1))
-        {
-            if (Environment.TickCount64 > end)
-                Assert.Fail($"The game hangs in {Scenes?.CurSceneNameObservable} before {until}; {Photograph()} shows it.");
-            Frame();
-        }
-    }
+    protected void Wait(string until, Func<bool> isSo) =>
+        Patience.WaitUntil(
+            isSo,
+            Frame,
+            () => $"The game hangs in {Scenes?.CurSceneNameObservable} before {until}; {Photograph()} shows it."
+        );
 
+    /// <summary>Time goes on only when the server and whoever else works for the game have nothing more to do.</summary>
     protected void Frame()
     {
-        int milliseconds = (int)Math.Clamp(sinceFrame.ElapsedMilliseconds * Haste, 1, LongestFrame);
-        sinceFrame.Restart();
-        Frame(milliseconds);
-    }
-
-    protected void Frame(int milliseconds)
-    {
-        Clock.Advance(milliseconds);
+        others.Await();
+        Clock.Advance(FrameMilliseconds);
         Stage.Canvases.Fit(Stage.Display);
-        Stage.Step(milliseconds / 1000.0);
+        Stage.Step(FrameMilliseconds / 1000.0);
         Stage.Canvases.Layout();
         OnFrame();
     }

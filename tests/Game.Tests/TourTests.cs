@@ -219,7 +219,7 @@ public sealed class TourTests : Tour
             WaitForBattle();
             for (int frame = 0; frame < 1200; frame++)
             {
-                Frame(milliseconds: 50);
+                Frame();
                 if (frame % 100 == 0)
                     Draw();
             }
@@ -266,7 +266,7 @@ public sealed class TourTests : Tour
     private void Settle()
     {
         for (int frame = 0; frame < 10; frame++)
-            Frame(milliseconds: 50);
+            Frame();
     }
 
     private InGameModel WaitForBattle()

@@ -19,7 +19,7 @@ public sealed class UnseenTests : Tour
         {
             _ = Stage.Scenes.LoadAsync(name);
             for (int frame = 0; frame < 8; frame++)
-                Frame(50);
+                Frame();
         }
 
         Assert.Empty(early);

@@ -17,7 +17,7 @@ public sealed class BadLineTests : ServerTest
         {
             Spoil = piece => isGarbage ? [0xBA, 0xDB, 0xAD, .. piece] : [.. piece, .. piece],
         };
-        Run(player.Play(host with { EndPoint = line.EndPoint }, endurance: 30_000), 120);
+        Run(player.Play(host with { EndPoint = line.EndPoint }, endurance: 30_000));
     }
 
     [Fact]
@@ -32,7 +32,7 @@ public sealed class BadLineTests : ServerTest
         List<string> states = [];
         var cuts = 0;
         var playing = player.Play(host with { EndPoint = line.EndPoint }, Watch, 65_000);
-        RunUntil(() => playing.IsCompleted, 120, witness.Watch);
+        RunUntil(() => playing.IsCompleted, witness.Watch);
         Run(playing);
 
         Assert.Equal(1, cuts);

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.IO;
 
+[Collection("Server")] // whose clock waits until nobody does anything
 public sealed class LocalServerTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("tiel-server-").FullName;

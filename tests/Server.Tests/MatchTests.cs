@@ -23,7 +23,7 @@ public sealed class MatchTests : ServerTest
         var (host, otherHost) = (Run(first), Run(second));
         Assert.Equal(host.BattleId, otherHost.BattleId);
 
-        Run(Task.WhenAll(one.Play(host), other.Play(otherHost, endurance: 40_000)), 120);
+        Run(Task.WhenAll(one.Play(host), other.Play(otherHost, endurance: 40_000)));
         Assert.Equal((one.Id, one.Id), (GetWinner(one), GetWinner(other)));
 
         var brought = new OutGameSceneParameter.LastBattleResultInfo();
@@ -48,7 +48,7 @@ public sealed class MatchTests : ServerTest
         var player = Enter("one");
         var host = Run(player.Match());
         Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
-        Run(player.Play(host, endurance: 0), 120);
+        Run(player.Play(host, endurance: 0));
         Assert.NotEqual(0, Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token).GetInt("code"));
         player.Game.StopGame(true);
         Assert.False(Run(player.Match()).Invalid);
@@ -58,7 +58,7 @@ public sealed class MatchTests : ServerTest
     public void Whoever_gives_up_a_tug_of_war_stays_out_of_the_next_for_a_while()
     {
         var player = Enter("one");
-        Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()), 120);
+        Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()));
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
         int end = Server.Do(() => Server.GetPlayer(player.Id).LastTimestamp.PushSurrenderTimeU);
         Assert.InRange(end, Server.GetTime() + 500, Server.GetTime() + 600);
@@ -71,7 +71,7 @@ public sealed class MatchTests : ServerTest
             Clock.Advance(86_400_000); // to the days on which battles bring more
         var player = Enter("one");
         var host = Run(player.Match(GameMode.inf_random));
-        Run(player.Play(host, endurance: 60_000), 240);
+        Run(player.Play(host, endurance: 60_000));
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
         var answer = Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token);
         var data = answer["data"]!;

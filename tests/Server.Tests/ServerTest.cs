@@ -28,6 +28,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     private static int nextPort = Random.Shared.Next(10_000, 30_000); // below those that the system gives away
     private readonly List<IDisposable> clients = [];
     private readonly HttpSessionValidator validator = new();
+    private readonly Stillness others = new();
 
     protected ServerTest()
     {
@@ -64,6 +65,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         Pings.Stop();
         Server.Dispose();
         Stage.Dispose();
+        others.Dispose();
         Directory.Delete(Folder, true);
         ApiServerTime.Clock = TimeProvider.System;
         GC.SuppressFinalize(this);
@@ -109,28 +111,30 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         return VornJsonMapper.ToObject(reader.ReadToEnd())!;
     }
 
-    protected T Run<T>(Task<T> task, double seconds = 120)
+    protected T Run<T>(Task<T> task)
     {
-        RunUntil(() => task.IsCompleted, seconds);
+        RunUntil(() => task.IsCompleted);
         return task.GetAwaiter().GetResult();
     }
 
-    protected void Run(Task task, double seconds = 120)
+    protected void Run(Task task)
     {
-        RunUntil(() => task.IsCompleted, seconds);
+        RunUntil(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
 
-    protected void RunUntil(Func<bool> isDone, double seconds = 120, Action? each = null)
-    {
-        for (var end = Environment.TickCount64 + seconds * 1000; !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < end, "The client hangs.");
-            Clock.Advance(FrameMilliseconds);
-            Stage.Step(FrameMilliseconds / 1000.0);
-            each?.Invoke();
-        }
-    }
+    /// <summary>Time goes on only when client and server have nothing more to do.</summary>
+    protected void RunUntil(Func<bool> isDone, Action? each = null) =>
+        Patience.WaitUntil(
+            isDone,
+            () =>
+            {
+                others.Await();
+                Clock.Advance(FrameMilliseconds);
+                Stage.Step(FrameMilliseconds / 1000.0);
+                each?.Invoke();
+            }
+        );
 
     Task<bool> IErrorCodeHandler.HandleError(int code, bool handleUndefined)
     {

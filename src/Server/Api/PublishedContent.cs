@@ -11,18 +11,19 @@ using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 
-/// <summary>The game's tables as the server plays by them and hands them out. They are read while the server starts.</summary>
+/// <summary>The game's tables as the server plays by them and hands them out. They are read while the first server starts.</summary>
 /// <param name="folder">Keeps the battles' tables of every version that was handed out, for replays.</param>
 internal sealed class PublishedContent(string folder)
 {
     private const int MaxAnswers = 20;
+    private static readonly Lazy<Task<(TableMap Map, PublishedTables Published)>> Loading = new(static () => Task.Run(Load));
 
     private readonly TableSetting recorded = new(folder, "") { LocalCacheDirectory = "tables" };
     private readonly Dictionary<string, PreparedData> answers = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
     private Dictionary<string, JsonData>? coupons;
-    private readonly Task<(TableMap Map, PublishedTables Published)> loading = Task.Run(Load);
+    private readonly Task<(TableMap Map, PublishedTables Published)> loading = Loading.Value;
 
     public TableMap Map => loading.GetAwaiter().GetResult().Map;
 

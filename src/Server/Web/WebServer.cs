@@ -162,9 +162,14 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
         context.Response.ContentType = "application/json";
         context.Response.ContentLength64 = beginning.Length + text.Length;
 
-        // The listener copies whatever goes out with the headers.
-        await context.Response.OutputStream.WriteAsync(Array.Empty<byte>()).ConfigureAwait(false);
-        await context.Response.OutputStream.WriteAsync(beginning).ConfigureAwait(false);
+        // What follows in a piece of its own waits until the client's system has noticed the first one, and that takes its time. But the
+        // listener copies whatever goes out with the headers.
+        if (beginning.Length > 0)
+        {
+            await context.Response.OutputStream.WriteAsync(Array.Empty<byte>()).ConfigureAwait(false);
+            await context.Response.OutputStream.WriteAsync(beginning).ConfigureAwait(false);
+        }
+
         await context.Response.OutputStream.WriteAsync(text).ConfigureAwait(false);
     }
 

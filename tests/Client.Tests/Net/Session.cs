@@ -45,7 +45,15 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
         task.GetAwaiter().GetResult();
     }
 
-    public void RunUntil(Func<bool> isDone) => Patience.WaitUntil(isDone, () => Step());
+    public void RunUntil(Func<bool> isDone) =>
+        Patience.WaitUntil(
+            isDone,
+            () =>
+            {
+                Step();
+                Thread.Sleep(1);
+            }
+        );
 
     public void Dispose()
     {

@@ -1,0 +1,51 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+
+/// <summary>
+/// Waits until the other threads of this process have done what there was to do. A test's clock that goes on only then leaves nobody behind,
+/// however busy the machine is: nobody is taken for lost who was only kept waiting.
+/// </summary>
+internal sealed class Stillness : IDisposable
+{
+    /// <summary>Some work, like that on pictures and sounds, has no end that a clock should wait for. In milliseconds.</summary>
+    private const int LongestWork = 50;
+
+    /// <summary>Sends to itself: what other sockets were sent before is noticed before.</summary>
+    private readonly Socket bell = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    private readonly byte[] stroke = new byte[1];
+
+    public Stillness()
+    {
+        bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        bell.Connect(bell.LocalEndPoint!);
+    }
+
+    public void Await()
+    {
+        long end = Environment.TickCount64 + LongestWork;
+        long before;
+        do
+        {
+            before = ThreadPool.CompletedWorkItemCount;
+            var heard = bell.ReceiveAsync(stroke, SocketFlags.None);
+            bell.Send(stroke);
+            heard.Wait();
+            while (IsBusy() && Environment.TickCount64 < end)
+                Thread.Yield();
+        } while (ThreadPool.CompletedWorkItemCount > before + 1 && Environment.TickCount64 < end); // one is the bell
+    }
+
+    public void Dispose() => bell.Dispose();
+
+    private static bool IsBusy()
+    {
+        ThreadPool.GetMaxThreads(out int all, out _);
+        ThreadPool.GetAvailableThreads(out int free, out _);
+        int own = Thread.CurrentThread.IsThreadPoolThread ? 1 : 0;
+        return all - free > own || ThreadPool.PendingWorkItemCount > 0;
+    }
+}
