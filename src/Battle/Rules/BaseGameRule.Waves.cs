@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.GameRule;
 
+using System;
 using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
@@ -12,6 +13,9 @@ using Vorn.Tiel.Host.Utils;
 public abstract partial class BaseGameRule
 {
     private const int MinBombDelay = 300;
+
+    /// <summary>Clients that run ahead must hear of a wave before it begins.</summary>
+    private const int WaveNoticeTick = 300;
 
     /// <summary>On the host: since when the roads are clear; 0 while they are not.</summary>
     private int clearWaveTick;
@@ -42,13 +46,14 @@ public abstract partial class BaseGameRule
             return tick >= GameRuleHelper.GetGameStartDelay(Mode);
         if (CurrentWaveDurationTick > 0)
             return tick >= CurrentWaveStartTick + CurrentWaveDurationTick;
-        // Clients follow the host.
         if (!HostMode)
-            return CurrentWave < GameData.Wave;
+            return CurrentWave < GameData.Wave || IsAnnouncedWaveStarted(tick);
         if (TakeNextWaveTick(tick))
             return true;
 
-        PlanWaveAfterClear(tick, ConstCommon.boss_die_delay_pvp_mode);
+        PlanWaveAfterClear(tick, Math.Max(WaveNoticeTick, ConstCommon.boss_die_delay_pvp_mode));
+        if (NextWaveTick >= 1 && tick >= NextWaveTick - WaveNoticeTick)
+            GameData.GetSyncData().WaveStartTick = NextWaveTick;
         return false;
     }
 
@@ -107,7 +112,7 @@ public abstract partial class BaseGameRule
             return;
 
         var counts = ConstCommon.array_death_over_time_generate_bomb_count;
-        var count = counts.Length == 0 ? 0 : counts[System.Math.Min(round - 2, counts.Length - 1)];
+        var count = counts.Length == 0 ? 0 : counts[Math.Min(round - 2, counts.Length - 1)];
         HostLogger.Log(LogLevel.Debug, $"generate death of time bomb - cnt:{count}, round:{round}");
         if (count > 0)
             GenerateDeathOverTimeBomb(count);
@@ -129,10 +134,14 @@ public abstract partial class BaseGameRule
             var unit =
                 player.World.Board.GetCells(cells[i])
                 ?? throw new LogicException($"[폭탄 설치] 타겟이 되는 유닛을 찾을 수 없음. unit_id:{cells[i]}", -75045);
-            var delay = System.Math.Max(MinBombDelay, ConstCommon.death_over_time_generate_bomb_delay);
+            var delay = Math.Max(MinBombDelay, ConstCommon.death_over_time_generate_bomb_delay);
             unit.BeginChange().NextDeathOverTimeTick = CurrentTick + delay;
         }
     }
+
+    /// <summary>On a client: a start that lies ahead of what the host has confirmed is that of the next wave.</summary>
+    private bool IsAnnouncedWaveStarted(int tick) =>
+        CurrentWave == GameData.Wave && GameData.Tick < GameData.WaveStartTick && GameData.WaveStartTick <= tick;
 
     private void CheckWaveDurationTick(int wave)
     {
@@ -148,7 +157,8 @@ public abstract partial class BaseGameRule
 
         var state = GameData.GetSyncData();
         var wave = CurrentWave + 1;
-        if (HostMode)
+        var isOver = MaxWave > 0 && wave > MaxWave;
+        if (HostMode && (isOver || waveSet < 1))
             state.Wave = wave;
         if (waveSet < 1)
         {
@@ -156,15 +166,19 @@ public abstract partial class BaseGameRule
             return;
         }
 
-        if (MaxWave > 0 && wave > MaxWave)
+        if (isOver)
         {
             EndGame();
             return;
         }
 
         DoOnNewWave(wave, tick);
+        // It may have ended the battle, which then ends with the wave that was played.
+        if (IsEnded)
+            return;
+
         if (HostMode)
-            state.WaveStartTick = tick;
+            (state.Wave, state.WaveStartTick) = (wave, tick);
         CurrentWave = wave;
         CurrentWaveStartTick = !HostMode && wave == GameData.Wave ? GameData.WaveStartTick : tick;
         var (round, waveInRound) = GameRuleHelper.WaveToRoundInfo(RuleType, wave, WavePerRound);
