@@ -9,6 +9,9 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>In some modes units can't stay: they turn into cards with ever fewer stars, or a bomb ends them.</summary>
 public abstract partial class BaseGameRule
 {
+    /// <summary>From the bomb's last tick to the unit's end. Clients that run ahead must hear of it before.</summary>
+    private const int BombDelay = 200;
+
     private void OnUnitStarDownOverTime(int idUser, UnitData unit)
     {
         var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75039);
@@ -44,11 +47,11 @@ public abstract partial class BaseGameRule
 
         var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75054);
         var record = unit.BeginChange();
-        var leaveTick = CurrentTick + LeaveDelay;
+        var leaveTick = CurrentTick + BombDelay;
         record.InactiveTick = Math.Min(record.InactiveTick, leaveTick);
         unit.Retire(leaveTick);
         unit.SetReason(UnitStateReason.DeathOverTime);
         unit.OnChangeSyncData();
-        UnitExpireActionOnDecreaseStar(player, unit, leaveTick + LeaveDelay - GameData.StepTick, GetLostStars(unit));
+        UnitExpireActionOnDecreaseStar(player, unit, CurrentTick + LeaveDelay, GetLostStars(unit));
     }
 }

@@ -12,7 +12,7 @@ using Vorn.Tiel.Host.Utils;
 public sealed partial class Host
 {
     /// <summary>Clients that run ahead must hear of the skill before its units begin it.</summary>
-    private const int CardSkillDelay = 300;
+    private const int CardSkillDelay = 200;
 
     private void CardSkill(int idUser, RequestCardSkill message)
     {

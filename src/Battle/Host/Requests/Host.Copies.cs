@@ -73,7 +73,7 @@ public sealed partial class Host
         var leaveTick = GetLeaveTick(player);
         source.BeginChange().InactiveTick = GameRuleHelper.GetInactiveTick(source, leaveTick);
         source.Leave(leaveTick);
-        gameRule.SetNewCard(player, source, idCard, source.Star, leaveTick + UnitData.NextActiveDelay);
+        gameRule.SetNewCard(player, source, idCard, source.Star, leaveTick);
         source.Carry(source, UnitTraits.StrigoyStars | UnitTraits.DeathOverTime);
         source.SetReason(reason, target.CellIndex);
     }

@@ -104,7 +104,12 @@ public sealed partial class UnitData
         {
             // The same card again is one that was applied already and comes back with a merge.
             if (IdCard != NextIdCard || Star != NextStar)
+            {
+                // A copy takes the place of its unit at once.
+                if (IdCard != 0 && IsDue(ExpireTick, tick))
+                    Expire(sync);
                 Activate(tick, sync);
+            }
             else
             {
                 ForgetPlan();
