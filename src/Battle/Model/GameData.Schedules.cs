@@ -70,16 +70,21 @@ public sealed partial class GameData
             {
                 ProcessSchedule(schedule);
             }
-            catch (BaseException e)
-            {
-                var level = e is LogicException ? LogLevel.Debug : LogLevel.Warning;
-                HostLogger.LogError(level, e.Code, $"ProcessSchedule failed\n{e}");
-            }
             catch (Exception e)
             {
-                HostLogger.Log(LogLevel.Error, $"ProcessSchedule failed\n{e}");
+                LogScheduleFailure(e);
             }
         }
+    }
+
+    /// <summary>A planned event that fails ends only itself.</summary>
+    internal static void LogScheduleFailure(Exception e)
+    {
+        var level =
+            e is LogicException ? LogLevel.Debug
+            : e is BaseException ? LogLevel.Warning
+            : LogLevel.Error;
+        HostLogger.LogException(e, $"ProcessSchedule failed\n{e}", level);
     }
 
     public void ProcessSchedule(ScheduleLocalData schedule)

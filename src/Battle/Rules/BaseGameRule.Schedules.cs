@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Host.GameRule;
 
+using System;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Delayed actions that the rule keeps to itself; no client hears of them.</summary>
@@ -26,8 +28,15 @@ public abstract partial class BaseGameRule
         {
             var schedule = localSchedules.ValueAt(0);
             localSchedules.RemoveAt(0);
-            DoOnSchedule(schedule);
-            OnSchedule?.Invoke(schedule);
+            try
+            {
+                DoOnSchedule(schedule);
+                OnSchedule?.Invoke(schedule);
+            }
+            catch (Exception e)
+            {
+                GameData.LogScheduleFailure(e);
+            }
         }
     }
 }

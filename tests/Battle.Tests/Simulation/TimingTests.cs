@@ -1,0 +1,180 @@
+namespace Vorn.Tiel.Host.Tests.Simulation;
+
+using System;
+using System.Linq;
+using Google.Protobuf;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>When things happen that clients must know of, and what they must not wait for.</summary>
+[Collection(nameof(HostLogger))]
+public sealed class TimingTests
+{
+    private const int Plain = 11001;
+
+    [Fact]
+    public void A_wave_that_waits_for_a_clear_road_is_announced_before_it_begins()
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.challenge_boss_rush_01 });
+        battle.Rule.ProcessWave = true;
+        var (announced, waves) = (0, 0);
+        for (var wave = 0; waves < 3 && battle.Tick < 600_000; )
+        {
+            battle.Step();
+            foreach (var player in new[] { battle.Player, battle.Opponent })
+            foreach (var mob in player.World.Road.GetMobDataEnumerable())
+                mob.DoDamage(mob.Hp, false, TeamType.None, Plain);
+            if (battle.State.WaveStartTick > battle.Tick && announced == 0)
+                announced = battle.Tick;
+            if (battle.State.Wave == wave)
+                continue;
+
+            if (announced != 0)
+            {
+                Assert.Equal((300, battle.Tick), (battle.Tick - announced, battle.State.WaveStartTick));
+                waves++;
+            }
+
+            (wave, announced) = (battle.State.Wave, 0);
+        }
+
+        Assert.Equal(3, waves);
+    }
+
+    [Fact]
+    public void A_battle_that_sudden_death_decides_ends_with_the_wave_that_was_played()
+    {
+        var lastWave = GameRuleHelper.GetMaxRound(RuleType.Pvp) * GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.pvp_random },
+            state => (state.Wave, state.Player02.World.Tower.Hp) = (lastWave, 2)
+        );
+        battle.Rule.ProcessWave = true;
+        battle.Step(120_000);
+        Assert.Equal((1, lastWave), (battle.Result?.WinnerIdUser, battle.Result?.Wave));
+    }
+
+    [Theory]
+    [InlineData(CardActionType.Copy)]
+    [InlineData(CardActionType.CombineRedHeart)]
+    public void A_copy_stands_there_when_its_unit_leaves_and_is_weakened_right_after(CardActionType action)
+    {
+        var copier = FindCard(card => card.ActionType == action);
+        var board = new TestBoard((6, copier, 3), (8, Plain, 3));
+        board.Run(1000);
+        board.Drag(6, 8);
+        board.Run(200);
+        Assert.Equal((copier, true), (board[6].IdCard, board[6].IsActive()));
+        board.Run(100);
+        Assert.Equal((Plain, false), (board[6].IdCard, board[6].HasBuffType(BuffType.DebuffDmgDown)));
+        board.Run(100);
+        Assert.Equal(action == CardActionType.Copy, board[6].HasBuffType(BuffType.DebuffDmgDown));
+    }
+
+    [Fact]
+    public void A_cards_skill_begins_as_soon_as_all_can_know_of_it()
+    {
+        var idCard = FindCard(static card => card.CardSkill.CardSkillType == CardSkillType.BuffUnitOnBoard);
+        var board = new TestBoard(
+            21002,
+            state =>
+            {
+                state.Player01.World.Mana = 10_000;
+                foreach (var slot in state.Player01.Deck.Slots.Values)
+                    slot.Power = SlotData.MaxPower;
+            },
+            (7, idCard, 3)
+        );
+        board.Run(1000);
+        board.Request(new RequestCardSkill { IdCard = idCard });
+        Assert.Null(board.Refusal);
+        board.Run(100);
+        Assert.NotEqual(UnitAttackState.CardSkill, board[7].AttackState);
+        board.Run(100);
+        Assert.Equal(UnitAttackState.CardSkill, board[7].AttackState);
+    }
+
+    [Fact]
+    public void A_bomb_takes_its_unit_after_200_ticks_and_what_that_sets_off_comes_100_later()
+    {
+        var producer = FindCard(static card => card.ExpireActionType == ExpireActionType.IncreaseMana);
+        var battle = new QuietBattle(
+            new BattlePlan { Cards = [producer, 11007, 11008, 11009, 13015] },
+            static state => state.DeathOverTime = 15_000
+        );
+        battle.Rule.SummonCardByCard(battle.Player, 7, producer, 2, battle.Tick + 300, 0);
+        battle.Step(500);
+        var unit = battle.Player.World.Board.GetUnit(7)!;
+        unit.BeginChange().NextDeathOverTimeTick = battle.Tick + 300;
+        while (unit.StateReason != UnitStateReason.DeathOverTime && battle.Tick < 60_000)
+            battle.Step();
+
+        var effect = battle.State.Schedules.Values.Single(static plan => plan.EventType == (int)HostMsgType.ScheduleExpireAction);
+        Assert.Equal((battle.Tick + 200, battle.Tick + 300), (unit.ExpireTick, effect.ScheduleTick));
+    }
+
+    /// <summary>The host may say of an awakening what its clients have already stepped past.</summary>
+    [Fact]
+    public void Clients_follow_an_enhancement_that_is_switched_off_at_any_moment()
+    {
+        var plan = new BattlePlan { Mode = GameMode.pvp_random, Cards = [14013, 11007, 11008, 11009, 13015] };
+        var state = plan.CreateState();
+        state.Player01.World.Mana = 1_000_000;
+        foreach (var slot in state.Player01.Deck.Slots.Values)
+            slot.Power = SlotData.MaxPower;
+        foreach (var cell in new[] { 5, 7, 9 })
+            (state.Player01.World.Board.Cells[cell].IdCard, state.Player01.World.Board.Cells[cell].Star) = (14013, 3);
+
+        var battle = new LockstepBattle(state, 200);
+        battle.Host.GetGameRule().ProcessWave = false;
+        foreach (var client in battle.Clients)
+            client.GetGameRule()!.ProcessWave = false;
+        var skill = battle.Host.GetGameData().GetPlayer(1)!.Deck.GetSlotByCard(14013)!.GetSyncData();
+        for (var delay = 100; delay < 1500; delay += 100)
+        {
+            Switch(1, delay);
+            Switch(0, 2000);
+        }
+
+        Assert.Equal(0, battle.Refusals);
+        Assert.Empty(battle.Breaches);
+
+        void Switch(int toggle, int ticks)
+        {
+            (skill.CardSkillManaCost, skill.CardSkillActiveTick) = (0, 0);
+            battle
+                .Clients[0]
+                .SendPacket(HostMsgType.RequestCardSkill, new RequestCardSkill { IdCard = 14013, Toggle = toggle }.ToByteString());
+            battle.Play(battle.Host.LastLogicTick + ticks);
+        }
+    }
+
+    [Fact]
+    public void A_planned_event_that_fails_ends_only_itself()
+    {
+        using var log = new BattleLog();
+        var board = new TestBoard((7, Plain, 3));
+        foreach (var (delay, idUser) in new[] { (200, 99), (300, 1) })
+            board.Rule.PushSchedule(
+                board.Tick + delay,
+                new ScheduleSummonUnit
+                {
+                    IdUser = idUser,
+                    Count = 1,
+                    Star = 1,
+                    Delay = 300,
+                }
+            );
+        board.Run(1000);
+        Assert.Equal(2, board.Board.GetUnitEnumerable().ToArray().Count(static unit => unit.IdCard != 0));
+    }
+
+    private static int FindCard(Func<ConstCard, bool> isMeant) =>
+        Tables.Card.Select(static row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && isMeant(card));
+}
