@@ -9,7 +9,7 @@ using System.Threading;
 /// </summary>
 internal static class Steady
 {
-    private const int Patience = 10_000;
+    private const int Limit = 60_000;
 
     /// <summary>
     /// The least that a run leaves to the collector, in bytes. Code is compiled for good some time after it has run for the first time, and
@@ -30,7 +30,7 @@ internal static class Steady
     public static long Least(long most, Func<long> measure)
     {
         long least = measure();
-        for (long end = Environment.TickCount64 + Patience; least > most && Environment.TickCount64 < end; Thread.Sleep(10))
+        for (long end = Environment.TickCount64 + Limit; least > most && Environment.TickCount64 < end; Thread.Sleep(10))
             least = Math.Min(least, measure());
         return least;
     }

@@ -12,7 +12,7 @@ using System.Threading;
 internal sealed class Stillness : IDisposable
 {
     /// <summary>Some work, like that on pictures and sounds, has no end that a clock should wait for. In milliseconds.</summary>
-    private const int LongestWork = 50;
+    private const int LongestWork = 20;
 
     /// <summary>Sends to itself: what other sockets were sent before is noticed before.</summary>
     private readonly Socket bell = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

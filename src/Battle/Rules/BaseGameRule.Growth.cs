@@ -203,7 +203,7 @@ public abstract partial class BaseGameRule
             GrowUpType.RandomGrowOrDecay => GameRuleHelper.GetDaronNextStar(star, HostRandom),
             GrowUpType.RandomSameStar or GrowUpType.SameStarStone => star,
             GrowUpType.Increase2Star => star + 2,
-            _ => throw new ArgumentOutOfRangeException("_growUpType", growUpType, null),
+            _ => throw new ArgumentOutOfRangeException(nameof(growUpType), growUpType, null),
         };
         return Math.Min(grown, UnitData.MaxStar);
     }

@@ -6,7 +6,7 @@ using Vorn.Tiel.Platform;
 
 public sealed partial class SoundSystem
 {
-    /// <summary>Where there is music, somebody plays: the game's other sounds are made meanwhile, ahead of their need.</summary>
+    /// <summary>Where music is heard, somebody plays: the game's other sounds are made meanwhile, ahead of their need.</summary>
     private static readonly Lazy<Task> OtherSounds = new(() => Library.Prepare(CommonSFXDefines.Instance.SoundNames));
 
     private readonly MusicStack music;
@@ -42,7 +42,8 @@ public sealed partial class SoundSystem
             return null;
 
         var request = system.music.Add(asset.Key, priority, fadeSeconds);
-        _ = OtherSounds.Value;
+        if (system.Device.IsHeard)
+            _ = OtherSounds.Value;
         return request;
     }
 }

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Runtime;
+using Vorn.Tiel.Platform;
 
 /// <summary>What the frames of a battle cost in processor time and garbage, and why some took long.</summary>
 internal sealed class FrameCosts

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel;
 
 using System;
+using Vorn.Tiel.Platform;
 
 /// <summary>
 /// How much processor time frames took and what they left to the collector. The first second is warming up and doesn't count.

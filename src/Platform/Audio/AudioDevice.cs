@@ -24,6 +24,9 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
 
     public MixerGroup Effects { get; } = new();
 
+    /// <summary>Whether a sound card plays.</summary>
+    public bool IsHeard => device != 0;
+
     /// <summary>How many sounds run, heard or not.</summary>
     public int Running => voices.Count;
 

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Http;
 using System;
 using System.IO;
 using System.Linq;
-using System.Threading.Tasks;
 using R3;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
@@ -57,7 +56,7 @@ public sealed class LoginTests : IDisposable
         session.Step(91);
         session.RunUntil(() => session.Server.Paths.Count(path => path == "session/validate") == 2);
         auth.Logout();
-        session.Run(Task.Delay(50, TestContext.Current.CancellationToken)); // the answer comes late
+        session.Run(new SessionValidateRequest().Request()); // the answer before it comes after the logout
 
         Assert.Equal("", HttpSessionValidator.SessionToken);
         Assert.False(auth.IsInitComplete);

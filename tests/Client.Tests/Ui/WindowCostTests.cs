@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Diagnostics;
 using System.Linq;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
@@ -85,11 +84,11 @@ public sealed class WindowCostTests : UiTest
 
         long Make()
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = ThreadTime.Now;
             var shop = Now(windows.Create<SampleShopPresenter>())!;
             shop.Show();
             Stage.Canvases.Layout();
-            long time = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            long time = (long)(ThreadTime.Now - start).TotalMilliseconds;
             shop.Object.Destroy();
             return time;
         }

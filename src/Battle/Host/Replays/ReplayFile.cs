@@ -22,7 +22,7 @@ internal static class ReplayFile
             SaveFormatType.Base64 => prefix + "64",
             SaveFormatType.Json => prefix + "json",
             SaveFormatType.Text => prefix + "txt",
-            _ => throw new ArgumentOutOfRangeException("_saveType", saveType, null),
+            _ => throw new ArgumentOutOfRangeException(nameof(saveType), saveType, null),
         };
 
     public static SaveFormatType ToSaveType(string prefix, string extension)
@@ -33,7 +33,7 @@ internal static class ReplayFile
                 return type;
         }
 
-        throw new ArgumentOutOfRangeException(nameof(SaveFormatType), extension, null);
+        throw new ArgumentOutOfRangeException(nameof(extension), extension, null);
     }
 
     /// <returns>The path of the file.</returns>

@@ -1,4 +1,4 @@
-namespace Vorn.Tiel;
+namespace Vorn.Tiel.Platform;
 
 using System;
 using System.Diagnostics;
@@ -8,7 +8,7 @@ using System.Runtime.InteropServices;
 /// The processor time of this thread: what its work costs, however busy the machine is. Where the system doesn't tell it finely
 /// enough, time as it passes.
 /// </summary>
-internal static class ThreadTime
+public static class ThreadTime
 {
     private const int LinuxThreadClock = 3;
     private const int AppleThreadClock = 16;
