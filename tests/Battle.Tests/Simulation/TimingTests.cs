@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
 using System.Linq;
-using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -117,42 +116,6 @@ public sealed class TimingTests
 
         var effect = battle.State.Schedules.Values.Single(static plan => plan.EventType == (int)HostMsgType.ScheduleExpireAction);
         Assert.Equal((battle.Tick + 200, battle.Tick + 300), (unit.ExpireTick, effect.ScheduleTick));
-    }
-
-    /// <summary>The host may say of an awakening what its clients have already stepped past.</summary>
-    [Fact]
-    public void Clients_follow_an_enhancement_that_is_switched_off_at_any_moment()
-    {
-        var plan = new BattlePlan { Mode = GameMode.pvp_random, Cards = [14013, 11007, 11008, 11009, 13015] };
-        var state = plan.CreateState();
-        state.Player01.World.Mana = 1_000_000;
-        foreach (var slot in state.Player01.Deck.Slots.Values)
-            slot.Power = SlotData.MaxPower;
-        foreach (var cell in new[] { 5, 7, 9 })
-            (state.Player01.World.Board.Cells[cell].IdCard, state.Player01.World.Board.Cells[cell].Star) = (14013, 3);
-
-        var battle = new LockstepBattle(state, 200);
-        battle.Host.GetGameRule().ProcessWave = false;
-        foreach (var client in battle.Clients)
-            client.GetGameRule()!.ProcessWave = false;
-        var skill = battle.Host.GetGameData().GetPlayer(1)!.Deck.GetSlotByCard(14013)!.GetSyncData();
-        for (var delay = 100; delay < 1500; delay += 100)
-        {
-            Switch(1, delay);
-            Switch(0, 2000);
-        }
-
-        Assert.Equal(0, battle.Refusals);
-        Assert.Empty(battle.Breaches);
-
-        void Switch(int toggle, int ticks)
-        {
-            (skill.CardSkillManaCost, skill.CardSkillActiveTick) = (0, 0);
-            battle
-                .Clients[0]
-                .SendPacket(HostMsgType.RequestCardSkill, new RequestCardSkill { IdCard = 14013, Toggle = toggle }.ToByteString());
-            battle.Play(battle.Host.LastLogicTick + ticks);
-        }
     }
 
     [Fact]

@@ -6,7 +6,6 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Lockstep;
-using Vorn.Tiel.Host.SyncData.Data;
 
 public class UnitEffectTests
 {
@@ -20,30 +19,6 @@ public class UnitEffectTests
         Assert.Equal([2, 5, 6, 7, 12], groups[5].Select(unit => unit.CellIndex));
         Assert.All(groups[5], unit => Assert.True(unit.HasSelfEnchant(BuffType.BuffDmgUp)));
         Assert.False(board.GetUnit(14)!.HasSelfEnchant(BuffType.BuffDmgUp));
-    }
-
-    /// <summary>The second card buffs others and hurts nobody.</summary>
-    [Theory]
-    [InlineData(11001, 1)]
-    [InlineData(11096, 0)]
-    public void However_weak_a_unit_gets_its_shots_hurt_a_little_if_they_ever_did(int idCard, int damage)
-    {
-        var board = new TestBoard((7, idCard, 1));
-        board.Send(new ScheduleDecisiveDebuff { Value = 15_000 });
-        board.Run(1000);
-        var unit = board[7];
-        var shot = unit.ConstProj!;
-        Assert.Equal(damage, unit.GetCurrentAttackDamage(board.Tick, shot));
-        Assert.Equal(damage > 0, unit.GetCriticalDamage(damage, shot, damage) > 0);
-    }
-
-    [Fact]
-    public void A_score_that_finds_no_generator_creates_one_without_worth()
-    {
-        var board = new TestBoard((7, 11001, 1)).Board;
-        board.AddLogicBuffScore(BoardLogicBuffGeneratorType.DmgUp, 11001, false, 5);
-        board.SetLogicBuffScore(BoardLogicBuffGeneratorType.DmgUp, 11001, true, 3);
-        Assert.Equal([(5, 0), (3, 0)], board.GetGenerators().Select(static made => (made.Score, made.GetBuffValue())));
     }
 
     [Fact]
@@ -64,6 +39,34 @@ public class UnitEffectTests
         Assert.False(Freeze());
 
         bool Freeze() => unit.AddBuffState(BuffType.Freeze, 0, 4002, 0, 1000, false);
+    }
+
+    [Fact]
+    public void However_weak_a_unit_becomes_its_hits_do_some_damage()
+    {
+        var board = CreateBoard(11001, 7);
+        var unit = board.GetUnit(7)!;
+        board.AddBuff(unit.Star, 14057, BuffType.DebuffDmgDown, 12_000);
+        board.DoBuffSummary();
+
+        var damage = unit.GetCurrentAttackDamage(0, unit.ConstProj!);
+        Assert.Equal((1, true), (damage, unit.GetCriticalDamage(damage, unit.ConstProj!, damage) >= 1));
+    }
+
+    [Fact]
+    public void A_score_that_comes_before_its_generator_counts_once_the_rules_say_what_it_is_worth()
+    {
+        const BoardLogicBuffGeneratorType Kind = BoardLogicBuffGeneratorType.DmgUp;
+        var board = new TestBoard((7, 11001, 1));
+        board.Board.AddLogicBuffScore(Kind, 11001, true, 20);
+        board.Run(100);
+        Assert.Equal(0, GetBuff());
+
+        board.Board.CreateLogicBuffGenerator(Kind, 11001, true, 300, 0, 0, 10);
+        board.Run(100);
+        Assert.Equal(600, GetBuff());
+
+        int GetBuff() => board.Board.GetLogicBuffValue(BuffType.BuffDmgUp, 11001, 0, 0);
     }
 
     private static int FindCard(System.Func<ConstCard, bool> match) =>

@@ -152,7 +152,7 @@ public sealed partial class BoardData
 
         foreach (var unit in cells.Values)
         {
-            // Who is about to change sleeps on.
+            // Who is about to make room for another card sleeps on.
             if (!unit.HasNext() && unit.IdCard == constCard.IdCard && unit.AwakeStartTick <= currentTick)
                 unit.DoAwake(
                     currentTick + CardEnhancementData.SwitchDelay,

@@ -46,7 +46,7 @@ public sealed partial class BoardData
         var generator =
             GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard)
             ?? GetLogicBuffGenerator(generatorType, idCard, !targetIsSameToIdCard)
-            ?? GetOrCreateGenerator(generatorType, idCard, targetIsSameToIdCard);
+            ?? AddGenerator(generatorType, idCard, targetIsSameToIdCard);
         generator.BuffUnitValue = buffValue;
         generator.MaxScore = maxScore;
         generator.MaxBuffValue = maxBuffValue;
@@ -56,13 +56,13 @@ public sealed partial class BoardData
 
     public void AddLogicBuffScore(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard, int score)
     {
-        GetOrCreateGenerator(generatorType, idCard, targetIsSameToIdCard).AddScore(score);
+        GetScoredGenerator(generatorType, idCard, targetIsSameToIdCard).AddScore(score);
         logicBuffDirty = true;
     }
 
     public void SetLogicBuffScore(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard, int score)
     {
-        GetOrCreateGenerator(generatorType, idCard, targetIsSameToIdCard).SetScore(score);
+        GetScoredGenerator(generatorType, idCard, targetIsSameToIdCard).SetScore(score);
         logicBuffDirty = true;
     }
 
@@ -78,13 +78,14 @@ public sealed partial class BoardData
         return max != 0 ? Math.Min(max, value) : value;
     }
 
-    /// <summary>One that a score finds missing is worth nothing until the rules fill in its values.</summary>
-    private BoardLogicBuffGenerator GetOrCreateGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard)
-    {
-        if (GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard) is { } known)
-            return known;
+    /// <summary>A score may come before the rules have given its generator values. Until then it is worth nothing.</summary>
+    private BoardLogicBuffGenerator GetScoredGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard) =>
+        GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard) ?? AddGenerator(generatorType, idCard, targetIsSameToIdCard);
 
-        var generator = new BoardLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard, ToBuffType(generatorType), 0, 0, 0, 0);
+    private BoardLogicBuffGenerator AddGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard)
+    {
+        var buffType = ToBuffType(generatorType);
+        var generator = new BoardLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard, buffType, 0, 0, 0, 0);
         logicBuffGenerators.Add(generator);
         return generator;
     }

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>For a time, a unit may be awake and do more. While it wakes it does nothing.</summary>
 public sealed partial class UnitData
@@ -38,32 +37,6 @@ public sealed partial class UnitData
         AwakeEndTick = Math.Max(endTick, AwakeEndTick);
         if (sync)
             SaveLocalDataToSyncData();
-    }
-
-    /// <summary>Whether the client, who is ahead, knows more of the unit's awakening than the host's word, which tells of no new one.</summary>
-    private bool HasForeseenAwakening(UnitDiffData diff) =>
-        data.AwakeStartTick <= shared.Tick
-        && (wokenTick > shared.Root!.Tick || diff is { InactiveTick: 0, AwakeStartTick: 0, AwakeActiveTick: 0, AwakeEndTick: 0 });
-
-    /// <summary>The host's word may still tell of parts of an awakening that a step of this client has done. Each step does one.</summary>
-    private void DropSteppedAwakening()
-    {
-        var nextStep = 0;
-        AwakeStartTick = DropStepped(AwakeStartTick, ref nextStep);
-        var activeTick = DropStepped(AwakeActiveTick, ref nextStep);
-        if (activeTick != AwakeActiveTick)
-            (AwakeActiveTick, InactiveTick) = (activeTick, 0);
-        AwakeEndTick = DropStepped(AwakeEndTick, ref nextStep);
-    }
-
-    private int DropStepped(int tick, ref int nextStep)
-    {
-        var step = Math.Max(tick, nextStep);
-        if (tick < 1 || step > lastUpdateTick)
-            return tick;
-
-        nextStep = step + GameData.StepTick;
-        return 0;
     }
 
     private void DropPassedAwakening(int tick)

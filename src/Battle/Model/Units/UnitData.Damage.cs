@@ -10,7 +10,7 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>The damage of a shot. Each bonus multiplies what the ones before it left, truncated each time.</summary>
 public sealed partial class UnitData
 {
-    /// <summary>0 only for a shot without damage of its own, however much the unit is weakened.</summary>
+    /// <summary>At least 1, whatever weakens the unit, unless the attack itself does no damage.</summary>
     public int GetCurrentAttackDamage(int tick, ConstProjectile constProj)
     {
         if (buffStateDirty || floorBuffStateDirty)
@@ -18,28 +18,29 @@ public sealed partial class UnitData
 
         var card = ConstCard!;
         long damage;
+        int own;
         switch (constProj.AttackNum)
         {
             case ProjAttackNum.Attack1:
                 damage = AttackDamage;
+                own = UnitConstCard!.AttackDamage;
                 break;
             case ProjAttackNum.Attack2:
                 damage = AttackDamage2;
                 if (ConstProj2!.DamageType == DamageType.PercentDamage)
                     return (int)damage;
+                own = UnitConstCard!.AttackDamage2;
                 break;
             default:
                 throw new LogicException($"잘못된 proj attack num : {constProj.AttackNum}", -75409);
         }
 
-        var least = Math.Min(damage, 1);
         if (ConstProj!.DamageType != DamageType.PercentDamage)
         {
             if (card.AttackUpMana >= 1)
                 damage += (long)Math.Max(0, Upper.Upper.GetSyncMana(tick)) * card.AttackUpMana / 10000;
             if (card.AttackType == AttackType.Inferno)
                 damage = Math.Max(infernoBaseAttackDmg, Math.Min(AttackDamage, InfernoAttackDamage));
-            least = Math.Min(damage, 1);
             damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUp));
             damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUpTower));
             damage = Raise(damage, Upper.GetValue(Star, BuffType.BuffDmgUpStack));
@@ -55,7 +56,7 @@ public sealed partial class UnitData
             damage = Raise(damage, GetSummoneeBonus(tick, skill => skill.SummoneeDmgUp));
         if (Upper.GetCardEnhancements(IdCard) is { } enhancement && enhancement.IsRunning(tick))
             damage = Raise(damage, enhancement.GetDamageUpBp(tick));
-        return (int)Math.Clamp(damage, least, int.MaxValue);
+        return (int)Math.Clamp(damage, Math.Clamp(own, 0, 1), int.MaxValue);
     }
 
     public int GetCriticalDamage(int nextDamage, ConstProjectile constProj, int baseDamage)
@@ -73,7 +74,7 @@ public sealed partial class UnitData
         }
 
         var damage = constProj.DamageType == DamageType.RandomDamage ? Math.Max(nextDamage, baseDamage) : nextDamage;
-        var result = (int)Math.Clamp(damage * rate / 10000, Math.Min(damage, 1), int.MaxValue);
+        var result = (int)Math.Min(damage * rate / 10000, int.MaxValue);
         if (result <= 0)
             HostLogger.LogError(
                 LogLevel.Error,
