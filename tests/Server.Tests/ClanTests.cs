@@ -53,6 +53,7 @@ public sealed class ClanTests : ServerTest
         master.Do("clan/send-mail", """{"title":"Race","msg":"Today!\nEverybody!"}""");
         var mail = Assert.Single(master.Records.Get<RMMailBox>().Container.Values);
         Assert.Equal(("Today!\nEverybody!", "Hedgehogs"), (mail.CustomText, mail.GetMetaData<MetaSimpleUser>()!.ClanName));
+        Assert.Equal(ApiCode.NotPossible, master.Do("mailbox/receive", $$"""{"id_mail":{{mail.MailId}}}""").GetInt("code")); // nothing is in it
 
         Assert.Equal(ApiCode.NotPossible, other.Do("clan/banMember", """{"id_user":1}""").GetInt("code"));
         master.Do("clan/leave");

@@ -10,15 +10,15 @@ using Vorn.Tiel.ApiServerResponseMap;
 public sealed class DayTests : ServerTest
 {
     private const int Day = 86_400_000;
+    private const string Guest = """{"id_platform":80,"id_platform_account":"guest of this test"}""";
     private readonly ServerResponseMap records;
-    private readonly string token;
+    private string token;
     private int serialNumber;
 
     public DayTests()
     {
         records = new ServerResponseMap(new RecordCache(Folder, "0123456789abcdef"));
-        var guest = """{"id_platform":80,"id_platform_account":"guest of this test"}""";
-        token = Ask("login", guest)["extra_data"]!["session_token"]!.GetString();
+        token = Ask("login", Guest)["extra_data"]!["session_token"]!.GetString();
         Do("user/getInfo");
     }
 
@@ -43,6 +43,29 @@ public sealed class DayTests : ServerTest
         Do("season/info");
         Assert.True(records.Get<RMSeasonSchedule>().Season > season);
         Assert.NotNull(records.Get<RMSeason>().GetValueOrDefault(records.Get<RMSeasonSchedule>().Season));
+    }
+
+    [Fact]
+    public void Whoever_was_away_for_two_weeks_is_welcomed_with_a_week_of_presents()
+    {
+        LogIn(13);
+        Assert.Equal(0, records.Get<RMAttendance>().ComebackRewardGroupId.CurrentValue);
+        LogIn(14);
+        for (var day = 1; day <= 7; day++)
+        {
+            Assert.Single(Do("attendance/comebackReward")["extra_data"]!["nklist_obtain"]!.Items);
+            Assert.Equal(ApiCode.NotPossible, Do("attendance/comebackReward").GetInt("code"));
+            Clock.Advance(Day);
+        }
+
+        Assert.Equal(ApiCode.NotPossible, Do("attendance/comebackReward").GetInt("code"));
+
+        void LogIn(int daysLater)
+        {
+            Clock.Advance(daysLater * Day);
+            token = Ask("login", Guest)["extra_data"]!["session_token"]!.GetString();
+            Do("user/getInfo");
+        }
     }
 
     [Fact]

@@ -33,15 +33,11 @@ internal sealed partial class PlayerApi
             player.Attendance.ComebackRewardGroupId = 0
         );
 
-    protected override ApiAnswer CheatAttendanceSetComebackEvent() =>
-        Set(
-            player.Attendance.ComebackEventKey = (1, 0),
-            player.Attendance.NewbieEventKey = default,
-            player.Attendance.ComebackRewardGroupId = Tables.event_attendance_reward.Min(row => row.id_reward_group),
-            player.Attendance.ComebackAttendRewardIndex = 0,
-            player.Attendance.ComebackLastAttendTimeU = 0,
-            player.Attendance.NewbieRewardGroupId = 0
-        );
+    protected override ApiAnswer CheatAttendanceSetComebackEvent()
+    {
+        Comeback.Begin(player, Tables);
+        return Set(player.Attendance.NewbieEventKey = default, player.Attendance.NewbieRewardGroupId = 0);
+    }
 
     protected override ApiAnswer CheatAttendanceSetNewbieReward(int reward) =>
         Set(player.Attendance.NewbieAttendRewardIndex = reward, player.Attendance.NewbieLastAttendTimeU = 0);

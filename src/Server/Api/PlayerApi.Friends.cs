@@ -21,8 +21,9 @@ internal sealed partial class PlayerApi
     {
         if (FindMail(idMail) is not { } mail || mail.Received || mail.ExpireTimeU is var end and > 0 && end < Now)
             return Refuse(ApiCode.NotPossible);
+        if (VornJsonMapper.ToObject(mail.MetaItem) is not { Count: > 0 } items)
+            return Refuse(ApiCode.NotPossible);
 
-        var items = VornJsonMapper.ToObject(mail.MetaItem)!.Items.Select(item => item!);
         player.Mails.Put(
             new MailRecord
             {
@@ -31,7 +32,7 @@ internal sealed partial class PlayerApi
                 ReceiveTimeU = Now,
             }
         );
-        return Receive([.. items.SelectMany(item => Belongings.Give(item.GetInt("id_item"), item.GetInt("cnt")))]);
+        return Receive([.. items.Items.SelectMany(item => Belongings.Give(item!.GetInt("id_item"), item!.GetInt("cnt")))]);
     }
 
     protected override ApiAnswer MailBoxDelete(int idMail, List<int> listIdMail)

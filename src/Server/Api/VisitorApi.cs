@@ -62,8 +62,11 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                 player.User.CreateTimeU = server.GetTime();
             }
 
-            player.Notes.LoginTime = server.GetTime();
-            new Calendar(player, content.Map, server.GetTime(), server.Beginning).Refresh();
+            var (last, now) = (player.Notes.LoginTime, server.GetTime());
+            player.Notes.LoginTime = now;
+            new Calendar(player, content.Map, now, server.Beginning).Refresh();
+            if (Comeback.IsDue(last, now))
+                Comeback.Begin(player, content.Map);
             new ShortTermRace(server, player).Refresh();
             Lessons.Reopen(player, content.Map);
             var token = player.OpenSession();
