@@ -1,8 +1,10 @@
 namespace Vorn.Table;
 
 using System;
+using System.Collections;
 using System.IO;
 using System.Linq;
+using System.Reflection;
 using Vorn.Tiel.Host.Tests.Constants;
 
 public sealed class ContentTablesTests
@@ -30,6 +32,27 @@ public sealed class ContentTablesTests
                     id => Assert.True(tables.card[id].season <= row.season, $"{id}")
                 )
         );
+    }
+
+    [Fact]
+    public void Every_joker_surprise_choice_and_battlefield_can_be_won_or_bought()
+    {
+        var tables = GameTables.Content;
+        var given = tables
+            .GetTableNames()
+            .Where(static name => name != "item")
+            .SelectMany(name => ((IEnumerable)tables.GetTableByName(name)).Cast<TableSchema>())
+            .SelectMany(static row => row.GetType().GetFields().Where(IsItem).Select(column => column.GetValue(row)))
+            .ToHashSet();
+
+        var missing = tables.item.Where(item =>
+            item.category is "joker" or "rcard" or "dcard" or "rdcard" or "rrune" or "drune" or "rdrune" or "battle_skin"
+            && !given.Contains(item.id_item)
+        );
+        Assert.Equal("", string.Join(", ", missing.Select(static item => $"{item.category} {item.id_item}")));
+
+        static bool IsItem(FieldInfo column) =>
+            column.GetCustomAttribute<RefersToAttribute>()?.Table == "item" && !column.Name.StartsWith("price_", StringComparison.Ordinal);
     }
 
     [Theory]

@@ -106,7 +106,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     {
         WaitFor(DayOfWeek.Saturday);
         Assert.Equal(
-            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 5", "51: 1", "60: 1", "70: 1", "80: 3", "90: 2", "91: 0", "92: 0"],
+            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 5", "51: 1", "60: 1", "70: 1", "80: 3", "90: 1", "91: 0", "92: 0"],
             shops
                 .ShopModels.OrderBy(static shop => shop.Key)
                 .Select(static shop => $"{shop.Key}: {(shop.Value.IsOpen.CurrentValue ? shop.Value.ProductModels.Count : "closed")}")
@@ -189,6 +189,23 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.Equal("2000 x80", Write(Pay(shop.PurchaseProduct(1, 1), Buy)));
         Assert.Equal(gems + 160, Gems);
         Assert.Equal(["IN_APP_PURCHASE", "buy_gems_1", "IN_APP_PURCHASE", "buy_gems_1"], sold);
+    }
+
+    [Fact]
+    public void Some_products_follow_another_one_or_come_with_a_season()
+    {
+        Change(player => player.Coin.Gem.Free = 1000);
+        var shop = Shop(EShopId.ShopSchedule);
+        Assert.Equal([1], shop.ProductModels.Select(static product => product.Slot));
+        Assert.Equal("nothing", Write(shop.PurchaseProduct(2, 1)));
+        Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(1, 1), Buy)));
+        Assert.Equal([2], shop.ProductModels.Select(static product => product.Slot));
+        Assert.NotEqual("nothing", Write(shop.PurchaseProduct(2, 1)));
+
+        Wait(Get<SeasonScheduleModel>().SeasonEndTime.CurrentValue + Day - Now);
+        Ask(new RequestUserGetInfo([]));
+        RunUntil(() => shop.ProductModels.Count == 2);
+        Assert.Equal([1, 3], shop.ProductModels.Select(static product => product.Slot));
     }
 
     [Fact]
