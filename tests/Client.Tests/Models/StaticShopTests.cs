@@ -66,7 +66,10 @@ public sealed class StaticShopTests : ModelTest, IPurchaseModel
     [Fact]
     public void A_seasons_plan_decides_what_is_sold_and_each_offer_is_new_once()
     {
-        Tables.GetTable<TableShopProduct>()[90003].open = 0; // is there all season
+        var products = Tables.GetTable<TableShopProduct>();
+        (products[90002].open_id_product, products[90003].open) = (0, 0);
+        foreach (var row in Tables.GetTable<TableShopProductSchedule>())
+            (row.offset_day_begin, row.offset_day_end) = row.id_product == 90001 ? (0, 21) : (7, 0); // one after the other
         var shop = Open((int)EShopId.ShopSchedule);
         Assert.Equal(
             (1, Monday + 7 * Day, false),
