@@ -27,12 +27,15 @@ public sealed class Context
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Puts this context below another: it resolves there what it lacks, and ends with it.</summary>
-    public Context LinkTo(string parentName)
+    public Context LinkTo(string parentName) => LinkTo(contexts.Get(parentName));
+
+    /// <inheritdoc cref="LinkTo(string)"/>
+    public Context LinkTo(Context above)
     {
         if (parent != null)
             throw new InvalidOperationException($"Context \"{Name}\" already lies below \"{parent.Name}\".");
 
-        parent = contexts.Get(parentName);
+        parent = above;
         parent.Destroyed += Destroy;
         return this;
     }
@@ -56,7 +59,10 @@ public sealed class Context
 
     /// <summary>An instance made by hand at the first request.</summary>
     public void Register<T>(Func<Context, T> make)
-        where T : class => Add(new Entry(() => make(this)), typeof(T), [typeof(T)]);
+        where T : class => Register(typeof(T), make);
+
+    /// <inheritdoc cref="Register{T}(Func{Context, T})"/>
+    public void Register(Type under, Func<Context, object> make) => Add(new Entry(() => make(this)), under, [under]);
 
     /// <summary>An object that exists already. It is disposed with the context if it can be, after <paramref name="cleanUp"/>.</summary>
     public void RegisterInstance<T>(T instance, Action<T>? cleanUp = null)
@@ -91,7 +97,10 @@ public sealed class Context
     /// <summary>Makes an object that isn't registered and belongs to whoever asks; none, with a warning, when it needs what isn't here.</summary>
     /// <param name="given">Values for its constructor, in the order of their parameters there.</param>
     public T? Make<T>(params ReadOnlySpan<object> given)
-        where T : class => (T?)contexts.Make(typeof(T), this, given);
+        where T : class => (T?)Make(typeof(T), given);
+
+    /// <inheritdoc cref="Make{T}"/>
+    public object? Make(Type type, params ReadOnlySpan<object> given) => contexts.Make(type, this, given);
 
     /// <summary>Disposes all that is registered, in order, then ends the contexts below and the scene objects that it served.</summary>
     public void Destroy()

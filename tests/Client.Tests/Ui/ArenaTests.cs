@@ -17,7 +17,7 @@ public sealed class ArenaTests : UiTest
     public ArenaTests()
     {
         ContentTables.Fill(tables.GetTableMap());
-        context = Stage.Contexts.Create("default");
+        context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterInstance(tables);
         ArenaSamples.AddSeason(context, 1234, 7, 1000);

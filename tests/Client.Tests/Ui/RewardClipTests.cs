@@ -20,6 +20,7 @@ public sealed class RewardClipTests : UiTest
         {
             Step(0.1, 0.1, 0.1, 0.1);
             page.Click();
+            Stage.Scenes.Active.GetComponent<ClipNewCardPresenter>()?.Hide(); // it introduces each card of the box
         }
 
         var shown = clip

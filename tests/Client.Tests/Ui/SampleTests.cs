@@ -26,7 +26,7 @@ public sealed class SampleTests : UiTest
     [InlineData("close", false)]
     public void A_gift_is_taken_with_one_tap_or_not_at_all(string button, bool isTaken)
     {
-        InterfaceServices.AddTo(Stage.Contexts.Create("default"));
+        InterfaceServices.AddTo(CreateServices());
         var windows = Stage.Contexts.Get("default").Resolve<RootCanvasPresenterFactory>()!;
         var answer = new Answer<bool>();
         var gift = Now(windows.Open<SampleGiftPresenter>(w => w.Show(1200, answer)))!;

@@ -15,7 +15,7 @@ public sealed class SeasonPassTests : UiTest
     {
         var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
         ContentTables.Fill(tables.GetTableMap());
-        context = Stage.Contexts.Create("default");
+        context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterParentInstance(tables);
     }

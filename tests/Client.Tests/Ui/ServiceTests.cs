@@ -15,7 +15,7 @@ public sealed class ServiceTests : UiTest
 
     public ServiceTests()
     {
-        context = Stage.Contexts.Create("default");
+        context = CreateServices();
         InterfaceServices.AddTo(context);
         screenLock = context.Resolve<IScreenLock>()!;
         Layouts.Define("Window_Plain", "window PlainWindow\n    note \"text\"");

@@ -22,7 +22,7 @@ public sealed class SharedSlotTests : UiTest
 
     public SharedSlotTests()
     {
-        context = Stage.Contexts.Create("default");
+        context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterParentInstance(Tables.Value);
     }

@@ -17,7 +17,7 @@ public sealed class ShopPanelTests : UiTest
     {
         var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
         ContentTables.Fill(tables.GetTableMap());
-        var context = Stage.Contexts.Create("default");
+        var context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterParentInstance(tables);
         context.RegisterInstance<IShopManager>(shop);

@@ -20,7 +20,7 @@ public sealed class WindowCostTests : UiTest
 
     public WindowCostTests()
     {
-        var context = Stage.Contexts.Create("default");
+        var context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterInstance(new ComponentPool(AddArea("pool").Transform));
         context.Register<PoolingPresenterFactory>();

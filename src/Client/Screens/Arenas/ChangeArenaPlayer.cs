@@ -13,7 +13,7 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
     private readonly SerialDisposable screenLockHeld = new();
 
     [Inject]
-    private readonly IBattleResultSequenceProcessor? sequence;
+    private readonly IBattleResultSequenceProcessor sequence = null!;
 
     [Inject]
     private readonly IScreenLock screenLock = null!;
@@ -28,7 +28,7 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
     private readonly IBoosterActiveProcessor boosterActiveProcessor = null!;
 
     [Inject]
-    private readonly LeagueTutorialProcessor? leagueTutorialProcessor;
+    private readonly LeagueTutorialProcessor leagueTutorialProcessor = null!;
 
     private IDisposable? following;
     private bool isPlayed;
@@ -46,7 +46,7 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
         if (await rootCanvasPresenterFactory.Open<ClipChangeArenaPresenter>(clip => clip.Show(result.IsWin, NewBandId)) is { } clip)
         {
             await clip.OnHideAsObservable().FirstAsync();
-            await (leagueTutorialProcessor?.RunTutorial() ?? Task.CompletedTask);
+            await leagueTutorialProcessor.RunTutorial();
         }
 
         if (result.ReceiveBoxUnlockTime)
@@ -57,7 +57,7 @@ public sealed class ChangeArenaPlayer : BattleResultPlayer
     protected override void OnWake()
     {
         base.OnWake();
-        following = sequence?.IsPlaying.Subscribe(isPlaying =>
+        following = sequence.IsPlaying.Subscribe(isPlaying =>
             screenLockHeld.Disposable = isPlaying && !isPlayed && NewBandId > 0 ? screenLock.Lock() : null
         );
     }

@@ -23,7 +23,7 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ILeaguePassModel? leaguePassModel;
+    private readonly ILeaguePassModel leaguePassModel = null!;
 
     /// <summary>"Up" or "Down".</summary>
     [Part]

@@ -27,7 +27,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly Label crownText = null!;
@@ -132,7 +132,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
     {
         switch (rewardState)
         {
-            case ERewardState.Receivable when obtainResourceProcessor != null:
+            case ERewardState.Receivable:
                 await obtainResourceProcessor.Process(
                     this,
                     reward.id_item,

@@ -26,7 +26,7 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
     private readonly IArenaModel arenaModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
@@ -77,7 +77,7 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
                     static (_, window) => window.ScrollToCrown(window.seasonModel.Crown.CurrentValue, SecondsToScroll)
                 )
                 .DisposeOnHide(this);
-        tutorialNotifierOutGame?.OnShowOutGameArenaPresenter();
+        tutorialNotifierOutGame.OnShowOutGameArenaPresenter();
     }
 
     protected override void OnHide() => dataProvider.ClearAll();

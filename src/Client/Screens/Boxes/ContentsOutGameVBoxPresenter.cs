@@ -12,16 +12,16 @@ using Vorn.Tiel.UI.Control;
 public sealed class ContentsOutGameVBoxPresenter : Presenter
 {
     [Inject]
-    private readonly IContentVBoxModel? model;
+    private readonly IContentVBoxModel model = null!;
 
     [Inject]
     private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
 
     [Inject]
-    private readonly ITimeModel? timeModel;
+    private readonly ITimeModel timeModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     /// <summary>How long boxes still unlock faster.</summary>
     [Part]
@@ -33,19 +33,12 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
 
     protected override void OnSetup()
     {
-        if (model is null)
-        {
-            Log.Error("-76213|ContentsOutGameVBoxPresenter - model is null.");
-            return;
-        }
-
         model.IsBoost.SubscribeToGameObjectActive(boostTimeText).DisposeOnHide(this);
-        if (timeModel is not null)
-            boostTimeText.CountDownTo(model.BoostEndTime, timeModel).DisposeOnHide(this);
+        boostTimeText.CountDownTo(model.BoostEndTime, timeModel).DisposeOnHide(this);
         for (int i = 0; i < slotBoxPresenters.Length; i++)
             if (model.GetVBoxModel(i + 1) is { } box)
                 slotBoxPresenters[i].HideOnHide(this).Show(box, battleResult?.RewardBoxSlot == box.Slot);
-        tutorialNotifierOutGame?.OnShowOutGameVBoxPresenters([
+        tutorialNotifierOutGame.OnShowOutGameVBoxPresenters([
             .. slotBoxPresenters.Select((slot, i) => new VBoxModelPresenter(model.GetVBoxModel(i + 1), slot)),
         ]);
     }

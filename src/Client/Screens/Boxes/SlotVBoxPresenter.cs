@@ -36,10 +36,10 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly CardLevelUpTutorialProcessor? cardLevelUpTutorialProcessor;
+    private readonly CardLevelUpTutorialProcessor cardLevelUpTutorialProcessor = null!;
 
     [Part]
     private readonly VBoxState[] states = null!;
@@ -123,8 +123,7 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
         if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is not { } items)
             return;
 
-        if (rewardSequenceProcessor is not null)
-            await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
-        cardLevelUpTutorialProcessor?.Run().FireAndForget();
+        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        cardLevelUpTutorialProcessor.Run().FireAndForget();
     }
 }

@@ -26,10 +26,10 @@ public abstract class VBoxState : Component
     protected readonly IContentVBoxModel ContentVBoxModel = null!;
 
     [Inject]
-    protected readonly ITutorialModel? TutorialModel;
+    protected readonly ITutorialModel TutorialModel = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     /// <summary>Says that an advert opens the box at once.</summary>
     [Part]
@@ -46,10 +46,7 @@ public abstract class VBoxState : Component
         Object.SetActive(true);
         Stage.Contexts.Inject(this);
         markedSeconds = int.MaxValue;
-        disposables.Disposable = Disposable.Combine(
-            OnSetup(box),
-            privilegeModel?.AdSkip.Subscribe(_ => ShowMarks(markedSeconds)) ?? Disposable.Empty
-        );
+        disposables.Disposable = Disposable.Combine(OnSetup(box), privilegeModel.AdSkip.Subscribe(_ => ShowMarks(markedSeconds)));
     }
 
     public void End()
@@ -65,7 +62,7 @@ public abstract class VBoxState : Component
     {
         markedSeconds = seconds;
         bool isOffered = VictoryBoxes.IsShortEnoughForAdvert(seconds, TutorialModel);
-        bool isFree = privilegeModel?.AdSkip.CurrentValue == true;
+        bool isFree = privilegeModel.AdSkip.CurrentValue;
         adMark.SetActiveIfNotNull(isOffered && !isFree);
         passPlusMark.SetActiveIfNotNull(isOffered && isFree);
     }
@@ -83,7 +80,7 @@ public sealed class VBoxStateEmpty : VBoxState
 public sealed class VBoxStateLock : VBoxState
 {
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     /// <summary>"CanUnlock", "Lock", "Book" or "Booked".</summary>
     [Part]
@@ -114,7 +111,7 @@ public sealed class VBoxStateLock : VBoxState
             ContentVBoxModel
                 .UnlockingSlot.CombineLatest(
                     ContentVBoxModel.NextUnlockSlot,
-                    seasonModel?.Pass ?? Observable.Return(false),
+                    seasonModel.Pass,
                     (unlocking, booked, pass) => GetState(box.Slot, unlocking, booked, pass)
                 )
                 .Subscribe(activator, static (state, a) => a.SetState(state))

@@ -65,9 +65,9 @@ internal static class VictoryBoxSamples
     private static void AddBoxes(Context services, int unlocking)
     {
         PurchaseSamples.AddCoins(services);
-        if (services.TryResolve<TimeConverter>() is null)
+        if (GameStandIns.Lacks<TimeConverter>(services))
             services.Register<TimeConverter>();
-        if (services.TryResolve<IContentVBoxModel>() is null)
+        if (GameStandIns.Lacks<IContentVBoxModel>(services))
             services.RegisterInstance<IContentVBoxModel>(new Boxes(unlocking));
     }
 

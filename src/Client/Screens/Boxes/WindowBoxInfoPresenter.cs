@@ -34,7 +34,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private readonly IContentVBoxModel contentVBoxModel = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly TimeConverter timeConverter = null!;
@@ -43,25 +43,25 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Inject]
-    private readonly CardLevelUpTutorialProcessor? cardLevelUpTutorialProcessor;
+    private readonly CardLevelUpTutorialProcessor cardLevelUpTutorialProcessor = null!;
 
     [Inject]
     private readonly AdvertRewards advertRewards = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     [Inject]
-    private readonly ITimeModel? timeModel;
+    private readonly ITimeModel timeModel = null!;
 
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
@@ -154,8 +154,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         openNowButton.BindToOnClick(() => OnOpenNow(box, boxId)).DisposeOnHide(this);
         openNowButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Close()).DisposeOnHide(this);
 
-        if (timeModel is not null)
-            remainBoostTimeText.CountDownTo(contentVBoxModel.BoostEndTime, timeModel).DisposeOnHide(this);
+        remainBoostTimeText.CountDownTo(contentVBoxModel.BoostEndTime, timeModel).DisposeOnHide(this);
         slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
         slotBoxRewardContainsCardInfoPresenter.HideOnHide(this).Show(boxId);
@@ -167,13 +166,13 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
                 contentVBoxModel.UnlockTimeU.AsUnitObservable(),
                 contentVBoxModel.IsBoost.AsUnitObservable(),
                 box.Unlocked.AsUnitObservable(),
-                seasonModel?.Pass.AsUnitObservable() ?? Observable.ReturnUnit(),
-                seasonModel?.PassPlus.AsUnitObservable() ?? Observable.ReturnUnit(),
-                privilegeModel?.AdSkip.AsUnitObservable() ?? Observable.ReturnUnit()
+                seasonModel.Pass.AsUnitObservable(),
+                seasonModel.PassPlus.AsUnitObservable(),
+                privilegeModel.AdSkip.AsUnitObservable()
             )
             .Subscribe(_ => Refresh(box))
             .DisposeOnHide(this);
-        tutorialNotifierOutGame?.OnShowOutGameVBoxInfoPresenter(unlockButton);
+        tutorialNotifierOutGame.OnShowOutGameVBoxInfoPresenter(unlockButton);
     }
 
     protected override void OnHide() => timerDisposables.Disposable = null;
@@ -208,7 +207,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private void ShowOffers(int seconds)
     {
         bool isShort = VictoryBoxes.IsShortEnoughForAdvert(seconds, tutorialModel);
-        bool isFree = privilegeModel?.AdSkip.CurrentValue == true;
+        bool isFree = privilegeModel.AdSkip.CurrentValue;
         passPlusSection.SetActive(isShort && isFree);
         openByAdSection.SetActive(isShort && !isFree);
         openSection.SetActive(!isShort || !isFree);
@@ -219,9 +218,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     /// <summary>Players with the season's pass may line up a box behind the one that unlocks.</summary>
     private void ShowPass(int slot, bool isUnderway, int unlocking)
     {
-        bool hasPass = seasonModel?.Pass.CurrentValue == true && !tutorialModel.IsLearning();
+        bool hasPass = seasonModel.Pass.CurrentValue && !tutorialModel.IsLearning();
         purchaseDorozPassButton.SetActive(!hasPass);
-        dorozPassPlusSection.SetActive(hasPass && seasonModel?.PassPlus.CurrentValue == false);
+        dorozPassPlusSection.SetActive(hasPass && !seasonModel.PassPlus.CurrentValue);
         bool isBooked = contentVBoxModel.NextUnlockSlot.CurrentValue == slot;
         dorozPassSection.SetActive(!hasPass || (!isUnderway && unlocking > 0));
         addQueueButton.SetActive(hasPass && !isBooked);
@@ -264,7 +263,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     private async Task OpenAndTeach(int slot, int boxId, bool useGem)
     {
         if (await Open(slot, boxId, useGem, ""))
-            cardLevelUpTutorialProcessor?.Run().FireAndForget();
+            cardLevelUpTutorialProcessor.Run().FireAndForget();
     }
 
     private async Task OnPurchaseDorozPass()
@@ -279,8 +278,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         if (await contentVBoxModel.RequestVBoxOpen(slot, useGem, adUnitId) is not { } items)
             return false;
 
-        if (rewardSequenceProcessor is not null)
-            await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
         Close();
         return true;
     }

@@ -10,10 +10,10 @@ using Vorn.Tiel.Platform.Layouts;
 public sealed class WindowSupportBoxPresenter : WindowPresenter<int>
 {
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly ISupportBoxModel? supportBoxModel;
+    private readonly ISupportBoxModel supportBoxModel = null!;
 
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
@@ -37,11 +37,10 @@ public sealed class WindowSupportBoxPresenter : WindowPresenter<int>
 
     private async Task OnClickSupport(int boxId)
     {
-        if (supportBoxModel is null || await supportBoxModel.RequestBoxOpen() is not { } items)
+        if (await supportBoxModel.RequestBoxOpen() is not { } items)
             return;
 
-        if (rewardSequenceProcessor is not null)
-            await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
         Close();
     }
 }

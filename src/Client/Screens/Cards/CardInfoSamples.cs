@@ -36,8 +36,9 @@ internal static class CardInfoSamples
         AddCards(services);
         return services.Open<WindowRuneUpgradePresenter>(w =>
             w.Show(
-                services.TryResolve<IRuneManager>()?.GetRunes(12009)[0]
-                    ?? new InfoRuneModel(3037, 3, false, services.Resolve<TableFacade>()!),
+                GameStandIns.Lacks<IRuneManager>(services)
+                    ? new InfoRuneModel(3037, 3, false, services.Resolve<TableFacade>()!)
+                    : services.CreateNow<IRuneManager>().GetRunes(12009)[0],
                 EWindowCardInfoMode.DeckType,
                 null,
                 false
@@ -78,13 +79,12 @@ internal static class CardInfoSamples
         return services.Open<WindowCardInfoPresenter>(w => w.Show(card, GetRunes(services, card.Id), WindowCardMode.Create(mode)));
     }
 
-    private static IReadOnlyList<IRuneModel> GetRunes(Context services, int cardId) =>
-        services.TryResolve<IRuneManager>()?.GetRunes(cardId) ?? InfoRuneModel.GetRunes(cardId, services.Resolve<TableFacade>()!);
+    private static IReadOnlyList<IRuneModel> GetRunes(Context services, int cardId) => services.CreateNow<IRuneManager>().GetRunes(cardId);
 
     internal static void AddCards(Context services)
     {
         RewardClipSamples.AddPlayer(services);
-        if (services.TryResolve<CardUpgradeChecker>() != null)
+        if (!GameStandIns.Lacks<CardUpgradeChecker>(services))
             return;
 
         services.Register<CardUpgradeChecker>();

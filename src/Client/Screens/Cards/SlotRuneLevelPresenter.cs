@@ -17,7 +17,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReactiveProperty<bool>, EWindowCardInfoMode, Action?, bool>
 {
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -156,7 +156,7 @@ public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReact
             return;
 
         if (mode == EWindowCardInfoMode.DeckType)
-            runeManager?.ReadAcquiredRuneId(rune.RuneId);
+            runeManager.ReadAcquiredRuneId(rune.RuneId);
         await rootCanvasPresenterFactory.Open<WindowRuneUpgradePresenter>(w =>
             w.Show(rune, rune is InfoRuneModel ? EWindowCardInfoMode.InfoOnly : mode, onCharge, forceMaxLevel)
         );

@@ -88,7 +88,7 @@ public sealed partial class WindowCardInfoDetailPresenter
     [Part]
     private readonly Toggle enjoyCharacterToggle = null!;
 
-    private bool IsTutorialComplete => tutorialModel is null || TutorialStepUtility.IsComplete(tutorialModel.MainTutorialStep.CurrentValue);
+    private bool IsTutorialComplete => TutorialStepUtility.IsComplete(tutorialModel.MainTutorialStep.CurrentValue);
 
     private void ShowActions(CardInfo card, WindowCardMode cardMode)
     {

@@ -33,10 +33,10 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
     private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly SlotCardInfoPresenter slotCardInfoPresenter = null!;
@@ -124,7 +124,7 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
         ShowLines(card, all, mode);
         ShowViews(card, released, mode);
         ShowActions(card, cardMode);
-        tutorialNotifierOutGame?.OnShowCardInfoDetailInfo(upgradeButton.Object);
+        tutorialNotifierOutGame.OnShowCardInfoDetailInfo(upgradeButton.Object);
     }
 
     protected override void OnDestroy()

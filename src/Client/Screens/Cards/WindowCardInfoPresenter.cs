@@ -41,10 +41,10 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly INewContentsModel? newContentsModel;
+    private readonly INewContentsModel newContentsModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly CharacterViewImagePresenter characterImagePresenter = null!;
@@ -88,7 +88,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
             return;
         }
 
-        newContentsModel?.ReadCard(card.Id);
+        newContentsModel.ReadCard(card.Id);
         cardGradeActivator.SetActive(row.GetCardGrade());
         var character = new ReactiveProperty<string>(string.IsNullOrEmpty(row.rid_live2d) ? row.rid_prefab ?? "" : row.rid_live2d);
         place = layoutPlace + new Vector2(0, row.GetCardType() == ECardType.Tower ? TowerDepth : 0);
@@ -112,7 +112,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
         upgradeResultPresenter.OnOkAsObservable.Subscribe(_ => ShowDetail()).DisposeOnHide(this);
         upgradeResultPresenter.OnCharge.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
         ShowDetail();
-        tutorialNotifierOutGame?.OnShowCardInfoWindow(closeButton);
+        tutorialNotifierOutGame.OnShowCardInfoWindow(closeButton);
 
         void ShowDetail()
         {

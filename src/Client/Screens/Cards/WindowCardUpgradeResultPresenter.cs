@@ -32,13 +32,13 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Inject]
-    private readonly IRewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly IRewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly IShopOpenProcessor? shopOpenProcessor;
+    private readonly IShopOpenProcessor shopOpenProcessor = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly TextSetter nameText = null!;
@@ -91,7 +91,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
         card.Level.CombineLatest(card.Count, static (level, count) => (level, count))
             .Subscribe(now => ShowNextLevel(card, now.level, now.count))
             .DisposeOnHide(this);
-        tutorialNotifierOutGame?.OnCardUpgradeComplete(okButton);
+        tutorialNotifierOutGame.OnCardUpgradeComplete(okButton);
     }
 
     protected override void OnDestroy()
@@ -136,10 +136,10 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
             obtainResourceManager.ShowObtainText().FireAndForget();
         }
 
-        bool opensShop = shopOpenProcessor?.CheckOpen() ?? false;
-        bool wantsPass = rewardSequenceProcessor != null && await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(opensShop);
+        bool opensShop = shopOpenProcessor.CheckOpen();
+        bool wantsPass = await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(opensShop);
         if (opensShop)
-            await shopOpenProcessor!.RunOnOutGameEnter(() => onCharge.OnNext(Unit.Default));
+            await shopOpenProcessor.RunOnOutGameEnter(() => onCharge.OnNext(Unit.Default));
         else if (wantsPass)
             onCharge.OnNext(Unit.Default);
     }

@@ -14,14 +14,14 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotChallengeNavigationIconPresenter : Presenter
 {
     [Inject]
-    private readonly IChallengeModel? challengeModel;
+    private readonly IChallengeModel challengeModel = null!;
 
     [Inject]
-    private readonly IChallengeContentOpen? challengeContentOpen;
+    private readonly IChallengeContentOpen challengeContentOpen = null!;
 
     protected override void OnSetup()
     {
-        if (challengeModel is null || challengeContentOpen is null || Object.GetComponent<NavigationTab>() is not { } icon)
+        if (Object.GetComponent<NavigationTab>() is not { } icon)
             return;
 
         challengeModel
@@ -55,7 +55,7 @@ public sealed class SlotChallengeNavigationIconPresenter : Presenter
 public sealed class SlotChallengeBubbleNotiPresenter : Presenter
 {
     [Inject]
-    private readonly IChallengeContentNoti? challengeContentNoti;
+    private readonly IChallengeContentNoti challengeContentNoti = null!;
 
     [Part]
     private readonly SceneObject challengeContentOpenBubbleRoot = null!;
@@ -63,6 +63,6 @@ public sealed class SlotChallengeBubbleNotiPresenter : Presenter
     protected override void OnSetup()
     {
         challengeContentOpenBubbleRoot.SetActive(false);
-        challengeContentNoti?.Noti.SubscribeToGameObjectActive(challengeContentOpenBubbleRoot).DisposeOnHide(this);
+        challengeContentNoti.Noti.SubscribeToGameObjectActive(challengeContentOpenBubbleRoot).DisposeOnHide(this);
     }
 }

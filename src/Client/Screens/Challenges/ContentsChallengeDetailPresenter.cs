@@ -47,16 +47,16 @@ public sealed class ContentsChallengeDetailPresenter
     private readonly TooltipManager tooltipManager = null!;
 
     [Inject]
-    private readonly INavigationOutGameModel? navigationOutGameModel;
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
-    private readonly SceneProcessor? sceneProcessor;
+    private readonly SceneProcessor sceneProcessor = null!;
 
     [Inject]
-    private readonly HRGame? hrGame;
+    private readonly HRGame hrGame = null!;
 
     [Inject]
     private readonly IChallengeModel challengeModel = null!;
@@ -65,13 +65,13 @@ public sealed class ContentsChallengeDetailPresenter
     private readonly IScreenLock screenLock = null!;
 
     [Inject]
-    private readonly IChallengeSequenceObservable? challengeSequence;
+    private readonly IChallengeSequenceObservable challengeSequence = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly ChallengeDeckSettingPresenterModelFactory? deckSettingModelFactory;
+    private readonly ChallengeDeckSettingPresenterModelFactory deckSettingModelFactory = null!;
 
     [Part]
     private readonly Button onExitButton = null!;
@@ -129,7 +129,7 @@ public sealed class ContentsChallengeDetailPresenter
         backButtonProcessor.Register(this).DisposeOnHide(this);
         onExitButton.OnClick.Subscribe(_ => exitListener.OnExit(challenge)).DisposeOnHide(this);
         navigationOutGameModel
-            ?.SelectedType.Where(static page => page is not (ENavigationType.Challenge or ENavigationType.Undefined))
+            .SelectedType.Where(static page => page is not (ENavigationType.Challenge or ENavigationType.Undefined))
             .Subscribe(_ => exitListener.OnExit(challenge))
             .DisposeOnHide(this);
 
@@ -195,7 +195,7 @@ public sealed class ContentsChallengeDetailPresenter
 
     private async Task OnClickBattle()
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() == false || sceneProcessor is null || hrGame is null)
+        if (!seasonMaintenanceProcessor.CanPlayBattle())
             return;
 
         var (rules, deck) = (info.TcChallenge, ChallengeUtility.GetDeckSettingProperty(info, tableFacade));
@@ -211,8 +211,7 @@ public sealed class ContentsChallengeDetailPresenter
         );
     }
 
-    private Task OnClickDeckSetting() =>
-        deckSettingModelFactory is null ? Task.CompletedTask : OpenDeckSetting(deckSettingModelFactory.Create(info));
+    private Task OnClickDeckSetting() => OpenDeckSetting(deckSettingModelFactory.Create(info));
 
     private async Task OpenDeckSetting(ICardSettingPresenterModel deck)
     {
@@ -226,12 +225,12 @@ public sealed class ContentsChallengeDetailPresenter
     /// <summary>Some challenges are played with a deck of their own. Nobody gets into a battle without one.</summary>
     private async Task ProcessDeckSetting()
     {
-        bool hasDeck = deckSettingModelFactory is not null && ChallengeUtility.GetDeckSettingProperty(info, tableFacade) is not null;
+        bool hasDeck = ChallengeUtility.GetDeckSettingProperty(info, tableFacade) is not null;
         deckSettingButton.SetActive(hasDeck);
         if (!hasDeck)
             return;
 
-        var deck = deckSettingModelFactory!.Create(info);
+        var deck = deckSettingModelFactory.Create(info);
         if (deck.SelectTowerId == 0 || deck.SelectUnitIds.Contains(0))
             await OpenDeckSetting(deck);
         else
@@ -243,8 +242,8 @@ public sealed class ContentsChallengeDetailPresenter
         try
         {
             await ProcessDeckSetting();
-            if (challengeSequence is not null && type is ESequenceType.Win or ESequenceType.Lose)
-                challengeSequence!.State.Value = EChallengeSequenceState.Processing;
+            if (type is ESequenceType.Win or ESequenceType.Lose)
+                challengeSequence.State.Value = EChallengeSequenceState.Processing;
             if (info.RmChallengeInfo.CurrentValue is { } standing)
                 await ProcessResult(type, standing, showing);
             if (showing.IsCancellationRequested)
@@ -256,8 +255,7 @@ public sealed class ContentsChallengeDetailPresenter
         }
         finally
         {
-            if (challengeSequence is not null)
-                challengeSequence.State.Value = EChallengeSequenceState.Complete;
+            challengeSequence.State.Value = EChallengeSequenceState.Complete;
         }
     }
 
@@ -291,11 +289,7 @@ public sealed class ContentsChallengeDetailPresenter
     private async Task TakeReward(RMChallengeInfo standing, int wins, CancellationToken showing)
     {
         challengeStatePresenter.SetForceValue(wins, standing.Losses.CurrentValue, false, false);
-        if (
-            FindReward(wins) is not { } reward
-            || rewardSlots.ElementAtOrDefault(wins - 1) is not { } slot
-            || obtainResourceProcessor is null
-        )
+        if (FindReward(wins) is not { } reward || rewardSlots.ElementAtOrDefault(wins - 1) is not { } slot)
             return;
 
         var item = new ItemInfo(reward.id_item, reward.cnt);

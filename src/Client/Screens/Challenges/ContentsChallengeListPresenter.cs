@@ -17,7 +17,7 @@ public sealed class ContentsChallengeListPresenter : Presenter<IOnClickChallenge
     private int updates;
 
     [Inject]
-    private readonly INavigationOutGameModel? navigationOutGameModel;
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
     private readonly IChallengeModel challengeModel = null!;
@@ -46,7 +46,7 @@ public sealed class ContentsChallengeListPresenter : Presenter<IOnClickChallenge
 
         // whoever comes or leaves has seen them
         navigationOutGameModel
-            ?.SelectedType.Prepend(ENavigationType.Undefined)
+            .SelectedType.Prepend(ENavigationType.Undefined)
             .Pairwise()
             .Where(static pages => pages.Previous == ENavigationType.Challenge || pages.Current == ENavigationType.Challenge)
             .Subscribe(challengeModel, static (_, model) => model.ReadCurrentProgressingIds())

@@ -15,7 +15,7 @@ using Vorn.Tiel.Texts;
 public sealed class ContentsOutGameChallengePresenter : Presenter
 {
     [Inject]
-    private readonly IChallengeContentOpen? challengeContentOpen;
+    private readonly IChallengeContentOpen challengeContentOpen = null!;
 
     [Part]
     private readonly ContentsChallengeLockPresenter lockStatePresenter = null!;
@@ -25,7 +25,7 @@ public sealed class ContentsOutGameChallengePresenter : Presenter
 
     protected override void OnSetup() =>
         challengeContentOpen
-            ?.Opened.Subscribe(isOpened =>
+            .Opened.Subscribe(isOpened =>
             {
                 var (shown, hidden) = isOpened
                     ? ((Presenter)unlockStatePresenter, (Presenter)lockStatePresenter)

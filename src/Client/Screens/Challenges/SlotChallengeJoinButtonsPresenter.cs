@@ -18,7 +18,7 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -51,7 +51,7 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
     protected override void OnSetup(ChallengeInfo info, Action<EPurchaseConfirmResult>? onResult)
     {
         info.ScheduleState.Where(static state => state == ChallengeInfo.EScheduleState.InProgress)
-            .CombineLatest(info.JoinState, seasonModel?.Pass ?? Observable.Return(false), static (_, join, hasPass) => (join, hasPass))
+            .CombineLatest(info.JoinState, seasonModel.Pass, static (_, join, hasPass) => (join, hasPass))
             .Subscribe(now => Offer(info.TcChallenge, now.join, now.hasPass))
             .DisposeOnHide(this);
         purchaseButton.BindToOnClick(() => OnClickPurchase(info, onResult)).DisposeOnHide(this);

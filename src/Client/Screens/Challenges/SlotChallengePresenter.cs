@@ -20,7 +20,7 @@ public sealed class SlotChallengePresenter : Presenter<ChallengeInfo, IOnClickCh
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -89,7 +89,7 @@ public sealed class SlotChallengePresenter : Presenter<ChallengeInfo, IOnClickCh
         info.JoinState.Subscribe(state => ShowStanding(info, state)).DisposeOnHide(this);
         info.JoinState.CombineLatest(
                 info.ScheduleState,
-                seasonModel?.Pass ?? Observable.Return(false),
+                seasonModel.Pass,
                 (join, schedule, hasPass) =>
                     schedule == ChallengeInfo.EScheduleState.InProgress
                         ? GetPriceState(join, info.TcChallenge.ticket_id_item, hasPass)

@@ -17,7 +17,7 @@ public sealed class TooltipRewardInfoChallengePresenter : TooltipPresenter<int, 
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -33,7 +33,7 @@ public sealed class TooltipRewardInfoChallengePresenter : TooltipPresenter<int, 
     {
         titleText.Set(title);
         reward.Show(itemId, itemCount, Errors);
-        int arena = seasonModel?.Arena.CurrentValue ?? 0;
+        int arena = seasonModel.Arena.CurrentValue;
         if (tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, arena)) == EItemCategory.box)
             arenaText.SetArena(arena);
         else

@@ -95,7 +95,7 @@ internal static class ChatSamples
     internal static void EnterChat(Context services)
     {
         ClanSamples.EnterClan(services);
-        if (services.TryResolve<IClanMessageModel>() is null)
+        if (GameStandIns.Lacks<IClanMessageModel>(services))
         {
             services.RegisterInstance<IChatSocketConnection>(new Line());
             services.RegisterInstance<IChatRoomEventObservable>(new Room());

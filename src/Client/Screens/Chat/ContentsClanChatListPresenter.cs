@@ -45,7 +45,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
     private readonly IChatSocketConnection connection = null!;
 
     [Inject]
-    private readonly INewContentsModel? newContentsModel;
+    private readonly INewContentsModel newContentsModel = null!;
 
     [Inject]
     private readonly ITimeModel timeModel = null!;
@@ -125,7 +125,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
         dataProvider.Refresh().FireAndForget();
         dataProvider.View.JumpToDataIndex(rows.Count - 1, 1, 1);
         if (navigationOutGameModel.SelectedType.CurrentValue == ENavigationType.Social)
-            newContentsModel?.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
+            newContentsModel.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
     }
 
     /// <summary>Whether nobody needs it any more: a request that is over, a battle that began long ago.</summary>

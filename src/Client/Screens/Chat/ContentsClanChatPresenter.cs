@@ -33,10 +33,10 @@ public sealed class ContentsClanChatPresenter : Presenter
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly IEmoticonManager? emoticonManager;
+    private readonly IEmoticonManager emoticonManager = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly ClanImageSetter clanImageSetter = null!;
@@ -110,7 +110,7 @@ public sealed class ContentsClanChatPresenter : Presenter
     {
         if (emoticonInputPresenter.IsShow)
             emoticonInputPresenter.Hide();
-        else if (emoticonManager is not null)
+        else
             emoticonInputPresenter
                 .HideOnHide(this)
                 .Show(
@@ -124,7 +124,7 @@ public sealed class ContentsClanChatPresenter : Presenter
         if (emoticonId <= 0)
             return;
 
-        gameEventLogger?.LogEvent(
+        gameEventLogger.LogEvent(
             EGameEventKey.SEND_EMOTICON_CLAN,
             gameEventLogger.MakeDefaultParam().AddKeyValue("event_param", $"{emoticonId}")
         );

@@ -26,7 +26,7 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
     private readonly ITimeModel timeModel = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -101,7 +101,7 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
         if (player is null)
             return;
 
-        side.Nick.Set(player.User.Nick ?? "", player.User.PassSeason >= (seasonModel?.SeasonId.CurrentValue ?? int.MaxValue));
+        side.Nick.Set(player.User.Nick ?? "", player.User.PassSeason >= seasonModel.SeasonId.CurrentValue);
         side.WinRoot.SetActive(winner > 0 && winner == player.User.UserId);
         side.Deck.HideOnHide(this).Show(player.Preset);
         side.MasteryButton.BindToOnClick(() => OnClickMastery(player.Preset)).DisposeOnHide(this);

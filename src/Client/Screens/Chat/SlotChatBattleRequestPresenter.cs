@@ -35,16 +35,16 @@ public sealed class SlotChatBattleRequestPresenter : Presenter<ClanMessage>
     private readonly IClanBattleRequestReadyModel clanBattleRequestReadyModel = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
-    private readonly IInfGameModeModel? infGameModeModel;
+    private readonly IInfGameModeModel infGameModeModel = null!;
 
     [Inject]
-    private readonly IRaidModel? raidModel;
+    private readonly IRaidModel raidModel = null!;
 
     [Inject]
-    private readonly BattleJoiner? battleJoiner;
+    private readonly BattleJoiner battleJoiner = null!;
 
     [Part]
     private readonly ChatSenderSetter sender = null!;
@@ -104,7 +104,7 @@ public sealed class SlotChatBattleRequestPresenter : Presenter<ClanMessage>
     /// <summary>Whether the player can pay for a raid; other battles cost none of them.</summary>
     private Observable<bool> ObserveTokens()
     {
-        if (raid is null || raidModel is null)
+        if (raid is null)
             return Observable.Return(true);
 
         raidModel.RequiredTokenForPlay.SubscribeToText(raid.TokenText).DisposeOnHide(this);
@@ -146,7 +146,7 @@ public sealed class SlotChatBattleRequestPresenter : Presenter<ClanMessage>
     /// <summary>The cell may show something else before this ends, so it goes on with what it began with.</summary>
     private async Task Join(ClanMessage message, ClanChatBattleRequestMetaInfo? asked)
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() == false)
+        if (!seasonMaintenanceProcessor.CanPlayBattle())
             return;
 
         var mode = GameModeExtension.ToEnum(request?.GameMode);
@@ -154,11 +154,11 @@ public sealed class SlotChatBattleRequestPresenter : Presenter<ClanMessage>
             systemMessage.ShowMessage("mode_request_invalid_msg");
         else if (expired.Value)
             systemMessage.ShowMessage("mode_request_time_over_msg");
-        else if (mode.HasTag_Raid() && raidModel?.HasEnoughTokenToPlay() == false)
+        else if (mode.HasTag_Raid() && !raidModel.HasEnoughTokenToPlay())
             return;
-        else if (mode == GameMode.inf_hard_clan && infGameModeModel?.IsOpenInfHard.CurrentValue == false)
+        else if (mode == GameMode.inf_hard_clan && !infGameModeModel.IsOpenInfHard.CurrentValue)
             systemMessage.ShowMessage("contents_unlock_msg");
-        else if (battleJoiner is not null)
+        else
             await battleJoiner.Join(
                 new BattleRequesterInfo(
                     mode,

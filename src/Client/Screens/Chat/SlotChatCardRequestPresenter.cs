@@ -46,13 +46,13 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly IGameCoinModel? gameCoinModel;
+    private readonly IGameCoinModel gameCoinModel = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;
@@ -221,24 +221,23 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
     private async Task Give(int requestId)
     {
         const float mostSeconds = 3;
-        obtainResourceManager?.LockWhile(EObtainerType.HUDGold, mostSeconds)?.DisposeOnHide(this);
-        obtainResourceManager?.LockWhile(EObtainerType.HUDStar, mostSeconds)?.DisposeOnHide(this);
-        int gold = gameCoinModel?.Gold.CurrentValue ?? 0;
+        obtainResourceManager.LockWhile(EObtainerType.HUDGold, mostSeconds)?.DisposeOnHide(this);
+        obtainResourceManager.LockWhile(EObtainerType.HUDStar, mostSeconds)?.DisposeOnHide(this);
+        int gold = gameCoinModel.Gold.CurrentValue;
         int exp = userInfo.Exp.CurrentValue;
         if (!await clanRequestModel.RequestDonate(requestId))
             return;
 
-        Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, (gameCoinModel?.Gold.CurrentValue ?? 0) - gold);
+        Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, gameCoinModel.Gold.CurrentValue - gold);
         Fly(EObtainResourceType.Star, EObtainerType.HUDStar, userInfo.Exp.CurrentValue - exp);
-        obtainResourceManager?.ShowObtainText().FireAndForget();
-        if (rewardSequenceProcessor is not null)
-            await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(false);
+        obtainResourceManager.ShowObtainText().FireAndForget();
+        await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(false);
     }
 
     private void Fly(EObtainResourceType what, EObtainerType to, int count)
     {
         if (count > 0)
-            obtainResourceManager?.Emit(what, to, donateButton.Transform, count, false, null).FireAndForget();
+            obtainResourceManager.Emit(what, to, donateButton.Transform, count, false, null).FireAndForget();
     }
 
     /// <summary>What speaks against giving a copy.</summary>

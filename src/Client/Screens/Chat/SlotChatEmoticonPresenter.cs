@@ -17,7 +17,7 @@ public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, Observabl
     private readonly IClanMessageModel clanMessageModel = null!;
 
     [Inject]
-    private readonly ServerCacheModel? serverCacheModel;
+    private readonly ServerCacheModel serverCacheModel = null!;
 
     [Part]
     private readonly ChatSenderSetter? sender;
@@ -37,11 +37,11 @@ public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, Observabl
         if (
             message.MessageId != clanMessageModel.MaxMessageId.CurrentValue
             || navigationOutGameModel.SelectedType.CurrentValue != ENavigationType.Social
-            || serverCacheModel?.ClanStatus.LastPlayedEmoticonMessageId.CurrentValue == message.MessageId
+            || serverCacheModel.ClanStatus.LastPlayedEmoticonMessageId.CurrentValue == message.MessageId
         )
             return;
 
         slotEmoticonPresenter.PlayEmotion(true);
-        serverCacheModel?.ClanStatus.SetLastPlayedEmoticonMessageId(message.MessageId);
+        serverCacheModel.ClanStatus.SetLastPlayedEmoticonMessageId(message.MessageId);
     }
 }

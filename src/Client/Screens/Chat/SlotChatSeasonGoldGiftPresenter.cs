@@ -34,7 +34,7 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Part]
     private readonly Label nickText = null!;
@@ -105,11 +105,11 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
             return;
         }
 
-        using var waiting = obtainResourceManager?.Lock(EObtainerType.HUDGold);
+        using var waiting = obtainResourceManager.Lock(EObtainerType.HUDGold);
         if (!await clanRequestModel.RequestRewardPassGoldGift(request.RequestId) || waiting is null)
             return;
 
-        var flight = obtainResourceManager!.Emit(
+        var flight = obtainResourceManager.Emit(
             EObtainResourceType.Gold,
             EObtainerType.HUDGold,
             receiveButton.Transform,

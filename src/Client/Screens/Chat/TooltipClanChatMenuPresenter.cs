@@ -25,10 +25,10 @@ public sealed class TooltipClanChatMenuPresenter : TooltipPresenter
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IRaidModel? raidModel;
+    private readonly IRaidModel raidModel = null!;
 
     [Inject]
-    private readonly BattleInviter? battleInviter;
+    private readonly BattleInviter battleInviter = null!;
 
     /// <summary>Today there are epic cards, too.</summary>
     [Part]
@@ -82,7 +82,7 @@ public sealed class TooltipClanChatMenuPresenter : TooltipPresenter
             .OnClick.Subscribe(_ =>
             {
                 Hide();
-                battleInviter?.Invite(to).FireAndForget();
+                battleInviter.Invite(to).FireAndForget();
             })
             .DisposeOnHide(this);
 

@@ -104,7 +104,7 @@ internal static class ClanSamples
 
     internal static void AddModels(Context services)
     {
-        if (services.TryResolve<ServerResponseMap>() is not null)
+        if (!GameStandIns.Lacks<ServerResponseMap>(services))
             return;
 
         services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));

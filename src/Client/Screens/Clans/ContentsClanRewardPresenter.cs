@@ -12,10 +12,10 @@ using Vorn.Tiel.Platform.Layouts;
 public sealed class ContentsClanRewardPresenter : Presenter
 {
     [Inject]
-    private readonly IClanRewardModel? clanRewardModel;
+    private readonly IClanRewardModel clanRewardModel = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Part]
     private readonly SlotClanRewardPresenter slotClanRewardPresenter = null!;
@@ -24,7 +24,7 @@ public sealed class ContentsClanRewardPresenter : Presenter
     {
         slotClanRewardPresenter.Hide();
         clanRewardModel
-            ?.OnSyncRewards.Where(static isKnown => isKnown)
+            .OnSyncRewards.Where(static isKnown => isKnown)
             .CombineLatest(clanRewardModel.ClanRewardInfos.ObserveCount(true), (_, _) => clanRewardModel.ClanRewardInfos.FirstOrDefault())
             .Subscribe(reward => UpdateReward(clanRewardModel, reward))
             .DisposeOnHide(this);
@@ -40,14 +40,14 @@ public sealed class ContentsClanRewardPresenter : Presenter
 
     private async Task Take(IClanRewardModel model, ClanRewardInfo reward)
     {
-        using var waiting = obtainResourceManager?.Lock(EObtainerType.HUDGem);
+        using var waiting = obtainResourceManager.Lock(EObtainerType.HUDGem);
         var from = slotClanRewardPresenter.Transform;
         int gems = await (
             reward.RewardType == EClanRewardType.PrevSeasonRank
                 ? model.RequestGetPrevSeasonRankReward(reward.UserId)
                 : model.RequestGetCrownRecordReward(reward.Crown)
         );
-        if (gems <= 0 || obtainResourceManager is null)
+        if (gems <= 0)
             return;
 
         var flight = obtainResourceManager.Emit(EObtainResourceType.Gem, EObtainerType.HUDGem, from, gems, true, null);

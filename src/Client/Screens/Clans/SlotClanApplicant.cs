@@ -20,7 +20,7 @@ public sealed class SlotClanApplicant : Presenter<ClanMemberInfo>
     private readonly IUserClanAction userClanAction = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;

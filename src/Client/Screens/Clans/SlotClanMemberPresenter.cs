@@ -20,7 +20,7 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;

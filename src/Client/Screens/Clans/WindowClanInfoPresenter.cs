@@ -41,7 +41,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
     private readonly INotiMessage notiMessage = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly Label clanNameText = null!;
@@ -232,7 +232,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
 
         var (mark, text) = (clanInfo.ClanMark.Value, TextSetter.FromFormat("clan_joined_noti", clanInfo.ClanName.Value));
         notiMessage.Show<NotiMessageClanTextPresenter>().Subscribe(toast => toast.Show(mark, null, text));
-        gameEventLogger?.LogEvent(EGameEventKey.UNION_JOIN, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.UNION_JOIN, gameEventLogger.MakeDefaultParam());
         Hide();
     }
 
@@ -262,7 +262,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
         )
             return;
 
-        gameEventLogger?.LogEvent(EGameEventKey.UNION_DROP, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.UNION_DROP, gameEventLogger.MakeDefaultParam());
         Hide();
     }
 

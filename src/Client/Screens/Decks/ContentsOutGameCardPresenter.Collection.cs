@@ -30,10 +30,10 @@ public sealed partial class ContentsOutGameCardPresenter
     private readonly ICardBoosterModel cardBoosterModel = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly ScrollView scrollRect = null!;
@@ -99,7 +99,7 @@ public sealed partial class ContentsOutGameCardPresenter
             .Subscribe(this, static (_, page) => page.UpdateCardList())
             .DisposeOnHide(this);
         MakeSlots(Showing).FireAndForget();
-        tutorialNotifierOutGame?.OnShowOutGameDeckUIComplete(
+        tutorialNotifierOutGame.OnShowOutGameDeckUIComplete(
             towerPresenter,
             deckCardUnitPresenters,
             towersRoot,

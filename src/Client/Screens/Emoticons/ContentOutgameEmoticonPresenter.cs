@@ -36,7 +36,7 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly INewContentsModel? newContentsModel;
+    private readonly INewContentsModel newContentsModel = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -112,7 +112,7 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
     {
         emoticonEquipController.CancelEquip();
         emoticonEquipController.SyncEquipEmoticons().FireAndForget();
-        newContentsModel?.ReadEmoticons();
+        newContentsModel.ReadEmoticons();
     }
 
     private SlotEmoticonPresenter Prepare(SlotEmoticonPresenter slot)
@@ -133,20 +133,20 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
         if (place.EmoticonId == 0)
             return;
 
-        newContentsModel?.ReadAcquiredEmoticon(place.EmoticonId);
+        newContentsModel.ReadAcquiredEmoticon(place.EmoticonId);
         Play(place);
     }
 
     private void TouchOwned(SlotEmoticonPresenter slot)
     {
-        newContentsModel?.ReadAcquiredEmoticon(slot.EmoticonId);
+        newContentsModel.ReadAcquiredEmoticon(slot.EmoticonId);
         emoticonEquipController.StartEquip(slot.EmoticonId).FireAndForget();
     }
 
     private void TouchNotOwned(SlotEmoticonPresenter slot)
     {
         systemMessage.ShowMessage("deck_emote_purchase_sys");
-        newContentsModel?.ReadUpdatedEmoticon(slot.EmoticonId);
+        newContentsModel.ReadUpdatedEmoticon(slot.EmoticonId);
         Play(slot);
     }
 

@@ -15,7 +15,7 @@ internal static class EmoticonSamples
     [Sample("emoticon_page")]
     public static async Task Page(Context services)
     {
-        if (services.TryResolve<INavigationOutGameModel>() is null)
+        if (GameStandIns.Lacks<INavigationOutGameModel>(services))
             services.RegisterInstance<INavigationOutGameModel>(new NavigationOutGameModel(ENavigationType.Deck));
         SamplePlayer.Enter(
             services,

@@ -14,10 +14,10 @@ public sealed class SlotAttendanceEventRewardPresenter : Presenter<int, string, 
     private readonly IAttendanceEventModel attendanceEventModel = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -49,7 +49,7 @@ public sealed class SlotAttendanceEventRewardPresenter : Presenter<int, string, 
         if (attendanceEventModel.ReceivedReward(day))
             return;
 
-        if (attendanceEventModel.CanReceiveReward(day) && obtainResourceProcessor != null)
+        if (attendanceEventModel.CanReceiveReward(day))
         {
             await obtainResourceProcessor.Process(
                 this,
@@ -62,7 +62,7 @@ public sealed class SlotAttendanceEventRewardPresenter : Presenter<int, string, 
             return;
         }
 
-        rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, reward.ItemId, reward.ItemCount).FireAndForget();
+        rewardTooltipHandler.Show(Transform, EAnchorEdge.Top, reward.ItemId, reward.ItemCount).FireAndForget();
         systemMessage.ShowMessage(tooEarly);
     }
 }

@@ -23,7 +23,7 @@ public sealed class SlotSeasonAttendanceEventPresenter : Presenter<tc_season_att
     private readonly TooltipManager tooltipManager = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly TextSetter indexText = null!;
@@ -90,7 +90,7 @@ public sealed class SlotSeasonAttendanceEventPresenter : Presenter<tc_season_att
         if (seasonAttendanceEventModel.AlreadyReceivedReward(row.index))
             return;
 
-        if (seasonAttendanceEventModel.CanReceiveReward(row.index) && obtainResourceProcessor != null)
+        if (seasonAttendanceEventModel.CanReceiveReward(row.index))
             await obtainResourceProcessor.Process(
                 this,
                 row.id_item,

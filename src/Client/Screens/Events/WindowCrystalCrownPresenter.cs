@@ -25,13 +25,13 @@ public sealed class WindowCrystalCrownPresenter : Presenter
     private readonly IUserRecordModel userRecordModel = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
-    private readonly ServerCacheModel? serverCacheModel;
+    private readonly ServerCacheModel serverCacheModel = null!;
 
     [Part]
     private readonly BarImageScaler gauge = null!;
@@ -62,7 +62,7 @@ public sealed class WindowCrystalCrownPresenter : Presenter
         if (crystalCrownRecordText != null)
             userRecordModel.CrystalCrown.SubscribeToText(crystalCrownRecordText).DisposeOnHide(this);
         rewardSlot.BindToOnClick(OnClickReward).DisposeOnHide(this);
-        serverCacheModel?.ContentOpen.SetCrystalCrownContentConfirm(true);
+        serverCacheModel.ContentOpen.SetCrystalCrownContentConfirm(true);
     }
 
     private void ShowReward(int season)
@@ -81,8 +81,8 @@ public sealed class WindowCrystalCrownPresenter : Presenter
     private async Task OnClickReward()
     {
         if (!crystalCrownModel.Receivable.CurrentValue)
-            rewardTooltipHandler?.Show(rewardSlot.Transform, EAnchorEdge.Top, rewardItemInfo).FireAndForget();
-        else if (rewardSequenceProcessor != null && await crystalCrownModel.RequestReward() is { } items)
+            rewardTooltipHandler.Show(rewardSlot.Transform, EAnchorEdge.Top, rewardItemInfo).FireAndForget();
+        else if (await crystalCrownModel.RequestReward() is { } items)
             await rewardSequenceProcessor.PlayRewardSequence(rewardItemInfo.ItemId, items);
     }
 }

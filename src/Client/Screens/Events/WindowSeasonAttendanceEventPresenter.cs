@@ -37,7 +37,7 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
     private readonly TooltipManager tooltipManager = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -107,7 +107,7 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
 
     private async Task TakeLast(tc_season_attendance season)
     {
-        if (seasonAttendanceEventModel.CanReceiveLastReward() && obtainResourceProcessor != null)
+        if (seasonAttendanceEventModel.CanReceiveLastReward())
             await obtainResourceProcessor.Process(
                 this,
                 season.id_item,

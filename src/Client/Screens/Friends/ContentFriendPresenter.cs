@@ -24,10 +24,10 @@ public sealed class ContentFriendPresenter : Presenter
     private readonly IFriendOnlineStateUpdater friendOnlineStateUpdater = null!;
 
     [Inject]
-    private readonly IFriendBattleInviteModel? friendBattleInviteModel;
+    private readonly IFriendBattleInviteModel friendBattleInviteModel = null!;
 
     [Inject]
-    private readonly InvitationLinkProcessor? invitationLinkProcessor;
+    private readonly InvitationLinkProcessor invitationLinkProcessor = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -75,7 +75,7 @@ public sealed class ContentFriendPresenter : Presenter
         invitedListButton.BindWithShowPresenter<WindowFriendInviteRequestListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         friendListTitlePresenter.HideOnHide(this).Show(() => List().FireAndForget());
         joinRequestPresenter.Hide();
-        friendBattleInviteModel?.InviteInfo.Subscribe(this, static (info, page) => page.ShowInvitation(info)).DisposeOnHide(this);
+        friendBattleInviteModel.InviteInfo.Subscribe(this, static (info, page) => page.ShowInvitation(info)).DisposeOnHide(this);
 
         emptyRoot.SetActive(false);
         dataProvider.Bind<SlotFriendPresenter, FriendRow>(this, (slot, row) => ShowFriend(slot, row.Friend));
@@ -153,7 +153,7 @@ public sealed class ContentFriendPresenter : Presenter
 
     private async Task ShareLink()
     {
-        if (invitationLinkProcessor is not null && await invitationLinkProcessor.ShareInvitation())
+        if (await invitationLinkProcessor.ShareInvitation())
             systemMessage.ShowMessage("invite_link_copied");
     }
 }

@@ -84,7 +84,7 @@ internal static class FriendSamples
     private static void AddFriends(Context services)
     {
         ChatSamples.EnterChat(services);
-        if (services.TryResolve<IFriendModel>() is not null)
+        if (!GameStandIns.Lacks<IFriendModel>(services))
             return;
 
         services.RegisterInstance<IFriendModel>(new Friends());

@@ -18,7 +18,7 @@ public sealed class NotiMessageUserTextPresenter : Presenter<int, string, int, T
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
     private readonly NickNameSetter? nickNameSetter;
@@ -35,7 +35,7 @@ public sealed class NotiMessageUserTextPresenter : Presenter<int, string, int, T
     protected override void OnSetup(int cardId, string nick, int passSeason, TextSetter.Setter message)
     {
         cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
-        nickNameSetter?.Set(nick, seasonModel?.SeasonId.CurrentValue == passSeason);
+        nickNameSetter?.Set(nick, seasonModel.SeasonId.CurrentValue == passSeason);
         messageText?.Set(message);
         this.HideBy(closeButton);
     }

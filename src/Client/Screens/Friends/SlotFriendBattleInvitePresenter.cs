@@ -28,13 +28,13 @@ public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinR
     private readonly IFriendBattleInviteModel friendBattleInviteModel = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
-    private readonly IRaidModel? raidModel;
+    private readonly IRaidModel raidModel = null!;
 
     [Inject]
-    private readonly BattleJoiner? battleJoiner;
+    private readonly BattleJoiner battleJoiner = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -62,7 +62,7 @@ public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinR
 
     protected override void OnSetup(PrivateRoomJoinRequestInfoEvent invitation)
     {
-        bool hasPass = invitation.PassSeason > 0 && invitation.PassSeason == seasonModel?.SeasonId.CurrentValue;
+        bool hasPass = invitation.PassSeason > 0 && invitation.PassSeason == seasonModel.SeasonId.CurrentValue;
         titleText.SetText(tableFacade.GetGameModeSid(invitation.GameMode));
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, invitation.CardId, false);
         nickNameSetter.Set(invitation.NickName, hasPass);
@@ -81,7 +81,7 @@ public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinR
 
     private async Task Accept(PrivateRoomJoinRequestInfoEvent invitation, bool hasPass)
     {
-        if (battleJoiner is null || (invitation.GameMode.HasTag_Raid() && raidModel?.HasEnoughTokenToPlay() == false))
+        if ((invitation.GameMode.HasTag_Raid() && !raidModel.HasEnoughTokenToPlay()))
             return;
 
         var (roomId, userId) = (invitation.RoomId, invitation.UserId);

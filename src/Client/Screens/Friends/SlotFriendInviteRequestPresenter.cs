@@ -14,7 +14,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotFriendInviteRequestPresenter : Presenter<IFriendDataModel>
 {
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly IFriendModel friendModel = null!;

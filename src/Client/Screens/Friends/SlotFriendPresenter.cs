@@ -20,10 +20,10 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
-    private readonly IFriendModel? friendModel;
+    private readonly IFriendModel friendModel = null!;
 
     [Part]
     private readonly SceneObject favoriteRoot = null!;
@@ -72,7 +72,7 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
         crownText.SetCount(friend.Crown, EIntToStringFormat.CommaNumber);
         friend.ConnectState.Subscribe(ShowState).DisposeOnHide(this);
         friendModel
-            ?.GetInsufficientRaidTokenState(friend.UserId)
+            .GetInsufficientRaidTokenState(friend.UserId)
             .Subscribe(raidTokenState, static (state, activator) => activator.SetState($"{state}"))
             .DisposeOnHide(this);
         newFriend?.BindTo(ENotiWithParamType.IsNewlyFriendUserId, friend.UserId).DisposeOnHide(this);

@@ -25,10 +25,10 @@ public sealed class TooltipFriendMenuPresenter : TooltipPresenter<IFriendDataMod
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IRaidModel? raidModel;
+    private readonly IRaidModel raidModel = null!;
 
     [Inject]
-    private readonly BattleInviter? battleInviter;
+    private readonly BattleInviter battleInviter = null!;
 
     [Part]
     private readonly Button profileButton = null!;
@@ -103,7 +103,7 @@ public sealed class TooltipFriendMenuPresenter : TooltipPresenter<IFriendDataMod
             .OnClick.Subscribe(_ =>
             {
                 Hide();
-                battleInviter?.Invite(to, userId).FireAndForget();
+                battleInviter.Invite(to, userId).FireAndForget();
             })
             .DisposeOnHide(this);
 

@@ -36,7 +36,7 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -124,7 +124,7 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
         PresenterUtility.ShowWithModels(
             presetCards,
             presetModel.UnitCardInfos.Prepend(presetModel.TowerCardInfo),
-            (slot, card) => slot.HideOnHide(this).Show(card, runeManager?.GetRunes(card.Id) ?? [], EWindowCardInfoMode.DeckType)
+            (slot, card) => slot.HideOnHide(this).Show(card, runeManager.GetRunes(card.Id), EWindowCardInfoMode.DeckType)
         );
 
     private void SetExpired(bool isExpired)

@@ -31,10 +31,10 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
     private readonly IFriendOnlineStateUpdater friendOnlineStateUpdater = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
-    private readonly BattleInviter? battleInviter;
+    private readonly BattleInviter battleInviter = null!;
 
     [Part]
     private readonly TextInput messageInput = null!;
@@ -110,7 +110,7 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
     }
 
     private Task InviteClan(GameMode mode) =>
-        battleInviter is null || seasonMaintenanceProcessor?.CanPlayBattle() == false
+        !seasonMaintenanceProcessor.CanPlayBattle()
             ? Task.CompletedTask
             : battleInviter.Send(mode, 0, messageInput.Text, "window_mode_to_clan");
 
@@ -119,7 +119,7 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
         await friendOnlineStateUpdater.UpdateOnlineState(userId);
         if (friendModel.GetFriendConnectionState(userId) != EFriendConnectState.OutGame)
             systemMessage.ShowMessage("friend_cannot_play");
-        else if (battleInviter is not null)
+        else
             await battleInviter.Send(mode, userId, messageInput.Text, "window_mode_to_friend");
     }
 }

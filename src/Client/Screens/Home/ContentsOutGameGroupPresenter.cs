@@ -23,7 +23,7 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Part]
     private readonly PageScrollView pageScrollView = null!;

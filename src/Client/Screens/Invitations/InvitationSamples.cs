@@ -69,7 +69,7 @@ internal static class InvitationSamples
     private static void AddModels(Context services)
     {
         ClanSamples.AddModels(services);
-        if (services.TryResolve<IInviteEntryModel>() is null)
+        if (GameStandIns.Lacks<IInviteEntryModel>(services))
             Service.Register(services, [Service.Of<InviteEntryModel>(typeof(IInviteEntryModel))]);
     }
 }

@@ -14,7 +14,7 @@ public sealed class SlotInviteCountPresenter : Presenter<InviteCountRewardInfo>
     private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
-    private readonly InviteRewardClaim? inviteRewardClaim;
+    private readonly InviteRewardClaim inviteRewardClaim = null!;
 
     [Part]
     private readonly TextSetter inviteCountText = null!;
@@ -48,11 +48,10 @@ public sealed class SlotInviteCountPresenter : Presenter<InviteCountRewardInfo>
     }
 
     private Task Take(InviteCountRewardInfo reward, ItemInfo item) =>
-        inviteRewardClaim?.Take(
+        inviteRewardClaim.Take(
             slotRewardEmphasisPresenter,
             item,
             reward.ReceiveState.CurrentValue == EReceiveState.Receivable,
             () => inviteEntryModel.RequestInviteReward(reward.TcInvHostReward.entry_cnt)
-        )
-        ?? Task.CompletedTask;
+        );
 }

@@ -19,13 +19,13 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
-    private readonly InviteRewardClaim? inviteRewardClaim;
+    private readonly InviteRewardClaim inviteRewardClaim = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -78,7 +78,7 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
             return;
 
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, profile.CardId, false);
-        nickNameSetter.Set(profile.Nick ?? "", profile.PassSeason > 0 && profile.PassSeason == seasonModel?.SeasonId.CurrentValue);
+        nickNameSetter.Set(profile.Nick ?? "", profile.PassSeason > 0 && profile.PassSeason == seasonModel.SeasonId.CurrentValue);
         crownIconSetter.SetCrownIcon(entry.UserId);
         crownText.SetCount(profile.Crown, EIntToStringFormat.CommaNumber);
         clanImageSetter.SetActiveIfNotNull(profile.ClanMark > 0);
@@ -103,13 +103,12 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     }
 
     private Task Take(Reward slot, IInviteEntryInfo entry, InviteEntryRewardInfo reward, ItemInfo item) =>
-        inviteRewardClaim?.Take(
+        inviteRewardClaim.Take(
             slot.Item,
             item,
             reward.ReceiveState.CurrentValue == EReceiveState.Receivable,
             () => inviteEntryModel.RequestInviteHostReward(entry.UserId, reward.TcInvEntryReward.id_band)
-        )
-        ?? Task.CompletedTask;
+        );
 
     private sealed class Reward
     {

@@ -12,7 +12,7 @@ public abstract class WindowInviteAdPresenterBase : Presenter
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly ConfirmBinder confirmBinder = null!;
@@ -30,7 +30,7 @@ public abstract class WindowInviteAdPresenterBase : Presenter
     private async Task Follow(Answer<EConfirmResult> answer)
     {
         bool showsInvite = await answer == EConfirmResult.Yes;
-        gameEventLogger?.LogEvent(EventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("event_result", $"{showsInvite}"));
+        gameEventLogger.LogEvent(EventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("event_result", $"{showsInvite}"));
         if (showsInvite)
             await rootCanvasPresenterFactory.Open<WindowInvitePresenter>(static window =>
             {

@@ -15,10 +15,10 @@ public sealed class WindowInviteCountListPresenter : Presenter
     private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
-    private readonly IInviteAdProcessor? inviteAdProcessor;
+    private readonly IInviteAdProcessor inviteAdProcessor = null!;
 
     [Inject]
-    private readonly InviteRewardClaim? inviteRewardClaim;
+    private readonly InviteRewardClaim inviteRewardClaim = null!;
 
     [Part]
     private readonly SlotInviteCountPresenter[] slotInviteCountPresenters = [];
@@ -62,12 +62,9 @@ public sealed class WindowInviteCountListPresenter : Presenter
 
     private async Task OnClickDailyReward(InviteDailyRewardInfo daily)
     {
-        if (inviteRewardClaim is null)
-            return;
-
         bool isReceivable = daily.Receivable.CurrentValue;
         await inviteRewardClaim.Take(dailyRewardSlot, daily.RewardItemInfo, isReceivable, inviteEntryModel.RequestDailyInviteReward);
         if (isReceivable)
-            inviteAdProcessor?.ShowInviteAd(false).FireAndForget();
+            inviteAdProcessor.ShowInviteAd(false).FireAndForget();
     }
 }

@@ -21,7 +21,7 @@ public sealed class WindowInviteEntryListPresenter : Presenter
     private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
@@ -83,10 +83,9 @@ public sealed class WindowInviteEntryListPresenter : Presenter
                 tableFacade.GetBandTextSetter(row.id_band) ?? TextSetter.FromRawText(""),
                 _ =>
                     rewardTooltipHandler
-                        ?.Show(slot.Transform, EAnchorEdge.Top, row.host_id_item, row.host_cnt)
+                        .Show(slot.Transform, EAnchorEdge.Top, row.host_id_item, row.host_cnt)
                         .ToObservable()
                         .AsUnitObservable()
-                    ?? Observable.ReturnUnit()
             );
 
     private sealed class EntryRow(IInviteEntryInfo entry, int page) : CellDataInfo

@@ -13,7 +13,7 @@ public sealed class WindowInvitePresenter : WindowPresenter
     private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
-    private readonly InvitationLinkProcessor? invitationLinkProcessor;
+    private readonly InvitationLinkProcessor invitationLinkProcessor = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -22,7 +22,7 @@ public sealed class WindowInvitePresenter : WindowPresenter
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly Label inviteCountText = null!;
@@ -46,15 +46,15 @@ public sealed class WindowInvitePresenter : WindowPresenter
         rewardInfoButton.BindWithShowPresenter<WindowInviteRewardListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         countListPresenter.HideOnHide(this).Show();
         entryListPresenter.HideOnHide(this).Show();
-        gameEventLogger?.LogEvent(EGameEventKey.SHOW_INVITATION, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.SHOW_INVITATION, gameEventLogger.MakeDefaultParam());
     }
 
     private async Task Share()
     {
-        if (invitationLinkProcessor is null || !await invitationLinkProcessor.ShareInvitation())
+        if (!await invitationLinkProcessor.ShareInvitation())
             return;
 
         systemMessage.ShowMessage("invite_link_copied");
-        gameEventLogger?.LogEvent(EGameEventKey.SEND_INVITATION_LINK, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.SEND_INVITATION_LINK, gameEventLogger.MakeDefaultParam());
     }
 }

@@ -21,7 +21,7 @@ public sealed class WindowInviteRewardListPresenter : Presenter
     private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly SceneObject hostCountRewardRoot = null!;
@@ -63,5 +63,5 @@ public sealed class WindowInviteRewardListPresenter : Presenter
     }
 
     private Observable<Unit> Explain(PresenterBase slot, int item, int count) =>
-        (rewardTooltipHandler?.Show(slot.Transform, EAnchorEdge.Top, item, count) ?? Task.CompletedTask).ToObservable();
+        rewardTooltipHandler.Show(slot.Transform, EAnchorEdge.Top, item, count).ToObservable().AsUnitObservable();
 }

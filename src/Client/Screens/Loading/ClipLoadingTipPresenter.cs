@@ -11,19 +11,19 @@ using Vorn.Tiel.Texts;
 public sealed class ClipLoadingTipPresenter : Presenter
 {
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IUserInfo? userInfo;
+    private readonly IUserInfo userInfo = null!;
 
     [Part]
     private readonly TextSetter? tipText;
 
     protected override void OnSetup()
     {
-        int level = userInfo?.Level.CurrentValue ?? 1;
+        int level = userInfo.Level.CurrentValue;
         var fitting = tableFacade
-            ?.GetTable<TableTip>()
+            .GetTable<TableTip>()
             .Where(row => row.user_level_min <= level && (row.user_level_max == 0 || level <= row.user_level_max))
             .ToArray();
         string? sid = new RandomEngine().GetRandomElement(fitting ?? [])?.sid_tip;

@@ -20,20 +20,20 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private IMatchingStateModel? matchingStateModel;
 
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     /// <summary>None where nobody is logged in.</summary>
     [Inject]
-    private readonly IPresetModel? presetModel;
+    private readonly IPresetModel presetModel = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
-    private readonly IBackButtonProcessor? backButtonProcessor;
+    private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Part]
     private readonly TextSetter? gameModeTitleText;
@@ -89,7 +89,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     protected override void OnSetup(IMatchingStateModel argument)
     {
         matchingStateModel = argument;
-        backButtonProcessor?.Register(this).DisposeOnHide(this);
+        backButtonProcessor.Register(this).DisposeOnHide(this);
         var canvasGroup = Object.GetOrAddComponent<CanvasGroup>();
         canvasGroup.Alpha = 0;
         canvasGroup.FadeTo(1, FadeSeconds).InRealTime();
@@ -112,7 +112,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private void ShowTitle(IMatchingStateModel model)
     {
         string? sid = model.ChallengeMatchParameter is { } challenge
-            ? tableFacade?.GetTable<TableChallenge>().GetValue(challenge.ChallengeId, challenge.ChallengeLevel, false)?.sid_name
+            ? tableFacade.GetTable<TableChallenge>().GetValue(challenge.ChallengeId, challenge.ChallengeLevel, false)?.sid_name
             : tableFacade.GetGameModeSid(model.GameMode);
         if (string.IsNullOrEmpty(sid))
             gameModeTitleText.SetRawTextIfNotNull("");
@@ -141,8 +141,8 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private void ShowDeck(IMatchingStateModel model)
     {
         int challengeDeck = model.GameMode.GetAttr_Int(GameModeAttr.id_preset);
-        int presetId = challengeDeck > 0 ? challengeDeck : presetModel?.SelectDeckId.CurrentValue ?? 0;
-        var preset = presetModel?.GetCardIdPreset(presetId);
+        int presetId = challengeDeck > 0 ? challengeDeck : presetModel.SelectDeckId.CurrentValue;
+        var preset = presetModel.GetCardIdPreset(presetId);
         if (challengeDeck > 0)
             presetTitleText.SetTextIfNotNull("preset_challenge");
         else
@@ -157,8 +157,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private void ShowCard(SlotProfileCardPresenter? slot, int cardId, IMatchingStateModel model)
     {
         if (cardId > 0)
-            slot?.Show(GetRefinedCardInfo(cardId, model), runeManager?.GetRunes(cardId) ?? [], EWindowCardInfoMode.DeckType)
-                .HideOnHide(this);
+            slot?.Show(GetRefinedCardInfo(cardId, model), runeManager.GetRunes(cardId), EWindowCardInfoMode.DeckType).HideOnHide(this);
         else
             slot?.Hide();
     }
@@ -167,7 +166,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     private CardInfo GetRefinedCardInfo(int cardId, IMatchingStateModel model) =>
         model.ChallengeMatchParameter is { CardLevelRefiner: { } refineLevel } challenge
             ? new CardInfo(cardId, refineLevel(cardId), 0, challenge.ActiveSpecialRuneRefiner?.Invoke(cardId) ?? false)
-            : presetModel!.GetCardInfo(cardId);
+            : presetModel.GetCardInfo(cardId);
 
     /// <summary>An invitation that nobody has answered is taken back. One that was answered isn't.</summary>
     private void CountDown(IMatchingStateModel model)
@@ -197,7 +196,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
             return;
 
         readyUserNickNameSetter?.Set(info.Nick, info.Pass);
-        if (readyUserCard != null && tableFacade != null && spriteAssetContainer != null)
+        if (readyUserCard != null)
             readyUserCard.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
     }
 }

@@ -12,10 +12,10 @@ using Vorn.Tiel.Texts;
 public sealed class ClipRaidLoading : Component
 {
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IRaidModel? raidModel;
+    private readonly IRaidModel raidModel = null!;
 
     [Part]
     private readonly Animator? animator;
@@ -37,7 +37,7 @@ public sealed class ClipRaidLoading : Component
 
     public void Set(int raidId)
     {
-        if (tableFacade?.GetTable<TableRaid>().GetValue(raidId, false) is not { } row)
+        if (tableFacade.GetTable<TableRaid>().GetValue(raidId, false) is not { } row)
             return;
 
         if (raidBossImage != null)
@@ -47,7 +47,7 @@ public sealed class ClipRaidLoading : Component
         playCountWarningRoot.SetActiveIfNotNull(isOver);
         if (isOver && playCountWarningText != null)
         {
-            int left = raidModel!.ResetPlayCountTimeU.CurrentValue - ApiServerTime.GetServerUnixTimestamp();
+            int left = raidModel.ResetPlayCountTimeU.CurrentValue - ApiServerTime.GetServerUnixTimestamp();
             playCountWarningText.SetTextFormat("raid_limit_week", playCountWarningText.GetTimeFormat(left));
         }
     }

@@ -23,7 +23,7 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly CaptchaImageSetter captchaImageSetter = null!;
@@ -137,5 +137,5 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
     }
 
     private void LogTry(EGameEventKey eventKey) =>
-        gameEventLogger?.LogEvent(eventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("captchaTryCount", $"{tryCount}"));
+        gameEventLogger.LogEvent(eventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("captchaTryCount", $"{tryCount}"));
 }

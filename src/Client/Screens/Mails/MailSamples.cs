@@ -17,7 +17,7 @@ internal static class MailSamples
     [Sample("mail")]
     public static Task Box(Context services)
     {
-        if (services.TryResolve<IMailBoxModel>() is null)
+        if (GameStandIns.Lacks<IMailBoxModel>(services))
         {
             int now = ApiServerTime.GetServerUnixTimestamp();
             SamplePlayer.Enter(

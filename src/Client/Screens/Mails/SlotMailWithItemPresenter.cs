@@ -35,7 +35,7 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
     private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly SceneObject itemNode = null!;
@@ -149,7 +149,7 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
             systemMessage.ShowMessage("mail_item_obtained_msg");
         else if (mail.ExpireTimeU < timeModel.GetServerUnixTimestamp())
             systemMessage.ShowMessage("expired_mail_msg");
-        else if (obtainResourceProcessor != null)
+        else
             await obtainResourceProcessor.Process(
                 this,
                 item.ItemId,

@@ -22,10 +22,10 @@ public sealed class WindowMailPresenter : WindowPresenter
     private readonly IMailBoxModel mailBoxModel = null!;
 
     [Inject]
-    private readonly INewMailEvent? newMailEvent;
+    private readonly INewMailEvent newMailEvent = null!;
 
     [Inject]
-    private readonly IServerCacheSaveRequest? serverCacheSaveRequest;
+    private readonly IServerCacheSaveRequest serverCacheSaveRequest = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
@@ -52,7 +52,7 @@ public sealed class WindowMailPresenter : WindowPresenter
     protected override void OnHide()
     {
         base.OnHide();
-        serverCacheSaveRequest?.Request(); // what was read and thrown away
+        serverCacheSaveRequest.Request(); // what was read and thrown away
     }
 
     private async Task Load()
@@ -62,7 +62,7 @@ public sealed class WindowMailPresenter : WindowPresenter
             dataProvider.CellDataInfos.Add(new MailRow(mail));
         await dataProvider.Refresh().While(Showing);
         mailBoxModel.MailCount.Subscribe(ShowCount).DisposeOnHide(this);
-        newMailEvent?.Clear();
+        newMailEvent.Clear();
     }
 
     private void ShowCount(int count)

@@ -26,10 +26,10 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
-    private readonly MasteryTutorialProcessor? masteryTutorialProcessor;
+    private readonly MasteryTutorialProcessor masteryTutorialProcessor = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -76,7 +76,7 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
         else
             Log.Error("-76275|WindowMasteryPresenter - setup failed. masteryAccessor is null");
         if (!model.IgnoreTutorial && lineSlots.MinBy(static line => line.Line)?.FirstSlot is { IsShow: true } first)
-            masteryTutorialProcessor?.Run(this, first.IncreaseButton.Object).FireAndForget();
+            masteryTutorialProcessor.Run(this, first.IncreaseButton.Object).FireAndForget();
     }
 
     protected override void OnHide() => model?.RequestSync();
@@ -131,6 +131,6 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
 
     private Task ShowCardInfo(CardInfo card) =>
         rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(window =>
-            window.Show(card, runeManager?.GetRunes(card.Id) ?? [], WindowCardMode.Create(EWindowCardInfoMode.InfoOnly))
+            window.Show(card, runeManager.GetRunes(card.Id), WindowCardMode.Create(EWindowCardInfoMode.InfoOnly))
         );
 }

@@ -13,7 +13,7 @@ using Vorn.Tiel.Texts;
 public sealed class ClipLoginPassRewardPresenter : Presenter<ILoginPassModelBase>
 {
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -39,10 +39,7 @@ public sealed class ClipLoginPassRewardPresenter : Presenter<ILoginPassModelBase
     {
         var reward = pass.DailyReward;
         var request = Request(pass);
-        if (obtainResourceProcessor is null)
-            await request;
-        else
-            await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, slotRewardPresenter.Transform, false);
+        await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, slotRewardPresenter.Transform, false);
         Hide();
     }
 

@@ -15,10 +15,10 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
     private ILoginPassModelBase? shown;
 
     [Inject]
-    private readonly IPassPurchaseModel? passPurchaseModel;
+    private readonly IPassPurchaseModel passPurchaseModel = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
@@ -27,7 +27,7 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly ServerCacheModel? serverCacheModel;
+    private readonly ServerCacheModel serverCacheModel = null!;
 
     [Part]
     private readonly Button button = null!;
@@ -76,9 +76,9 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
     protected override void OnHide()
     {
         if (shown?.LoginPassType == ELoginPassType.LoginPass1)
-            serverCacheModel?.ContentOpen.SetLoginPass1ContentConfirm(true);
+            serverCacheModel.ContentOpen.SetLoginPass1ContentConfirm(true);
         else if (shown is not null)
-            serverCacheModel?.ContentOpen.SetLoginPass2ContentConfirm(true);
+            serverCacheModel.ContentOpen.SetLoginPass2ContentConfirm(true);
         shown = null;
     }
 
@@ -100,7 +100,7 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
             var bonus = pass.GetPurchaseReward();
             if (!pass.MayExtend)
                 systemMessage.ShowMessage("shop_login_pass_expiry_max_fail_msg");
-            else if (!bonus.IsEmpty && passPurchaseModel is not null && obtainResourceProcessor is not null)
+            else if (!bonus.IsEmpty)
                 await obtainResourceProcessor.Process(this, bonus.ItemId, bonus.ItemCount, Buy(pass, passPurchaseModel), Transform, false);
         }
 

@@ -130,7 +130,7 @@ internal static class PassSamples
     public static void AddSeason(Context services, string standing, string user = "")
     {
         PurchaseSamples.AddCoins(services);
-        if (services.TryResolve<IPassPurchaseModel>() is null)
+        if (GameStandIns.Lacks<IPassPurchaseModel>(services))
             services.RegisterInstance<IPassPurchaseModel>(new ClosedShop());
 
         int now = ApiServerTime.GetServerUnixTimestamp();

@@ -48,7 +48,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     /// <summary>Named as in <see cref="ERewardState"/>.</summary>
     [Part]
@@ -144,7 +144,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
     private void ShowDetails(EItemCategory category)
     {
         if (category == EItemCategory.box)
-            rewardTooltipHandler?.Show(rewardButton.Area, EAnchorEdge.Top, realItemId, 1).FireAndForget();
+            rewardTooltipHandler.Show(rewardButton.Area, EAnchorEdge.Top, realItemId, 1).FireAndForget();
         else if (category == EItemCategory.battle_skin && tableFacade.GetTable<TableBattleSkin>().GetValue(realItemId, false) is { } skin)
             rootCanvasPresenterFactory.Open<WindowBattleSkinInfoPresenter>(w => w.Show(skin)).FireAndForget();
     }

@@ -16,10 +16,10 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
     private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Part]
     private readonly Label bonusGoldText = null!;
@@ -45,8 +45,8 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
     /// <summary>If it fails, the player has been told.</summary>
     private async Task Receive(int gold)
     {
-        using (obtainResourceManager?.Lock(EObtainerType.HUDGold))
-            if (await seasonModel.RequestSeasonSettle() && gold > 0 && obtainResourceManager is not null)
+        using (obtainResourceManager.Lock(EObtainerType.HUDGold))
+            if (await seasonModel.RequestSeasonSettle() && gold > 0)
                 await obtainResourceManager.Emit(
                     EObtainResourceType.Gold,
                     EObtainerType.HUDGold,

@@ -34,7 +34,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly DorozPassTutorialProcessor? dorozPassTutorialProcessor;
+    private readonly DorozPassTutorialProcessor dorozPassTutorialProcessor = null!;
 
     [Part]
     private readonly Image seasonImage = null!;
@@ -86,7 +86,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
                 .DisposeOnHide(this);
         tierListPresenter.HideOnHide(this).Show(forceScroll, this);
         if (forceScroll is null)
-            dorozPassTutorialProcessor?.Run(tierListPresenter).FireAndForget();
+            dorozPassTutorialProcessor.Run(tierListPresenter).FireAndForget();
     }
 
     private void ShowSeason()

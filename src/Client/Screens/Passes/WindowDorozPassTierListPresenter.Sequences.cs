@@ -17,10 +17,10 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     public ReadOnlyReactiveProperty<int> FakeLockTier => fakeLockTier;
 
@@ -41,7 +41,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             if (!await dorozPassModel.RequestSoulUnlock())
                 return;
 
-            gameEventLogger?.LogEvent(
+            gameEventLogger.LogEvent(
                 EGameEventKey.DOROZ_PASS_UNLOCK_TIER_BY_GEM,
                 gameEventLogger
                     .MakeDefaultParam()
@@ -50,7 +50,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             );
             int tier = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
             await ScrollToTier(tier, MoveSeconds);
-            preferences?.Set(LastSeenTier, tier);
+            preferences.Set(LastSeenTier, tier);
             if (await rootCanvasPresenterFactory.Open<ClipDorozPassUnlockTierPresenter>(c => c.Show(tier)) is { } clip)
                 await clip.OnHideAsObservable().FirstAsync(Showing);
         }
@@ -79,10 +79,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
     {
         var reward = dorozPassModel.GetRewardItemInfo(tier, pass);
         var request = dorozPassModel.RequestReceive(tier, pass);
-        if (obtainResourceProcessor is null)
-            await request;
-        else
-            await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, slot.Transform, false);
+        await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, slot.Transform, false);
         if (IsShow)
             await ScrollToDefaultTier(MoveSeconds);
         completeReceiveReward.OnNext(Unit.Default);

@@ -36,10 +36,10 @@ public sealed partial class WindowDorozPassTierListPresenter
     private readonly IDorozPassModel dorozPassModel = null!;
 
     [Inject]
-    private readonly Preferences? preferences;
+    private readonly Preferences preferences = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Part]
     private readonly SimpleScrollerDataProvider dataProvider = null!;
@@ -60,7 +60,7 @@ public sealed partial class WindowDorozPassTierListPresenter
     /// <summary>Lessons point at rows that must stay where they are.</summary>
     public void RequestScrollTo(int tier)
     {
-        if (tutorialModel?.GetIsComplete(ETutorialType.DorozPass) != false)
+        if (tutorialModel.GetIsComplete(ETutorialType.DorozPass))
             ScrollToTier(tier, MoveSeconds).FireAndForget();
     }
 
@@ -103,9 +103,9 @@ public sealed partial class WindowDorozPassTierListPresenter
         }
         else
         {
-            int seen = preferences?.GetInt(LastSeenTier) ?? 0;
+            int seen = preferences.GetInt(LastSeenTier);
             int reached = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
-            preferences?.Set(LastSeenTier, reached);
+            preferences.Set(LastSeenTier, reached);
             if (seen < reached)
                 PlayLastTierToCurTier(seen, reached).FireAndForget();
             else

@@ -38,8 +38,8 @@ internal static class ProfileSamples
     [Sample("profile")]
     public static Task Profile(Context services)
     {
-        if (services.TryResolve<IUserInfo>() is { } user)
-            return services.Open<WindowProfilePresenter>(window => window.Show(user.UserId));
+        if (!GameStandIns.Lacks<IUserInfo>(services))
+            return services.Open<WindowProfilePresenter>(window => window.Show(services.CreateNow<IUserInfo>().UserId));
 
         SamplePlayer.Enter(
             services,

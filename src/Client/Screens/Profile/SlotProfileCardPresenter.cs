@@ -20,7 +20,7 @@ public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<I
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory? rootCanvasPresenterFactory;
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;
@@ -37,10 +37,9 @@ public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<I
 
     private async Task OnClick(CardInfo cardInfo, IEnumerable<IRuneModel> runeModels, EWindowCardInfoMode mode)
     {
-        if (rootCanvasPresenterFactory != null)
-            await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(window =>
-                window.Show(cardInfo, runeModels, WindowCardMode.Create(mode))
-            );
+        await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(window =>
+            window.Show(cardInfo, runeModels, WindowCardMode.Create(mode))
+        );
     }
 
     private void ShowLevel(int level)

@@ -20,7 +20,7 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly IFriendModel? friendModel;
+    private readonly IFriendModel friendModel = null!;
 
     [Inject]
     private readonly ISystemPopup systemPopup = null!;
@@ -32,7 +32,7 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;
@@ -83,11 +83,8 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
 
         changeNicknameButton.SetActive(isSelf && tutorialModel.IsMainComplete());
         changeNicknameButton.BindToOnClick(() => OnClickChangeNick(close)).DisposeOnHide(this);
-        requestInviteFriendButton.SetActive(!isSelf && friendModel?.IsFriend(user.UserId) != true);
-        if (friendModel != null)
-            requestInviteFriendButton
-                .BindToOnClick(() => OnClickInviteFriend(friendModel, user.Nick, user.UserPublicId))
-                .DisposeOnHide(this);
+        requestInviteFriendButton.SetActive(!isSelf && !friendModel.IsFriend(user.UserId));
+        requestInviteFriendButton.BindToOnClick(() => OnClickInviteFriend(friendModel, user.Nick, user.UserPublicId)).DisposeOnHide(this);
     }
 
     private async Task OnClickInviteFriend(IFriendModel friendModel, string nick, string tag)

@@ -25,7 +25,7 @@ public sealed class WindowProfilePresenter : WindowPresenter<int>
     private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     /// <summary>Everything but the window itself: it shows when the server has answered.</summary>
     [Part]
@@ -65,7 +65,7 @@ public sealed class WindowProfilePresenter : WindowPresenter<int>
             Hide(); // the player has been told
         else
             Fill(profile);
-        gameEventLogger?.LogEvent(
+        gameEventLogger.LogEvent(
             userId == userInfo.UserId ? EGameEventKey.PROFILE_ME : EGameEventKey.PROFILE_OTHER,
             gameEventLogger.MakeDefaultParam()
         );

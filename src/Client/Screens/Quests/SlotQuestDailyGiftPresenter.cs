@@ -22,10 +22,10 @@ public sealed class SlotQuestDailyGiftPresenter : Presenter
     private readonly IQuestDailyGiftModel questDailyGiftModel = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
     private readonly ITimeModel timeModel = null!;
@@ -71,7 +71,7 @@ public sealed class SlotQuestDailyGiftPresenter : Presenter
 
         var gift = questDailyGiftModel.GetGiftModel(slot);
         var (itemId, count) = (gift.ItemId.CurrentValue, gift.ItemCount.CurrentValue);
-        if (state == EQuestRewardState.CanOpen && obtainResourceProcessor is not null)
+        if (state == EQuestRewardState.CanOpen)
             await obtainResourceProcessor.ProcessWithQuestPoints(
                 this,
                 itemId,
@@ -81,7 +81,7 @@ public sealed class SlotQuestDailyGiftPresenter : Presenter
                 gift.QuestPoint.CurrentValue,
                 cell.QuestIconTransform
             );
-        else if (state is EQuestRewardState.CoolTime or EQuestRewardState.CannotOpen && rewardTooltipHandler is not null)
+        else if (state is EQuestRewardState.CoolTime or EQuestRewardState.CannotOpen)
             await rewardTooltipHandler.Show(cell.Transform, EAnchorEdge.Top, itemId, RewardCount.InSurprise(tableFacade, itemId) ?? count);
     }
 }

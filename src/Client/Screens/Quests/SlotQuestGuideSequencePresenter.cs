@@ -26,10 +26,10 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
     private readonly QuestContentStringMaker questContentStringMaker = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly Label titleText = null!;
@@ -102,13 +102,10 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
         if (rewardState.Value == EQuestGuideRewardState.CanOpen)
         {
             var request = questGuideModel.RequestGetSequenceReward(row.step, row.seq);
-            if (
-                obtainResourceProcessor is not null
-                && await obtainResourceProcessor.Process(this, row.id_item, row.cnt, request, getRewardButton.Transform, false)
-            )
+            if (await obtainResourceProcessor.Process(this, row.id_item, row.cnt, request, getRewardButton.Transform, false))
                 await onComplete(row);
         }
-        else if (rewardState.Value != EQuestGuideRewardState.AlreadyOpened && rewardTooltipHandler is not null)
+        else if (rewardState.Value != EQuestGuideRewardState.AlreadyOpened)
             await rewardTooltipHandler.Show(getRewardButton.Transform, EAnchorEdge.Top, row.id_item, row.cnt);
     }
 }

@@ -18,7 +18,7 @@ public sealed class SlotQuestGuideStepRewardPresenter : Presenter<tc_quest_guide
     private readonly IQuestGuideModel questGuideModel = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly Button slotButton = null!;
@@ -55,7 +55,7 @@ public sealed class SlotQuestGuideStepRewardPresenter : Presenter<tc_quest_guide
     {
         if (questGuideModel.CanGetStepReward(row.step))
             await requestGetReward(row.id_item, row.cnt, row.step, Transform);
-        else if (rewardTooltipHandler is not null)
+        else
             await rewardTooltipHandler.Show(Transform, EAnchorEdge.Bottom, row.id_item, row.cnt);
     }
 }

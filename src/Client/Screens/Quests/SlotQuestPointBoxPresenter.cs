@@ -27,13 +27,13 @@ public sealed class SlotQuestPointBoxPresenter : Presenter, IObtainer
     private readonly IQuestPointBoxModel questPointBoxModel = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly Button slotButton = null!;
@@ -61,7 +61,7 @@ public sealed class SlotQuestPointBoxPresenter : Presenter, IObtainer
 
     protected override void OnSetup()
     {
-        var handler = obtainResourceManager?.CreateHandler(this).DisposeOnHide(this);
+        var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
         handler?.OnUpdate.Subscribe(pointCollector, static (_, sign) => sign.Play(Movement.Jump)).DisposeOnHide(this);
         slotButton.BindToOnClick(OnClickSlot).DisposeOnHide(this);
         questPointBoxModel
@@ -114,10 +114,9 @@ public sealed class SlotQuestPointBoxPresenter : Presenter, IObtainer
         int boxId = GetBoxId();
         if (questPointBoxModel.Point.CurrentValue < questPointBoxModel.RequiredPoint.CurrentValue)
         {
-            if (rewardTooltipHandler is not null)
-                await rewardTooltipHandler.Show(boxTitle.Transform, EAnchorEdge.Top, boxId, 1);
+            await rewardTooltipHandler.Show(boxTitle.Transform, EAnchorEdge.Top, boxId, 1);
         }
-        else if (await questPointBoxModel.RequestQuestPointBox() is { } items && rewardSequenceProcessor is not null)
+        else if (await questPointBoxModel.RequestQuestPointBox() is { } items)
             await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
     }
 }

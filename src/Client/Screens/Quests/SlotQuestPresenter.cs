@@ -45,13 +45,13 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
     private readonly IQuestUpdateRequester questUpdateRequester = null!;
@@ -63,7 +63,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     [Inject]
     private readonly ITimeModel timeModel = null!;
@@ -135,7 +135,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     protected override void OnSetup(IObserver<EQuestPurchaseResult> observer)
     {
         var quest = questModel.GetQuestSlotInfo(slot);
-        pointBox = obtainResourceManager?.GetHandler(EObtainerType.WindowQuestPointBox);
+        pointBox = obtainResourceManager.GetHandler(EObtainerType.WindowQuestPointBox);
         changeQuestButton.BindToOnClick(() => OnChangeQuest(quest.QuestId.CurrentValue, observer)).DisposeOnHide(this);
         slotQuestRewardPresenter.HideOnHide(this).Show(rewardPresenterModel);
         slotQuestRewardPresenter.BindToOnClick((_, state) => OnClickReward(quest, state)).DisposeOnHide(this);
@@ -217,7 +217,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
             Log.Error($"-76234|Not found quest id ({questId})");
         else if (state == EQuestRewardState.CanOpen)
             await Claim(row);
-        else if (state == EQuestRewardState.CannotOpen && rewardTooltipHandler is not null)
+        else if (state == EQuestRewardState.CannotOpen)
             await rewardTooltipHandler.Show(
                 slotQuestRewardPresenter.Transform,
                 EAnchorEdge.Top,
@@ -228,9 +228,6 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
 
     private async Task Claim(tc_quest quest)
     {
-        if (obtainResourceProcessor is null)
-            return;
-
         rewardPresenterModel.UpdateState(EQuestRewardState.CannotOpen);
         bool isClaimed = await obtainResourceProcessor.ProcessWithQuestPoints(
             this,
@@ -264,7 +261,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
             isTooEarly => requestNewQuestButton.SetEnableButton(!isTooEarly)
         );
 
-        bool skipsAdverts = privilegeModel?.AdSkip.CurrentValue == true;
+        bool skipsAdverts = privilegeModel.AdSkip.CurrentValue;
         watchAdButton.SetActive(!skipsAdverts);
         skipAdButton.SetActive(skipsAdverts);
         watchAdButton.BindToOnClick(() => OnAdvert(() => advertRewards.Watch(NewQuest, questModel.RequestNewQuest))).DisposeOnHide(this);

@@ -52,10 +52,10 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
     private readonly QuestContentStringMaker questContentStringMaker = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
     private readonly AdvertRewards advertRewards = null!;
@@ -213,15 +213,12 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
         }
         else if (seasonQuestModel.ReceivableInfoValue.CurrentValue == new ReceivableInfo(tierInfo.Tier, pass))
         {
-            if (obtainResourceProcessor is null)
-                return;
-
             using var sequence = sequenceController.RequestSequenceLock();
             var request = seasonQuestModel.RequestReceiveReward(tierInfo.Tier, pass);
             await obtainResourceProcessor.Process(this, reward.ItemId, reward.ItemCount, request, origin, false);
             await sequenceController.ScrollToDefaultTier(false);
         }
-        else if (rewardTooltipHandler is not null)
+        else
         {
             (await rewardTooltipHandler.Show(origin, EAnchorEdge.Top, reward))?.HideOnHide(this);
         }

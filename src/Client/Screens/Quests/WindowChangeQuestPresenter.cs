@@ -36,7 +36,7 @@ public sealed class WindowChangeQuestPresenter : WindowPresenter<int, IObserver<
     private readonly AdvertRewards advertRewards = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     [Part]
     private readonly TextSetter contentsText = null!;
@@ -57,7 +57,7 @@ public sealed class WindowChangeQuestPresenter : WindowPresenter<int, IObserver<
     {
         bool isFree = questModel.CanChangeFree;
         bool hasAdvert = !isFree && questModel.CanChangeQuestByAd();
-        bool skipsAdvert = hasAdvert && privilegeModel?.AdSkip.CurrentValue == true;
+        bool skipsAdvert = hasAdvert && privilegeModel.AdSkip.CurrentValue;
         contentsText.SetText(
             isFree ? "quest_change_free_confirm"
             : skipsAdvert ? "doroz_pass_plus_quest_change_confirm"

@@ -34,7 +34,7 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -165,9 +165,6 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
     /// <summary>Takes a step's reward and goes on to the next step.</summary>
     private async Task OnCompleteStep(int itemId, int count, int step, Transform fromTransform)
     {
-        if (obtainResourceProcessor is null)
-            return;
-
         var showing = Showing;
         isInFx.Value = true;
         try

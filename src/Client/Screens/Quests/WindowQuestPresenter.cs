@@ -17,7 +17,7 @@ public sealed class WindowQuestPresenter : WindowPresenter
     private readonly IQuestModel questModel = null!;
 
     [Inject]
-    private readonly IObtainResourceManager? obtainResourceManager;
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Part]
     private readonly SlotQuestPointBoxPresenter slotQuestPointBoxPresenter = null!;
@@ -40,7 +40,7 @@ public sealed class WindowQuestPresenter : WindowPresenter
         foreach (var slot in slotQuestPresenters)
             slot.HideOnHide(this).Show(leaving);
 
-        var isLocked = obtainResourceManager?.GetHandler(EObtainerType.WindowQuestPointBox)?.IsLocked ?? Observable.Return(false);
+        var isLocked = obtainResourceManager.GetHandler(EObtainerType.WindowQuestPointBox)?.IsLocked ?? Observable.Return(false);
         Observable
             .CombineLatest([.. questModel.GetQuestSlotInfos().Select(static info => info.RewardTimeU.AsUnitObservable())])
             .CombineLatest(isLocked, static (_, locked) => locked)

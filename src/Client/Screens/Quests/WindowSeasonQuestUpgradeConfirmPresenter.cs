@@ -20,7 +20,7 @@ public sealed class WindowSeasonQuestUpgradeConfirmPresenter : Presenter<ISeason
     private readonly ISeasonQuestModel seasonQuestModel = null!;
 
     [Inject]
-    private readonly IPassPurchaseModel? passPurchaseModel;
+    private readonly IPassPurchaseModel passPurchaseModel = null!;
 
     [Inject]
     private readonly ITimeModel timeModel = null!;
@@ -65,7 +65,7 @@ public sealed class WindowSeasonQuestUpgradeConfirmPresenter : Presenter<ISeason
 
     private async Task OnClickPurchase(ISeasonQuestSequenceController sequenceController)
     {
-        bool hasPass = passPurchaseModel is not null && await passPurchaseModel.RequestPurchaseSeasonQuestPass();
+        bool hasPass = await passPurchaseModel.RequestPurchaseSeasonQuestPass();
         Hide();
         if (!hasPass)
         {

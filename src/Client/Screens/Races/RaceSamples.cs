@@ -51,7 +51,7 @@ internal static class RaceSamples
     private static void AddRace(Context services)
     {
         ArenaSamples.AddSeason(services, 1234, 7, 1000);
-        if (services.TryResolve<IRaceTrackModel>() is null)
+        if (GameStandIns.Lacks<IRaceTrackModel>(services))
             services.Register<IRaceTrackModel, RaceTrackModel>();
         services
             .CreateNow<ServerResponseMap>()

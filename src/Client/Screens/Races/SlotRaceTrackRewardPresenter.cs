@@ -11,10 +11,10 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotRaceTrackRewardPresenter : Presenter<RaceTrackRewardTierInfo, IRaceTrackSequenceController>
 {
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
     private readonly IRaceTrackModel raceTrackModel = null!;
@@ -51,9 +51,9 @@ public sealed class SlotRaceTrackRewardPresenter : Presenter<RaceTrackRewardTier
         if (controller.SequenceLock.CurrentValue)
             return;
 
-        if (tier.ReceiveState.CurrentValue != EReceiveState.Receivable || obtainResourceProcessor is null)
+        if (tier.ReceiveState.CurrentValue != EReceiveState.Receivable)
         {
-            rewardTooltipHandler?.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, tier.ItemId, tier.ItemCount).FireAndForget();
+            rewardTooltipHandler.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, tier.ItemId, tier.ItemCount).FireAndForget();
             return;
         }
 

@@ -37,7 +37,7 @@ internal static class RankSamples
     private static Task Open(Context services, WindowRankPresenter.Tab tab)
     {
         ArenaSamples.AddSeason(services, 5400, 18, 5000);
-        if (services.TryResolve<IRankModel>() is null)
+        if (GameStandIns.Lacks<IRankModel>(services))
         {
             var ranks = new Ranks();
             services.RegisterInstance<IRankModel>(ranks);

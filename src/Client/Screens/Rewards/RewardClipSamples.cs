@@ -110,9 +110,9 @@ internal static class RewardClipSamples
     internal static void AddPlayer(Context services)
     {
         PurchaseSamples.AddCoins(services);
-        if (services.TryResolve<ICardDeckQuery>() is null)
+        if (GameStandIns.Lacks<ICardDeckQuery>(services))
             services.RegisterInstance<ICardDeckQuery>(new Cards());
-        if (services.TryResolve<IUserExpInfo>() is null)
+        if (GameStandIns.Lacks<IUserExpInfo>(services))
             services.RegisterInstance<IUserExpInfo>(new Learner());
     }
 

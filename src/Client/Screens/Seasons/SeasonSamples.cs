@@ -37,7 +37,7 @@ internal static class SeasonSamples
     private static void AddSeason(Context services, int crown, int band, int crownBefore)
     {
         ArenaSamples.AddSeason(services, crown, band, 3600);
-        if (services.TryResolve<IObtainResourceManager>() is null)
+        if (GameStandIns.Lacks<IObtainResourceManager>(services))
         {
             services.Register<IObtainResourceManager>(static s => new ObtainResourceManager(
                 s.CreateNow<UIRoot>(),

@@ -23,7 +23,7 @@ public sealed class ButtonRefresh : Component
     private readonly ITimeModel timeModel = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     [Inject]
     private readonly AdvertRewards advertRewards = null!;
@@ -84,16 +84,13 @@ public sealed class ButtonRefresh : Component
     private IDisposable Bind(AdvertOffer offer, Func<string, Task<bool>> request) =>
         Disposable.Combine(
             button.BindToOnClick(() => Refresh(offer, request)),
-            privilegeModel?.AdSkip.Subscribe(stateActivator, static (skips, state) => state.SetState(skips ? "skip" : "ad"))
-                ?? Disposable.Empty
+            privilegeModel.AdSkip.Subscribe(stateActivator, static (skips, state) => state.SetState(skips ? "skip" : "ad"))
         );
 
     private Task Refresh(AdvertOffer offer, Func<string, Task<bool>> request)
     {
         if (!isResting)
-            return privilegeModel?.AdSkip.CurrentValue == true
-                ? advertRewards.SkipAdvert(offer, request)
-                : advertRewards.Watch(offer, request);
+            return privilegeModel.AdSkip.CurrentValue ? advertRewards.SkipAdvert(offer, request) : advertRewards.Watch(offer, request);
 
         systemMessage.ShowMessage("shop_daily_ad_refresh_msg");
         return Task.CompletedTask;

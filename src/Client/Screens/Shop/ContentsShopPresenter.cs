@@ -26,7 +26,7 @@ public abstract class ContentsShopPresenter : ContentsShopBasePresenter
     protected readonly IShopManager shopManager = null!;
 
     [Inject]
-    private readonly IEventPurchaseModel? eventPurchaseModel;
+    private readonly IEventPurchaseModel eventPurchaseModel = null!;
 
     [Part]
     private readonly TextSetter? shopNameText;
@@ -85,7 +85,7 @@ public abstract class ContentsShopPresenter : ContentsShopBasePresenter
         shopModel = shop;
         slotNotiSetter?.BindTo(ENotiWithParamType.IsNewlyShopEventPurchase, shopId).DisposeOnHide(this);
         if (eventPurchasePresenter is not null)
-            eventPurchaseModel?.EventPurchase.Subscribe(ShowEventPurchase).DisposeOnHide(this);
+            eventPurchaseModel.EventPurchase.Subscribe(ShowEventPurchase).DisposeOnHide(this);
         OnSetupShop();
     }
 

@@ -31,7 +31,7 @@ internal static class ShopSamples
     [Sample("purchase_money")]
     public static Task Money(Context services)
     {
-        if (services.TryResolve<IExternalPageModel>() is null)
+        if (GameStandIns.Lacks<IExternalPageModel>(services))
             services.Register<IExternalPageModel, PortalExternalPageModel>();
         var gems = services.Resolve<TableFacade>()!.GetTable<TableShopProduct>()[10002];
         return services.Open<WindowShopPurchaseRefund>(w => w.Show(gems, "5 ¤", new Answer<int>()));
@@ -41,9 +41,9 @@ internal static class ShopSamples
     public static Task Ticket(Context services)
     {
         PurchaseSamples.AddCoins(services);
-        if (services.TryResolve<IPrivilegeModel>() is null)
+        if (GameStandIns.Lacks<IPrivilegeModel>(services))
             services.Register<IPrivilegeModel, PrivilegeModel>();
-        if (services.TryResolve<ServerResponseMap>() is null)
+        if (GameStandIns.Lacks<ServerResponseMap>(services))
             services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         return services.Open<WindowPurchaseTicketConfirmPresenter>(static w =>
             w.Show(

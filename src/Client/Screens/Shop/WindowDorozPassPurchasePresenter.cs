@@ -26,7 +26,7 @@ public sealed class WindowDorozPassPurchasePresenter : WindowPresenter<ITierLock
     private readonly ITimeModel timeModel = null!;
 
     [Inject]
-    private readonly IPassPurchaseModel? passPurchaseModel;
+    private readonly IPassPurchaseModel passPurchaseModel = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -118,11 +118,7 @@ public sealed class WindowDorozPassPurchasePresenter : WindowPresenter<ITierLock
     private async Task OnClickPurchase(EDorozPassProductType type, ITierLockSequenceModel? sequence)
     {
         var needed = type == EDorozPassProductType.PassPlusUpgrade ? EPassState.Pass : EPassState.None;
-        if (
-            passPurchaseModel is null
-            || seasonModel.PassState.CurrentValue != needed
-            || !await passPurchaseModel.RequestPurchaseDorozPass(type)
-        )
+        if (seasonModel.PassState.CurrentValue != needed || !await passPurchaseModel.RequestPurchaseDorozPass(type))
             return;
 
         Presenter? clip =

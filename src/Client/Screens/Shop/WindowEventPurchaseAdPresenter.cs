@@ -12,16 +12,16 @@ using Vorn.Tiel.Texts;
 public sealed class WindowEventPurchaseAdPresenter : Presenter<tc_event_purchase>
 {
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly IShopMoveHelper? shopMoveHelper;
+    private readonly IShopMoveHelper shopMoveHelper = null!;
 
     [Inject]
-    private readonly INavigationOutGameModel? navigationOutGameModel;
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Part]
     private readonly Image? bannerImage;
@@ -59,11 +59,11 @@ public sealed class WindowEventPurchaseAdPresenter : Presenter<tc_event_purchase
         bool isWanted = await answer == EConfirmResult.Yes;
         if (isWanted)
         {
-            navigationOutGameModel?.RequestSelect(ENavigationType.Shop);
-            shopMoveHelper?.MoveTo((EShopId)shopId, 0);
+            navigationOutGameModel.RequestSelect(ENavigationType.Shop);
+            shopMoveHelper.MoveTo((EShopId)shopId, 0);
         }
 
-        gameEventLogger?.LogEvent(
+        gameEventLogger.LogEvent(
             EGameEventKey.SHOW_EVENT_PURCHASE_AD,
             gameEventLogger.MakeDefaultParam().AddKeyValue("event_result", isWanted ? "true" : "false")
         );

@@ -19,7 +19,7 @@ public sealed class WindowSeasonQuestChangeAdConfirmPresenter : Presenter<IObser
     private readonly ISeasonQuestConst seasonQuestConst = null!;
 
     [Inject]
-    private readonly IPrivilegeModel? privilegeModel;
+    private readonly IPrivilegeModel privilegeModel = null!;
 
     [Part]
     private readonly TextSetter text = null!;
@@ -42,8 +42,8 @@ public sealed class WindowSeasonQuestChangeAdConfirmPresenter : Presenter<IObser
             return;
         }
 
-        (privilegeModel?.AdSkip ?? Observable.Return(false))
-            .Subscribe(maySkip =>
+        privilegeModel
+            .AdSkip.Subscribe(maySkip =>
             {
                 state.SetState(maySkip ? "Skip" : "Ad");
                 text.SetTextFormat(

@@ -18,7 +18,7 @@ public sealed class HideOnBackButton : Component, IBackButtonAction
     private readonly SerialDisposable place = new();
 
     [Inject]
-    private readonly IBackButtonProcessor? backButtonProcessor;
+    private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     private PresenterBase? presenter;
 
@@ -48,6 +48,6 @@ public sealed class HideOnBackButton : Component, IBackButtonAction
     private void Register()
     {
         place.Disposable = null;
-        place.Disposable = backButtonProcessor?.Register(this);
+        place.Disposable = backButtonProcessor.Register(this);
     }
 }

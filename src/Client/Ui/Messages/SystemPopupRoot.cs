@@ -16,7 +16,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     private IDisposable? backKey;
 
     [Inject]
-    private readonly IBackButtonProcessor? backButtonProcessor;
+    private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     [Part]
     private readonly SceneObject popup = null!;
@@ -115,7 +115,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         noButton.SetActive(isChoice);
         confirmButton.SetActive(!isChoice);
         popup.SetActive(true);
-        backKey = backButtonProcessor?.Register(this);
+        backKey = backButtonProcessor.Register(this);
     }
 
     /// <param name="MayCancel">Whether the back key is an answer.</param>

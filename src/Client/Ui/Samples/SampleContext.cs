@@ -22,6 +22,7 @@ internal sealed class SampleContext(bool isLong) : ContextInitiatorBase
 
     public override void InitiateContext(Context defaultContext)
     {
+        GameStandIns.PutAbove(defaultContext);
         if (isLong)
             SpeakLong(defaultContext);
         defaultContext.RegisterParentInstance(Tables.Value);

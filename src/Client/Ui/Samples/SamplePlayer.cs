@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System;
-using System.IO;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -13,16 +12,11 @@ internal static class SamplePlayer
     /// <summary>Gives "ui/" scenes records, written as an answer of the server, and the models that read them.</summary>
     public static void Enter(Context services, string records, params ReadOnlySpan<Service> models)
     {
-        if (services.TryResolve<ServerResponseMap>() is not null)
+        if (!GameStandIns.Lacks<ServerResponseMap>(services))
             return;
 
         services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         Service.Register(services, models);
-        services.RegisterInstance(
-            UserFolder.Open(Directory.CreateTempSubdirectory("tiel-").FullName),
-            static folder => Directory.Delete(folder.Path, true)
-        );
-
         services.Offer(
             "Tell",
             (string changed) => services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(changed))

@@ -10,7 +10,7 @@ using Vorn.Tiel.Texts;
 public sealed class TextTooltip : Component
 {
     [Inject]
-    private readonly TooltipManager? tooltipManager;
+    private readonly TooltipManager tooltipManager = null!;
 
     /// <summary>The text's id; without one there is nothing to explain.</summary>
     public string sid
@@ -28,7 +28,7 @@ public sealed class TextTooltip : Component
     private void Show(TooltipTrigger.Param at)
     {
         if (sid.Length > 0)
-            tooltipManager?.Show<TooltipTextPresenter>(
+            tooltipManager.Show<TooltipTextPresenter>(
                 at,
                 t => t.Show(TextSetter.FromSid(sid)),
                 Object.GetComponentInParent<PresenterBase>()

@@ -17,7 +17,7 @@ public sealed class IOS14ATTProcessor
 public sealed class WindowIosAttPopupPresenter : Presenter
 {
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly Button gotoSettingButton = null!;
@@ -38,7 +38,7 @@ public sealed class WindowIosAttPopupPresenter : Presenter
     }
 
     private void Report(bool isOpened) =>
-        gameEventLogger?.LogEvent(
+        gameEventLogger.LogEvent(
             EGameEventKey.ATT_SETTING_POPUP_RESULT,
             gameEventLogger.MakeDefaultParam().AddKeyValue("att_setting_result", $"{isOpened}")
         );

@@ -18,7 +18,7 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     [Inject]
-    private readonly ISystemPopup? systemPopup;
+    private readonly ISystemPopup systemPopup = null!;
 
     void IBackButtonAction.Action()
     {

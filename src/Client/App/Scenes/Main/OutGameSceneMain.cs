@@ -37,7 +37,7 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
     private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     [Inject]
-    private readonly ISystemPopup? systemPopup;
+    private readonly ISystemPopup systemPopup = null!;
 
     public required ContentsOutGameGroupPresenter ContentsOutGameGroupPresenter { get; init; }
 

@@ -16,10 +16,10 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
     private int lastExp;
 
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IUserInfo? userInfo;
+    private readonly IUserInfo userInfo = null!;
 
     [Inject]
     private readonly IObtainResourceManager obtainResourceManager = null!;
@@ -48,19 +48,8 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
 
     protected override void OnSetup()
     {
-        if (userInfo is null)
-        {
-            Log.Error("-76223|HUDExpBarPresenter - UserInfo is null");
-            return;
-        }
-
         if (levelText != null)
             userInfo.Level.SubscribeToText(levelText).DisposeOnHide(this);
-        if (tableFacade is null)
-        {
-            Log.Error("-76224|HUDExpBarPresenter - TableExp is null");
-            return;
-        }
 
         var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
         Draw(userInfo.Exp.CurrentValue);
@@ -78,7 +67,7 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
         lastExp = exp;
         try
         {
-            var level = tableFacade!.GetExpLevelInfo(exp);
+            var level = tableFacade.GetExpLevelInfo(exp);
             bool isLast = level.IsOverMaxLevel;
             Draw(isLast ? 0 : level.Rate, isLast ? 1 : 0, isLast ? "MAX" : $"{level.CurOfSegment}/{level.BaseOfSegment}");
         }

@@ -27,7 +27,7 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
 
     [Inject]
-    private readonly IShopMoveHelper? shopMoveHelper;
+    private readonly IShopMoveHelper shopMoveHelper = null!;
 
     [Inject]
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
@@ -86,7 +86,7 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     private void OnClickPurchaseButton()
     {
         navigationOutGameModel.OnRequestSelect.OnNext(ENavigationType.Shop);
-        shopMoveHelper?.MoveTo(Shop, 0);
+        shopMoveHelper.MoveTo(Shop, 0);
     }
 }
 

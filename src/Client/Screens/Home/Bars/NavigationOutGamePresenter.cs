@@ -16,16 +16,16 @@ public sealed class NavigationOutGamePresenter : Presenter
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly IServerCacheSaveRequest? serverCacheSaveRequest;
+    private readonly IServerCacheSaveRequest serverCacheSaveRequest = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Part]
     private readonly NavigationButton[] navigationButtons = [];
@@ -49,7 +49,7 @@ public sealed class NavigationOutGamePresenter : Presenter
         foreach (var button in navigationButtons)
             button.Toggle.OnTap.Subscribe(_ => Select(button.Type)).DisposeOnHide(this);
 
-        tutorialNotifierOutGame?.OnShowOutGameNavigationComplete(Find(ENavigationType.Deck), Find(ENavigationType.Battle));
+        tutorialNotifierOutGame.OnShowOutGameNavigationComplete(Find(ENavigationType.Deck), Find(ENavigationType.Battle));
         socialBubble?.HideOnHide(this).Show();
         foreach (var obtainer in obtainerPresenters)
             obtainer.HideOnHide(this).Show();
@@ -65,7 +65,7 @@ public sealed class NavigationOutGamePresenter : Presenter
     {
         if (navigationButtons.FirstOrDefault(button => button.Type == type) is { } selected)
             selected.Toggle.IsOn = true;
-        serverCacheSaveRequest?.Request();
+        serverCacheSaveRequest.Request();
     }
 
     private void Unlock(bool isComplete)
@@ -80,7 +80,7 @@ public sealed class NavigationOutGamePresenter : Presenter
         if (isTutorialComplete || !ComesLater(type))
             navigationOutGameModel.RequestSelect(type);
         else
-            systemMessage?.ShowMessage("tutorial_lock_contents_msg");
+            systemMessage.ShowMessage("tutorial_lock_contents_msg");
     }
 
     private SceneObject? Find(ENavigationType type) => navigationButtons.FirstOrDefault(button => button.Type == type)?.Toggle.Object;

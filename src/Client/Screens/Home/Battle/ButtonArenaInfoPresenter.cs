@@ -18,7 +18,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
     private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
-    private readonly IArenaModel? arenaModel;
+    private readonly IArenaModel arenaModel = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -56,7 +56,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
         receivableRewardPresenter?.Hide();
         nextObjectiveRewardPresenter?.Hide();
         arenaModel
-            ?.ReceivableReward.CombineLatest(
+            .ReceivableReward.CombineLatest(
                 arenaModel.ObjectiveReward,
                 seasonModel.BandId,
                 static (receivable, next, band) => (receivable, next, band)

@@ -15,7 +15,7 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
     private const float SecondsToCount = 0.5f;
 
     [Inject]
-    private readonly IUserClanModel? userClanModel;
+    private readonly IUserClanModel userClanModel = null!;
 
     [Inject]
     private readonly IUserInfo userInfo = null!;
@@ -31,7 +31,7 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
     private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -64,10 +64,8 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
     {
         this.BindToOnClick(OnClick).DisposeOnHide(this);
         nickNameSetter?.Set(userInfo.Nick, seasonModel.Pass, this);
-        (userClanModel?.ClanMark ?? Observable.Return(0))
-            .Subscribe(mark => clanImageSetter?.SetClanMark(spriteAssetContainer, mark))
-            .DisposeOnHide(this);
-        (userClanModel?.ClanName ?? Observable.Return<string?>("")).Subscribe(ShowClanName).DisposeOnHide(this);
+        userClanModel.ClanMark.Subscribe(mark => clanImageSetter?.SetClanMark(spriteAssetContainer, mark)).DisposeOnHide(this);
+        userClanModel.ClanName.Subscribe(ShowClanName).DisposeOnHide(this);
 
         var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
         handler.OnUpdate.Subscribe(this, static (_, button) => button.ObtainFeedback()).DisposeOnHide(this);

@@ -9,14 +9,14 @@ using Vorn.Tiel.Platform.Layouts;
 public sealed partial class ContentsOutGameBattlePresenter
 {
     [Inject]
-    private readonly ISeasonQuestModel? seasonQuestModel;
+    private readonly ISeasonQuestModel seasonQuestModel = null!;
 
     [Part]
     private readonly ButtonSeasonQuestPresenter? buttonSeasonQuestPresenter;
 
     private void ShowSeasonQuests() =>
         seasonQuestModel
-            ?.Opened.CombineLatest(seasonQuestModel.Active, static (isOpened, isActive) => isOpened && isActive)
+            .Opened.CombineLatest(seasonQuestModel.Active, static (isOpened, isActive) => isOpened && isActive)
             .Subscribe(isThere =>
             {
                 if (isThere)

@@ -26,34 +26,34 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private readonly TooltipManager tooltipManager = null!;
 
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IUserInfo? userInfo;
+    private readonly IUserInfo userInfo = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
-    private readonly IShortTermRaceModel? shortTermRaceModel;
+    private readonly IShortTermRaceModel shortTermRaceModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? tutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame tutorialNotifierOutGame = null!;
 
     [Inject]
-    private readonly IEventBurstModel? eventBurstModel;
+    private readonly IEventBurstModel eventBurstModel = null!;
 
     [Inject]
-    private readonly IAttendanceEventModel? attendanceEventModel;
+    private readonly IAttendanceEventModel attendanceEventModel = null!;
 
     [Inject]
-    private readonly ISeasonAttendanceEventModel? seasonAttendanceEventModel;
+    private readonly ISeasonAttendanceEventModel seasonAttendanceEventModel = null!;
 
     [Part]
     private readonly CharacterViewImagePresenter? characterViewImagePresenter;
@@ -125,12 +125,12 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
         buttonArenaInfoPresenter?.HideOnHide(this).Show();
         buttonQuestPresenter?.HideOnHide(this).Show();
         tutorialModel
-            ?.MainTutorialStep.Where(static step => step == EMainTutorialStep.CompleteAll)
+            .MainTutorialStep.Where(static step => step == EMainTutorialStep.CompleteAll)
             .Subscribe(_ => buttonQuestGuidePresenter?.HideOnHide(this).Show())
             .DisposeOnHide(this);
         ShowAttendance();
         eventBurstModel
-            ?.CurrentEventBurstTable.Subscribe(row =>
+            .CurrentEventBurstTable.Subscribe(row =>
             {
                 buttonEventBurstPresenter?.Hide();
                 if (row != null)
@@ -142,11 +142,11 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
         inviteButton?.BindWithShowPresenter<WindowInvitePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);
         slotTutorialPresenter?.HideOnHide(this).Show();
-        tutorialNotifierOutGame?.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
+        tutorialNotifierOutGame.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
         buttonGameModePresenter?.HideOnHide(this).Show();
         rankingButton.BindToOnClick(OnClickRanking).DisposeOnHide(this);
         shortTermRaceModel
-            ?.State.Select(state => state != EShortTermRaceState.None && tutorialModel?.IsMainComplete() != false)
+            .State.Select(state => state != EShortTermRaceState.None && tutorialModel.IsMainComplete())
             .DistinctUntilChanged()
             .Subscribe(ShowRace)
             .DisposeOnHide(this);
@@ -156,7 +156,7 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private void ShowAttendance()
     {
         attendanceEventModel
-            ?.InitComplete.Where(static isComplete => isComplete)
+            .InitComplete.Where(static isComplete => isComplete)
             .Take(1)
             .SelectMany(_ => attendanceEventModel.Enable)
             .CombineLatest(tutorialModel.ObserveMainComplete(), static (isOn, hasLearned) => isOn && hasLearned)
@@ -169,7 +169,7 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
             })
             .DisposeOnHide(this);
         seasonAttendanceEventModel
-            ?.AvailableObservable()
+            .AvailableObservable()
             .Subscribe(isOn =>
             {
                 buttonSeasonAttendanceEventPresenter?.Hide();
@@ -181,7 +181,7 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
 
     private void ShowFavorite()
     {
-        if (characterViewImagePresenter is null || userInfo is null)
+        if (characterViewImagePresenter is null)
         {
             Log.Error("-76211|ContentsOutGameBattlePresenter - userInfoModel is null");
             return;
@@ -193,20 +193,20 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
 
     /// <summary>Common cards have no pose of their own; they stand as they do in battles.</summary>
     private string GetCharacterKey(int cardId) =>
-        tableFacade?.GetTable<TableCard>().GetValue(cardId, false) is not { } card ? ""
+        tableFacade.GetTable<TableCard>().GetValue(cardId, false) is not { } card ? ""
         : string.IsNullOrEmpty(card.rid_live2d) ? card.rid_prefab ?? ""
         : card.rid_live2d;
 
     private async Task OnClickMultiPvP()
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
+        if (seasonMaintenanceProcessor.CanPlayBattle())
             await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.pvp_random);
     }
 
     private void ShowRace(bool isHeld)
     {
         if (isHeld)
-            buttonShortTermRacePresenter?.HideOnHide(this).Show(shortTermRaceModel!);
+            buttonShortTermRacePresenter?.HideOnHide(this).Show(shortTermRaceModel);
         else
             buttonShortTermRacePresenter?.Hide();
     }
@@ -214,7 +214,7 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     private async Task OnClickRanking()
     {
         await rootCanvasPresenterFactory.Open<WindowRankPresenter>(static w => w.Show(WindowRankPresenter.Tab.CrownRanking));
-        gameEventLogger?.LogEvent(EGameEventKey.SHOW_RANKING, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.SHOW_RANKING, gameEventLogger.MakeDefaultParam());
     }
 
     private Task OnClickMultiInf() => rootCanvasPresenterFactory.Open<WindowGameModePresenter>(static window => window.Show());

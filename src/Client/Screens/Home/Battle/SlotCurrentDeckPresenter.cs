@@ -13,7 +13,7 @@ public sealed class SlotCurrentDeckPresenter : Presenter
     private readonly IPresetModel presetModel = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
@@ -48,6 +48,6 @@ public sealed class SlotCurrentDeckPresenter : Presenter
         if (card is null)
             slot.Hide();
         else
-            slot.HideOnHide(this).Show(card, runeManager?.GetRunes(card.Id) ?? [], EWindowCardInfoMode.DeckType);
+            slot.HideOnHide(this).Show(card, runeManager.GetRunes(card.Id), EWindowCardInfoMode.DeckType);
     }
 }

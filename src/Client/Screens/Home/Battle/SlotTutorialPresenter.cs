@@ -16,13 +16,13 @@ public sealed class SlotTutorialPresenter : Presenter
     private const int RewardBox = 1050100;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierOutGame? mainTutorialNotifierOutGame;
+    private readonly ITutorialNotifierOutGame mainTutorialNotifierOutGame = null!;
 
     [Inject]
-    private readonly TooltipManager? tooltipManager;
+    private readonly TooltipManager tooltipManager = null!;
 
     [Part]
     private readonly BarImageScaler? gauge;
@@ -44,13 +44,13 @@ public sealed class SlotTutorialPresenter : Presenter
 
     protected override void OnSetup()
     {
-        if (tutorialModel is null || tutorialModel.IsMainComplete())
+        if (tutorialModel.IsMainComplete())
         {
             Hide();
             return;
         }
 
-        mainTutorialNotifierOutGame?.OnShowOutGameBattleUIComplete(tutorialPlayButton, vBoxTargetUI, combatButtonTargetUI);
+        mainTutorialNotifierOutGame.OnShowOutGameBattleUIComplete(tutorialPlayButton, vBoxTargetUI, combatButtonTargetUI);
         SetGauge(tutorialModel.MainCombatCount.CurrentValue);
         tutorialModel.MainCombatCount.Skip(1).Subscribe(this, static (count, slot) => slot.TweenGauge(count)).DisposeOnHide(this);
         tutorialModel
@@ -62,7 +62,7 @@ public sealed class SlotTutorialPresenter : Presenter
     }
 
     private void ShowRewardBox(TooltipTrigger.Param at) =>
-        tooltipManager?.Show<TooltipBoxInfoPresenter>(at, static box => box.Show(RewardBox, 0), this).FireAndForget();
+        tooltipManager.Show<TooltipBoxInfoPresenter>(at, static box => box.Show(RewardBox, 0), this).FireAndForget();
 
     private void SetGauge(int count)
     {

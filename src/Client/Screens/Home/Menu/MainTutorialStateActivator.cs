@@ -11,7 +11,7 @@ public sealed class MainTutorialStateActivator : Component
     private IDisposable? following;
 
     [Inject]
-    private readonly ITutorialModel? tutorialModel;
+    private readonly ITutorialModel tutorialModel = null!;
 
     protected override void OnStart() =>
         following = tutorialModel

@@ -18,7 +18,7 @@ public sealed class TooltipMainMenuPresenter : Presenter
     private readonly IReleaseNotePopupProcessor releaseNotePopupProcessor = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
     private readonly ISeasonModel seasonModel = null!;
@@ -62,7 +62,7 @@ public sealed class TooltipMainMenuPresenter : Presenter
                 Hide();
                 open().FireAndForget();
                 if (key is { } logged)
-                    gameEventLogger?.LogEvent(logged, gameEventLogger.MakeDefaultParam());
+                    gameEventLogger.LogEvent(logged, gameEventLogger.MakeDefaultParam());
             })
             .DisposeOnHide(this);
 }

@@ -19,7 +19,7 @@ public sealed class WindowReleaseNotePresenter : WindowPresenter
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly LanguageConfig? languageConfig;
+    private readonly LanguageConfig languageConfig = null!;
 
     [Part]
     private readonly Label versionText = null!;
@@ -48,6 +48,6 @@ public sealed class WindowReleaseNotePresenter : WindowPresenter
         nextButton.SetActive(page < notes.Count - 1);
         var note = notes.ElementAtOrDefault(page);
         versionText.Text = note?.version ?? "";
-        contentText.Text = note?.GetContentString(languageConfig?.CurrentLanguageCode ?? ELanguageCode.en) ?? "";
+        contentText.Text = note?.GetContentString(languageConfig.CurrentLanguageCode) ?? "";
     }
 }

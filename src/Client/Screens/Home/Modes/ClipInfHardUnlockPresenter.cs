@@ -8,7 +8,7 @@ using Vorn.Tiel.Platform;
 public sealed class ClipInfHardUnlockPresenter : Presenter
 {
     [Inject]
-    private readonly ServerCacheModel? serverCacheModel;
+    private readonly ServerCacheModel serverCacheModel = null!;
 
-    protected override void OnSetup() => serverCacheModel?.ContentOpen.SetInfHardContentConfirm(true);
+    protected override void OnSetup() => serverCacheModel.ContentOpen.SetInfHardContentConfirm(true);
 }

@@ -24,7 +24,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private readonly IRewardedAdProcessor? rewardedAdProcessor;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
     private readonly IGameTicketModel gameTicketModel = null!;
@@ -48,7 +48,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private readonly SceneProcessor sceneProcessor = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
     private readonly ServerResponseMap serverResponseMap = null!;
@@ -210,13 +210,13 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private async Task OnClickRandomMatch()
     {
         var mode = IsHard ? GameMode.inf_hard_random : GameMode.inf_random;
-        if (seasonMaintenanceProcessor?.CanPlayBattle() != false && systemMessage.AllowsDeck(mode, presetModel, tableFacade))
+        if (seasonMaintenanceProcessor.CanPlayBattle() && systemMessage.AllowsDeck(mode, presetModel, tableFacade))
             await sceneProcessor.MatchAndChangeScene(hrGame, mode);
     }
 
     private async Task OnClickClanMatch()
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
+        if (seasonMaintenanceProcessor.CanPlayBattle())
             await rootCanvasPresenterFactory.Open<WindowModeFriendSelectPresenter>(static w =>
                 w.Show(GameMode.inf_clan, GameMode.inf_friend)
             );

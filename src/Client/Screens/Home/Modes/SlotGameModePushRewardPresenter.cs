@@ -15,7 +15,7 @@ public sealed class SlotGameModePushRewardPresenter : Presenter<PushGameModeRewa
     private readonly TooltipManager tooltipManager = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -54,7 +54,7 @@ public sealed class SlotGameModePushRewardPresenter : Presenter<PushGameModeRewa
                     )
                     .FireAndForget();
                 break;
-            case PushGameModeRewardSlotState.Receivable when obtainResourceProcessor != null:
+            case PushGameModeRewardSlotState.Receivable:
                 await obtainResourceProcessor.Process(this, reward.ItemId, 1, reward.RequestGetReward(), Transform, false);
                 break;
         }

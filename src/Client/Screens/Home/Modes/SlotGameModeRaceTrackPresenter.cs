@@ -31,7 +31,7 @@ public sealed class SlotGameModeRaceTrackPresenter : Presenter
     private readonly IPresetModel presetModel = null!;
 
     [Inject]
-    private readonly ISeasonMaintenanceProcessor? seasonMaintenanceProcessor;
+    private readonly ISeasonMaintenanceProcessor seasonMaintenanceProcessor = null!;
 
     [Inject]
     private readonly HRGame hrGame = null!;
@@ -126,16 +126,13 @@ public sealed class SlotGameModeRaceTrackPresenter : Presenter
 
     private async Task OnClickRandomMatch()
     {
-        if (
-            seasonMaintenanceProcessor?.CanPlayBattle() != false
-            && systemMessage.AllowsDeck(GameMode.racetrack_random, presetModel, tableFacade)
-        )
+        if (seasonMaintenanceProcessor.CanPlayBattle() && systemMessage.AllowsDeck(GameMode.racetrack_random, presetModel, tableFacade))
             await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.racetrack_random);
     }
 
     private async Task OnClickClanMatch()
     {
-        if (seasonMaintenanceProcessor?.CanPlayBattle() != false)
+        if (seasonMaintenanceProcessor.CanPlayBattle())
             await rootCanvasPresenterFactory.Open<WindowModeFriendSelectPresenter>(static w =>
                 w.Show(GameMode.racetrack_clan, GameMode.racetrack_friend)
             );

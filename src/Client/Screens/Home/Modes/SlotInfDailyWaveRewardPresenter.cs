@@ -25,10 +25,10 @@ public sealed class SlotInfDailyWaveRewardPresenter : Presenter
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly TextSetter waveText = null!;
@@ -77,8 +77,8 @@ public sealed class SlotInfDailyWaveRewardPresenter : Presenter
         else if (tableFacade.GetTable<TableInfRewardDaily>().GetValue(infAchievementModel.InfDailyArena.CurrentValue, false) is not { } row)
             return;
         else if (!infAchievementModel.CanInfDailyReward())
-            rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, Gold, row.gold_cnt).FireAndForget();
-        else if (obtainResourceProcessor != null)
+            rewardTooltipHandler.Show(Transform, EAnchorEdge.Top, Gold, row.gold_cnt).FireAndForget();
+        else
             await obtainResourceProcessor.Process(this, Gold, row.gold_cnt, infAchievementModel.RequestInfDaily(), Transform, false);
     }
 }

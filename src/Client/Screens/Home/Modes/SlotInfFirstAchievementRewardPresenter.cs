@@ -36,10 +36,10 @@ public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
     private readonly IInfAchievementModel infAchievementModel = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly TextSetter waveText = null!;
@@ -76,8 +76,8 @@ public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
     private async Task OnClickSlot(int wave, int gold)
     {
         if (stateActivator.CurrentState == "Default")
-            rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, SlotInfDailyWaveRewardPresenter.Gold, gold).FireAndForget();
-        else if (stateActivator.CurrentState == "CanGet" && obtainResourceProcessor != null)
+            rewardTooltipHandler.Show(Transform, EAnchorEdge.Top, SlotInfDailyWaveRewardPresenter.Gold, gold).FireAndForget();
+        else if (stateActivator.CurrentState == "CanGet")
             await obtainResourceProcessor.Process(
                 this,
                 SlotInfDailyWaveRewardPresenter.Gold,

@@ -47,7 +47,7 @@ public sealed class AccountOptionPresenter : Presenter
     private readonly IExternalPageModel externalPageModel = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
     private readonly Preferences preferences = null!;
@@ -118,7 +118,7 @@ public sealed class AccountOptionPresenter : Presenter
 
     private void ShowCommunity()
     {
-        gameEventLogger?.LogEvent(EGameEventKey.SHOW_COMMUNITY, gameEventLogger.MakeDefaultParam());
+        gameEventLogger.LogEvent(EGameEventKey.SHOW_COMMUNITY, gameEventLogger.MakeDefaultParam());
         externalPageModel.ShowUrl(CommunityUrl, false);
     }
 
@@ -245,7 +245,7 @@ public sealed class AccountOptionPresenter : Presenter
         }
 
         TermsAgreeUtils.SetLastAgreeTermsVersion(preferences, 0);
-        gameEventLogger?.LogEvent(key);
+        gameEventLogger.LogEvent(key);
         await shutDownHandler.DoShutDownWithNoMessage();
     }
 

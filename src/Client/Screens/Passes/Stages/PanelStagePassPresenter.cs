@@ -17,10 +17,10 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly ObtainResourceProcessor? obtainResourceProcessor;
+    private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     /// <summary>"Bought" or "ForSale".</summary>
     [Part]
@@ -58,7 +58,7 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
                 false,
                 _ =>
                 {
-                    rewardTooltipHandler?.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, bonus).FireAndForget();
+                    rewardTooltipHandler.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, bonus).FireAndForget();
                     return Observable.Empty<Unit>();
                 }
             );
@@ -106,10 +106,7 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
 
     private async Task Obtain(ItemInfo item, Task<(bool Success, List<ItemInfo>? Items)> request, PresenterBase from)
     {
-        if (obtainResourceProcessor is null)
-            await request;
-        else
-            await obtainResourceProcessor.Process(this, item.ItemId, item.ItemCount, GetItems(request), from.Transform, false);
+        await obtainResourceProcessor.Process(this, item.ItemId, item.ItemCount, GetItems(request), from.Transform, false);
     }
 
     private static async Task<List<ItemInfo>?> GetItems(Task<(bool Success, List<ItemInfo>? Items)> request) =>

@@ -13,7 +13,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotStagePassRewardPresenter : Presenter<StagePass, PassRewardInfo, Func<Task>>
 {
     [Inject]
-    private readonly RewardTooltipHandler? rewardTooltipHandler;
+    private readonly RewardTooltipHandler rewardTooltipHandler = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -50,7 +50,7 @@ public sealed class SlotStagePassRewardPresenter : Presenter<StagePass, PassRewa
             case EReceiveState.Received:
                 break;
             default:
-                rewardTooltipHandler?.Show(Transform, EAnchorEdge.Top, info.Reward).FireAndForget();
+                rewardTooltipHandler.Show(Transform, EAnchorEdge.Top, info.Reward).FireAndForget();
                 break;
         }
 

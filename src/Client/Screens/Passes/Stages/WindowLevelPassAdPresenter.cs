@@ -14,10 +14,10 @@ public sealed class WindowLevelPassAdPresenter : Presenter<IObserver<EConfirmRes
     private readonly ILevelPassModel levelPassModel = null!;
 
     [Inject]
-    private readonly LevelStagePass? pass;
+    private readonly LevelStagePass pass = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -43,7 +43,7 @@ public sealed class WindowLevelPassAdPresenter : Presenter<IObserver<EConfirmRes
         bool isWanted = result == EConfirmResult.Yes;
         asker.OnNext(result);
         asker.OnCompleted();
-        gameEventLogger?.LogEvent(
+        gameEventLogger.LogEvent(
             EGameEventKey.SHOW_LEVEL_PASS_AD,
             gameEventLogger.MakeDefaultParam().AddKeyValue("event_result", isWanted ? "true" : "false")
         );
@@ -51,6 +51,6 @@ public sealed class WindowLevelPassAdPresenter : Presenter<IObserver<EConfirmRes
             return;
 
         window.Show();
-        pass?.LogShown("ad");
+        pass.LogShown("ad");
     }
 }

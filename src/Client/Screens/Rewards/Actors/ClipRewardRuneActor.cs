@@ -22,7 +22,7 @@ public class ClipRewardRuneActor : ClipRewardItemActor
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Part]
     private readonly SlotRuneRewardPresenter? slotRunePresenter;
@@ -63,7 +63,7 @@ public class ClipRewardRuneActor : ClipRewardItemActor
         }
 
         var type = (ERuneType)row.type;
-        var rune = runeManager?.GetRune(itemId);
+        var rune = runeManager.GetRune(itemId);
         int level = rune?.Level.Value ?? 0;
         slotRunePresenter?.Show(row.id_card, type, itemCount);
         typeActivator.SetState($"{type}");

@@ -15,7 +15,7 @@ public abstract class ClipOneCardPresenter : ClipOneRewardPresenter
     private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Part]
     private readonly ClipRewardCardActor cardActor = null!;
@@ -24,7 +24,7 @@ public abstract class ClipOneCardPresenter : ClipOneRewardPresenter
 
     protected override bool IsNew(int itemId) => cardDeckQuery.IsNewCard(itemId);
 
-    protected override Task Introduce(int itemId) => rewardSequenceProcessor?.PlayNewCardSequence(itemId) ?? Task.CompletedTask;
+    protected override Task Introduce(int itemId) => rewardSequenceProcessor.PlayNewCardSequence(itemId);
 }
 
 /// <summary>A card that the player knew to get.</summary>

@@ -20,10 +20,10 @@ public sealed class ClipBoxRewardPresenter : ClipOpenBoxPresenter<EBoxType, List
     private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly ILuckyBoxModel? luckyBoxModel;
+    private readonly ILuckyBoxModel luckyBoxModel = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     protected override void OnSetup(EBoxType boxType, List<ItemInfo> items, int count)
     {
@@ -71,16 +71,9 @@ public sealed class ClipBoxRewardPresenter : ClipOpenBoxPresenter<EBoxType, List
                 category,
                 TableFacade.GetCardGrade(itemId),
                 cardDeckQuery.IsNewCard(itemId),
-                boxType == EBoxType.LuckyCard && luckyBoxModel?.IsLuckyCard(itemId) == true
+                boxType == EBoxType.LuckyCard && luckyBoxModel.IsLuckyCard(itemId)
             ),
-            EItemCategory.rune => new BoxReward(
-                itemId,
-                count,
-                category,
-                ECardGrade.Undefined,
-                runeManager?.IsNewRune(itemId) == true,
-                false
-            ),
+            EItemCategory.rune => new BoxReward(itemId, count, category, ECardGrade.Undefined, runeManager.IsNewRune(itemId), false),
             _ => new BoxReward(itemId, count, category, ECardGrade.Undefined, false, false),
         };
     }

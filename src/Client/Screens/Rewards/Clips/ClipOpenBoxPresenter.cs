@@ -23,7 +23,7 @@ public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
     private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
 
     [Inject]
-    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Part]
     private readonly SceneObject boxNode = null!;
@@ -121,7 +121,7 @@ public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
     {
         if (!reward.IsNew)
             await Task.Delay(TimeSpan.FromSeconds(skipDelayNext), Stage.TimeProvider, showing);
-        else if (reward.Category == EItemCategory.card && rewardSequenceProcessor is not null)
+        else if (reward.Category == EItemCategory.card)
             await rewardSequenceProcessor.PlayNewCardSequence(reward.ItemId).While(showing);
 
         box.Promise(next);

@@ -17,10 +17,10 @@ public sealed class ClipUserLevelUpPresenter : Presenter<int>
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
-    private readonly ILevelPassModel? levelPassModel;
+    private readonly ILevelPassModel levelPassModel = null!;
 
     [Part]
     private readonly Label? levelText;
@@ -40,8 +40,8 @@ public sealed class ClipUserLevelUpPresenter : Presenter<int>
         titleText?.SetText("account_level_up");
         int challengeLevel = tableFacade.GetTable<TableCommon>().GetIntValueOrDefault("challenge_req_user_level", UsualChallengeLevel);
         challengeTextRoot.SetActiveIfNotNull(level == challengeLevel);
-        levelPassTextRoot.SetActiveIfNotNull((int?)levelPassModel?.LevelPassStage.CurrentValue >= level);
+        levelPassTextRoot.SetActiveIfNotNull((int?)levelPassModel.LevelPassStage.CurrentValue >= level);
         if (Enum.TryParse<EGameEventKey>($"LV_{level}", out var key))
-            gameEventLogger?.LogEvent(key);
+            gameEventLogger.LogEvent(key);
     }
 }

@@ -8,14 +8,14 @@ using Vorn.Tiel.Platform.Layouts;
 public abstract class ClipOneRunePresenter : ClipOneRewardPresenter
 {
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Part]
     private readonly ClipRewardRuneActor clipRewardRuneActor = null!;
 
     protected override ClipRewardItemActor Actor => clipRewardRuneActor;
 
-    protected override bool IsNew(int itemId) => runeManager?.IsNewRune(itemId) == true;
+    protected override bool IsNew(int itemId) => runeManager.IsNewRune(itemId);
 }
 
 /// <summary>A rune that the player knew to get.</summary>

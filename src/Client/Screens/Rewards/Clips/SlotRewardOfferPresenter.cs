@@ -28,7 +28,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
     private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Part]
     private readonly Button slotButton = null!;
@@ -78,12 +78,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
             .BindToOnClick(async () =>
             {
                 var window = await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(w =>
-                    w.HideOnHide(this)
-                        .Show(
-                            card,
-                            runeManager?.GetRunes(cardId) ?? InfoRuneModel.GetRunes(cardId, tableFacade),
-                            WindowCardMode.Create(EWindowCardInfoMode.SelectType)
-                        )
+                    w.HideOnHide(this).Show(card, runeManager.GetRunes(cardId), WindowCardMode.Create(EWindowCardInfoMode.SelectType))
                 );
                 window?.OnReceiveAsObservable.Take(1).Subscribe(_ => Take(window, cardId, onTake)).DisposeOnHide(window);
             })
@@ -92,9 +87,9 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
 
     private void ShowRune(tc_rune row, Action<int> onTake)
     {
-        var rune = runeManager?.GetRune(row.id_rune);
+        var rune = runeManager.GetRune(row.id_rune);
         ShowPicture(row.id_card, row.GetRuneType());
-        newMark.SetActive(runeManager?.IsOwnedRune(row.id_rune) == false);
+        newMark.SetActive(!runeManager.IsOwnedRune(row.id_rune));
         bool canRise = rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
         lockedCountText.SetActive(!canRise);
         lockedCountText.Text = $"{rune?.Count.CurrentValue ?? 0}";

@@ -22,13 +22,13 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly IRuneManager? runeManager;
+    private readonly IRuneManager runeManager = null!;
 
     [Inject]
-    private readonly ICardDeckQuery? cardDeckQuery;
+    private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     /// <summary>The card's own level, which the lent one covers.</summary>
     [Part]
@@ -57,7 +57,7 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
         if (tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is not { } row)
             return;
 
-        var runes = runeManager?.GetRunes(card.Id) ?? [];
+        var runes = runeManager.GetRunes(card.Id);
         var levels = card.Level.CombineLatest(card.BoosterLevel, static (own, lent) => (Own: own, Lent: lent));
         levels.Subscribe(now => ShowLevel(now.Own, now.Lent)).DisposeOnHide(this);
         isBooster
@@ -65,11 +65,9 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
             .Subscribe(isBoosted => boosterMark.SetActiveIfNotNull(isBoosted))
             .DisposeOnHide(this);
         isBooster
-            .CombineLatest(seasonModel?.Arena ?? Observable.Return(0), static (isBoosted, arena) => (isBoosted, arena))
+            .CombineLatest(seasonModel.Arena, static (isBoosted, arena) => (isBoosted, arena))
             .Subscribe(now =>
-                boosterLevelRoot.SetActiveIfNotNull(
-                    now.isBoosted && (now.arena >= row.arena || (cardDeckQuery?.IsOwnedCard(card.Id) ?? false))
-                )
+                boosterLevelRoot.SetActiveIfNotNull(now.isBoosted && (now.arena >= row.arena || cardDeckQuery.IsOwnedCard(card.Id)))
             )
             .DisposeOnHide(this);
         card.IsActiveSpecialRune.CombineLatest(card.BoosterSpecialRuneLevel, static (isActive, lent) => isActive || lent > 0)

@@ -19,13 +19,13 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ICardDeckQuery? cardDeckQuery;
+    private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Inject]
-    private readonly IPresetModel? presetModel;
+    private readonly IPresetModel presetModel = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     [Part]
     private readonly SlotCardPresenter slotCardPresenter = null!;
@@ -57,10 +57,10 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
     {
         slotCardPresenter.HideOnHide(this).Show(card);
         ShowOwned(card.Id);
-        presetModel?.OnAddCard.Where(card.Id, static (added, id) => added.Id == id).Subscribe(c => ShowOwned(c.Id)).DisposeOnHide(this);
+        presetModel.OnAddCard.Where(card.Id, static (added, id) => added.Id == id).Subscribe(c => ShowOwned(c.Id)).DisposeOnHide(this);
         if (arenaText != null && tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is { arena: var needed })
             seasonModel
-                ?.Arena.Subscribe(arena =>
+                .Arena.Subscribe(arena =>
                     arenaText.Set(arena >= needed ? TextSetter.FromRawText("") : TextSetter.FromFormat("arena", needed))
                 )
                 .DisposeOnHide(this);
@@ -69,7 +69,7 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
 
     private void ShowOwned(int cardId)
     {
-        bool isOwned = cardDeckQuery?.IsOwnedCard(cardId) ?? false;
+        bool isOwned = cardDeckQuery.IsOwnedCard(cardId);
         stateActivator?.SetState(isOwned ? "owned" : "unowned");
         arenaText.SetActiveIfNotNull(!isOwned);
         grayScaleController?.SetGrayScale(!isOwned);

@@ -34,7 +34,7 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     private readonly IGameCoinModel coinModel = null!;
 
     [Inject]
-    private readonly IInviteEntryModel? inviteEntryModel;
+    private readonly IInviteEntryModel inviteEntryModel = null!;
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
@@ -185,7 +185,7 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
         var answer = new Answer<EConfirmResult>();
         var info = new GameCoinChargingInfo(gameCoinType, price, gameEventLoggerParamButtonType);
         WindowShopLackPresenterBase? window =
-            gameCoinType == EGameCoinType.Gem && inviteEntryModel?.InviteEntryCount.CurrentValue < FriendsToInvite
+            gameCoinType == EGameCoinType.Gem && inviteEntryModel.InviteEntryCount.CurrentValue < FriendsToInvite
                 ? await rootCanvasPresenterFactory.Create<WindowShopLackInvitePresenter>()
                 : await rootCanvasPresenterFactory.Create<WindowShopLackPresenter>();
         if (window?.Show(info, answer) is null)

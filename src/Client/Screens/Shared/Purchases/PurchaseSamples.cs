@@ -45,7 +45,7 @@ internal static class PurchaseSamples
 
     public static void AddCoins(Context services)
     {
-        if (services.TryResolve<IGameCoinModel>() is null)
+        if (GameStandIns.Lacks<IGameCoinModel>(services))
             services.RegisterInstance<IGameCoinModel>(new Coins());
     }
 

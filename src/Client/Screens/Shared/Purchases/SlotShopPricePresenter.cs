@@ -22,7 +22,7 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly IInAppPurchaseProcessor? inAppPurchaseProcessor;
+    private readonly IInAppPurchaseProcessor inAppPurchaseProcessor = null!;
 
     [Part]
     private readonly Label? gameCoinPriceText;
@@ -70,5 +70,5 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
 
     /// <summary>In the player's currency, as the store writes it.</summary>
     private string? FindPrice(int productId) =>
-        tableFacade.GetMarketProductId(productId) is { } sku ? inAppPurchaseProcessor?.GetPriceWithCurrencySymbol(sku) : null;
+        tableFacade.GetMarketProductId(productId) is { } sku ? inAppPurchaseProcessor.GetPriceWithCurrencySymbol(sku) : null;
 }

@@ -23,13 +23,13 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
     private readonly IGameCoinModel gameCoinModel = null!;
 
     [Inject]
-    private readonly INavigationOutGameModel? navigationOutGameModel;
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Inject]
-    private readonly IShopMoveHelper? moveHelper;
+    private readonly IShopMoveHelper moveHelper = null!;
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
     private readonly ConfirmBinder confirmBinder = null!;
@@ -54,10 +54,10 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
     {
         if (result == EConfirmResult.Yes)
         {
-            navigationOutGameModel?.RequestSelect(ENavigationType.Shop);
+            navigationOutGameModel.RequestSelect(ENavigationType.Shop);
             if (info.GameCoinType is EGameCoinType.Gem or EGameCoinType.Gold)
-                moveHelper?.MoveTo(info.GameCoinType == EGameCoinType.Gem ? EShopId.ShopGem : EShopId.ShopGold, notEnough);
-            gameEventLogger?.LogEvent(EGameEventKey.GO_TO_SHOP_BY_CHARGING, Describe(info, notEnough));
+                moveHelper.MoveTo(info.GameCoinType == EGameCoinType.Gem ? EShopId.ShopGem : EShopId.ShopGold, notEnough);
+            gameEventLogger.LogEvent(EGameEventKey.GO_TO_SHOP_BY_CHARGING, Describe(info, notEnough));
             LogResult(info, notEnough, "goto_shop");
         }
         else if (result == EConfirmResult.Cancel)
@@ -67,12 +67,12 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
     }
 
     protected void LogResult(GameCoinChargingInfo info, int notEnough, string result) =>
-        gameEventLogger?.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", result));
+        gameEventLogger.LogEvent(EGameEventKey.SHOW_LACK_COIN, Describe(info, notEnough).AddKeyValue("event_result", result));
 
     private List<KeyValuePair<string, string>> Describe(GameCoinChargingInfo info, int notEnough)
     {
         string purpose = info.ChargeTypeEventParamName;
-        return gameEventLogger!
+        return gameEventLogger
             .MakeDefaultParam()
             .AddKeyValue("coinType", $"{info.GameCoinType}")
             .AddKeyValue("chargeType", string.IsNullOrEmpty(purpose) ? "undefined" : purpose)

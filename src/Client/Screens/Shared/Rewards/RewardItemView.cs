@@ -18,7 +18,7 @@ public sealed class RewardItemView : Component
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISeasonModel? seasonModel;
+    private readonly ISeasonModel seasonModel = null!;
 
     /// <summary>Shows the image and the count that suit the kind of item.</summary>
     [Part]
@@ -50,7 +50,7 @@ public sealed class RewardItemView : Component
     public void Show(int rewardId, int count, RewardErrors errors)
     {
         Stage.Contexts.Inject(this);
-        int itemId = tableFacade.GetRealItemId(rewardId, seasonModel?.Arena.CurrentValue ?? 0);
+        int itemId = tableFacade.GetRealItemId(rewardId, seasonModel.Arena.CurrentValue);
         var category = tableFacade.GetRealItemCategory(itemId);
         itemActivator.SetActive(category);
         switch (category)

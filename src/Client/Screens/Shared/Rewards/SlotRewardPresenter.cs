@@ -18,7 +18,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<Unit, Observable<Unit>>?>, IPoolItem
 {
     [Inject]
-    private readonly TableFacade? tableFacade;
+    private readonly TableFacade tableFacade = null!;
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
@@ -77,9 +77,6 @@ public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<U
 
     protected override void OnSetup(int itemId, int count, bool isNew, bool isLucky, Func<Unit, Observable<Unit>>? asyncOnClick)
     {
-        if (tableFacade is null)
-            return;
-
         BindButton(asyncOnClick);
         var category = tableFacade.GetTable<TableItem>().GetValue(itemId, false).GetItemCategory();
         bool isCard = category == EItemCategory.card;

@@ -14,7 +14,7 @@ public sealed class ButtonQuestStateSetter : Component
     private INotiInfo[] notiInfos = [];
 
     [Inject]
-    private readonly INotiModel? notiModel;
+    private readonly INotiModel notiModel = null!;
 
     [Part]
     private readonly ENotiType[] notiTypes = [];
@@ -26,7 +26,7 @@ public sealed class ButtonQuestStateSetter : Component
 
     protected override void OnStart()
     {
-        notiInfos = notiModel is null ? [] : [.. notiTypes.Select(notiModel.GetNotiInfo).OfType<INotiInfo>()];
+        notiInfos = [.. notiTypes.Select(notiModel.GetNotiInfo).OfType<INotiInfo>()];
         foreach (var info in notiInfos)
             bindDisposables.Add(info.Value.Skip(1).Subscribe(this, static (_, setter) => setter.UpdateState()));
         UpdateState();

@@ -21,7 +21,7 @@ public sealed class SlotNotiSetter : Component
     private bool isReady;
 
     [Inject]
-    private readonly INotiModel? notiModel;
+    private readonly INotiModel notiModel = null!;
 
     [Part]
     private readonly ENotiType[] notiTypes = [];
@@ -76,7 +76,7 @@ public sealed class SlotNotiSetter : Component
         if (!isReady)
             return;
 
-        infos = notiModel is null ? [] : [.. asked.Select(ask => ask(notiModel)).OfType<INotiInfo>()];
+        infos = [.. asked.Select(ask => ask(notiModel)).OfType<INotiInfo>()];
         changes.Disposable = Disposable.Combine([
             .. infos.Select(info => info.Value.Skip(1).Subscribe(this, static (_, badge) => badge.Refresh())),
         ]);

@@ -10,9 +10,11 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("picture")]
 public sealed class BandIconSetter : Component
 {
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly TableFacade? tableFacade;
 
+    /// <inheritdoc cref="tableFacade"/>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 

@@ -8,6 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("BandImage")]
 public sealed class BandImageSetter : Component
 {
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly TableFacade? tableFacade;
 

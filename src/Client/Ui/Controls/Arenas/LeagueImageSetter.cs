@@ -8,6 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("picture")]
 public sealed class LeagueImageSetter : Component
 {
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 

@@ -16,6 +16,7 @@ public sealed class CycleButton : Component
     private IReadOnlyList<Mode> modes = [];
     private int defaultIndex;
 
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 

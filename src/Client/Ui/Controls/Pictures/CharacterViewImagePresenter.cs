@@ -21,7 +21,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     private bool isNew;
 
     [Inject]
-    private readonly IGraphicOptionController? graphicOptionController;
+    private readonly IGraphicOptionController graphicOptionController = null!;
 
     /// <summary>Where a tap reaches the character.</summary>
     [Part]
@@ -55,7 +55,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     {
         isNew = true;
         resourceKey.Subscribe(this, static (key, view) => view.ShowCharacter(key)).DisposeOnHide(this);
-        graphicOptionController?.EnableCharacterView.Subscribe(this, static (moves, view) => view.Move(moves)).DisposeOnHide(this);
+        graphicOptionController.EnableCharacterView.Subscribe(this, static (moves, view) => view.Move(moves)).DisposeOnHide(this);
         foreach (var button in clickRects ?? [])
             button.OnClick.Subscribe(this, static (_, view) => view.PlayEmotion()).DisposeOnHide(this);
     }

@@ -10,6 +10,7 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("picture")]
 public sealed class ImageSetter : Component
 {
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 

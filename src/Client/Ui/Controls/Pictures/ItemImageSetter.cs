@@ -9,6 +9,7 @@ using Vorn.Tiel.Table;
 [JoinsParts("picture")]
 public sealed class ItemImageSetter : Component
 {
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly TableFacade? tableFacade;
 

@@ -16,6 +16,7 @@ public sealed class ClanImageSetter : Component
     [Part]
     private readonly SceneObject? emptyImage;
 
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 

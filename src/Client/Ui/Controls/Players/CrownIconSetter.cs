@@ -14,9 +14,11 @@ public sealed class CrownIconSetter : Component
     private readonly CompositeDisposable compositeDisposable = [];
     private int calls;
 
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 
+    /// <inheritdoc cref="spriteAssetContainer"/>
     [Inject]
     private readonly ICrownRecordModel? crownRecordModel;
 

@@ -8,6 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 [JoinsParts("note")]
 public sealed class VersionTextSetter : Component
 {
+    /// <summary>None in scenes without a login.</summary>
     [Inject]
     private readonly GameConfig? gameConfig;
 

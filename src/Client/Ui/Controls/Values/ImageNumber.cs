@@ -11,6 +11,7 @@ public sealed class ImageNumber : Component
 {
     private const string Digits = "UI_Push_Num";
 
+    /// <summary>None before it wakes, and it may be filled while it is still switched off.</summary>
     [Inject]
     private readonly ISpriteAssetContainer? spriteAssetContainer;
 
