@@ -47,7 +47,7 @@ public sealed class SoundTests : StageTest
         system.SuspendSFX = false;
         Assert.True(suspended.IsCompletedSuccessfully);
 
-        var onItsWay = Play(Legendary);
+        var onItsWay = Play(new AssetReference("challenge_lose")); // which no other test has had made
         Assert.False(onItsWay.IsCompleted);
         system.PurgeSFX();
         StepUntil(() => onItsWay.IsCompletedSuccessfully || system.Device.Running > 0);

@@ -20,13 +20,13 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     private CancellationTokenSource? life;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     /// <summary>What this object has of its own.</summary>
     public List<T> Entries { get; init; } = [];
 
     /// <summary>Whether effects can be held now.</summary>
-    public bool available => vfxSystem != null && IsActiveAndEnabled;
+    public bool available => IsActiveAndEnabled;
 
     /// <summary>Cancelled when the player is switched off; then there is a new one.</summary>
     public CancellationToken Cancellation => (life ??= new CancellationTokenSource()).Token;
@@ -98,9 +98,6 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
 
     protected override void OnWake()
     {
-        if (vfxSystem is null)
-            return;
-
         foreach (var component in Object.Components)
             if (component is IVFXPlayerExtension extension)
                 extension.OnAwake(vfxSystem);
@@ -117,7 +114,7 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     internal void Play(string id, VFXData data, SceneObject? target, CancellationToken cancellation, in VFXPlayerParameter parameter)
     {
         var on = target ?? Object;
-        if (vfxSystem is null || cancellation.IsCancellationRequested || data.AssetKey.Length == 0 || !on.IsAlive())
+        if (cancellation.IsCancellationRequested || data.AssetKey.Length == 0 || !on.IsAlive())
             return;
 
         var flags = parameter.Param | data.param;
@@ -144,7 +141,7 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     private void Play<TOther>(string id, VFXPlayerBase<TOther> player, SceneObject? target, in VFXPlayerParameter parameter)
         where TOther : VFXData
     {
-        if (vfxSystem is null || id.Length == 0)
+        if (id.Length == 0)
             return;
 
         bool isOwn = false;

@@ -62,7 +62,7 @@ public abstract class BattleBench : BattleTest
     }
 
     /// <summary>What the windows of a battle's scene see of it.</summary>
-    protected static InGameModel CreateModel(HRMain main)
+    protected internal static InGameModel CreateModel(HRMain main)
     {
         var (ally, enemy) = (main.GetPlayer(FactionType.Ally)!, main.GetPlayer(FactionType.Enemy)!);
         return new InGameModel(

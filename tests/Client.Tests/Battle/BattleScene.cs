@@ -1,9 +1,15 @@
 namespace Vorn.Tiel.HostRender;
 
 using global::System;
+using global::System.IO;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+using Vorn.Tiel.UI.Samples;
 
 /// <summary>The scene of a battle with its services and both sides, and nothing to see.</summary>
 public sealed class BattleScene
@@ -14,7 +20,7 @@ public sealed class BattleScene
     public BattleScene(Stage stage, HRGame game, Action<SceneObject, FactionType>? dress = null)
     {
         this.stage = stage;
-        Context = stage.Contexts.Create("ingame");
+        Context = stage.Contexts.Create("ingame").LinkTo(CreateUsual());
         Context.RegisterInstance(new HREventSystem());
         Context.RegisterParentInstance(game);
         Context.RegisterParentInstance<ITickObserver>(game);
@@ -54,6 +60,59 @@ public sealed class BattleScene
         if (connecting.IsFaulted)
             connecting.GetAwaiter().GetResult();
         Assert.True(Main.GameReady.CurrentValue, "The views never got ready.");
+    }
+
+    /// <summary>What every battle's scene has, for tests that don't bring their own.</summary>
+    private Context CreateUsual()
+    {
+        var usual = stage.Contexts.CreateLocal();
+        usual.RegisterParentInstance(BattleTest.Tables);
+        usual.Register(static _ => PerformanceSetting.Load());
+        usual.Register(static _ => new InGameSceneParameter());
+        usual.Register(static _ => new BattlePicture());
+        usual.Register(static _ => new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
+        usual.Register(_ => BattleBench.CreateModel(Main));
+        usual.Register(static _ => StandIn.For<IInGameModel>());
+        foreach (
+            var system in new[]
+            {
+                typeof(MobSystem),
+                typeof(MobEntityFactory),
+                typeof(UnitEntityFactory),
+                typeof(TowerEntityFactory),
+                typeof(ProjectileSystem),
+                typeof(ProjectileFactory),
+                typeof(ObstacleSystem),
+                typeof(ObstacleFactory),
+            }
+        )
+            usual.Register(system, _ => Context.Make(system)!);
+
+        AddComponent<EntityRoot>();
+        AddComponent<VFXSystem>();
+        AddComponent<DamageTextManager>();
+        AddComponent<BackgroundViewData>();
+        AddComponent<RoadAnchor>();
+        AddComponent<BattleCamera>();
+        foreach (
+            var type in new[]
+            {
+                typeof(ISystemMessage),
+                typeof(ISystemPopup),
+                typeof(IBattleClips),
+                typeof(IUsableObserver),
+                typeof(IInGamePlayerScoreModel),
+                typeof(IInGameUIAnchor),
+                typeof(IShutDownStateModel),
+                typeof(ITutorialNotifierInGame),
+                typeof(IBackButtonProcessor),
+            }
+        )
+            usual.Register(type, _ => StandIn.For(type));
+        return usual;
+
+        void AddComponent<T>()
+            where T : Component, new() => usual.Register(_ => stage.Scenes.Kept.Add(new SceneObject(typeof(T).Name)).AddComponent<T>());
     }
 
     public void Close()

@@ -28,7 +28,7 @@ public abstract class BattleTest : StageTest
         Game.Initialize(Tables);
     }
 
-    protected static TableFacade Tables => Content.Value;
+    protected internal static TableFacade Tables => Content.Value;
 
     protected SteppedClock Clock { get; } = new();
 

@@ -109,6 +109,7 @@ public sealed class HudTests : BattleBench
     [Fact]
     public void Common_hits_on_a_crowd_leave_room_for_those_that_matter()
     {
+        Open();
         var numbers = new SceneObject("numbers").AddComponent<DamageTextManager>();
         Stage.Scenes.Kept.Add(numbers.Object);
         for (int i = 0; i < 20; i++)

@@ -17,13 +17,13 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     private Animator? animator;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private TableFacade? tableFacade;
+    private TableFacade tableFacade = null!;
 
     [Inject]
-    private InGameSceneParameter? inGameSceneParameter;
+    private InGameSceneParameter inGameSceneParameter = null!;
 
     /// <summary>What the opponent's side is darkened with.</summary>
     public SceneObject EnemyBackGround { get; init; } = null!;
@@ -35,9 +35,9 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     {
         HrLogger.d($"ChangeSkin faction:{faction}, skin:{skinId}");
         await Stage.NextFrame();
-        if (worldObserver != null && HrUtility.IsInfHardMode(worldObserver.GameMode))
+        if (HrUtility.IsInfHardMode(worldObserver.GameMode))
             await Apply(faction, "hard");
-        if (skinId != 0 && tableFacade != null)
+        if (skinId != 0)
             await Apply(faction, tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, true)!.rid_mat);
     }
 
@@ -68,7 +68,7 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     {
         VFXPlayer = Object.GetComponentInChildren<VFXPlayer>(true);
         animator = Object.GetComponentInChildren<Animator>(true);
-        if (animator == null || worldObserver == null || inGameSceneParameter is not { reconnected: false })
+        if (animator == null || inGameSceneParameter is not { reconnected: false })
             return;
 
         animator.SetTrigger(AnimTrigger.BeforeEnter);

@@ -28,7 +28,7 @@ public sealed class VFXStateController : HRController
     private VFXPlayer? vfxPlayer;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     [Inject]
     private IWorldObserver worldObserver = null!;
@@ -39,7 +39,7 @@ public sealed class VFXStateController : HRController
     public override void OnAwake()
     {
         base.OnAwake();
-        defines = vfxSystem?.Object.GetComponentInChildren<VFXStateDefine>(true);
+        defines = vfxSystem.Object.GetComponentInChildren<VFXStateDefine>(true);
         vfxPlayer = Object.GetComponentInChildren<VFXPlayer>(true);
     }
 

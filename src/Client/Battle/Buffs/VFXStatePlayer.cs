@@ -17,7 +17,7 @@ public sealed class VFXStatePlayer : Component, IVFXPlayerExtension
     private MobEntity? mobEntity;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     public void OnAwake(VFXSystem vfxSystem)
     {
@@ -62,7 +62,7 @@ public sealed class VFXStatePlayer : Component, IVFXPlayerExtension
     }
 
     private bool IsSlowedByRoad() =>
-        mobEntity is { MobData: { } mob } && worldObserver?.GetRoad(mobEntity.Faction).RoadData?.GetSlow(mob) is not (null or NormalSpeed);
+        mobEntity is { MobData: { } mob } && worldObserver.GetRoad(mobEntity.Faction).RoadData?.GetSlow(mob) is not (null or NormalSpeed);
 
     /// <summary>The effects of one buff on one player: off, or on.</summary>
     private sealed class BuffVFXInfo(BuffType buffType, VFXBuffFilter buffFilter, VFXPlayer player, VFXStateEntities entities, bool proj)

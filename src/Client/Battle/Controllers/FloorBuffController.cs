@@ -20,10 +20,10 @@ public sealed class FloorBuffController : Component
     private CancellationTokenSource? playing;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     /// <summary>The cell's.</summary>
     public int Index { get; init; }
@@ -31,7 +31,7 @@ public sealed class FloorBuffController : Component
     protected override void OnWake()
     {
         vfxPlayer = Object.GetComponent<VFXPlayer>();
-        dataContainer = vfxSystem?.Object.GetComponent<FloorBuffVFXDataContainer>();
+        dataContainer = vfxSystem.Object.GetComponent<FloorBuffVFXDataContainer>();
         boardEntity = Object.GetComponentInParent<BoardEntity>();
         if (dataContainer is null || boardEntity is null)
             return;
@@ -62,7 +62,7 @@ public sealed class FloorBuffController : Component
 
         cell.OnRefreshFloorBuff += Refresh;
         untilWave.Disposable = worldObserver
-            ?.Wave.Where(static wave => wave > 0)
+            .Wave.Where(static wave => wave > 0)
             .Take(1)
             .Subscribe(_ =>
             {

@@ -25,10 +25,10 @@ public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObse
     private TransformData lastTransform;
 
     [Inject]
-    private InGameSceneParameter? inGameSceneParameter;
+    private InGameSceneParameter inGameSceneParameter = null!;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     /// <summary>It shows nothing before the battle is ready.</summary>
     public BattleCamera TargetCamera { get; init; } = null!;
@@ -63,7 +63,7 @@ public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObse
                 PlayIntro(animator);
         }
 
-        worldObserver?.GameReady.Where(static isReady => isReady).Take(1).Subscribe(_ => Show()).DisposeOnEnd(this);
+        worldObserver.GameReady.Where(static isReady => isReady).Take(1).Subscribe(_ => Show()).DisposeOnEnd(this);
     }
 
     protected override void OnDestroy()
@@ -76,7 +76,7 @@ public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObse
     {
         animator.SetTrigger(AnimTrigger.BeforeEnter);
         worldObserver
-            ?.HostState.Where(static state => state == GameState.Playing)
+            .HostState.Where(static state => state == GameState.Playing)
             .Take(1)
             .Subscribe(_ => animator.SetTrigger(AnimTrigger.Enter))
             .DisposeOnEnd(this);

@@ -23,13 +23,13 @@ public sealed partial class HRMain
     private readonly List<IInGameDataInitListener> dataInitListeners = [];
 
     [Inject]
-    private IInGameModel? inGameModel;
+    private IInGameModel inGameModel = null!;
 
     [Inject]
     private ISeasonModel? seasonModel;
 
     [Inject]
-    private MobEntityFactory? mobEntityFactory;
+    private MobEntityFactory mobEntityFactory = null!;
 
     /// <summary>What bots may do; without it they may do everything.</summary>
     public AIConfig? AIConfig { get; set; }
@@ -62,11 +62,11 @@ public sealed partial class HRMain
 
         foreach (var player in players)
             await player.PreLoad();
-        if (gameData.RuleType == RuleType.Raid && mobEntityFactory != null)
+        if (gameData.RuleType == RuleType.Raid)
             await mobEntityFactory.PreloadMob(ConstRaid.GetData(gameData.GameMode.GetAttr_Int(GameModeAttr.id_raid)).IdMob, 1);
 
         LimitBots();
-        inGameModel?.OnDataInit();
+        inGameModel.OnDataInit();
         foreach (var listener in dataInitListeners)
             listener.OnDataInit(gameData);
         dataInit = true;
@@ -93,10 +93,10 @@ public sealed partial class HRMain
         (round.Value, wave.Value, bossId.Value) = (0, 0, 0);
         hostState.Value = GameState.Waiting;
         gameReady.Value = false;
-        mobSystem?.OnDisconnect();
-        projectileSystem?.OnDisconnect();
+        mobSystem.OnDisconnect();
+        projectileSystem.OnDisconnect();
         cardActionSystem?.OnDisconnect();
-        obstacleSystem?.OnDisconnect();
+        obstacleSystem.OnDisconnect();
     }
 
     /// <summary>The connection is lost, or there again. Lost, nothing moves until new data is connected.</summary>
@@ -148,7 +148,7 @@ public sealed partial class HRMain
     private FactionType GetFaction(ScheduleType scheduleType, int usn)
     {
         if (scheduleType == ScheduleType.Mob)
-            return mobSystem?.FindByUsn(usn)?.Faction ?? FactionType.Invalid;
+            return mobSystem.FindByUsn(usn)?.Faction ?? FactionType.Invalid;
 
         foreach (var player in players)
         {

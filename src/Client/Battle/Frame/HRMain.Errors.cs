@@ -26,13 +26,13 @@ public sealed partial class HRMain
     private IErrorCodeHandler? errorCodeHandler;
 
     [Inject]
-    private IShutDownStateModel? shutDownStateModel;
+    private IShutDownStateModel shutDownStateModel = null!;
 
     [Inject]
-    private ISystemMessage? systemMessage;
+    private ISystemMessage systemMessage = null!;
 
     [Inject]
-    private TableFacade? tableFacade;
+    private TableFacade tableFacade = null!;
 
     /// <summary>Whether a lost battle may be joined again. Once it may not, it never will.</summary>
     public bool CanReconnect() => canReconnect && shutDownStateModel is not { IsShutDown.CurrentValue: true };
@@ -56,7 +56,7 @@ public sealed partial class HRMain
                 canReconnect = false;
                 break;
             case TervoSkillFailed:
-                systemMessage?.ShowMessage("ingame_insufficient_board_msg");
+                systemMessage.ShowMessage("ingame_insufficient_board_msg");
                 break;
         }
     }
@@ -64,9 +64,9 @@ public sealed partial class HRMain
     /// <summary>Only if the host still waits a while later.</summary>
     private async Task ShowWaitingClip()
     {
-        int delay = tableFacade?.GetIntValueOrDefault("connection_delay_marking_tick", 0) ?? 0;
+        int delay = tableFacade.GetIntValueOrDefault("connection_delay_marking_tick", 0);
         await Task.Delay(TimeSpan.FromMilliseconds(delay), Stage.TimeProvider);
         if (hostState.Value == GameState.Waiting && !Disconnected.CurrentValue && !IsDestroyed)
-            clips?.ShowWaitingStart(hostState);
+            clips.ShowWaitingStart(hostState);
     }
 }

@@ -24,10 +24,10 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
     private IPlayerCommand command = null!;
 
     [Inject]
-    private UnitEntityFactory? unitEntityFactory;
+    private UnitEntityFactory unitEntityFactory = null!;
 
     [Inject]
-    private ProjectileFactory? projectileFactory;
+    private ProjectileFactory projectileFactory = null!;
 
     public GameMode GameMode => game.GameMode;
 
@@ -63,13 +63,13 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public int RandomSeed => game.GameData?.RandomSeed ?? 0;
 
-    public UnitEntityFactory UnitEntityFactory => unitEntityFactory!;
+    public UnitEntityFactory UnitEntityFactory => unitEntityFactory;
 
-    public ProjectileFactory ProjectileFactory => projectileFactory!;
+    public ProjectileFactory ProjectileFactory => projectileFactory;
 
     public CardActionSystem CardActionSystem => cardActionSystem!;
 
-    public ProjectileSystem ProjectileSystem => projectileSystem!;
+    public ProjectileSystem ProjectileSystem => projectileSystem;
 
     public PlayerEntity? GetPlayer(FactionType faction)
     {
@@ -128,11 +128,11 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public RoadViewData? GetRoadViewData(FactionType faction) => GetPlayerEntity(faction)?.WorldEntity.RoadEntity.RoadViewData;
 
-    public MobEntity? FindMob(int mobSn) => mobSystem?.Find(mobSn);
+    public MobEntity? FindMob(int mobSn) => mobSystem.Find(mobSn);
 
-    public MobEntity? FindMob(MobType mobType) => mobSystem?.Find(mobType);
+    public MobEntity? FindMob(MobType mobType) => mobSystem.Find(mobType);
 
-    public MobEntity? GetBoss(FactionType faction) => mobSystem?.GetBossMobEntity(faction);
+    public MobEntity? GetBoss(FactionType faction) => mobSystem.GetBossMobEntity(faction);
 
     public int GetUserId(FactionType faction) => GetPlayer(faction)!.Id;
 
@@ -179,13 +179,13 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
         if (key == null)
             return 0;
 
-        int boxWave = tableFacade!.GetIntValueOrDefault(key, 0);
+        int boxWave = tableFacade.GetIntValueOrDefault(key, 0);
         return GameRuleHelper.WaveToRoundInfo(game.RuleType, boxWave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
     }
 
     public int GetInfRaidCoin(int round) =>
         EndlessRewards.HasTokens(round) && game.GameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan
-            ? tableFacade!.GetIntValueOrDefault("raid_token_inf", 0)
+            ? tableFacade.GetIntValueOrDefault("raid_token_inf", 0)
             : 0;
 
     public CardCoolTimeProperty CreateOrGetCoolTimeProperties(FactionType factionType, int cardId)

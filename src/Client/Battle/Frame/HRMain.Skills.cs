@@ -21,14 +21,14 @@ public sealed partial class HRMain
             && owner.WorldEntity.RoadEntity.RoadViewData.GetWorldPosition(distance, horizontalOffset, out worldPosition, out _);
     }
 
-    public void BossConsumeEvent(MobEntity mobEntity, FactionType faction) => mobSystem?.OnConsumed(mobEntity, faction);
+    public void BossConsumeEvent(MobEntity mobEntity, FactionType faction) => mobSystem.OnConsumed(mobEntity, faction);
 
     public void RedStarSpawnMob(MobEntity redStar, int index, int shotTick, int spawnActiveTick, FactionType faction) =>
-        mobSystem?.OnRedStarSpawnMob(redStar, index, shotTick, spawnActiveTick, faction);
+        mobSystem.OnRedStarSpawnMob(redStar, index, shotTick, spawnActiveTick, faction);
 
-    public void BossSkillEnd(FactionType faction) => mobSystem?.BossSkillEnd(faction);
+    public void BossSkillEnd(FactionType faction) => mobSystem.BossSkillEnd(faction);
 
-    public void OnBossDied(MobEntity mobEntity) => mobSystem?.OnBossDied(mobEntity);
+    public void OnBossDied(MobEntity mobEntity) => mobSystem.OnBossDied(mobEntity);
 
     public void TowerSkillSpawnMob(TowerEntity tower, int shotTick, int hitTick, FactionType faction)
     {
@@ -48,7 +48,7 @@ public sealed partial class HRMain
 
     private void Throw(IHREntityBehaviour from, int projId, Vector3 end, int hitTick, FactionType faction) =>
         projectileFactory
-            ?.CreateProjectileWithTick(
+            .CreateProjectileWithTick(
                 projId,
                 from.GetAnchorNode(AnchorType.Shoot, 0).Transform.Position,
                 end,

@@ -49,22 +49,22 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     private IAssetPreload? preloadAssetContainer;
 
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     [Inject]
-    private MobSystem? mobSystem;
+    private MobSystem mobSystem = null!;
 
     [Inject]
-    private ProjectileSystem? projectileSystem;
+    private ProjectileSystem projectileSystem = null!;
 
     [Inject]
     private CardActionSystem? cardActionSystem;
 
     [Inject]
-    private ObstacleSystem? obstacleSystem;
+    private ObstacleSystem obstacleSystem = null!;
 
     [Inject]
-    private IBattleClips? clips;
+    private IBattleClips clips = null!;
 
     public ReadOnlyReactiveProperty<bool> GameReady => gameReady;
 
@@ -129,10 +129,8 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     protected override void OnWake()
     {
         game.OnClientError.Subscribe(HandleError).AddTo(disposable);
-        isPacketDelay.Skip(1).Subscribe(isLate => clips?.ShowPacketDelay(isLate)).AddTo(disposable);
+        isPacketDelay.Skip(1).Subscribe(isLate => clips.ShowPacketDelay(isLate)).AddTo(disposable);
         waitingClip.AddTo(disposable);
-        if (performanceSetting == null)
-            return;
 
         // Loading goes as fast as it can.
         frameRateSetter = new CustomFrameRateSetter(-1, performanceSetting);
@@ -181,17 +179,17 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
         {
             foreach (var player in players)
                 player.Tick(tick);
-            mobSystem?.OnTick(tick);
-            projectileSystem?.OnTick(tick);
+            mobSystem.OnTick(tick);
+            projectileSystem.OnTick(tick);
             cardActionSystem?.OnTick(tick);
-            obstacleSystem?.OnTick(tick);
+            obstacleSystem.OnTick(tick);
             UpdateWave();
             UpdateLatency();
             averageDeltaTimeData.UpdateFrame(Stage.Time.Delta);
         }
         else if (hostState.Value == GameState.End)
         {
-            projectileSystem?.OnTick(tick);
+            projectileSystem.OnTick(tick);
         }
     }
 

@@ -34,10 +34,10 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     private float dragMargin = 0.5f;
 
     [Inject]
-    private TableFacade? tableFacade;
+    private TableFacade tableFacade = null!;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     private enum TouchState
     {
@@ -120,8 +120,8 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
 
     protected override void OnWake()
     {
-        dragMargin = tableFacade?.GetTable<TableCommon>().GetFloatValueOrDefault("drag_margin", dragMargin) ?? dragMargin;
-        worldObserver?.HostState.Subscribe(state => lockInput.Disposable = state == GameState.End ? LockInput() : null);
+        dragMargin = tableFacade.GetTable<TableCommon>().GetFloatValueOrDefault("drag_margin", dragMargin);
+        worldObserver.HostState.Subscribe(state => lockInput.Disposable = state == GameState.End ? LockInput() : null);
         Stage.Pointer.Pressing += OnPressing;
     }
 

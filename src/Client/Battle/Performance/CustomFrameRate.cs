@@ -13,13 +13,13 @@ public interface ICustomFrameRate
 public sealed class CustomFrameRate : Component, ICustomFrameRate
 {
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     public int TargetFrameRate { get; init; }
 
-    protected override void OnEnable() => performanceSetting?.AddCustomFrameRate(this);
+    protected override void OnEnable() => performanceSetting.AddCustomFrameRate(this);
 
-    protected override void OnDisable() => performanceSetting?.RemoveCustomFrameRate(this);
+    protected override void OnDisable() => performanceSetting.RemoveCustomFrameRate(this);
 }
 
 /// <summary>Asks for a frame rate until it is disposed.</summary>

@@ -47,6 +47,8 @@ internal sealed class GameStandIns
         game.RegisterInstance<INavigationOutGameModel>(new NavigationOutGameModel(ENavigationType.Shop));
         game.Register(static _ => StandIn.For<IObtainResourceManager>());
         game.Register(static _ => StandIn.For<INotiModel>());
+        game.Register(static _ => StandIn.For<ITutorialNotifierInGame>());
+        game.Register(static _ => StandIn.For<IInGameBossRaidModel>());
         context.LinkTo(game);
         context.Destroyed += game.Destroy;
     }

@@ -24,7 +24,7 @@ public sealed class OlgaController : RaidBossController
     private const int MiddleColumn = 2;
 
     [Inject]
-    private RoadAnchor? roadAnchor;
+    private RoadAnchor roadAnchor = null!;
 
     /// <summary>For shots at a unit.</summary>
     public SkillParameter Skill01Param { get; init; }
@@ -42,7 +42,7 @@ public sealed class OlgaController : RaidBossController
                     Shoot(shot.Param1, cell.Position, shot.Param3, shot.Param4);
                 break;
             case HREntityEventParam<int, int, int, FactionType> { EventType: EntityEventType.RaidBossOlgaShootProjToRoad } shot:
-                if (roadAnchor?.GetAnchorPos(shot.Param3, out var place) == true)
+                if (roadAnchor.GetAnchorPos(shot.Param3, out var place))
                     Shoot(shot.Param1, place, shot.Param2, shot.Param4);
                 break;
             case HREntityEventParam<bool, int, int, FactionType> { EventType: EntityEventType.RaidBossOlgaPlayVFXForecast } forecast:

@@ -35,7 +35,7 @@ public sealed class UnitLookAtController : HRController
     private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private MobSystem? mobSystem;
+    private MobSystem mobSystem = null!;
 
     public InitLookAtType InitLookAtType { get; init; } = InitLookAtType.RandomRotate;
 
@@ -66,7 +66,7 @@ public sealed class UnitLookAtController : HRController
                 Aim(cell.UnitEntity?.Object ?? cell.ViewData.Object, aimTime);
                 break;
             case TargetType.Mob:
-                if (mobSystem?.Find(target) is not { } mob)
+                if (mobSystem.Find(target) is not { } mob)
                     return;
 
                 Aim(mob.Object, aimTime);

@@ -26,7 +26,7 @@ public partial class BoardEntity
     private const int HourGlassCardId = 4009;
 
     [Inject]
-    private ITickObserver? tickObserver;
+    private ITickObserver tickObserver = null!;
 
     protected override void OnTimeLineEvent(IHREntityEvent entityEvent)
     {
@@ -69,7 +69,7 @@ public partial class BoardEntity
                 ShootReflectionProj(tick, reflection).FireAndForget();
                 break;
             case ScheduleNotify { NotifyType: (int)NotifyType.NotifySummonUnit } notice:
-                int soon = (tickObserver?.Tick ?? 0) + LeastNoticeFlightTick;
+                int soon = tickObserver.Tick + LeastNoticeFlightTick;
                 ShootNotifyProj(Math.Max(tick - HrUtility.GetTickFromSeconds(0.5f), soon), notice).FireAndForget();
                 break;
             case ScheduleSpreadToken token:

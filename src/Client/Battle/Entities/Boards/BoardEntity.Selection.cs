@@ -16,7 +16,7 @@ public partial class BoardEntity
     private Predicate<UnitEntity>? selectUnitCondition;
 
     [Inject]
-    private BackgroundViewData? background;
+    private BackgroundViewData background = null!;
 
     public enum State
     {
@@ -36,7 +36,7 @@ public partial class BoardEntity
 
         BoardViewData.ClearState();
         selectUnitCondition = state == State.SelectUnit ? condition : null;
-        background?.CombineDarken(Faction, state == State.SelectUnit);
+        background.CombineDarken(Faction, state == State.SelectUnit);
         UpdateUnitState(state, selectUnitCondition);
         boardState.Value = state;
     }
@@ -56,7 +56,7 @@ public partial class BoardEntity
     public void ForecastSpawn(int cellIndex)
     {
         if (BoardViewData.GetCellViewData(cellIndex, out var view))
-            vfxSystem?.Play(ForecastSpawnVFXId, view.Node.Position, ExtraInfo);
+            vfxSystem.Play(ForecastSpawnVFXId, view.Node.Position, ExtraInfo);
         else
             HrLogger.e($"-76051|BoardViewData가 null임. ForecastSpawn 실패 (index:{cellIndex})");
     }
@@ -77,7 +77,7 @@ public partial class BoardEntity
     private void OnCardSelected(CardSelectedEvent selection)
     {
         BoardViewData.ClearState();
-        background?.CombineDarken(Faction, selection.Selected != null);
+        background.CombineDarken(Faction, selection.Selected != null);
         if (selection.Selected is { } selected)
             BoardViewData.SetSelectedState(selected);
         foreach (var cell in cellList)

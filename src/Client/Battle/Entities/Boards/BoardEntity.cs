@@ -27,13 +27,13 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private IInGameModel? inGameModel;
+    private IInGameModel inGameModel = null!;
 
     [Inject]
-    private IPowerUpObserver? powerUpObserver;
+    private IPowerUpObserver powerUpObserver = null!;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     public event Action<BoardData>? OnBoardDataConnect;
 
@@ -91,7 +91,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
             Join(cell, x, y + 1);
         }
 
-        powerUpObserver?.GetPowerUpObserver(Faction)?.Where(static e => e.Power > 1).Subscribe(ShowPowerUp).DisposeOnDestroy(this);
+        powerUpObserver.GetPowerUpObserver(Faction)?.Where(static e => e.Power > 1).Subscribe(ShowPowerUp).DisposeOnDestroy(this);
     }
 
     protected override void OnConnected(BoardData data)
@@ -245,7 +245,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 
     private void RefreshLogicBuffs(BoardData data)
     {
-        if (inGameModel?.BoardLogicBuffModels is not { } models)
+        if (inGameModel.BoardLogicBuffModels is not { } models)
             return;
 
         var generators = data.GetGenerators();

@@ -56,11 +56,7 @@ public partial class MobEntity
     private void ShowDamageText(long damage, DamageTextType type, ConstProjectile? constProj)
     {
         ref int last = ref lastDmgTxtTick[(int)type];
-        if (
-            !showDamageText
-            || damageTextManager == null
-            || (last != 0 && tickObserver.Tick - last < performanceSetting?.DamageTextMinDeltaTick)
-        )
+        if (!showDamageText || (last != 0 && tickObserver.Tick - last < performanceSetting.DamageTextMinDeltaTick))
             return;
 
         damageTextManager.ShowDamageText(damage, type, constProj, Transform, FloatingUIOffset);
@@ -145,7 +141,7 @@ public partial class MobEntity
     public void ShowOwnMana(int mana)
     {
         if (performanceSetting is { EnableManaVfx: true })
-            damageTextManager?.ShowMana(Transform.Position + FloatingUIOffset);
-        inGameModel?.ShowManaObtainTxt(mana);
+            damageTextManager.ShowMana(Transform.Position + FloatingUIOffset);
+        inGameModel.ShowManaObtainTxt(mana);
     }
 }

@@ -45,16 +45,16 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
     private IGameQuery gameQuery = null!;
 
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     [Inject]
-    private DamageTextManager? damageTextManager;
+    private DamageTextManager damageTextManager = null!;
 
     [Inject]
-    private IInGameModel? inGameModel;
+    private IInGameModel inGameModel = null!;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     public MobData? MobData => Data;
 
@@ -145,7 +145,7 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
         base.OnAwake();
         vfxPlayer = Object.GetComponent<VFXPlayer>();
         vfxStatePlayer = Object.GetComponent<VFXStatePlayer>();
-        vfxHit = vfxSystem?.Object.GetComponentInChildren<VFXHit>(true);
+        vfxHit = vfxSystem.Object.GetComponentInChildren<VFXHit>(true);
         PositionController = GetController<MobPositionController>();
         animatorController = GetController<MobAnimatorController>();
         Object

@@ -20,19 +20,19 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
     private CommonVFXPlayer? commonVFXPlayer;
 
     [Inject]
-    private MobEntityFactory? mobEntityFactory;
+    private MobEntityFactory mobEntityFactory = null!;
 
     [Inject]
-    private MobSystem? mobSystem;
+    private MobSystem mobSystem = null!;
 
     [Inject]
-    private ObstacleSystem? obstacleSystem;
+    private ObstacleSystem obstacleSystem = null!;
 
     [Inject]
-    private ProjectileFactory? projectileFactory;
+    private ProjectileFactory projectileFactory = null!;
 
     [Inject]
-    private VFXSystem? vfxSystem;
+    private VFXSystem vfxSystem = null!;
 
     [Inject]
     private IWorldObserver worldObserver = null!;
@@ -51,8 +51,8 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
     {
         base.OnAwake();
         roadBuffVfxPlayer = RoadViewData.Object.GetComponent<VFXPlayer>();
-        chainVFXPlayer = vfxSystem?.Object.GetComponentInChildren<ChainVFXPlayer>(true);
-        commonVFXPlayer = vfxSystem?.Object.GetComponentInChildren<CommonVFXPlayer>(true);
+        chainVFXPlayer = vfxSystem.Object.GetComponentInChildren<ChainVFXPlayer>(true);
+        commonVFXPlayer = vfxSystem.Object.GetComponentInChildren<CommonVFXPlayer>(true);
     }
 
     protected override void OnConnected(RoadData data)
@@ -103,7 +103,7 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
             if (mob.Hp > 0)
                 ShowMob(mob).FireAndForget();
         foreach (var obstacle in data.GetObstacleLocalDataEnumerable())
-            obstacleSystem?.Create(obstacle.Sn, obstacle, Faction, false);
+            obstacleSystem.Create(obstacle.Sn, obstacle, Faction, false);
     }
 
     private void ShowChanges(RoadData data, RoadDiffData diff)
@@ -112,17 +112,14 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
             if (data.GetMobs(key) is { Hp: > 0 } mob)
                 ShowMob(mob).FireAndForget();
         foreach (int sn in diff.MobsDelete)
-            if (mobSystem?.Find(sn) is { } view)
+            if (mobSystem.Find(sn) is { } view)
                 view.End();
             else
-                mobSystem?.AddSkipMobSn(sn);
+                mobSystem.AddSkipMobSn(sn);
     }
 
     private async Task ShowMob(MobData mob)
     {
-        if (mobEntityFactory == null)
-            return;
-
         if (await mobEntityFactory.CreateMob(mob, null, Faction) is not { } view)
         {
             HrLogger.e($"-76055|failed to create mob (mob sn : {mob.SnMob} mob id : {mob.IdMob})");
@@ -131,11 +128,11 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
 
         if (
             mob.CreateType == MobCreateType.MobSpawn
-            && mobSystem?.Find(mob.Spawner) is { } spawner
+            && mobSystem.Find(mob.Spawner) is { } spawner
             && RoadViewData.GetWorldPosition(mob.Pos, view.HorizontalOffset, out var place, out _)
         )
             projectileFactory
-                ?.CreateProjectileWithTick(
+                .CreateProjectileWithTick(
                     ConstCommon.on_mob_die_spawn_projectile,
                     spawner.GetAnchorNode(AnchorType.Head, 0).Transform.Position,
                     place,
@@ -172,7 +169,7 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
 
         int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, FactionType.Ally);
         if (mana >= 1)
-            mobSystem?.Find(mobSn)?.ShowOwnMana(mana);
+            mobSystem.Find(mobSn)?.ShowOwnMana(mana);
     }
 
     private void OnMobAddAttacked(int cardId, int position) =>

@@ -39,13 +39,13 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     private IPlayerCommand command = null!;
 
     [Inject]
-    private InGameModel? inGameModel;
+    private InGameModel inGameModel = null!;
 
     [Inject]
-    private ISystemMessage? systemMessage;
+    private ISystemMessage systemMessage = null!;
 
     [Inject]
-    private TableFacade? tableFacade;
+    private TableFacade tableFacade = null!;
 
     public ReadOnlyReactiveProperty<bool> Initialized => initialized;
 
@@ -86,7 +86,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     }
 
     public string GetNameFromCardId(int cardId) =>
-        LanguageConfig.CurrentTable.GetOrErrorString(tableFacade!.GetTable<TableCard>()[cardId].sid_name).Text;
+        LanguageConfig.CurrentTable.GetOrErrorString(tableFacade.GetTable<TableCard>()[cardId].sid_name).Text;
 
     public async Task PreLoad()
     {
@@ -107,7 +107,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
         }
 
         if (Faction == FactionType.Ally)
-            inGameModel?.OnRequestPowerUp.Subscribe(RequestPowerUp).DisposeOnDisconnect(this);
+            inGameModel.OnRequestPowerUp.Subscribe(RequestPowerUp).DisposeOnDisconnect(this);
         initialized.Value = true;
     }
 
@@ -140,7 +140,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
             return;
         if (slot.CardId == ConstCommon.blank_id_card)
         {
-            systemMessage?.ShowMessage("dummy_wisp_ingame_sys");
+            systemMessage.ShowMessage("dummy_wisp_ingame_sys");
             return;
         }
 

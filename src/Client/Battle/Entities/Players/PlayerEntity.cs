@@ -45,10 +45,10 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
     private IPlayerCommand command = null!;
 
     [Inject]
-    private InGameSceneParameter? sceneParameter;
+    private InGameSceneParameter sceneParameter = null!;
 
     [Inject]
-    private BackgroundViewData? background;
+    private BackgroundViewData background = null!;
 
     [Inject]
     private IWorldObserver worldObserver = null!;
@@ -57,10 +57,10 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
     private IGameQuery gameQuery = null!;
 
     [Inject]
-    private InGameModel? inGameModel;
+    private InGameModel inGameModel = null!;
 
     [Inject]
-    private IInGamePlayerScoreModel? playerScoreModel;
+    private IInGamePlayerScoreModel playerScoreModel = null!;
 
     public PlayerData? PlayerData => Data;
 
@@ -108,8 +108,7 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
     public async Task OnConnectionComplete()
     {
         HrLogger.d($"Player Entity({Faction}) - OnConnectionComplete Begin");
-        if (background != null)
-            await background.ChangeSkin(Faction, Data!.IdBattleSkin);
+        await background.ChangeSkin(Faction, Data!.IdBattleSkin);
         HrLogger.d($"Player Entity({Faction}) - OnConnectionComplete Complete");
         if (worldEntity != null)
             await worldEntity.OnConnectionComplete();
@@ -163,7 +162,7 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
         base.OnConnected(data);
         if (RunAI || data.IdUser < 0)
         {
-            bot = sceneParameter?.bot is { } npc
+            bot = sceneParameter.bot is { } npc
                 ? game.CreateBot(data.IdUser, npc.AIName, npc.AITick, npc.AIActionTick)
                 : game.CreateBot(data.IdUser);
             SetAIPowerUpLimit(aiPowerUpLimit);
@@ -175,8 +174,8 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
         deckEntity?.Connect(data.Deck);
         if (Faction == FactionType.Ally)
         {
-            inGameModel?.OnRequestSummon.Subscribe(_ => RequestSummon()).DisposeOnDisconnect(this);
-            inGameModel?.OnRequestSurrender.Subscribe(_ => command.RequestSurrender()).DisposeOnDisconnect(this);
+            inGameModel.OnRequestSummon.Subscribe(_ => RequestSummon()).DisposeOnDisconnect(this);
+            inGameModel.OnRequestSurrender.Subscribe(_ => command.RequestSurrender()).DisposeOnDisconnect(this);
         }
 
         data.OnJob += OnJob;
@@ -201,7 +200,7 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
         worldEntity?.Tick(tick);
         deckEntity?.Tick(tick);
         this.tick = tick;
-        playerScoreModel?.SetScore(Faction, Data!.Score);
+        playerScoreModel.SetScore(Faction, Data!.Score);
     }
 
     /// <summary>The player wants another unit. The host decides; until it has, it looks as if it had agreed.</summary>

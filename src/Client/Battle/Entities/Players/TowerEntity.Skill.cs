@@ -95,7 +95,7 @@ public sealed partial class TowerEntity
         if (Faction != FactionType.Ally)
             return;
 
-        inGameModel?.OnRequestUseTowerSkill.Subscribe(_ => OnTap()).DisposeOnDisconnect(this);
+        inGameModel.OnRequestUseTowerSkill.Subscribe(_ => OnTap()).DisposeOnDisconnect(this);
         RegisterEvent<EventTowerSkill>();
     }
 
@@ -143,7 +143,7 @@ public sealed partial class TowerEntity
         int tick = tickObserver.Tick;
         if (CardId == ConstCommon.blank_id_tower)
         {
-            systemMessage?.ShowMessage("dummy_tower_ingame_sys");
+            systemMessage.ShowMessage("dummy_tower_ingame_sys");
             return;
         }
 

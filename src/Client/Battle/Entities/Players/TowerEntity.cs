@@ -46,10 +46,10 @@ public sealed partial class TowerEntity
     private IManaObserver manaObserver = null!;
 
     [Inject]
-    private InGameModel? inGameModel;
+    private InGameModel inGameModel = null!;
 
     [Inject]
-    private ISystemMessage? systemMessage;
+    private ISystemMessage systemMessage = null!;
 
     /// <summary>What of the tower its own controllers react to.</summary>
     public enum InnerEvent

@@ -33,22 +33,22 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
     private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private TowerEntityFactory? towerEntityFactory;
+    private TowerEntityFactory towerEntityFactory = null!;
 
     [Inject]
-    private ProjectileSystem? projectileSystem;
+    private ProjectileSystem projectileSystem = null!;
 
     [Inject]
     private IPlayerCommand command = null!;
 
     [Inject]
-    private IInGameModel? inGameModel;
+    private IInGameModel inGameModel = null!;
 
     [Inject]
-    private IUsableObserver? usableObserver;
+    private IUsableObserver usableObserver = null!;
 
     [Inject]
-    private ISystemMessage? systemMessage;
+    private ISystemMessage systemMessage = null!;
 
     /// <summary>Where the tower stands.</summary>
     public Transform TowerNode { get; init; } = null!;
@@ -83,7 +83,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
     public async Task OnConnectionComplete()
     {
         var data = Data!.Tower;
-        if (towerEntityFactory == null || await towerEntityFactory.CreateTower(data, TowerNode) is not { } tower)
+        if (await towerEntityFactory.CreateTower(data, TowerNode) is not { } tower)
             throw new InvalidOperationException($"Tower {data.IdTower} can't be shown, and a battle needs one.");
 
         tower.Setup(Faction, data.IdTower);
@@ -118,7 +118,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         if (message is EventUseUsable usable && usable.IdUser == worldObserver.GetUserId(Faction))
             OnUsableUsed(usable);
         else if (message is EventChangeFastMode fastMode)
-            systemMessage?.ShowMessageFormat(
+            systemMessage.ShowMessageFormat(
                 fastMode.FastMode != 0 ? "inf_fast_on_msg" : "inf_fast_off_msg",
                 worldObserver.GetPlayer(fastMode.IdUser == worldObserver.GetUserId(Faction) ? Faction : FactionType.Enemy)?.Nick ?? ""
             );
@@ -229,9 +229,9 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             _ => "",
         };
         if (failure.Length > 0 && Faction == FactionType.Ally)
-            systemMessage?.ShowMessage(failure);
+            systemMessage.ShowMessage(failure);
         if (GetUsable(used.UsableIndex) is { } usable)
-            usableObserver?.OnUsableResponse(
+            usableObserver.OnUsableResponse(
                 worldObserver.TickValue.CurrentValue,
                 usable.UsableId.CurrentValue,
                 (UsableType)used.UsableType,
@@ -248,7 +248,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         if (worldObserver.FindMob(snMob) is { } mob)
             mob.ShowOwnMana(mana);
         else
-            inGameModel?.ShowManaObtainTxt(mana);
+            inGameModel.ShowManaObtainTxt(mana);
     }
 
     private FactionType GetSide(ProjectileLocalData projectile) =>
@@ -260,7 +260,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
     /// <summary>A unit has shot. Mostly the projectile is there since the aim, and only learns when it hits.</summary>
     private void ShowShot(ProjectileLocalData projectile)
     {
-        if (!IsToBeShown(projectile) || projectile.ConstProj.ProjectileSpeed == 0 || projectileSystem == null)
+        if (!IsToBeShown(projectile) || projectile.ConstProj.ProjectileSpeed == 0)
             return;
 
         if (projectileSystem.FindProjectile(projectile.Sn, GetSide(projectile)) is { } shown)

@@ -41,16 +41,16 @@ public partial class UnitEntity
             lastShotProjSn = projSn;
         }
 
-        if (worldObserver.ProjectileFactory is not { } factory || (performanceSetting?.IsAlwaysShootProj(idProj) != true && IsTooMuch()))
+        if (worldObserver.ProjectileFactory is not { } factory || (!performanceSetting.IsAlwaysShootProj(idProj) && IsTooMuch()))
             return;
 
         factory.CreateProj(idProj, projSn, refSn, hitTick, shotTick, damageArea, projTarget, Faction);
         lastShotTick = shotTick;
 
         bool IsTooMuch() =>
-            factory.ProjCount >= (performanceSetting?.MaxProjCount ?? HostRenderConst.DefaultMaxProjCount)
-            || currentTick - lastShotTick <= (performanceSetting?.UnitProjMinDeltaTick ?? HostRenderConst.UnitProjectileMinTick)
-            || projSystem?.IsReserved(nextProjSn, Faction) == true;
+            factory.ProjCount >= performanceSetting.MaxProjCount
+            || currentTick - lastShotTick <= performanceSetting.UnitProjMinDeltaTick
+            || projSystem.IsReserved(nextProjSn, Faction);
     }
 
     /// <param name="target">0 for the one that was aimed at.</param>
@@ -153,7 +153,7 @@ public partial class UnitEntity
         }
         else
         {
-            projSystem?.Remove(nextProjSn, Faction);
+            projSystem.Remove(nextProjSn, Faction);
             nextProjSn = 0;
         }
     }
@@ -196,9 +196,9 @@ public partial class UnitEntity
         if (!UnitNewReceived || nextProjSn <= 0)
             return;
 
-        if (projSystem?.FindProjectile(nextProjSn, Faction) is not { } proj)
+        if (projSystem.FindProjectile(nextProjSn, Faction) is not { } proj)
         {
-            if (projSystem?.IsReserved(nextProjSn, Faction) == true)
+            if (projSystem.IsReserved(nextProjSn, Faction))
                 reservedProjSn = nextProjSn;
         }
         else if (ProjectileAttribute is not { CustomProjShooter: true })

@@ -35,13 +35,13 @@ public partial class UnitEntity
     private FloatingPresenterFactory? floatingPresenterFactory;
 
     [Inject]
-    private IManaObserver? manaObserver;
+    private IManaObserver manaObserver = null!;
 
     [Inject]
     private IGameQuery gameQuery = null!;
 
     [Inject]
-    private IInGameModel? inGameModel;
+    private IInGameModel inGameModel = null!;
 
     /// <param name="nextActiveTick">Changes that are told again and again name their tick, and are shown once; 0 always shows.</param>
     public void ChangeStar(int star, UnitStateReason reason, int nextActiveTick)
@@ -205,11 +205,11 @@ public partial class UnitEntity
             return;
 
         bool byRune = constCard.JobType == JobType.ProduceMana && mana > data.UnitConstCard?.JobProduceMana;
-        manaObserver?.AddMana(mana, Faction);
-        if (performanceSetting?.EnableManaVfx != false)
+        manaObserver.AddMana(mana, Faction);
+        if (performanceSetting.EnableManaVfx)
             ShowMana(mana, byRune ? RuneManaColour : SKColors.White);
         else if (Faction == FactionType.Ally)
-            inGameModel?.ShowManaObtainTxt(mana);
+            inGameModel.ShowManaObtainTxt(mana);
     }
 
     private void OnAttacked(UnitData data, ConstProjectile constProj, int damage, bool attackResult)

@@ -68,7 +68,7 @@ public partial class UnitEntity
         data.OnReflectionBuff += OnReflectionBuff;
         data.OnDispell += OnDispell;
         data.OnCardSkill += OnCardSkill;
-        projSystem?.OnProjectileCreated.Subscribe(OnProjCreated).DisposeOnDisconnect(this);
+        projSystem.OnProjectileCreated.Subscribe(OnProjCreated).DisposeOnDisconnect(this);
 
         var record = data.GetSyncData();
         int awakeEndTick = Math.Max(record.NextAwakeEndTick, data.AwakeEndTick);

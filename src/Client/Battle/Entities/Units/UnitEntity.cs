@@ -46,10 +46,10 @@ public partial class UnitEntity
     private ITickObserver tickObserver = null!;
 
     [Inject]
-    private ProjectileSystem? projSystem;
+    private ProjectileSystem projSystem = null!;
 
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     public UnitData? UnitData => Data;
 

@@ -29,10 +29,10 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
     private float? departure;
 
     [Inject]
-    private IWorldObserver? worldObserver;
+    private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private IInGameUIAnchor? uiAnchor;
+    private IInGameUIAnchor uiAnchor = null!;
 
     public bool Tickable => true;
 
@@ -84,19 +84,18 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
         }
     }
 
-    private bool IsWaveOver() => worldObserver!.BossWaveCleared.CurrentValue || worldObserver.Wave.CurrentValue != thisWave;
+    private bool IsWaveOver() => worldObserver.BossWaveCleared.CurrentValue || worldObserver.Wave.CurrentValue != thisWave;
 
     /// <summary>False when there is no count to fly to.</summary>
     private bool Depart(float now)
     {
         departure = now + RestSeconds;
-        return uiAnchor != null
-            && Row.Goal switch
-            {
-                LootGoal.Box => uiAnchor.GetDropBoxUIWorldPosition(out target),
-                LootGoal.RaidCoin => uiAnchor.GetRaidCoinUIWorldPosition(out target),
-                _ => uiAnchor.GetGoldUIWorldPosition(out target),
-            };
+        return Row.Goal switch
+        {
+            LootGoal.Box => uiAnchor.GetDropBoxUIWorldPosition(out target),
+            LootGoal.RaidCoin => uiAnchor.GetRaidCoinUIWorldPosition(out target),
+            _ => uiAnchor.GetGoldUIWorldPosition(out target),
+        };
     }
 }
 

@@ -59,10 +59,10 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
     private SKRect shown = SKRect.Create(-10_000, -10_000, 20_000, 20_000);
 
     [Inject]
-    private TableFacade? tableFacade;
+    private TableFacade tableFacade = null!;
 
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     public override bool IsInFront => true;
 
@@ -70,7 +70,7 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
 
     public int MaxDamageTextCount => Math.Max(1, MostTexts);
 
-    private int MostTexts => performanceSetting?.MaxDamageTextCount ?? 30;
+    private int MostTexts => performanceSetting.MaxDamageTextCount;
 
     public static DamageTextType GetDamageTextType(bool critical, bool instantDeath, bool heal) =>
         heal ? DamageTextType.Heal
@@ -104,7 +104,7 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
     /// <summary>By kind, then by the role of the card that hit: a dealer's numbers cover those of the others.</summary>
     public int GetPriority(DamageTextType type, ConstProjectile? constProjectile)
     {
-        var card = constProjectile is null ? null : tableFacade?.GetTable<TableCard>().GetValue(constProjectile.IdCard, false);
+        var card = constProjectile is null ? null : tableFacade.GetTable<TableCard>().GetValue(constProjectile.IdCard, false);
         int role = (int)card.GetCardRole();
         return (int)type * 1000 + (role is >= 1 and <= RoleCount ? RoleCount + 1 - role : 0);
     }
@@ -181,7 +181,7 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
     private bool MakeRoom(int most)
     {
         int excess = texts.Count - most;
-        float least = performanceSetting?.DamageTextMinimumTime ?? 0;
+        float least = performanceSetting.DamageTextMinimumTime;
         if (excess >= 1)
             for (int i = 0, left = excess + 1; i < texts.Count && left > 0; )
                 if (Stage.Time.Now - texts[i].Begin >= least)

@@ -10,7 +10,7 @@ using Vorn.Tiel.Platform;
 public abstract class BattleGraphic : Component
 {
     [Inject]
-    private BattlePicture? picture;
+    private BattlePicture picture = null!;
 
     /// <summary>The place on which it stands, in the world. What stands nearer to the player covers it.</summary>
     public virtual Vector3 Place => Transform.Position;
@@ -33,7 +33,7 @@ public abstract class BattleGraphic : Component
 
     public virtual void PaintNumbers(BattlePen pen) { }
 
-    protected override void OnEnable() => picture?.Add(this);
+    protected override void OnEnable() => picture.Add(this);
 
-    protected override void OnDisable() => picture?.Remove(this);
+    protected override void OnDisable() => picture.Remove(this);
 }

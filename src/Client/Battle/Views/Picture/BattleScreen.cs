@@ -18,7 +18,7 @@ public sealed class BattleScreen : Graphic
     private BattlePicture picture = null!;
 
     [Inject]
-    private PerformanceSetting? performanceSetting;
+    private PerformanceSetting performanceSetting = null!;
 
     /// <summary>Nothing is shown while it is switched off.</summary>
     public BattleCamera Camera { get; set; } = null!;
@@ -29,7 +29,7 @@ public sealed class BattleScreen : Graphic
         if (!Camera.Enabled)
             return;
 
-        float rate = performanceSetting?.InGameRTRate ?? 1;
+        float rate = performanceSetting.InGameRTRate;
         var canvas = painter.Surface;
         int count = canvas.Save();
         canvas.Translate(Area.Rect.Left, Area.Rect.Top);

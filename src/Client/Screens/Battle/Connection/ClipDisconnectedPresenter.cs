@@ -14,7 +14,7 @@ public sealed class ClipDisconnectedPresenter : Presenter<IReconnectCommand>, IF
     private readonly SerialDisposable disposable = new();
 
     [Inject]
-    private readonly IShutDownHandler? shutDownHandler;
+    private readonly IShutDownHandler shutDownHandler = null!;
 
     [Part]
     private readonly ClipReconnectHostFailedPresenter? clipReconnectDialog;
@@ -77,7 +77,7 @@ public sealed class ClipDisconnectedPresenter : Presenter<IReconnectCommand>, IF
         }
         else
         {
-            shutDownHandler?.DoShutDownWithNoMessage().FireAndForget();
+            shutDownHandler.DoShutDownWithNoMessage().FireAndForget();
         }
     }
 }

@@ -31,7 +31,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
     private readonly IPlayerCommand playerCommand = null!;
@@ -49,7 +49,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private readonly IGameEventLogger? gameEventLogger;
 
     [Inject]
-    private readonly Preferences? preferences;
+    private readonly Preferences preferences = null!;
 
     [Part]
     private readonly Button showButton = null!;
@@ -101,7 +101,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
         showButton.BindToOnClick(OpenWindow).DisposeOnHide(this);
         HREventSystem.Instance?.RegisterEvent(typeof(EventSendEmoticon), this);
         HREventSystem.Instance?.RegisterEvent(typeof(EventSendDialog), this);
-        SetMute(preferences?.GetInt(EmoticonMuteOption) == 1);
+        SetMute(preferences.GetInt(EmoticonMuteOption) == 1);
     }
 
     protected override void OnHide()
@@ -128,7 +128,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     {
         gameEventLogger?.LogEvent(EGameEventKey.SEND_EMOTICON_INGAME, [new("event_param", $"{id}")]);
         if (Mute)
-            systemMessage?.ShowMessage("text_emote_mute_msg");
+            systemMessage.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendEmotion(id))
             ShowEmoticon(worldObserver.GetUserId(FactionType.Ally), id);
     }
@@ -137,7 +137,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     {
         gameEventLogger?.LogEvent(EGameEventKey.SEND_DIALOG_INGAME, [new("event_param", EmoticonUtility.GetDialogSid(id))]);
         if (Mute)
-            systemMessage?.ShowMessage("text_emote_mute_msg");
+            systemMessage.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendDialog(id))
             ShowDialog(worldObserver.GetUserId(FactionType.Ally), id);
     }
@@ -145,8 +145,8 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private void ChangeMute(bool isMuted)
     {
         SetMute(isMuted);
-        preferences?.Set(EmoticonMuteOption, isMuted ? 1 : 0);
-        systemMessage?.ShowMessage(isMuted ? "text_emote_mute_on_msg" : "text_emote_mute_off_msg");
+        preferences.Set(EmoticonMuteOption, isMuted ? 1 : 0);
+        systemMessage.ShowMessage(isMuted ? "text_emote_mute_on_msg" : "text_emote_mute_off_msg");
     }
 
     private void SetMute(bool isMuted)

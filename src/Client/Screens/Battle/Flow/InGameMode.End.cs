@@ -72,8 +72,7 @@ public sealed partial class InGameMode
         catch (Exception e)
         {
             HrLogger.e($"-76081|exception on InGameMode.OnGameEnd - {e}");
-            if (shutDownHandler != null)
-                await shutDownHandler.DoShutDownWithNoMessage();
+            await shutDownHandler.DoShutDownWithNoMessage();
         }
     }
 

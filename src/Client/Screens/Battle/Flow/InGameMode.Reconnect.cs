@@ -26,7 +26,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
     private ClipDisconnectedPresenter? clipDisconnected;
 
     [Inject]
-    private ISystemPopup? systemPopup;
+    private ISystemPopup systemPopup = null!;
 
     public ReconnectState ReconnectState { get; private set; }
 
@@ -128,8 +128,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
     private async Task LeaveLostBattle(CancellationToken token)
     {
         main.SetDisconnected(true);
-        if (systemPopup != null)
-            await systemPopup.Show(TextSetter.FromSid("disconnected_ingame_info"), token, ESystemPopupType.Yes);
+        await systemPopup.Show(TextSetter.FromSid("disconnected_ingame_info"), token, ESystemPopupType.Yes);
         token.ThrowIfCancellationRequested();
         clipDisconnected = await Show<ClipDisconnectedPresenter>(clip => clip.Show(this));
         OnStopGame(false);

@@ -21,7 +21,7 @@ public sealed partial class InGameMode
     private Records records;
 
     [Inject]
-    private IInGameBossRaidModel? inGameRaidModel;
+    private IInGameBossRaidModel inGameRaidModel = null!;
 
     [Inject]
     private IRaidModel? raidModel;
@@ -33,10 +33,10 @@ public sealed partial class InGameMode
     private IUserRecordModel? userRecordModel;
 
     [Inject]
-    private IUsableObserver? usableObserver;
+    private IUsableObserver usableObserver = null!;
 
     [Inject]
-    private IInGamePlayerScoreModel? scoreModel;
+    private IInGamePlayerScoreModel scoreModel = null!;
 
     /// <summary>Whether partners have come to the end of the endless mode.</summary>
     private bool IsAllClear =>
@@ -50,7 +50,7 @@ public sealed partial class InGameMode
         );
 
     /// <summary>-1 when all phases are behind the players: then both have won.</summary>
-    private int GetRaidWinner() => inGameRaidModel?.CompletePhase == RaidRewards.Length - 1 ? -1 : 0;
+    private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? -1 : 0;
 
     private async Task ShowResult(RuleType ruleType, bool win, bool surrender, ServerBattleResult? server, CancellationToken token)
     {
@@ -102,7 +102,7 @@ public sealed partial class InGameMode
                 await ShowEnd<ClipRaidResultPresenter>(clip => clip.Show(raid));
                 break;
             case RuleType.Racetrack:
-                int score = log?.Meta.Data.RaceTrackScore.Value ?? scoreModel?.Score.CurrentValue ?? 0;
+                int score = log?.Meta.Data.RaceTrackScore.Value ?? scoreModel.Score.CurrentValue;
                 var race = new InGameRaceTrackResultModel(
                     sceneProcessor,
                     sceneParameterHolderModel,
@@ -110,7 +110,7 @@ public sealed partial class InGameMode
                     other,
                     score,
                     server != null && records.RaceTrackScore < score,
-                    usableObserver?.UsedUsableIds ?? []
+                    usableObserver.UsedUsableIds
                 );
                 await ShowEnd<ClipRaceTrackResultPresenter>(clip => clip.Show(race));
                 break;
@@ -171,7 +171,7 @@ public sealed partial class InGameMode
 
     /// <summary>The box of the phase that the players have come through. Only the first raids of a week bring one.</summary>
     private int GetRaidRewardBoxId() =>
-        !records.HasRaidedEnough && inGameRaidModel?.CompletePhase is >= 1 and <= 3 and var phase
+        !records.HasRaidedEnough && inGameRaidModel.CompletePhase is >= 1 and <= 3 and var phase
             ? tableFacade.GetIntValueOrDefault(RaidRewards[phase], 0)
             : 0;
 

@@ -57,13 +57,13 @@ public sealed partial class InGameMode : Component
     private SceneParameterHolderModel sceneParameterHolderModel = null!;
 
     [Inject]
-    private ICurrentCardDeck? currentCardDeck;
+    private ICurrentCardDeck currentCardDeck = null!;
 
     [Inject]
     private ICurrentMastery? currentMastery;
 
     [Inject]
-    private IUserInfo? userInfo;
+    private IUserInfo userInfo = null!;
 
     [Inject]
     private ISeasonModel? seasonModel;
@@ -78,7 +78,7 @@ public sealed partial class InGameMode : Component
     private ISingleGameResultModifier? singleGameResultModifier;
 
     [Inject]
-    private IShutDownHandler? shutDownHandler;
+    private IShutDownHandler shutDownHandler = null!;
 
     /// <summary>What the server has told of the player; none where nobody is logged in.</summary>
     [Inject]
@@ -97,7 +97,7 @@ public sealed partial class InGameMode : Component
     /// <summary>Set by tutorials, which tell of bosses themselves.</summary>
     public bool SkipBossClip { get; set; }
 
-    private ICurrentCardDeck Deck => inGameSceneParameter.TrainingDeck ?? (Player.UseTestData ? Player : currentCardDeck!);
+    private ICurrentCardDeck Deck => inGameSceneParameter.TrainingDeck ?? (Player.UseTestData ? Player : currentCardDeck);
 
     public async Task StartGame(int idWaveSet)
     {
@@ -192,7 +192,7 @@ public sealed partial class InGameMode : Component
     private HRGame.PlayerInfo DescribePlayer(int crown)
     {
         bool isTest = Player.UseTestData;
-        return new HRGame.PlayerInfo(isTest ? Player : userInfo!, Deck)
+        return new HRGame.PlayerInfo(isTest ? Player : userInfo, Deck)
         {
             Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
             Runes = isTest ? [] : inGameSceneParameter.Runes,
@@ -249,7 +249,6 @@ public sealed partial class InGameMode : Component
         HrLogger.e($"-76079|exception on StartGame - {e}");
         game.StopGame(true);
         main.GiveUp();
-        if (shutDownHandler != null)
-            await shutDownHandler.DoShutDownWithDefaultMessage();
+        await shutDownHandler.DoShutDownWithDefaultMessage();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class HUDInGamePresenter
     private const int DeckSize = 5;
 
     [Inject]
-    private readonly PoolingPresenterFactory? poolingPresenterFactory;
+    private readonly PoolingPresenterFactory poolingPresenterFactory = null!;
 
     [Part]
     private readonly BoardLogicBuffPresenter[]? boardLogicBuffPresenters;
@@ -194,7 +194,7 @@ public sealed partial class HUDInGamePresenter
 
     private async Task<T?> CreateTowerWidget<T>(Area? parent)
         where T : PresenterBase =>
-        parent is null || poolingPresenterFactory is null
+        parent is null
             ? null
             : (await poolingPresenterFactory.Create<T>(parent, Showing))?.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this);
 }

@@ -21,13 +21,13 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
     private readonly IWorldObserver worldObserver = null!;
 
     [Inject]
-    private readonly IGameDataObserver? gameDataObserver;
+    private readonly IGameDataObserver gameDataObserver = null!;
 
     [Inject]
-    private readonly BattleCamera? mainCamera;
+    private readonly BattleCamera mainCamera = null!;
 
     [Inject]
-    private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
+    private readonly ITutorialNotifierInGame tutorialNotifierInGame = null!;
 
     [Part]
     private readonly SceneObject? waveRoot;
@@ -51,17 +51,15 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
     private readonly ClipInGameEmoticonPresenter? emoticonPresenter;
 
     public bool GetGoldUIWorldPosition(out Vector3 worldPos) =>
-        infRandomRewardPresenter.IsAlive() && mainCamera != null
-            ? infRandomRewardPresenter.GetGoldUIWorldPosition(mainCamera, out worldPos)
-            : No(out worldPos);
+        infRandomRewardPresenter.IsAlive() ? infRandomRewardPresenter.GetGoldUIWorldPosition(mainCamera, out worldPos) : No(out worldPos);
 
     public bool GetDropBoxUIWorldPosition(out Vector3 worldPos) =>
-        infRandomRewardPresenter.IsAlive() && mainCamera != null
+        infRandomRewardPresenter.IsAlive()
             ? infRandomRewardPresenter.GetDropBoxUIWorldPosition(mainCamera, out worldPos)
             : No(out worldPos);
 
     public bool GetRaidCoinUIWorldPosition(out Vector3 worldPos) =>
-        infRandomRewardPresenter.IsAlive() && mainCamera != null
+        infRandomRewardPresenter.IsAlive()
             ? infRandomRewardPresenter.GetRaidCoinUIWorldPosition(mainCamera, out worldPos)
             : No(out worldPos);
 
@@ -80,14 +78,13 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
             emoticonPresenter?.Show().HideOnHide(this);
         else
             emoticonPresenter?.Hide();
-        if (gameDataObserver != null)
-            fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
+        fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
         WarnOfForcedEnd();
         TellLessons();
     }
 
     private void TellLessons() =>
-        tutorialNotifierInGame?.OnShowInGameUIComplete(
+        tutorialNotifierInGame.OnShowInGameUIComplete(
             summonButton,
             canSummonState!.Select(static state => state == ESummonButtonState.CanSummon),
             allyUnitSlotCards,

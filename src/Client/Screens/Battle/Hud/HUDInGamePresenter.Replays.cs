@@ -15,7 +15,7 @@ public sealed partial class HUDInGamePresenter
     private static readonly int[] ReplaySpeeds = [1000, 2000, 4000, 8000, 16000, 500];
 
     [Inject]
-    private readonly HRGame? game;
+    private readonly HRGame game = null!;
 
     [Part]
     private readonly Button? speedButton;
@@ -27,7 +27,7 @@ public sealed partial class HUDInGamePresenter
     {
         bool isReplay = inGameModel.BattleType == BattleType.Replay;
         speedButton.SetActiveIfNotNull(isReplay);
-        if (!isReplay || game is null || speedButton is null)
+        if (!isReplay || speedButton is null)
             return;
 
         int index = 0;

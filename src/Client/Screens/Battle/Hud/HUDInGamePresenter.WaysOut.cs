@@ -17,10 +17,10 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
     private readonly SceneParameterHolderModel sceneParameterHolderModel = null!;
 
     [Inject]
-    private readonly IBackButtonProcessor? backButtonProcessor;
+    private readonly IBackButtonProcessor backButtonProcessor = null!;
 
     [Inject]
-    private readonly ISystemPopup? systemPopup;
+    private readonly ISystemPopup systemPopup = null!;
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
@@ -48,7 +48,7 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
             surrenderButton?.OnClick.Subscribe(this, static (_, hud) => hud.Surrender().FireAndForget()).DisposeOnHide(this);
         else
             exitButton?.OnClick.Subscribe(this, static (_, hud) => hud.Exit().FireAndForget()).DisposeOnHide(this);
-        backButtonProcessor?.Register(this).DisposeOnHide(this);
+        backButtonProcessor.Register(this).DisposeOnHide(this);
     }
 
     private async Task Surrender()
@@ -59,7 +59,7 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
 
     private async Task Exit()
     {
-        if (systemPopup is null || await systemPopup.ShowAsSid("practice_exit_confirm", ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
+        if (await systemPopup.ShowAsSid("practice_exit_confirm", ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return;
 
         inGameModel.Exit();

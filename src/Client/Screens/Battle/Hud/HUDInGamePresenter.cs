@@ -18,7 +18,7 @@ public sealed partial class HUDInGamePresenter : Presenter
     private readonly IInGameModel inGameModel = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly Label manaText = null!;

@@ -32,7 +32,7 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     protected override void OnSetup(IInGameRaceTrackResultModel model)
     {
@@ -49,7 +49,7 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
         for (int i = 0; i < useItems.Length; i++)
         {
             useItems[i].Object.SetActive(i < ids.Length);
-            if (i < ids.Length && spriteAssetContainer != null)
+            if (i < ids.Length)
                 useItems[i].SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(ids[i], false)?.rid_icon);
         }
     }

@@ -10,7 +10,7 @@ using Vorn.Tiel.Texts;
 public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultModel>
 {
     [Inject]
-    private readonly IInGameBossRaidModel? bossRaidModel;
+    private readonly IInGameBossRaidModel bossRaidModel = null!;
 
     [Part]
     private readonly RaidBossPortraitPresenter? raidBossPortraitPresenter;
@@ -29,8 +29,7 @@ public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultMo
     {
         ShowEnd(model.AllyPlayer, model.CoopPlayer, model.RewardBoxId >= 1, true, false, model.RequestClose);
         raidBossPortraitPresenter?.Show(model.GameMode).HideOnHide(this);
-        if (bossRaidModel != null)
-            raidBossHPBar?.Show(bossRaidModel).HideOnHide(this);
+        raidBossHPBar?.Show(bossRaidModel).HideOnHide(this);
         rewards.SetBox(model.RewardBoxId);
         rewardLimitInfo?.Object.SetActive(model.LeftTimeToResetLimit > 0);
         rewardLimitInfo?.SetText(model.LeftTimeToResetLimit);

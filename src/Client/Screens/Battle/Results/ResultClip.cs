@@ -21,10 +21,10 @@ public abstract class ResultClip<T> : Presenter<T>
     private readonly IInGameModel inGameModel = null!;
 
     [Inject]
-    private readonly IFriendModel? friendModel;
+    private readonly IFriendModel friendModel = null!;
 
     [Inject]
-    private readonly ITutorialNotifierInGame? tutorialNotifierInGame;
+    private readonly ITutorialNotifierInGame tutorialNotifierInGame = null!;
 
     [Part]
     private readonly PlayerPlate ally = null!;
@@ -81,18 +81,18 @@ public abstract class ResultClip<T> : Presenter<T>
 
         OfferFriendship(otherPlayer?.UserId ?? 0);
         Bind(closeButton, () => close(inGameModel.BattleType));
-        tutorialNotifierInGame?.OnShowResultComplete(closeButton);
+        tutorialNotifierInGame.OnShowResultComplete(closeButton);
     }
 
     private void OfferFriendship(int userId)
     {
-        inviteFriendButton.SetActiveIfNotNull(!ComputerUsers.Has(userId) && friendModel?.IsFriend(userId) == false);
+        inviteFriendButton.SetActiveIfNotNull(!ComputerUsers.Has(userId) && !friendModel.IsFriend(userId));
         inviteFriendButton?.BindToOnClick(() => InviteFriend(userId)).DisposeOnHide(this);
     }
 
     private async Task InviteFriend(int userId)
     {
-        var result = await friendModel!.RequestFriendInvite(userId);
+        var result = await friendModel.RequestFriendInvite(userId);
         if (result == EFriendResult.Success)
             inviteFriendButton.SetActiveIfNotNull(false);
         string sid = result switch

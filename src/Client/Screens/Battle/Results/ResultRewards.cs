@@ -14,7 +14,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class ResultRewards : Component
 {
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -90,7 +90,7 @@ public sealed class ResultRewards : Component
     {
         rewardVBox.SetActiveIfNotNull(boxId >= 1);
         rewardVBoxFull.SetActiveIfNotNull(boxId < 1);
-        if (boxId >= 1 && spriteAssetContainer != null)
+        if (boxId >= 1)
             rewardVBoxIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(boxId));
     }
 

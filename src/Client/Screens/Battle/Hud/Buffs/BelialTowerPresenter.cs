@@ -16,7 +16,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
     private static readonly TimeSpan ChangeTime = TimeSpan.FromSeconds(0.3);
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     /// <summary>The newest first.</summary>
     [Part]
@@ -108,7 +108,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
         }
 
         notiBuff.Object.SetActive(next != default);
-        if (next == default || spriteAssetContainer is null)
+        if (next == default)
             return;
 
         buffIcon.Sprite = await spriteAssetContainer.GetSprite(GetIconName(type, lv, isJackpot), true).While(token);

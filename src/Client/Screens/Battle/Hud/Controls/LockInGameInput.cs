@@ -10,9 +10,9 @@ public sealed class LockInGameInput : Component
     private IDisposable? inputLock;
 
     [Inject]
-    private readonly IGlobalTouchEvent? globalTouchEvent;
+    private readonly IGlobalTouchEvent globalTouchEvent = null!;
 
-    protected override void OnEnable() => inputLock = globalTouchEvent?.LockInput();
+    protected override void OnEnable() => inputLock = globalTouchEvent.LockInput();
 
     protected override void OnDisable()
     {

@@ -18,7 +18,7 @@ public sealed class FastModeButtonPresenter : Presenter<ReadOnlyReactiveProperty
     private readonly HRGame game = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly Button button = null!;
@@ -57,7 +57,7 @@ public sealed class FastModeButtonPresenter : Presenter<ReadOnlyReactiveProperty
     {
         if (Stage.Time.Now < coolTimeSec)
         {
-            systemMessage?.ShowMessage(FastModeCoolDownMsg);
+            systemMessage.ShowMessage(FastModeCoolDownMsg);
             return;
         }
 
@@ -82,7 +82,7 @@ public sealed class FastModeTutorial : Component
     private const string PrefsKey = "__Clip_Fast_Mode_Tutorial__";
 
     [Inject]
-    private readonly Preferences? preferences;
+    private readonly Preferences preferences = null!;
 
     [Part]
     private readonly ClipFastModePresenter fastModeTip = null!;
@@ -100,7 +100,7 @@ public sealed class FastModeTutorial : Component
 
     protected override void OnStart()
     {
-        if (preferences != null && preferences.GetInt(PrefsKey, 0) == 0)
+        if (preferences.GetInt(PrefsKey, 0) == 0)
             ShowOnce(preferences).FireAndForget();
     }
 

@@ -21,7 +21,7 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
     private readonly IInGameBossRaidModel bossRaidModel = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory? rootCanvasPresenterFactory;
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Part]
     private readonly RaidBossHPBar raidBossHPBar = null!;
@@ -56,7 +56,7 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
     {
         if (hrEvent is HREventRaidBossPhaseChanged changed)
             rootCanvasPresenterFactory
-                ?.Open<ClipRaidBossPhaseTransitionPresenter>(clip =>
+                .Open<ClipRaidBossPhaseTransitionPresenter>(clip =>
                     clip.Show(worldObserver.GameMode.GetAttr_Int(GameModeAttr.id_raid), changed.Phase)
                 )
                 .FireAndForget();

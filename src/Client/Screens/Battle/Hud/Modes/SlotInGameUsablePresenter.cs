@@ -18,13 +18,13 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
     private static readonly TimeSpan BetweenUses = TimeSpan.FromSeconds(1);
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly IWorldObserver? worldObserver;
+    private readonly IWorldObserver worldObserver = null!;
 
     [Part]
     private readonly Image image = null!;
@@ -51,7 +51,7 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
             .DistinctUntilChanged()
             .Subscribe(this, static (isThere, slot) => slot.ShowIsThere(isThere))
             .DisposeOnHide(this);
-        if (worldObserver == null || coolTime == null)
+        if (coolTime == null)
             return;
 
         worldObserver
@@ -79,8 +79,7 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
 
         usableId = id;
         Area.Play(Movement.Jump);
-        if (spriteAssetContainer != null)
-            image.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(id, false)?.rid_icon);
+        image.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(id, false)?.rid_icon);
     }
 
     private void ShowIsThere(bool isThere)

@@ -13,7 +13,7 @@ public sealed class CardGradeTypesPresenter : Presenter<int, FactionType>
     private readonly IWorldObserver worldObserver = null!;
 
     [Inject]
-    private readonly ISpriteAssetContainer? spriteAssetContainer;
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Part]
     private readonly Image[] buffIcons = [];
@@ -28,7 +28,7 @@ public sealed class CardGradeTypesPresenter : Presenter<int, FactionType>
 
             bool isThere = i < gradeTypes && grade >= ECardGrade.Common;
             buffIcons[i].Object.SetActive(isThere);
-            if (isThere && spriteAssetContainer != null)
+            if (isThere)
                 buffIcons[i].SetSprite(spriteAssetContainer, SpriteNameUtility.GetIconBuffGradeIconName(grade));
         }
     }

@@ -16,7 +16,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     private readonly IPlayerCommand command = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     /// <summary>Before it a tap on the skill does nothing: the one before has just been sent.</summary>
     private int cardSkillEnableTick;

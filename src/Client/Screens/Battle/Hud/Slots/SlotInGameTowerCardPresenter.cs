@@ -36,7 +36,7 @@ public sealed class SlotInGameTowerCardPresenter
     private readonly ITickObserver tickObserver = null!;
 
     [Inject]
-    private readonly ISystemMessage? systemMessage;
+    private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly Button? button;
