@@ -12,9 +12,6 @@ public sealed class AssetReference(string key = "")
     /// <summary>Whether it names anything.</summary>
     public bool IsValid => Key.Length > 0;
 
-    /// <summary>Whether its asset is loaded or on its way.</summary>
-    public bool HasOperation => operation != null;
-
     /// <summary>The asset, or none when it doesn't exist or is of another kind. Callers share one load; one that failed is tried again.</summary>
     public async Task<T?> LoadAsync<T>()
         where T : class

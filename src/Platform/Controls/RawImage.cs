@@ -12,16 +12,6 @@ public sealed class RawImage : Graphic
     private SKSurface? surface;
     private SKSizeI size;
 
-    /// <summary>The size in pixels that a surface needs to look sharp here.</summary>
-    public SKSizeI WantedSize
-    {
-        get
-        {
-            var wanted = Area.Size * Stage.Canvases.View.Scale;
-            return new SKSizeI((int)wanted.X, (int)wanted.Y);
-        }
-    }
-
     public void Show(SKSurface? surface, SKSizeI size) => (this.surface, this.size) = (surface, size);
 
     public override void Draw(Painter painter)

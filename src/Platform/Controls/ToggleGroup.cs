@@ -14,9 +14,6 @@ public sealed class ToggleGroup : Component
     /// <summary>Whether a tap on the chosen one switches it off.</summary>
     public bool AllowsNone { get; set; }
 
-    /// <summary>In the order in which they joined.</summary>
-    public IReadOnlyList<Toggle> Toggles => toggles;
-
     public Toggle? Chosen => toggles.Find(static t => t.IsOn);
 
     /// <summary>The toggle that was switched on, after the others are off.</summary>

@@ -175,17 +175,6 @@ public sealed class SceneObject
 
     public override string ToString() => Name;
 
-    /// <summary>Destroys one component and leaves the object.</summary>
-    public void RemoveComponent(Component component)
-    {
-        if (!components.Contains(component))
-            return;
-
-        component.Destroy();
-        components.Remove(component);
-        (Transform as Area)?.RefreshGraphics();
-    }
-
     /// <summary>Brings <see cref="IsActive"/> of this object and all below up to date and runs the callbacks that follow from it.</summary>
     internal void RefreshActive()
     {

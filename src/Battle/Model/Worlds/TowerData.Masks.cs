@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -18,8 +17,6 @@ public sealed partial class TowerData
     public event KeikaMaskBindCellDelegate? OnKeikaMaskBindCellChanged;
 
     public int KeikaMaskCount => keikaMasks.Count;
-
-    public ReadOnlySpan<KeikaMaskData> GetKeikaMasks() => keikaMasks.Values;
 
     public KeikaMaskData? GetKeikaMask(int id) => keikaMasks.GetValueOrDefault(id);
 

@@ -54,6 +54,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     public CardActionSystem(
         IPlayerCommand command,
         IWorldObserver worldObserver,
+        HREventSystem events,
         IGlobalTouchEvent? touchEvent = null,
         ISystemMessage? systemMessage = null,
         VFXSystem? vfxSystem = null,
@@ -68,7 +69,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         touchEvent?.OnDragEnd.Subscribe(_ => OnDragEnd()).AddTo(disposable);
         touchEvent?.OnDragCancelCandidate.Subscribe(_ => candidate.Value = null).AddTo(disposable);
         worldObserver.Disconnected.Where(static isLost => isLost).Subscribe(_ => SetSelected(null)).AddTo(disposable);
-        HREventSystem.Instance?.RegisterEvent(typeof(HREventUnitShapeChanged), this);
+        events.Register<HREventUnitShapeChanged>(this).AddTo(disposable);
     }
 
     public CellEntity? Selected { get; private set; }
@@ -206,7 +207,6 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
 
     public void Dispose()
     {
-        HREventSystem.Instance?.UnregisterEvent(typeof(HREventUnitShapeChanged), this);
         Selected = null;
         disposable.Dispose();
     }

@@ -5,6 +5,7 @@ using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
 
 /// <summary>
 /// Shows what the rules have planned for its unit as soon as they have planned it. It hears of plans by itself: a unit with several of
@@ -15,16 +16,13 @@ using Vorn.Tiel.HostRender.System;
 public abstract class ScheduleController<T>(HostMsgType type, bool isForAnySide = false) : UnitController, IHREventListener
     where T : class
 {
+    [Inject]
+    private HREventSystem events = null!;
+
     public override void Begin()
     {
         base.Begin();
-        HREventSystem.Instance?.RegisterEvent(typeof(HREventOnSyncScheduleData), this);
-    }
-
-    public override void End()
-    {
-        base.End();
-        HREventSystem.Instance?.UnregisterEvent(typeof(HREventOnSyncScheduleData), this);
+        AddToOnEnd(events.Register<HREventOnSyncScheduleData>(this));
     }
 
     public override void OnEvent(IHREvent hrEvent)

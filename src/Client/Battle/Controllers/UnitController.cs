@@ -7,6 +7,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
@@ -63,6 +64,17 @@ public abstract class UnitController : HRController
         else
             Player?.Stop(id);
     }
+
+    /// <summary>Shows over the unit how much of that time is over.</summary>
+    protected void ShowChangeTime(UnitEntity unit, ReadOnlyReactiveProperty<float> growUp, ReadOnlyReactiveProperty<bool> freeze) =>
+        FloatingPresenterFactory.ShowFloatingUI<UnitChangeTimePresenter, ReadOnlyReactiveProperty<float>, ReadOnlyReactiveProperty<bool>?>(
+            unit.Transform,
+            unit.FloatingUIOffset,
+            growUp,
+            freeze,
+            unit,
+            unit.ExtraInfo
+        );
 
     /// <summary>How much of the time is over that the unit takes to grow up or to decay.</summary>
     protected float GetGrown(int totalTime) => totalTime < 1 ? 0 : (totalTime - Unit!.GetGrowUpTime()) / (float)totalTime;

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.System;
 using global::System;
 using global::System.Collections.Generic;
 using Google.Protobuf;
+using R3;
 
 /// <summary>
 /// Tells the views of one battle what happened, each only the types that it asked for. Listeners may come and go while an
@@ -30,6 +31,13 @@ public sealed class HREventSystem : IDisposable
     {
         if (eventListenerMap.TryGetValue(eventType, out var listeners) && Array.IndexOf(listeners, listener) is var at and >= 0)
             eventListenerMap[eventType] = [.. listeners[..at], .. listeners[(at + 1)..]];
+    }
+
+    /// <summary>Tells the listener of such events until the result is disposed.</summary>
+    public IDisposable Register<T>(IHREventListener listener)
+    {
+        RegisterEvent(typeof(T), listener);
+        return Disposable.Create((Events: this, listener), static told => told.Events.UnregisterEvent(typeof(T), told.listener));
     }
 
     public void RaiseEvent<T>(T hrEvent)

@@ -25,6 +25,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     private readonly Subject<R3.Unit> onDragCancelCandidate = new();
     private readonly TouchEvent touchEvent = new();
     private readonly SerialDisposable lockInput = new();
+    private IDisposable? following;
     private readonly Transform touchPositionReference = new SceneObject("finger").Transform;
     private Vector2 touchPosition;
     private TouchState touchState;
@@ -121,13 +122,14 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     protected override void OnWake()
     {
         dragMargin = tableFacade.GetTable<TableCommon>().GetFloatValueOrDefault("drag_margin", dragMargin);
-        worldObserver.HostState.Subscribe(state => lockInput.Disposable = state == GameState.End ? LockInput() : null);
+        following = worldObserver.HostState.Subscribe(state => lockInput.Disposable = state == GameState.End ? LockInput() : null);
         Stage.Pointer.Pressing += OnPressing;
     }
 
     protected override void OnDestroy()
     {
         Stage.Pointer.Pressing -= OnPressing;
+        following?.Dispose();
         lockInput.Dispose();
     }
 

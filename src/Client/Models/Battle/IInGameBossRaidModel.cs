@@ -41,7 +41,7 @@ public sealed class InGameBossRaidModel : IInGameBossRaidModel, IHREventListener
     public InGameBossRaidModel(IWorldObserver worldObserver)
     {
         this.worldObserver = worldObserver;
-        HREventSystem.Instance?.RegisterEvent(typeof(HREventRaidBossSpawned), this);
+        HREventSystem.Instance?.Register<HREventRaidBossSpawned>(this).AddTo(disposable);
     }
 
     public ReadOnlyReactiveProperty<long> HP => hp;
@@ -92,9 +92,5 @@ public sealed class InGameBossRaidModel : IInGameBossRaidModel, IHREventListener
         isBossMobReady.Value = true;
     }
 
-    public void Dispose()
-    {
-        HREventSystem.Instance?.UnregisterEvent(typeof(HREventRaidBossSpawned), this);
-        disposable.Dispose();
-    }
+    public void Dispose() => disposable.Dispose();
 }

@@ -17,15 +17,6 @@ public sealed class PurchasePackageProcessor(
     IRewardSequenceProcessor? rewardSequenceProcessor = null
 ) : ModelBase
 {
-    /// <summary>In the order in which they fly.</summary>
-    private static readonly (EItemCategory Category, EObtainResourceType Resource, EObtainerType Counter)[] Resources =
-    [
-        (EItemCategory.gem, EObtainResourceType.Gem, EObtainerType.HUDGem),
-        (EItemCategory.gold, EObtainResourceType.Gold, EObtainerType.HUDGold),
-        (EItemCategory.onyx, EObtainResourceType.Onyx, EObtainerType.NavigatorOnyx),
-        (EItemCategory.exp, EObtainResourceType.Star, EObtainerType.HUDStar),
-    ];
-
     /// <param name="obtainEmitStartTransform">Where the coins come from.</param>
     public async Task Purchase(IShopModel shopModel, IShopProductModel productModel, Transform obtainEmitStartTransform)
     {
@@ -81,8 +72,8 @@ public sealed class PurchasePackageProcessor(
     /// <summary>The counters wait with their new numbers until the coins arrive.</summary>
     private async Task Present((int ItemId, int Count)[] items, Func<Task<List<ItemInfo>?>> obtain, Transform from)
     {
-        var flights = Resources
-            .Select(resource => (resource.Resource, resource.Counter, Count: Sum(items, resource.Category)))
+        var flights = ObtainResourceProcessor
+            .Flights.Select(resource => (resource.Resource, resource.Counter, Count: Sum(items, resource.Category)))
             .Where(static flight => flight.Count > 0)
             .ToArray();
         var locks = flights.Select(flight => obtainResourceManager?.Lock(flight.Counter)).ToArray();

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using System.Threading;
 
@@ -69,15 +68,6 @@ public sealed class Particles : Component, IAnimationStep
             particles = new Particle[Capacity];
         (count, owed, emittedFor, IsEmitting) = (0, 0, 0, true);
         Emit(Burst);
-    }
-
-    /// <summary>Sends out no more, here and in all sources below; those that are alive fly on.</summary>
-    public void StopEmission()
-    {
-        var sources = new List<Particles>();
-        Object.GetComponentsInChildren(sources, true);
-        foreach (var source in sources)
-            source.IsEmitting = false;
     }
 
     public void Emit(int number)

@@ -35,13 +35,7 @@ public abstract class BossController : HRController, ITimeLineReceiver
     public override void Begin()
     {
         base.Begin();
-        Mob.RegisterEvent<HREventOnSyncScheduleData>();
-    }
-
-    public override void End()
-    {
-        base.End();
-        Mob.UnregisterEvent<HREventOnSyncScheduleData>();
+        Mob.Hear<HREventOnSyncScheduleData>().DisposeOnEnd(Mob);
     }
 
     public override void OnEvent(IHREvent hrEvent)

@@ -4,8 +4,6 @@ using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
-using Vorn.Tiel.HostRender.Utility;
-using Vorn.Tiel.UI;
 
 /// <summary>Counts down to the moment at which a unit grows up.</summary>
 public class GrowUpController : UnitController
@@ -60,12 +58,5 @@ public class GrowUpController : UnitController
     }
 
     protected virtual void ShowUI(UnitEntity unit, ReadOnlyReactiveProperty<float> growUp, ReadOnlyReactiveProperty<bool> freeze) =>
-        FloatingPresenterFactory.ShowFloatingUI<UnitChangeTimePresenter, ReadOnlyReactiveProperty<float>, ReadOnlyReactiveProperty<bool>?>(
-            unit.Transform,
-            unit.FloatingUIOffset,
-            growUp,
-            freeze,
-            unit,
-            unit.ExtraInfo
-        );
+        ShowChangeTime(unit, growUp, freeze);
 }

@@ -3,8 +3,6 @@ namespace Vorn.Tiel.HostRender.Controller;
 using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
-using Vorn.Tiel.HostRender.Utility;
-using Vorn.Tiel.UI;
 
 /// <summary>Counts down to the moment at which a unit decays, and warns of it.</summary>
 public class PresenterController : UnitController
@@ -64,14 +62,7 @@ public class PresenterController : UnitController
     }
 
     protected virtual void ShowUI(UnitEntity unit, ReadOnlyReactiveProperty<float> growUp, ReadOnlyReactiveProperty<bool> freeze) =>
-        FloatingPresenterFactory.ShowFloatingUI<UnitChangeTimePresenter, ReadOnlyReactiveProperty<float>, ReadOnlyReactiveProperty<bool>?>(
-            unit.Transform,
-            unit.FloatingUIOffset,
-            growUp,
-            freeze,
-            unit,
-            unit.ExtraInfo
-        );
+        ShowChangeTime(unit, growUp, freeze);
 
     private void OnUnitNew()
     {

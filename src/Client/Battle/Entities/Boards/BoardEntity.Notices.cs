@@ -16,41 +16,52 @@ public partial class BoardEntity
     private FloatingPresenterFactory? floatingPresenterFactory;
 
     private void OnManaModifyEvent(int userId, int mana) =>
-        Guard(() =>
-        {
-            if (worldObserver.GetTower(Faction) is not { } tower)
-                return;
+        HrLogger.Guard(ShowingFailed, (Board: this, mana), static e => e.Board.ShowChangeOfMana(e.mana));
 
-            tower.GetController<TowerAnimatorController>()?.Hit();
-            if (mana > 0)
-                floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
-                    tower.Transform,
-                    tower.FloatingUIOffset,
-                    mana,
-                    SKColors.White,
-                    FXExtraInfo.None
-                );
-            else if (mana < 0)
-                floatingPresenterFactory.ShowFloatingUI<TowerManaObtainPresenter, int>(
-                    tower.Transform,
-                    tower.FloatingUIOffset,
-                    mana,
-                    FXExtraInfo.None
-                );
-        });
+    private void ShowChangeOfMana(int mana)
+    {
+        if (worldObserver.GetTower(Faction) is not { } tower)
+            return;
 
-    private void OnUnitDispelled(UnitData unit, ConstProjectile constProj, bool fromOpponent) =>
-        Guard(() =>
-        {
-            if (constProj.GainManaOnDispell != 0 && FindCell(unit.CellIndex) is { } cell)
-                floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
-                    cell.ViewData.Node,
-                    HostRenderConst.DispellGainManaPresenterOffset,
-                    constProj.GainManaOnDispell,
-                    SKColors.White,
-                    FXExtraInfo.None
-                );
-        });
+        tower.GetController<TowerAnimatorController>()?.Hit();
+        if (mana > 0)
+            floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
+                tower.Transform,
+                tower.FloatingUIOffset,
+                mana,
+                SKColors.White,
+                FXExtraInfo.None
+            );
+        else if (mana < 0)
+            floatingPresenterFactory.ShowFloatingUI<TowerManaObtainPresenter, int>(
+                tower.Transform,
+                tower.FloatingUIOffset,
+                mana,
+                FXExtraInfo.None
+            );
+    }
+
+    private void OnUnitDispelled(UnitData unit, ConstProjectile constProj, bool fromOpponent)
+    {
+        if (constProj.GainManaOnDispell != 0)
+            HrLogger.Guard(
+                ShowingFailed,
+                (Board: this, unit.CellIndex, constProj.GainManaOnDispell),
+                static e => e.Board.ShowManaOfDispell(e.CellIndex, e.GainManaOnDispell)
+            );
+    }
+
+    private void ShowManaOfDispell(int cellIndex, int mana)
+    {
+        if (FindCell(cellIndex) is { } cell)
+            floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
+                cell.ViewData.Node,
+                HostRenderConst.DispellGainManaPresenterOffset,
+                mana,
+                SKColors.White,
+                FXExtraInfo.None
+            );
+    }
 
     private void ShowPowerUp(PowerUpEvent powerUp)
     {

@@ -15,6 +15,9 @@ using Vorn.Tiel.Platform;
 /// <summary>Shows a player's board: fifteen cells, what is selected on it, and what its units have in common.</summary>
 public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 {
+    /// <summary>The log's number for what fails to be shown. The battle goes on without it.</summary>
+    private const int ShowingFailed = -99999;
+
     private readonly List<CellEntity> cellList = [];
     private readonly ReactiveProperty<bool> isEmptyCellExist = new(true);
     private readonly ReactiveProperty<int> rgbCombineCombo = new();
@@ -97,13 +100,13 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     protected override void OnConnected(BoardData data)
     {
         base.OnConnected(data);
-        ConnectStandingUnits(data);
+        HrLogger.Guard(ShowingFailed, (Board: this, data), static e => e.Board.ConnectStandingUnits(e.data));
         data.OnSynced += OnSynced;
         data.OnUnitNew += OnUnitNew;
         data.OnManaModifyEvent += OnManaModifyEvent;
         data.OnUnitDispelled += OnUnitDispelled;
         data.OnBoardSummaryCreate += OnBoardSummaryCreated;
-        RegisterEvent<HREventRefreshUnit>();
+        this.Hear<HREventRefreshUnit>().DisposeOnDisconnect(this);
         foreach (var cell in cellList)
             if (data.GetUnit(cell.CellIndex) is { } unit)
                 cell.Connect(unit);
@@ -113,7 +116,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
             cardActionSystem.Candidate.Subscribe(BoardViewData.SetDragCandidate).DisposeOnDisconnect(this);
         }
 
-        RegisterEvent<HREventOnSyncScheduleData>();
+        this.Hear<HREventOnSyncScheduleData>().DisposeOnDisconnect(this);
         OnBoardDataConnect?.Invoke(data);
     }
 
@@ -125,11 +128,9 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         data.OnManaModifyEvent -= OnManaModifyEvent;
         data.OnUnitDispelled -= OnUnitDispelled;
         data.OnBoardSummaryCreate -= OnBoardSummaryCreated;
-        UnregisterEvent<HREventRefreshUnit>();
         foreach (var cell in cellList)
             cell.Disconnect();
         SetState(State.Normal, null);
-        UnregisterEvent<HREventOnSyncScheduleData>();
         OnBoardDataDisconnect?.Invoke(data);
     }
 
@@ -160,19 +161,6 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         selectUnitCondition = null;
     }
 
-    /// <summary>What a failing view does to the battle's step: nothing but a line in the log.</summary>
-    private static void Guard(Action show)
-    {
-        try
-        {
-            show();
-        }
-        catch (Exception e)
-        {
-            HrLogger.e($"-99999|{e}");
-        }
-    }
-
     private void Join(CellEntity cell, int x, int y)
     {
         if (BoardData.XyIndexToCellIndex(x, y) is not (>= 0 and var index))
@@ -182,31 +170,37 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         cellList[index].AddSibling(cell);
     }
 
-    private void ConnectStandingUnits(BoardData data) =>
-        Guard(() =>
+    private void ConnectStandingUnits(BoardData data)
+    {
+        foreach (var cell in cellList)
         {
-            foreach (var cell in cellList)
-            {
-                if (data.GetUnit(cell.CellIndex) is not { } unit)
-                    continue;
+            if (data.GetUnit(cell.CellIndex) is not { } unit)
+                continue;
 
-                cell.Connect(unit);
-                cell.OnUnitNew(unit, 0);
-            }
-        });
+            cell.Connect(unit);
+            cell.OnUnitNew(unit, 0);
+        }
+    }
 
     private void OnSynced(BoardData data, BoardDiffData diff)
     {
         if (diff.CellsInsert.Count > 0)
-            Guard(() =>
-            {
-                foreach (int index in diff.CellsInsert.Keys)
-                    if (FindCell(index) is { } cell)
-                        cell.Connect(data.GetUnit(index)!);
-            });
+            HrLogger.Guard(ShowingFailed, (Board: this, data, diff), static e => e.Board.ConnectNewUnits(e.data, e.diff));
     }
 
-    private void OnUnitNew(UnitData unit, int activeTick) => Guard(() => FindCell(unit.CellIndex)!.OnUnitNew(unit, activeTick));
+    private void ConnectNewUnits(BoardData data, BoardDiffData diff)
+    {
+        foreach (int index in diff.CellsInsert.Keys)
+            if (FindCell(index) is { } cell)
+                cell.Connect(data.GetUnit(index)!);
+    }
+
+    private void OnUnitNew(UnitData unit, int activeTick) =>
+        HrLogger.Guard(
+            ShowingFailed,
+            (Board: this, unit, activeTick),
+            static e => e.Board.FindCell(e.unit.CellIndex)!.OnUnitNew(e.unit, e.activeTick)
+        );
 
     private void OnBoardSummaryCreated(BoardSummary summary)
     {

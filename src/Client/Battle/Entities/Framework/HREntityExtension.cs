@@ -4,6 +4,7 @@ using global::System;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
@@ -28,6 +29,9 @@ public static class HREntityExtension
         entity.DisposeOnDisconnect(disposable);
         return disposable;
     }
+
+    /// <summary>Lets it hear of such events and messages, and hand them to its controllers, until the result is disposed.</summary>
+    public static IDisposable Hear<T>(this IHREntity entity) => HREventSystem.Instance!.Register<T>(entity);
 
     /// <summary>Plans something. Entities without a time line plan nothing.</summary>
     public static void AddTimeLineEvent(this IHREntity entity, IHREntityEvent entityEvent) =>

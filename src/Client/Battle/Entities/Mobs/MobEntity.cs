@@ -174,7 +174,7 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
         data.OnBombExplosion += OnBombExplosion;
         data.OnSpecialMobEvent += OnSpecialMobEvent;
         if (GetController<BossPushController>() != null)
-            RegisterEvent<HREventGameEnd>();
+            this.Hear<HREventGameEnd>().DisposeOnDisconnect(this);
     }
 
     protected override void OnDisconnected(MobData data)
@@ -188,7 +188,6 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
         data.OnSkillAttacked -= OnSkillAttacked;
         data.OnBombExplosion -= OnBombExplosion;
         data.OnSpecialMobEvent -= OnSpecialMobEvent;
-        UnregisterEvent<HREventGameEnd>();
         (MobSn, Position, lastUpdateTick, pushData) = (0, 0, 0, default);
         (skillState, fixedSpeed, RotationLockTick, turn) = (false, -1, 0, default);
         (state.Value, speed.Value, visibleHPType.Value) = (NoState, 1, EHPVisibleType.Invisible);

@@ -119,8 +119,8 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     protected override void OnConnected(SlotData data)
     {
         base.OnConnected(data);
-        RegisterEvent<HREventRefreshUnit>();
-        RegisterEvent<HREventOnSyncScheduleData>();
+        this.Hear<HREventRefreshUnit>().DisposeOnDisconnect(this);
+        this.Hear<HREventOnSyncScheduleData>().DisposeOnDisconnect(this);
         SpecialRuneEquipped = worldObserver.GetPlayer(Faction)?.PlayerData?.World.HasSpecialRune(CardId) == true;
         if (ConstCard is { SummonActionType: SummonActionType.Transform } card)
             (transformCardIds[0], transformCardIds[1], transformCardIds[2]) = (CardId, card.SummonActionArg2, card.SummonActionArg5);
@@ -129,8 +129,6 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     protected override void OnDisconnected(SlotData? data)
     {
         base.OnDisconnected(data);
-        UnregisterEvent<HREventRefreshUnit>();
-        UnregisterEvent<HREventOnSyncScheduleData>();
         (SpecialRuneEquipped, nextPowerUpTick) = (false, 0);
     }
 

@@ -96,7 +96,7 @@ public sealed partial class TowerEntity
             return;
 
         inGameModel.OnRequestUseTowerSkill.Subscribe(_ => OnTap()).DisposeOnDisconnect(this);
-        RegisterEvent<EventTowerSkill>();
+        this.Hear<EventTowerSkill>().DisposeOnDisconnect(this);
     }
 
     private void SyncSkill(TowerData data)

@@ -128,12 +128,12 @@ public sealed partial class TowerEntity
     {
         base.OnConnected(data);
         UpdateResurrection(tickObserver.Tick);
-        RegisterEvent<HREventOnSyncScheduleData>();
+        this.Hear<HREventOnSyncScheduleData>().DisposeOnDisconnect(this);
         hp.Value = data.Hp;
         ConnectSkill(data);
         SpecialRuneEquipped = data.Upper.HasSpecialRune(data.IdTower);
         if (GetController<INatalisTowerInfo>() != null)
-            RegisterEvent<HREventRefreshUnit>();
+            this.Hear<HREventRefreshUnit>().DisposeOnDisconnect(this);
         OnSynced(data, null);
         data.OnSynced += OnSynced;
     }
@@ -142,9 +142,6 @@ public sealed partial class TowerEntity
     {
         base.OnDisconnected(data);
         data.OnSynced -= OnSynced;
-        UnregisterEvent<HREventOnSyncScheduleData>();
-        UnregisterEvent<HREventRefreshUnit>();
-        UnregisterEvent<EventTowerSkill>();
         nextSkillTick.SetHostValue(0);
         towerResurrectVFXTick.Value = 0;
         (requireSelectUnit, SpecialRuneEquipped) = (false, false);

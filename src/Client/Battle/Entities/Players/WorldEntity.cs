@@ -159,8 +159,6 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         TowerEntity = null;
         towerHP.Value = null;
         usableEntities.Clear();
-        UnregisterEvent<EventUseUsable>();
-        UnregisterEvent<EventChangeFastMode>();
     }
 
     protected override void OnTick(int tick)
@@ -192,9 +190,9 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             usableEntities.Add(i, usable);
         }
 
-        RegisterEvent<EventUseUsable>();
+        this.Hear<EventUseUsable>().DisposeOnDisconnect(this);
         if (Faction == FactionType.Ally)
-            RegisterEvent<EventChangeFastMode>();
+            this.Hear<EventChangeFastMode>().DisposeOnDisconnect(this);
     }
 
     // what fails to be shown doesn't hold up the battle's step

@@ -113,32 +113,32 @@ public partial class UnitEntity
 
     private void OnAim(UnitData data, TargetType atkTargetType, TargetType projTargetType, int target)
     {
-        if (!UnitNewReceived)
-            return;
+        if (UnitNewReceived)
+            HrLogger.Guard(
+                -99999,
+                (Unit: this, data, atkTargetType, projTargetType, target),
+                static e => e.Unit.Aim(e.data, e.atkTargetType, e.projTargetType, e.target)
+            );
+    }
 
-        try
+    private void Aim(UnitData data, TargetType atkTargetType, TargetType projTargetType, int target)
+    {
+        SettleLastAttack();
+        if (atkTargetType == TargetType.Cell || target != 0)
         {
-            SettleLastAttack();
-            if (atkTargetType == TargetType.Cell || target != 0)
-            {
-                if (IsExpire || IsCombine)
-                    return;
+            if (IsExpire || IsCombine)
+                return;
 
-                BeginAttack(data, atkTargetType, projTargetType, target);
-            }
-            else
-            {
-                if (UnitState is UnitState.Attack01 or UnitState.Attack02 or UnitState.CardSkill)
-                    ChangeState(UnitState.Idle, force: false);
-                (reservedProjSn, nextProjSn) = (0, 0);
-            }
-
-            onAimTarget.OnNext(R3.Unit.Default);
+            BeginAttack(data, atkTargetType, projTargetType, target);
         }
-        catch (Exception e)
+        else
         {
-            HrLogger.e($"-99999|{e}");
+            if (UnitState is UnitState.Attack01 or UnitState.Attack02 or UnitState.CardSkill)
+                ChangeState(UnitState.Idle, force: false);
+            (reservedProjSn, nextProjSn) = (0, 0);
         }
+
+        onAimTarget.OnNext(R3.Unit.Default);
     }
 
     /// <summary>A shot that was fired but not seen to leave leaves now; one that was never fired is taken back.</summary>

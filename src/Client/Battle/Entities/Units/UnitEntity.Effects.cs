@@ -193,7 +193,7 @@ public partial class UnitEntity
         if (!UnitNewReceived)
             return;
 
-        Guard(-76426, () => EarnMana(data, constCard));
+        HrLogger.Guard(-76426, (Unit: this, data, constCard), static e => e.Unit.EarnMana(e.data, e.constCard));
         if (!data.IsAwaken(tickObserver.Tick))
             ChangeState(UnitState.Idle, force: false);
     }
@@ -215,13 +215,13 @@ public partial class UnitEntity
     private void OnAttacked(UnitData data, ConstProjectile constProj, int damage, bool attackResult)
     {
         if (attackResult)
-            Guard(-76425, () => OnBuffAttacked(constProj.BuffType, constProj.BuffValue));
+            HrLogger.Guard(-76425, (Unit: this, constProj), static e => e.Unit.OnBuffAttacked(e.constProj.BuffType, e.constProj.BuffValue));
     }
 
     private void OnReflectionBuff(UnitData data, BuffType buffType, int buffValue, int durationTick, bool result)
     {
         if (result)
-            Guard(-76434, () => OnBuffAttacked(buffType, buffValue));
+            HrLogger.Guard(-76434, (Unit: this, buffType, buffValue), static e => e.Unit.OnBuffAttacked(e.buffType, e.buffValue));
     }
 
     /// <summary>Some buffs say in words what they do.</summary>
@@ -241,7 +241,7 @@ public partial class UnitEntity
     private void OnMasteryVFX(MasteryBuffKey masteryBuffKey, int value)
     {
         if (IsRunning && masteryBuffKey is (MasteryBuffKey.rate_add_mana_on_combine or MasteryBuffKey.add_n_mana_on_combine))
-            Guard(-76430, () => ShowMana(value, SKColors.White));
+            HrLogger.Guard(-76430, (Unit: this, value), static e => e.Unit.ShowMana(e.value, SKColors.White));
     }
 
     private void OnShieldOnceBrokenBuff(UnitData data, BuffType buffType) => Hold(HostRenderConst.ShieldOnceBrokenVFX);
@@ -262,18 +262,15 @@ public partial class UnitEntity
 
     private void OnAwaken(UnitData data, int awakeStartTick, int awakeEndTick)
     {
-        if (!IsRunning)
-            return;
+        if (IsRunning)
+            HrLogger.Guard(-76432, (Unit: this, awakeStartTick, awakeEndTick), static e => e.Unit.Awaken(e.awakeStartTick, e.awakeEndTick));
+    }
 
-        Guard(
-            -76432,
-            () =>
-            {
-                awakenController?.OnAwaken(awakeStartTick, awakeEndTick);
-                if (tickObserver.Tick - awakeStartTick < AwakenNewsTick)
-                    ChangeState(UnitState.Awaken, force: true);
-            }
-        );
+    private void Awaken(int startTick, int endTick)
+    {
+        awakenController?.OnAwaken(startTick, endTick);
+        if (tickObserver.Tick - startTick < AwakenNewsTick)
+            ChangeState(UnitState.Awaken, force: true);
     }
 
     private void OnCardSkill(UnitData data)
@@ -296,17 +293,5 @@ public partial class UnitEntity
 
         foreach (var controller in Controllers)
             controller.OnPlayEndVFX();
-    }
-
-    private static void Guard(int code, Action show)
-    {
-        try
-        {
-            show();
-        }
-        catch (Exception e)
-        {
-            HrLogger.e($"{code}|{e}");
-        }
     }
 }

@@ -37,10 +37,10 @@ public partial class UnitEntity
         }
 
         if (card.CombineActionType == CombineActionType.CreateMob)
-            RegisterEvent<EventCombineAction>();
+            this.Hear<EventCombineAction>().DisposeOnDisconnect(this);
         if (GetController<IUnitRefreshListener>() != null)
-            RegisterEvent<HREventRefreshUnit>();
-        RegisterEvent<EventFailedRemoveStar>();
+            this.Hear<HREventRefreshUnit>().DisposeOnDisconnect(this);
+        this.Hear<EventFailedRemoveStar>().DisposeOnDisconnect(this);
         SetBaseCycle(data, card);
         UnitNewReceived = true;
         if (data.StateReasonArg2 == (int)UnitStateReasonArg2.Awaken)
@@ -84,9 +84,6 @@ public partial class UnitEntity
         if (tokenController != null)
             data.OnTokenChanged -= tokenController.OnTokenChanged;
         base.OnDisconnected(data);
-        UnregisterEvent<EventCombineAction>();
-        UnregisterEvent<EventFailedRemoveStar>();
-        UnregisterEvent<HREventRefreshUnit>();
         data.OnAim -= OnAim;
         data.OnFire -= OnFire;
         data.OnAttacked -= OnAttacked;

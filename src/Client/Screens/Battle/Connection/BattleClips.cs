@@ -14,15 +14,15 @@ public sealed class BattleClips : IBattleClips, IHREventListener, IDisposable
 {
     private readonly RootCanvasPresenterFactory factory;
     private readonly IWorldObserver worldObserver;
+    private readonly IDisposable hearing;
 
     /// <summary>Whether news come late, as of the last report; a clip that is made meanwhile may come too late.</summary>
     private bool isLate;
 
-    public BattleClips(RootCanvasPresenterFactory factory, IWorldObserver worldObserver)
+    public BattleClips(RootCanvasPresenterFactory factory, IWorldObserver worldObserver, HREventSystem events)
     {
         (this.factory, this.worldObserver) = (factory, worldObserver);
-        HREventSystem.Instance?.RegisterEvent(typeof(EventUserConnect), this);
-        HREventSystem.Instance?.RegisterEvent(typeof(EventUserDisConnect), this);
+        hearing = Disposable.Combine(events.Register<EventUserConnect>(this), events.Register<EventUserDisConnect>(this));
     }
 
     public void ShowPacketDelay(bool show)
@@ -56,11 +56,7 @@ public sealed class BattleClips : IBattleClips, IHREventListener, IDisposable
             Open<ClipDisconnectMessagePresenter>(clip => clip.Show(disconnected)).FireAndForget();
     }
 
-    public void Dispose()
-    {
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventUserConnect), this);
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventUserDisConnect), this);
-    }
+    public void Dispose() => hearing.Dispose();
 
     private async Task Open<T>(Action<T> show)
         where T : PresenterBase

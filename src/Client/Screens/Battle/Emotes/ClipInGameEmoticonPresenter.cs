@@ -25,6 +25,9 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private const int EmoticonsOfGuests = 8;
 
     [Inject]
+    private readonly HREventSystem events = null!;
+
+    [Inject]
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
@@ -99,16 +102,9 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     protected override void OnSetup()
     {
         showButton.BindToOnClick(OpenWindow).DisposeOnHide(this);
-        HREventSystem.Instance?.RegisterEvent(typeof(EventSendEmoticon), this);
-        HREventSystem.Instance?.RegisterEvent(typeof(EventSendDialog), this);
+        events.Register<EventSendEmoticon>(this).DisposeOnHide(this);
+        events.Register<EventSendDialog>(this).DisposeOnHide(this);
         SetMute(preferences.GetInt(EmoticonMuteOption) == 1);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventSendEmoticon), this);
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventSendDialog), this);
     }
 
     private async Task OpenWindow()

@@ -92,7 +92,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
 
             Report(ReconnectState.ReconnectSuccess, token);
             await StartGame(0);
-            await Task.WhenAll(main.GameReady.Until(static isReady => isReady), Task.Delay(LeastTime, Stage.TimeProvider));
+            await Task.WhenAll(main.GameReady.Until(static isReady => isReady, token), Task.Delay(LeastTime, Stage.TimeProvider, token));
             main.SetDisconnected(false);
             clipDisconnected?.Hide();
         }

@@ -134,13 +134,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
 
     private void SetupEvents()
     {
-        HREventSystem.Instance?.RegisterEvent(typeof(EventTowerSkill), this);
-        HREventSystem.Instance?.RegisterEvent(typeof(EventChangeFastMode), this);
-    }
-
-    private void HideEvents()
-    {
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventTowerSkill), this);
-        HREventSystem.Instance?.UnregisterEvent(typeof(EventChangeFastMode), this);
+        events.Register<EventTowerSkill>(this).DisposeOnHide(this);
+        events.Register<EventChangeFastMode>(this).DisposeOnHide(this);
     }
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using R3;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -14,6 +15,9 @@ using Vorn.Tiel.UI.Control;
 [ResourceKey("HUD_InGame")]
 public sealed partial class HUDInGamePresenter : Presenter
 {
+    [Inject]
+    private readonly HREventSystem events = null!;
+
     [Inject]
     private readonly IInGameModel inGameModel = null!;
 
@@ -74,7 +78,6 @@ public sealed partial class HUDInGamePresenter : Presenter
     {
         base.OnHide();
         hudInGame?.OnHide();
-        HideEvents();
     }
 
     private void SetupSummon()

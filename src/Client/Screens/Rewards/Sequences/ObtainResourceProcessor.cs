@@ -19,6 +19,15 @@ public sealed class ObtainResourceProcessor(
     /// <summary>A counter doesn't wait longer than this for what is revealed first.</summary>
     private const float MostSecondsOfLock = 3;
 
+    /// <summary>What flies to which counter, in the order in which it does.</summary>
+    internal static readonly Flight[] Flights =
+    [
+        new(EItemCategory.gem, EObtainResourceType.Gem, EObtainerType.HUDGem),
+        new(EItemCategory.gold, EObtainResourceType.Gold, EObtainerType.HUDGold),
+        new(EItemCategory.onyx, EObtainResourceType.Onyx, EObtainerType.NavigatorOnyx),
+        new(EItemCategory.exp, EObtainResourceType.Star, EObtainerType.HUDStar),
+    ];
+
     /// <param name="rootPresenter">The counter goes on when it hides.</param>
     /// <param name="requestTask">The claim, on its way.</param>
     /// <param name="fromNode">Where the coins come from.</param>
@@ -33,8 +42,9 @@ public sealed class ObtainResourceProcessor(
         bool waitForObtain
     )
     {
-        var flight = GetFlight(tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue)));
-        var counter = flight is { } held ? obtainResourceManager.LockWhile(held.Target, MostSecondsOfLock) : null;
+        var category = tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue));
+        var flight = Array.Find(Flights, known => known.Category == category);
+        var counter = flight is null ? null : obtainResourceManager.LockWhile(flight.Counter, MostSecondsOfLock);
         counter?.DisposeOnHide(rootPresenter);
         try
         {
@@ -46,9 +56,9 @@ public sealed class ObtainResourceProcessor(
             }
 
             await rewardSequenceProcessor.PlayRewardSequence(items, 1, false);
-            if (flight is var (resource, target))
+            if (flight is not null)
             {
-                var arrival = obtainResourceManager.Emit(resource, target, fromNode, count, waitForObtain, null);
+                var arrival = obtainResourceManager.Emit(flight.Resource, flight.Counter, fromNode, count, waitForObtain, null);
                 obtainResourceManager.ShowObtainText().FireAndForget();
                 await arrival;
             }
@@ -90,13 +100,5 @@ public sealed class ObtainResourceProcessor(
         return true;
     }
 
-    private static (EObtainResourceType Resource, EObtainerType Target)? GetFlight(EItemCategory category) =>
-        category switch
-        {
-            EItemCategory.gold => (EObtainResourceType.Gold, EObtainerType.HUDGold),
-            EItemCategory.gem => (EObtainResourceType.Gem, EObtainerType.HUDGem),
-            EItemCategory.exp => (EObtainResourceType.Star, EObtainerType.HUDStar),
-            EItemCategory.onyx => (EObtainResourceType.Onyx, EObtainerType.NavigatorOnyx),
-            _ => null,
-        };
+    internal sealed record Flight(EItemCategory Category, EObtainResourceType Resource, EObtainerType Counter);
 }

@@ -15,6 +15,9 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
     private readonly CompositeDisposable disposable = [];
 
     [Inject]
+    private readonly HREventSystem events = null!;
+
+    [Inject]
     private readonly IWorldObserver worldObserver = null!;
 
     [Inject]
@@ -38,7 +41,7 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
     public void OnShow(GameMode gameMode)
     {
         disposable.Clear();
-        HREventSystem.Instance?.RegisterEvent(typeof(HREventRaidBossPhaseChanged), this);
+        events.Register<HREventRaidBossPhaseChanged>(this).AddTo(disposable);
         portrait?.Show(gameMode);
         raidBossHPBar.Show(bossRaidModel);
         Follow(FactionType.Ally, allyTowerResurrectionPresenter);
@@ -48,7 +51,6 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
     public void OnHide()
     {
         raidBossHPBar.Hide();
-        HREventSystem.Instance?.UnregisterEvent(typeof(HREventRaidBossPhaseChanged), this);
         disposable.Clear();
     }
 
