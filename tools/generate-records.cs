@@ -188,7 +188,7 @@ sealed partial record Member(string Key, bool IsKey, string Name, string Access,
     {
         get
         {
-            string summary = Summary == "" ? "" : $"/// <summary>{char.ToUpperInvariant(Summary[0])}{Summary[1..]}.</summary>\n";
+            string summary = Summary == "" ? "" : $"/// <summary>{Capitalise(Summary)}.</summary>\n";
             return (Access, Type) switch
             {
                 ("live", "list") =>
@@ -218,7 +218,7 @@ sealed partial record Member(string Key, bool IsKey, string Name, string Access,
         };
 
     /// <summary>The operation that reads a member by hand.</summary>
-    public string Reader => $"Read{char.ToUpperInvariant(Name[0])}{Name[1..]}";
+    public string Reader => $"Read{Capitalise(Name)}";
 
     private string Quoted => Key.Contains("{0}") ? $"$\"{Key.Replace("{0}", "{Slot}")}\"" : $"\"{Key}\"";
 
@@ -241,6 +241,8 @@ sealed partial record Member(string Key, bool IsKey, string Name, string Access,
                 (record.Name == Type || record.Name.EndsWith("." + Type))
                 && (record.Kind.EndsWith("record") || record.Members.Any(member => member.IsReleased(all)))
             );
+
+    public static string Capitalise(string text) => char.ToUpperInvariant(text[0]) + text[1..];
 
     public static Member Parse(string line)
     {
@@ -270,153 +272,140 @@ sealed partial class Views(List<Record> records)
 {
     public string Write(Record record)
     {
-        string note = record.Kind == "state" ? "content" : "summary";
-        StringBuilder text = new($"/// <{note}>{record.Summary}</{note}>\n");
-        bool isBase = records.Exists(other => other.Base == record.Name);
-        string slot = IsSlot(record) ? ", int slot" : "";
-        text.AppendLine(
-            record.Kind == "state"
-                ? $"partial class {record.View}"
-                : $"internal {(isBase ? "" : "sealed ")}partial class {record.View}(RecordPlace place{slot}) : {(record.Base == "" ? "RecordView" : Find(record.Base)!.View)}(place)"
-        );
-        text.Append("{\n");
-        List<string> members = [.. GetMembers(record).Select(member => WriteMember(record, member))];
-        if (record.Kind != "state" && slot == "")
-            members.Insert(
-                0,
-                $"public {record.View}() : this(new JsonData(JsonType.Object)) {{ }}\n\n/// <param name=\"json\">Where it is read from and written to.</param>\npublic {record.View}(JsonData json) : this(new RecordPlace.Loose(json)) {{ }}\n"
-            );
-        return text.AppendJoin("\n", members).Append("}\n").ToString();
+        string members = string.Join('\n', GetMembers(record).Select(member => Write(record, member)));
+        if (record.Kind == "state")
+            return $"/// <content>{record.Summary}</content>\npartial class {record.View}\n{{\n{members}}}\n";
+
+        string modifiers = records.Exists(other => other.Base == record.Name) ? "internal" : "internal sealed";
+        string parent = Find(record.Base)?.View ?? "RecordView";
+        string head = $"/// <summary>{record.Summary}</summary>\n{modifiers} partial class {record.View}";
+        return IsSlot(record)
+            ? $"{head}(RecordPlace place, int slot) : {parent}(place)\n{{\n{members}}}\n"
+            : $$"""
+                {{head}}(RecordPlace place) : {{parent}}(place)
+                {
+                public {{record.View}}() : this(new JsonData(JsonType.Object)) { }
+
+                /// <param name="json">Where its values stand.</param>
+                public {{record.View}}(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+                {{members}}}
+
+                """;
     }
 
-    /// <summary>Without those that clients have of their own, and those that the server reads in another way.</summary>
-    private IEnumerable<Member> GetMembers(Record record) =>
-        record.Members.Where(member =>
-            (member.Key != "-" || member.IsOwn || member.Access == "kept")
-            && (member.Key != "-" || Find(record, member) is not null)
-            && (
-                member.Access == "kept"
-                || !record.Members.Any(other => other.Access == "kept" && other.Key == member.Key && other.Key != "-")
-            )
+    /// <summary>Without those that stand nowhere in JSON, and those that the server reads in another way.</summary>
+    private IEnumerable<Member> GetMembers(Record record)
+    {
+        HashSet<string> kept = [.. record.Members.Where(member => member.Access == "kept").Select(member => member.Key)];
+        return record.Members.Where(member =>
+            member.Key == "-" ? Find(record, member) is not null : member.Access == "kept" || !kept.Contains(member.Key)
         );
+    }
 
-    private Record? Find(Record record, Member member) =>
-        Find($"{record.Name}.{member.Type}")
-        ?? Find($"{string.Join('.', record.Name.Split('.')[..^1])}.{member.Type}")
-        ?? Find(member.Type.Replace("[]", ""));
+    /// <summary>The record that a member holds, if it holds one. Names may leave out what the two have in common.</summary>
+    private Record? Find(Record record, Member member)
+    {
+        string type = Wrapping().Replace(member.Type, "");
+        return Find($"{record.Name}.{type}") ?? Find($"{string.Join('.', record.Name.Split('.')[..^1])}.{type}") ?? Find(type);
+    }
 
     private Record? Find(string name) => records.Find(record => record.View != "" && (record.Name == name || record.View == name));
 
     private static bool IsSlot(Record record) => record.Members.Any(member => member.Key.Contains("{0}"));
 
-    private string WriteMember(Record record, Member member)
+    private string Write(Record record, Member member)
     {
-        string name = string.Concat(member.Name.Split('_').Select(part => char.ToUpperInvariant(part[0]) + part[1..]));
-        string summary =
-            member.Summary == "" ? "" : $"/// <summary>{char.ToUpperInvariant(member.Summary[0])}{member.Summary[1..]}.</summary>\n";
+        string name = string.Concat(member.Name.Split('_').Select(Member.Capitalise));
+        string summary = member.Summary == "" ? "" : $"/// <summary>{Member.Capitalise(member.Summary)}.</summary>\n";
         string place = record.Kind == "state" ? "Records" : "Place";
         string key = member.Key;
         if (key.LastIndexOf('.') is > 0 and var dot)
             (place, key) = ($"{place}.At(\"{key[..dot]}\")", key[(dot + 1)..]);
 
-        string quoted = key.Contains("{0}") ? $"$\"{key.Replace("{0}", "{slot}")}\"" : $"\"{key}\"";
         Record? part = Find(record, member);
-        if (key.Contains('{') && !key.Contains("{0}"))
-            return $"{summary}{WriteKeyed(name, place, key, part)}\n";
-
+        string quoted = key.Contains("{0}") ? $"$\"{key.Replace("{0}", "{slot}")}\"" : $"\"{key}\"";
+        if (Braces().IsMatch(key))
+            return $"{summary}public {WriteKeyed(name, place, key, isAlone: key != member.Key, part)}\n";
         if (part is null || member.Type.EndsWith("[]"))
-        {
-            (string type, string getter, string value) = GetAccess(member, part);
-            return $"{summary}public {type} {name}\n{{\nget => {string.Format(getter, place, quoted)};\nset => {place}.Write({quoted}, {value});\n}}\n";
-        }
+            return summary + WriteValue(name, place, quoted, member.Type, part);
 
         string inner = key == "-" ? place : $"{place}.At({quoted})";
-        string creation =
-            part.Kind == "entry"
-                ? $"new({inner}, static place => new(place), {string.Join(", ", part.Members.Where(other => other.IsKey).Select(other => $"\"{other.Key}\""))})"
-            : IsSlot(part) ? $"new(slot => new({inner}, slot))"
-            : $"new({inner})";
-        string view =
-            part.Kind == "entry" ? $"RecordList<{part.View}>"
-            : IsSlot(part) ? $"RecordSlots<{part.View}>"
-            : part.View;
-        return view == part.View && key != "-"
-            ? $"{summary}public {view} {name}\n{{\nget => field ??= {creation};\nset => {place}.Write({quoted}, value.ToJson());\n}}\n"
-            : $"{summary}public {view} {name} => field ??= {creation};\n";
+        if (part.Kind == "entry")
+        {
+            string keys = string.Join(", ", part.Members.Where(other => other.IsKey).Select(other => $"\"{other.Key}\""));
+            return $"{summary}public RecordList<{part.View}> {name} => field ??= new({inner}, static place => new(place), {keys});\n";
+        }
+
+        if (IsSlot(part))
+            return $"{summary}public RecordSlots<{part.View}> {name} => field ??= new(slot => new({inner}, slot));\n";
+
+        string copying = key == "-" ? "" : $"set => {place}.Write({quoted}, value.ToJson());\n";
+        return $"{summary}public {part.View} {name}\n{{\nget => field ??= new({inner});\n{copying}}}\n";
     }
 
     /// <summary>Values that are found by what the key has in braces.</summary>
-    private static string WriteKeyed(string name, string place, string key, Record? part)
+    /// <param name="isAlone">Whether they have a record of their own, so that all its names are such keys.</param>
+    private static string WriteKeyed(string name, string place, string key, bool isAlone, Record? part)
     {
-        (string Name, string Format)[] names = [.. Braces().Matches(key).Select(match => (match.Groups[1].Value, match.Groups[2].Value))];
-        string[] types = [.. names.Select(one => one.Format == "text" ? "string" : "int")];
-        string type =
-            names.Length == 1
-                ? types[0]
-                : $"({string.Join(", ", names.Zip(types, (one, type) => $"{type} {char.ToUpperInvariant(one.Name[0])}{one.Name[1..]}"))})";
-        string written = Braces()
-            .Replace(
-                key.Replace(":text", ""),
-                match =>
-                    names.Length == 1
-                        ? match.Value
-                        : $"{{key.{char.ToUpperInvariant(match.Groups[1].Value[0])}{match.Groups[1].Value[1..]}}}"
-            );
-        string parameter = names.Length == 1 ? names[0].Name : "key";
-
-        // Names that stand beside others in one record are never read back.
-        string[] pieces = key.Split('|');
-        string[] read =
+        (string Name, string Type)[] keys =
         [
-            .. pieces
-                .Index()
-                .Where(piece => piece.Item[0] == '{')
-                .Select(
-                    (piece, i) =>
-                        types[i] == "int" ? $"int.Parse(pieces[{piece.Index}], CultureInfo.InvariantCulture)" : $"pieces[{piece.Index}]"
-                ),
+            .. Braces()
+                .Matches(key)
+                .Select(match => (Member.Capitalise(match.Groups["name"].Value), match.Groups["text"].Success ? "string" : "int")),
         ];
-        string reading =
-            !place.Contains(".At(") || read.Length < names.Length
-                ? ""
-                : $", static pieces => {(read.Length == 1 ? read[0] : $"({string.Join(", ", read)})")}";
-        string end = part is null ? "" : ", static place => new(place)";
-        return $"public {(part is null ? $"KeyedNumbers<{type}>" : $"KeyedRecords<{type}, {part.View}>")} {name} => field ??= new({place}, static {parameter} => $\"{written}\"{reading}{end});";
+        bool isSingle = keys.Length == 1;
+        string type = isSingle ? keys[0].Type : $"({string.Join(", ", keys.Select(one => $"{one.Type} {one.Name}"))})";
+        int index = 0;
+        string written = Braces().Replace(key, match => $"{{key{(isSingle ? "" : $".{keys[index++].Name}")}{match.Groups["format"]}}}");
+        string rest = $"name[{key.IndexOf('{')}..]";
+        string read =
+            !isAlone || !isSingle
+                ? "null"
+                : $"static name => {(type == "int" ? $"int.Parse({rest}, CultureInfo.InvariantCulture)" : rest)}";
+        return part is null
+            ? $"KeyedNumbers<{type}> {name} => field ??= new({place}, static key => $\"{written}\", {read});"
+            : $"KeyedRecords<{type}, {part.View}> {name} => field ??= new({place}, static key => $\"{written}\", {read}, static place => new(place));";
     }
 
-    /// <summary>The type, how it is read from a place and a name, and how it is written.</summary>
-    private static (string Type, string Getter, string Value) GetAccess(Member member, Record? part) =>
-        member.Type switch
+    private static string WriteValue(string name, string place, string key, string type, Record? part)
+    {
+        string items = $"{place}.GetItems({key})";
+        (string property, string read, string written) = type switch
         {
-            "int" => ("int", "{0}.GetInt({1})", "value"),
-            "flag" => ("bool", "{0}.GetInt({1}) > 0", "value ? 1 : 0"),
-            "text" => ("string", "{0}.GetText({1})", "value"),
-            "list" => ("IReadOnlyList<int>", "{0}.GetNumbers({1})", "string.Join(';', value)"),
-            "pair" => ("(int First, int Second)", "{0}.GetPair({1})", "value == default ? \"\" : $\"{value.First};{value.Second}\""),
+            "int" => ("int", $"{place}.GetInt({key})", "value"),
+            "flag" => ("bool", $"{place}.GetInt({key}) > 0", "value ? 1 : 0"),
+            "text" => ("string", $"{place}.GetText({key})", "value"),
+            "list" => ("IReadOnlyList<int>", $"{place}.GetNumbers({key})", "string.Join(';', value)"),
+            "pair" => ("(int First, int Second)", $"{place}.GetPair({key})", "value == default ? \"\" : $\"{value.First};{value.Second}\""),
             "int[]" => (
                 "IReadOnlyList<int>",
-                "[.. {0}.GetItems({1}).Select(item => item.GetInt())]",
+                $"[.. {items}.Select(item => item.GetInt())]",
                 "RecordPlace.ToArray(value.Select(item => (JsonData)item))"
             ),
             "pair[]" => (
                 "IReadOnlyList<(int First, int Second)>",
-                "[.. {0}.GetItems({1}).Select(item => (item[0]!.GetInt(), item[1]!.GetInt()))]",
-                "RecordPlace.ToArray(value.Select(item => new JsonData {{ item.First, item.Second }}))"
-                    .Replace("{{", "{")
-                    .Replace("}}", "}")
+                $"[.. {items}.Select(item => (item[0]!.GetInt(), item[1]!.GetInt()))]",
+                "RecordPlace.ToArray(value.Select(item => new JsonData { item.First, item.Second }))"
             ),
             _ when part is not null => (
                 $"IReadOnlyList<{part.View}>",
-                $"[.. {{0}}.GetItems({{1}}).Select(item => new {part.View}(item))]",
+                $"[.. {items}.Select(item => new {part.View}(item))]",
                 "RecordPlace.ToArray(value.Select(item => item.ToJson()))"
             ),
-            _ when Enumeration().IsMatch(member.Type) => (member.Type, $"({member.Type}){{0}}.GetInt({{1}})", "(int)value"),
-            _ => ("JsonData?", "{0}.Read({1})", "value"),
+            _ when Enumeration().IsMatch(type) => (type, $"({type}){place}.GetInt({key})", "(int)value"),
+            _ => ("JsonData?", $"{place}.Read({key})", "value"),
         };
+        return $"public {property} {name}\n{{\nget => {read};\nset => {place}.Write({key}, {written});\n}}\n";
+    }
 
-    [GeneratedRegex(@"\{(\w+)(?::(\w+))?\}")]
+    [GeneratedRegex(@"\{(?<name>[a-z]\w*)((?<text>:text)|(?<format>:0+))?\}")]
     private static partial Regex Braces();
 
-    [GeneratedRegex("^E[A-Z]\\w+$")]
+    /// <summary>Around the name of a record.</summary>
+    [GeneratedRegex(@"\[\]|^MetaData<|>")]
+    private static partial Regex Wrapping();
+
+    [GeneratedRegex(@"^E[A-Z]\w+$")]
     private static partial Regex Enumeration();
 }

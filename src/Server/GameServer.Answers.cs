@@ -62,7 +62,7 @@ public sealed partial class GameServer
         }
 
         // What others do to the player from now on doesn't belong into it.
-        player.Records.Answer = null;
+        player.Answer = null;
         var text = Finish(answer);
         player.LastCall = new Player.Call(request.SerialNumber, key, text);
         TellOthers(player.Id);
@@ -76,7 +76,7 @@ public sealed partial class GameServer
         {
             var resident = GetPlayer(idResident);
             var answer = new PlayerApi(this, resident, "").Answer(path, body);
-            resident.Records.Answer = null;
+            resident.Answer = null;
             if (answer is { Code: 0 })
                 TellOthers(idResident);
             else

@@ -105,13 +105,13 @@ public sealed class DayTests : ServerTest
     public void A_contract_box_holds_no_legendary_card_but_the_one_it_is_about()
     {
         var tables = Server.Content.Map;
-        JsonData[] contents = [];
+        ObtainedRecord[] contents = [];
         Change(player =>
         {
             var belongings = new Belongings(player, tables, Server.GetTime());
             contents = [.. Enumerable.Range(0, 200).SelectMany(_ => belongings.OpenBox(1210101))];
         });
-        var legendary = contents.Select(item => item.GetInt("id_item")).Where(id => tables.card.GetValue(id, false)?.grade == 4);
+        var legendary = contents.Select(item => item.ItemId).Where(id => tables.card.GetValue(id, false)?.grade == 4);
         Assert.Single(legendary.Distinct());
     }
 
@@ -166,7 +166,7 @@ public sealed class DayTests : ServerTest
         var tables = Server.Content.Map;
         foreach (var item in tables.item.Where(row => row.category is not ("cash" or "none")))
         {
-            JsonData[] told = [];
+            ObtainedRecord[] told = [];
             Change(player => told = [.. new Belongings(player, tables, Server.GetTime()).Give(item.id_item, 1)]);
             Assert.True(told.Length > 0, $"{item.category} {item.id_item} gave nothing.");
         }

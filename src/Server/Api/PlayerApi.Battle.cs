@@ -36,15 +36,15 @@ internal sealed partial class PlayerApi
         player.Battles[idBattle].Tell();
         foreach (var record in Touched)
             record.Tell();
-        answer.Data["diff"] = RecordPlace.Copy(player.Notes.Battle.Diff);
+        answer.Data["diff"] = player.Notes.Battle.Gain.ToJson();
         answer.ExtraData["daily_support_box"] = OfferSupportBox(idBattle) ? 1 : 0;
 
-        if (player.Notes.Battle.Burst is { } burst)
-            answer.ExtraData["burst_result"] = RecordPlace.Copy(burst);
+        if (player.Notes.Battle.Burst is { Exists: true } burst)
+            answer.ExtraData["burst_result"] = burst.ToJson();
 
         // Only the box that was won: the client takes the first that it finds here.
-        if (player.Notes.Battle.Box is { } box)
-            answer.Data["vbox"] = RecordPlace.Copy(box);
+        if (player.Notes.Battle.Box is { Exists: true } box)
+            answer.Data["vbox"] = box.ToJson();
         return answer;
     }
 
@@ -62,8 +62,8 @@ internal sealed partial class PlayerApi
         var bot = opponent.Describe();
 
         // The client plays it itself, and knows by this that nobody else will.
-        bot["user"]!["id_user"] = -opponent.Id;
-        answer.ExtraData["bot"] = bot;
+        bot.User.UserIdObservable = -opponent.Id;
+        answer.ExtraData["bot"] = bot.ToJson();
         return answer;
     }
 }

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 
@@ -87,12 +86,12 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotEnough);
 
         player.Cards[idCard].Count -= rate.card_cnt;
-        var gained = new UserRecord();
+        var gained = new GainRecord();
         if (isOnyx)
-            player.User.Onyx += gained.Onyx = rate.onyx_cnt;
+            player.User.Onyx += gained.User.Onyx = rate.onyx_cnt;
         else
-            player.User.BloodGem += gained.BloodGem = rate.bloodgem_cnt;
-        answer.Data["diff"] = new JsonData { ["user"] = gained.ToJson() };
+            player.User.BloodGem += gained.User.BloodGem = rate.bloodgem_cnt;
+        answer.Data["diff"] = gained.ToJson();
         return answer;
     }
 }

@@ -212,8 +212,9 @@ internal sealed partial class PlayerApi
     /// <summary>The offer for the player's arena comes back at once.</summary>
     protected override ApiAnswer CheatShopClearInfo(int idShop)
     {
-        foreach (var offer in player.ShopOffers.Keys.Where(offer => offer.IdShop == idShop))
-            player.ShopOffers[offer].ExpireTime = 0;
+        foreach (var product in Tables.shop_product.Where(row => row.id_shop == idShop))
+            if (player.ShopOffers[(idShop, product.slot)] is { Exists: true } offer)
+                offer.ExpireTime = 0;
         Shops.Refresh();
         return answer;
     }

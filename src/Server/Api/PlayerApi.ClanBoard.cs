@@ -136,9 +136,8 @@ internal sealed partial class PlayerApi
     private ApiAnswer Ask(Clan clan, EClanMessageType type, int end, ClanRequestRecord wanted)
     {
         var request = clan.Ask(player, type, Now, end, wanted);
-        var about = wanted.ToJson();
-        about["req_sn"] = request.RequestId;
-        Tell(clan, clan.Write(player, type, Now, about: about));
+        wanted.RequestId = request.RequestId;
+        Tell(clan, clan.Write(player, type, Now, about: wanted.ToJson()));
         Tell(clan, request, "list_clan_req");
         TellRequests([request]);
         return answer;

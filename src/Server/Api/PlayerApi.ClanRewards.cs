@@ -52,7 +52,7 @@ internal sealed partial class PlayerApi
 
         keep([.. taken, what]);
         _ = Belongings.Give(Item.Gem, gems);
-        answer.Data["diff"] = new JsonData { ["coin"] = new JsonData { ["gem"] = new JsonData { ["free"] = gems } } };
+        answer.Data["diff"] = new GainRecord { Coin = { Gem = { Free = gems } } }.ToJson();
         return answer;
     }
 }

@@ -32,7 +32,9 @@ internal sealed partial class PlayerApi
                 ReceiveTimeU = Now,
             }
         );
-        return Receive([.. items.Items.SelectMany(item => Belongings.Give(item!.GetInt("id_item"), item!.GetInt("cnt")))]);
+        return Receive([
+            .. items.Items.Select(item => new ObtainedRecord(item!)).SelectMany(item => Belongings.Give(item.ItemId, item.Count)),
+        ]);
     }
 
     protected override ApiAnswer MailBoxDelete(int idMail, List<int> listIdMail)
@@ -93,24 +95,25 @@ internal sealed partial class PlayerApi
         if (server.Players.Find(idUser) is not { } other)
             return Refuse(ApiCode.NotPossible);
 
-        var profile = other.ToBattle(GameMode.pvp_random).Describe();
-        foreach (var (name, value) in other.User.ToJson().Members)
-            profile["user"]![name] = value;
-        profile["season"] = other.ThisSeason.ToJson();
-        profile["user_record"] = new JsonData
+        answer.Data["profile"] = new ProfileRecord
         {
-            ["inf_wave"] = other.Best.InfWave,
-            ["inf_hard_wave"] = other.Best.InfHardWave,
-            ["crown_highest"] = other.Best.CrownHighest,
-            ["crystal_crown"] = other.Best.CrystalCrown,
-            ["card_cnt"] = other.Cards.Count,
-            ["pvp_play"] = other.Notes.Done.PvpPlay,
-            ["pvp_win"] = other.Notes.Done.PvpWin,
-            ["inf_play"] = other.Notes.Done.InfPlay,
-            ["clan_donate_pt"] = other.Notes.Done.DonatePoint,
-        };
-        profile["clan"] = Describe(server.Clans.Find(other.User.ClanId)).ToJson();
-        answer.Data["profile"] = profile;
+            User = other.User,
+            Season = other.ThisSeason,
+            Preset = other.ToBattle(GameMode.pvp_random).DescribeDeck(),
+            Record = new ProfileCountsRecord
+            {
+                BestNormalCoopWave = other.Best.InfWave,
+                BestHardCoopWave = other.Best.InfHardWave,
+                HighestCrown = other.Best.CrownHighest,
+                CrystalCrown = other.Best.CrystalCrown,
+                CollectCardCount = other.Cards.Count,
+                PlayPvPCount = other.Notes.Done.PvpPlay,
+                PvPWinCount = other.Notes.Done.PvpWin,
+                PlayCoopCount = other.Notes.Done.InfPlay,
+                ClanDonatePoint = other.Notes.Done.DonatePoint,
+            },
+            Clan = Describe(server.Clans.Find(other.User.ClanId)),
+        }.ToJson();
         return answer;
     }
 

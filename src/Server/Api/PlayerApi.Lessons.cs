@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -43,7 +42,7 @@ internal sealed partial class PlayerApi
         if (crowns > 0)
         {
             new Crowns(server, player).Change(crowns);
-            answer.Data["diff"] = new JsonData { ["season"] = new JsonData { ["crown"] = crowns } };
+            answer.Data["diff"] = new GainRecord { Season = { Crown = crowns } }.ToJson();
         }
 
         if (box > 0)

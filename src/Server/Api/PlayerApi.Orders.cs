@@ -100,9 +100,6 @@ internal sealed partial class PlayerApi
             return;
 
         player.EventPurchases[offer.id_event_purchase].Count = 1;
-        var bonus = new JsonData(JsonType.Array);
-        foreach (var item in Belongings.Give(offer.id_item, offer.cnt))
-            bonus.Add(item);
-        answer.ExtraData["nklist_event_purchase"] = bonus;
+        answer.ExtraData["nklist_event_purchase"] = ToArray(Belongings.Give(offer.id_item, offer.cnt));
     }
 }

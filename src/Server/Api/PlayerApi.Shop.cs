@@ -87,7 +87,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         player.Notes.Coupons[id] = 1;
-        server.Post.Send(player, coupon.GetInt("id_mail_template"), coupon["items"]!);
+        server.Post.Send(player, coupon.GetInt("id_mail_template"), coupon["items"]!.Items.Select(item => new ObtainedRecord(item!)));
         return answer;
     }
 

@@ -20,7 +20,7 @@ internal sealed partial class PlayerApi : GameApi
     public PlayerApi(GameServer server, Player player, string sessionToken, bool bringsNews = true)
     {
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
-        player.Records.Answer = answer;
+        player.Answer = answer;
         if (!bringsNews)
             return;
 
@@ -41,7 +41,7 @@ internal sealed partial class PlayerApi : GameApi
     public static JsonData TakeNews(GameServer server, Player player)
     {
         var news = new PlayerApi(server, player, "").answer.Data;
-        player.Records.Answer = null;
+        player.Answer = null;
         return news;
     }
 
@@ -103,8 +103,7 @@ internal sealed partial class PlayerApi : GameApi
         if (server.Battles.FindOf(player.Id) is { } battle)
             answer.ExtraData["battle_info"] = new JsonData { ["id_battle"] = battle.ServiceId };
         var news = answer.Data.GetValue("nklist_offline_event");
-        foreach (var (name, record) in player.Records.State.Members)
-            answer.Data[name] = record;
+        player.Tell();
         if (news is not null)
             answer.Data["nklist_offline_event"] = news;
         return TellClan();
@@ -113,12 +112,9 @@ internal sealed partial class PlayerApi : GameApi
     private ApiAnswer Claim(int idItem, int count) => Receive(Belongings.Give(idItem, count));
 
     /// <summary>Lets the client show what was won.</summary>
-    private ApiAnswer Receive(IEnumerable<JsonData> obtained)
+    private ApiAnswer Receive(IEnumerable<ObtainedRecord> obtained)
     {
-        var list = new JsonData(JsonType.Array);
-        foreach (var item in obtained)
-            list.Add(item);
-        answer.ExtraData["nklist_obtain"] = list;
+        answer.ExtraData["nklist_obtain"] = ToArray(obtained);
         return answer;
     }
 

@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -21,31 +20,36 @@ internal sealed record BattlePlayer(UserServerData User, DeckServerData Deck)
     public int Id => User.IdUser;
 
     /// <summary>The player as the log of battles shows them later.</summary>
-    public JsonData Describe()
-    {
-        var preset = new JsonData { ["tower"] = Deck.Tower.IdCard, ["tower_lv"] = Deck.Tower.Lv };
-        foreach (var (place, card) in Deck.Slots.Index())
-            (preset[$"d{place + 1:00}"], preset[$"d{place + 1:00}_lv"]) = (card.IdCard, card.Lv);
-        foreach (var (idMastery, points) in Masteries)
-            preset[$"m{idMastery:00}"] = points;
-        preset["nklist_rune"] = new JsonData(JsonType.Array);
-        foreach (var rune in Runes)
-            preset["nklist_rune"]!.Add(new JsonData { ["id_rune"] = rune.id_rune, ["lv"] = rune.lv });
-        return new JsonData
+    public ProfileRecord Describe() =>
+        new()
         {
-            ["user"] = new JsonData
+            User = new UserRecord
             {
-                ["id_user"] = Id,
-                ["nick"] = User.Nick,
-                ["level"] = User.Level,
-                ["id_clan"] = User.IdClan,
-                ["clan_name"] = User.ClanName,
-                ["clan_mark"] = User.ClanMark,
-                ["id_card"] = Deck.Slots[0].IdCard,
+                UserIdObservable = Id,
+                Nick = User.Nick,
+                Level = User.Level,
+                ClanId = User.IdClan,
+                ClanName = User.ClanName ?? "",
+                ClanMark = User.ClanMark,
+                FavoriteCardId = Deck.Slots[0].IdCard,
             },
-            ["season"] = new JsonData { ["crown"] = User.SeasonCrown, ["id_band"] = User.SeasonIdBand },
-            ["preset"] = preset,
+            Season = new SeasonRecord { Crown = User.SeasonCrown, BandId = User.SeasonIdBand },
+            Preset = DescribeDeck(),
         };
+
+    public BattleDeckRecord DescribeDeck()
+    {
+        var deck = new BattleDeckRecord
+        {
+            Tower = Deck.Tower.IdCard,
+            TowerLevel = Deck.Tower.Lv,
+            Runes = [.. Runes.Select(rune => new DeckRuneRecord { RuneId = rune.id_rune, Level = rune.lv })],
+        };
+        foreach (var (place, card) in Deck.Slots.Index())
+            (deck.Units[place + 1], deck.Levels[place + 1]) = (card.IdCard, card.Lv);
+        foreach (var (idMastery, points) in Masteries)
+            deck.Masteries[idMastery] = points;
+        return deck;
     }
 
     public PlayerSyncData CreateRecord(RuleType ruleType, GameDataParam param, TeamType team, Random random) =>

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Rules;
 
@@ -125,7 +124,7 @@ internal sealed partial class BattleResults
     }
 
     /// <summary>On some days of a season, the first battles bring more than usual.</summary>
-    private JsonData? AddBurst(Player player, (int Gold, int Gem, int Soul, int Crown) before)
+    private ObtainedRecord? AddBurst(Player player, (int Gold, int Gem, int Soul, int Crown) before)
     {
         var now = server.GetTime();
         var burst = Tables.event_burst.FindCurrent(player.SeasonSpan, now);
@@ -146,6 +145,6 @@ internal sealed partial class BattleResults
 
         player.EventBursts[burst.index]++;
         _ = new Belongings(player, Tables, now).Give(idItem, count);
-        return new JsonData { ["id_item"] = idItem, ["cnt"] = count };
+        return new ObtainedRecord { ItemId = idItem, Count = count };
     }
 }

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Host;
@@ -37,15 +36,19 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             new ShortTermRace(server, player).Refresh();
             Count(player);
             var log = CreateLog(changes);
+            if (battle.Players.ElementAtOrDefault(1) is { } second)
+                log.Player2 = second.Describe();
             log.RewardSoul = GetWealth(player).Soul - before.Soul;
             log.RewardGold = GetWealth(player).Gold - before.Gold;
             var burst = isPaid ? AddBurst(player, before) : null;
             player.Battles[battle.ServiceId] = log;
             foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
                 player.Battles.Remove(old);
-            var told = player.Notes.Battle;
-            (told.BattleId, told.Box, told.Burst) = (battle.ServiceId, box?.ToJson(), burst);
-            told.Diff = Compare(before, GetWealth(player));
+            player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId, Gain = Compare(before, GetWealth(player)) };
+            if (box is not null)
+                player.Notes.Battle.Box = box;
+            if (burst is not null)
+                player.Notes.Battle.Burst = burst;
         }
 
         if (battle.Mode.HasTag_Clan())
@@ -74,24 +77,20 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             BeginTime = (int)battle.BeginTime.ToUnixTimeSeconds(),
             EndTime = server.GetTime(),
             Player1 = battle.Players[0].Describe(),
-            Player2 = battle.Players.ElementAtOrDefault(1)?.Describe(),
-            Meta = new JsonData
+            Meta = new BattleModeRecord
             {
-                ["raid_phase"] = result.RaidPhase,
-                ["racetrack_score"] = result.RacetrackScore,
-                ["push_pos"] = result.PushPos,
+                RaidPhase = result.RaidPhase,
+                RaceTrackScore = result.RacetrackScore,
+                PushGameModePos = result.PushPos,
             },
         };
 
     /// <summary>What the client shows after the battle as gained.</summary>
-    private static JsonData Compare((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after) =>
+    private static GainRecord Compare((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after) =>
         new()
         {
-            ["user"] = new JsonData { ["gold"] = after.Gold - before.Gold },
-            ["coin"] = new JsonData
-            {
-                ["gem"] = new JsonData { ["free"] = after.Gem - before.Gem, ["paid"] = 0 },
-            },
-            ["season"] = new JsonData { ["soul"] = after.Soul - before.Soul, ["crown"] = after.Crown - before.Crown },
+            User = { Gold = after.Gold - before.Gold },
+            Coin = { Gem = { Free = after.Gem - before.Gem, Paid = 0 } },
+            Season = { Soul = after.Soul - before.Soul, Crown = after.Crown - before.Crown },
         };
 }

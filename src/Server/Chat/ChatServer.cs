@@ -92,11 +92,10 @@ internal sealed class ChatServer(GameServer server) : IDisposable
 
     private void Answer(ChatSession session, JsonData message)
     {
-        var told = new Records(message);
-        switch (told.GetText("type"))
+        switch (GetText(message, "type"))
         {
             case "login":
-                _ = server.Do(() => LogIn(session, told.GetText("data.session_token")));
+                _ = server.Do(() => LogIn(session, GetText(message.GetValue("data"), "session_token")));
                 break;
             case "user_list" when rooms[session] is { Length: > 0 } room:
                 session.Send(
@@ -114,6 +113,10 @@ internal sealed class ChatServer(GameServer server) : IDisposable
                 break;
         }
     }
+
+    /// <summary>Empty when a client sends something else.</summary>
+    private static string GetText(JsonData? message, string name) =>
+        message?.GetValue(name) is { IsString: true } text ? text.GetString() : "";
 
     private bool LogIn(ChatSession session, string sessionToken)
     {

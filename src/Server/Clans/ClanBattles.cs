@@ -20,9 +20,9 @@ internal sealed class ClanBattles(GameServer server)
         var (player, now) = (server.GetPlayer(idUser), server.GetTime());
         var wanted = new ClanRequestRecord { GameMode = mode.ToString(), RoomId = idRoom };
         var request = clan.Ask(player, EClanMessageType.Battle, now, now + ClanRules.BattleWait, wanted);
+        wanted.RequestId = request.RequestId;
         var about = wanted.ToJson();
-        about["req_sn"] = request.RequestId;
-        about["preset"] = player.ToBattle(mode).Describe()["preset"];
+        about["preset"] = player.ToBattle(mode).DescribeDeck().ToJson();
         Tell(clan, "list_clan_msg", clan.Write(player, EClanMessageType.Battle, now, text, about));
         Tell(clan, "list_clan_req", request);
         return true;
@@ -55,8 +55,8 @@ internal sealed class ClanBattles(GameServer server)
             ["id_winner"] = battle.Result?.WinnerIdUser ?? 0,
             ["wave"] = battle.Result?.Wave ?? 0,
             ["racetrack_score"] = battle.Result?.RacetrackScore ?? 0,
-            ["user_p1"] = battle.Players[0].Describe(),
-            ["user_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe(),
+            ["user_p1"] = battle.Players[0].Describe().ToJson(),
+            ["user_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe().ToJson(),
         };
         Tell(clan, "list_clan_msg", clan.Write(server.GetPlayer(battle.Players[0].Id), type, server.GetTime(), about: about));
     }

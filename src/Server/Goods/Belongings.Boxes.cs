@@ -21,14 +21,14 @@ internal sealed partial class Belongings
 
     /// <summary>Adds what is in a box.</summary>
     /// <returns>The contents; for a box with choices, the box itself.</returns>
-    public IReadOnlyList<JsonData> OpenBox(int idBox)
+    public IReadOnlyList<ObtainedRecord> OpenBox(int idBox)
     {
         var box = tables.box[idBox];
         var cards = DrawCards(box);
         var progress = new Progress(player, tables, now);
         progress.Add("open_box", 1);
         progress.Add($"open_box_type:{box.box_type}", 1);
-        List<JsonData> contents =
+        List<ObtainedRecord> contents =
         [
             .. Give(Item.Exp, Random.Shared.Next(box.exp_min, box.exp_max + 1)),
             .. Give(Item.Gold, Random.Shared.Next(box.gold_min, box.gold_max + 1)),
@@ -141,38 +141,32 @@ internal sealed partial class Belongings
         return types.Select(type => GetRunes(type)).Where(ids => ids.Length > 0).Select(Pick);
     }
 
-    private JsonData OfferDraft(tc_box box, IEnumerable<JsonData> coins, Dictionary<int, int> cards)
+    private ObtainedRecord OfferDraft(tc_box box, IEnumerable<ObtainedRecord> coins, Dictionary<int, int> cards)
     {
-        var meta = new JsonData
-        {
-            ["id_box"] = box.id_box,
-            ["id_inventory"] = GetNewInventoryId(),
-            ["nklist_card"] = new JsonData(JsonType.Array),
-            ["draft_cards"] = new JsonData(JsonType.Object),
-        };
+        var choices = new ChoicesRecord { BoxId = box.id_box, InventoryId = GetNewInventoryId() };
         foreach (var coin in coins)
-            meta[
-                coin.GetInt("id_item") switch
-                {
-                    Item.Gold => "gold",
-                    Item.Gem => "gem",
-                    _ => "exp",
-                }
-            ] = coin.GetInt("cnt");
-        foreach (var (idCard, count) in cards)
+            switch (coin.ItemId)
+            {
+                case Item.Gold:
+                    choices.Gold = coin.Count;
+                    break;
+                case Item.Gem:
+                    choices.Gem = coin.Count;
+                    break;
+                default:
+                    choices.Exp = coin.Count;
+                    break;
+            }
+
+        foreach (var idCard in cards.Keys)
         {
             var others = GetCards(tables.card[idCard].grade, Math.Max(1, box.arena)).Where(id => !cards.ContainsKey(id)).ToArray();
-            if (others.Length == 0)
-                continue;
-
-            meta["nklist_card"]!.Add(Tell(idCard, count));
-            meta["draft_cards"]![$"{idCard}"] = Pick(others);
+            if (others.Length > 0)
+                choices.Others[idCard] = Pick(others);
         }
 
-        PutIntoInventory(meta.GetInt("id_inventory"), box.id_box, 1, meta);
-        var told = Tell(box.id_box, 1);
-        told["meta"] = RecordPlace.Copy(meta);
-        return told;
+        choices.Cards = [.. cards.Where(card => choices.Others.Contains(card.Key)).Select(card => Tell(card.Key, card.Value))];
+        return Offer(box.id_box, choices);
     }
 
     /// <summary>1 with this chance.</summary>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
@@ -30,15 +31,14 @@ internal sealed partial class Belongings
     /// <param name="choices">1 for each card that was preferred to the one offered against it.</param>
     public bool ChooseDraft(int idInventory, IReadOnlyDictionary<string, int> choices)
     {
-        if (FindOffer(idInventory) is not { Meta: { } meta } offer || meta.GetValue("draft_cards") is not { } pairs)
+        if (FindOffer(idInventory) is not { Meta.BoxId: > 0 } offer)
             return false;
 
         player.Inventory.Drop(offer);
-        foreach (var card in meta["nklist_card"]!.Items)
+        foreach (var card in offer.Meta.Cards)
         {
-            var id = card!.GetInt("id_item");
-            var isPreferred = choices.TryGetValue($"{id}", out var choice) && choice > 0;
-            Give(isPreferred ? id : pairs.GetInt($"{id}"), card!.GetInt("cnt"));
+            var isPreferred = choices.TryGetValue($"{card.ItemId}", out var choice) && choice > 0;
+            Give(isPreferred ? card.ItemId : offer.Meta.Others[card.ItemId], card.Count);
         }
 
         return true;
@@ -58,42 +58,36 @@ internal sealed partial class Belongings
             case EItemCategory.drune:
                 var drune = tables.drune[idItem];
                 return ([drune.id_item_1, drune.id_item_2], drune.cnt);
-            case EItemCategory.rdcard or EItemCategory.rdrune:
-                var meta = offer.Meta!;
-                return ([.. meta[$"{GetCategory(idItem)}"]!.Items.Select(id => id!.GetInt())], meta.GetInt("cnt"));
+            case EItemCategory.rdcard:
+                return (offer.Meta.CardIds, offer.Meta.Count);
+            case EItemCategory.rdrune:
+                return (offer.Meta.RuneIds, offer.Meta.Count);
             default:
                 return ([], 0);
         }
     }
 
-    private JsonData Offer(int idItem)
+    private ObtainedRecord Offer(int idItem)
     {
-        var idInventory = GetNewInventoryId();
-        var meta = new JsonData { ["id_inventory"] = idInventory };
+        var choices = new ChoicesRecord { InventoryId = GetNewInventoryId() };
         switch (GetCategory(idItem))
         {
             case EItemCategory.rdcard:
                 var rdcard = tables.rdcard[idItem];
-                AddPool("rdcard", GetCards(rdcard.grade, Arena), rdcard.cnt);
+                (choices.CardIds, choices.Count) = (DrawPool(GetCards(rdcard.grade, Arena)), rdcard.cnt);
                 break;
             case EItemCategory.rdrune:
                 var rdrune = tables.rdrune[idItem];
-                AddPool("rdrune", GetRunes(rdrune.type), rdrune.cnt);
+                (choices.RuneIds, choices.Count) = (DrawPool(GetRunes(rdrune.type)), rdrune.cnt);
                 break;
         }
 
-        PutIntoInventory(idInventory, idItem, 1, meta);
-        var told = Tell(idItem, 1);
-        told["meta"] = RecordPlace.Copy(meta);
-        return told;
+        return Offer(idItem, choices);
+    }
 
-        void AddPool(string name, int[] ids, int count)
-        {
-            System.Random.Shared.Shuffle(ids);
-            meta[name] = new JsonData(JsonType.Array);
-            foreach (var id in ids.Take(PoolSize))
-                meta[name]!.Add(id);
-            meta["cnt"] = count;
-        }
+    private static int[] DrawPool(int[] ids)
+    {
+        Random.Shared.Shuffle(ids);
+        return [.. ids.Take(PoolSize)];
     }
 }

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Table;
 
@@ -134,19 +133,36 @@ internal sealed partial class Belongings
     private void AddToInventory(int idItem, int count)
     {
         var held = player.Inventory.FirstOrDefault(item => item.IdItem == idItem);
-        PutIntoInventory(held?.IdInventory ?? GetNewInventoryId(), idItem, (held?.Cnt ?? 0) + count, null);
+        player.Inventory.Put(
+            new ItemRecord
+            {
+                IdInventory = held?.IdInventory ?? GetNewInventoryId(),
+                IdItem = idItem,
+                Cnt = (held?.Cnt ?? 0) + count,
+            }
+        );
     }
 
     private int GetNewInventoryId() => player.Inventory.Select(item => item.IdInventory).DefaultIfEmpty(0).Max() + 1;
 
-    private void PutIntoInventory(int idInventory, int idItem, int count, JsonData? meta) =>
+    /// <summary>Keeps something until the player has chosen what it becomes.</summary>
+    /// <returns>What the client shows, so that they can choose at once.</returns>
+    private ObtainedRecord Offer(int idItem, ChoicesRecord choices)
+    {
         player.Inventory.Put(
             new ItemRecord
             {
-                IdInventory = idInventory,
+                IdInventory = choices.InventoryId,
                 IdItem = idItem,
-                Cnt = count,
-                Meta = meta,
+                Cnt = 1,
+                Meta = choices,
             }
         );
+        return new ObtainedRecord
+        {
+            ItemId = idItem,
+            Count = 1,
+            Choices = choices,
+        };
+    }
 }

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
@@ -52,7 +51,7 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
 
     /// <summary>Adds an item, whatever it stands for.</summary>
     /// <returns>What it turned out to be.</returns>
-    public IEnumerable<JsonData> Give(int idItem, int count)
+    public IEnumerable<ObtainedRecord> Give(int idItem, int count)
     {
         if (idItem == 0 || count < 1)
             return [];
@@ -100,16 +99,15 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
     /// <summary>The item that a reward is worth where the player is.</summary>
     public int GetReward(int idReward) => tables.reward.GetItem(idReward, Arena);
 
-    private static JsonData Tell(int idItem, int count) => new() { ["id_item"] = idItem, ["cnt"] = count };
+    private static ObtainedRecord Tell(int idItem, int count) => new() { ItemId = idItem, Count = count };
 
-    private static JsonData Contain(int idItem, IEnumerable<JsonData> contents)
-    {
-        var told = Tell(idItem, 1);
-        told["item_nested"] = new JsonData(JsonType.Array);
-        foreach (var content in contents)
-            told["item_nested"]!.Add(content);
-        return told;
-    }
+    private static ObtainedRecord Contain(int idItem, IEnumerable<ObtainedRecord> contents) =>
+        new()
+        {
+            ItemId = idItem,
+            Count = 1,
+            Contents = [.. contents],
+        };
 
     private static int Pick(IReadOnlyList<int> ids) => ids[Random.Shared.Next(ids.Count)];
 }

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Rules;
 
@@ -38,14 +37,7 @@ internal sealed class Invitations(GameServer server, Player player)
             return;
 
         foreach (var row in Tables.inv_entry_reward.Where(row => row.id_band > player.Notes.InvitedBand && row.id_band <= band))
-            server.Post.Send(
-                player,
-                WelcomeLetter,
-                new JsonData
-                {
-                    new JsonData { ["id_item"] = row.id_item, ["cnt"] = row.cnt },
-                }
-            );
+            server.Post.Send(player, WelcomeLetter, [new ObtainedRecord { ItemId = row.id_item, Count = row.cnt }]);
         player.Notes.InvitedBand = band;
     }
 

@@ -5,6 +5,7 @@ using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>One player as the server keeps them: their records, and what it takes to go on after a broken line or a restart.</summary>
@@ -28,10 +29,15 @@ internal sealed partial class Player : IStored
 
     public string Nick => User.Nick;
 
-    public Records Records { get; }
-
     /// <summary>What the client isn't told.</summary>
     public PlayerNotes Notes { get; }
+
+    /// <summary>The answer to the player themselves, while one is being given. It tells whatever changes.</summary>
+    public ApiAnswer? Answer
+    {
+        get => Records.Answer;
+        set => Records.Answer = value;
+    }
 
     /// <summary>Whether something isn't written down yet.</summary>
     public bool IsChanged
@@ -55,6 +61,8 @@ internal sealed partial class Player : IStored
 
     /// <summary>What the session's token must give. The token itself is known to the client alone.</summary>
     private string? SessionHash { get; set; }
+
+    private Records Records { get; }
 
     /// <param name="SerialNumber">The number that the client quoted: of the last answer it had seen.</param>
     /// <param name="Request">Path and body, or their hash.</param>
@@ -137,6 +145,9 @@ internal sealed partial class Player : IStored
     /// <summary>The player's tickets for a group of modes; none where none are needed.</summary>
     public TicketRecord? FindTicket(string? group) => GameTickets.FirstOrDefault(ticket => ticket.GameModeGroup == group);
 
+    /// <summary>Puts all records into the answer.</summary>
+    public void Tell() => Records.Tell();
+
     public JsonData ToJson() =>
         new()
         {
@@ -150,7 +161,7 @@ internal sealed partial class Player : IStored
                     ["answer"] = LastCall.Answer,
                 },
             ["records"] = Records.State,
-            ["notes"] = Notes.State,
+            ["notes"] = Notes.ToJson(),
         };
 
     public static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

@@ -2,8 +2,16 @@ namespace Vorn.Tiel.Server;
 
 using Vorn.CommonData.Json;
 
-/// <content>The notes stand in a document of their own.</content>
-internal sealed partial class PlayerNotes(JsonData state) : Records(state)
+/// <summary>What the server keeps of a player and their client isn't told.</summary>
+internal sealed partial class PlayerNotes(JsonData state)
 {
-    private Records Records => this;
+    public bool IsChanged
+    {
+        get => Records.IsChanged;
+        set => Records.IsChanged = value;
+    }
+
+    private Records Records { get; } = new(state);
+
+    public JsonData ToJson() => Records.State;
 }

@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Server;
 
+using System.Collections.Generic;
+using System.Linq;
 using Vorn.CommonData.Json;
 
 /// <summary>Writes to players. What lies in a letter is theirs when they take it.</summary>
@@ -11,10 +13,10 @@ internal sealed class PostOffice(GameServer server)
     private const int ClanTemplate = 102;
 
     /// <summary>Sends a letter that the tables have the words for.</summary>
-    public void Send(Player to, int idTemplate, JsonData items)
+    public void Send(Player to, int idTemplate, IEnumerable<ObtainedRecord> items)
     {
         var letter = Begin(to, idTemplate);
-        letter.MetaItem = items.ToJson();
+        letter.MetaItem = RecordPlace.ToArray(items.Select(item => item.ToJson())).ToJson();
         Send(to, letter);
     }
 

@@ -14,7 +14,7 @@ internal sealed partial class ClanRecord(RecordPlace place) : RecordView(place)
 {
     public ClanRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClanRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>0 without a clan.</summary>
@@ -160,7 +160,7 @@ internal sealed partial class ClanMemberRecord(RecordPlace place) : RecordView(p
 {
     public ClanMemberRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClanMemberRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -292,7 +292,7 @@ internal sealed partial class ClanRequestRecord(RecordPlace place) : RecordView(
 {
     public ClanRequestRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClanRequestRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int RequestId
@@ -390,7 +390,7 @@ internal sealed partial class ClanRequestRecord(RecordPlace place) : RecordView(
     }
 
     /// <summary>How often each member has answered.</summary>
-    public KeyedNumbers<int> Answers => field ??= new(Place.At("givers"), static idUser => $"{idUser}", static pieces => int.Parse(pieces[0], CultureInfo.InvariantCulture));
+    public KeyedNumbers<int> Answers => field ??= new(Place.At("givers"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
 }
 
 /// <summary>Who holds a crown record of a season.</summary>
@@ -398,7 +398,7 @@ internal sealed partial class CrownRecord(RecordPlace place) : RecordView(place)
 {
     public CrownRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public CrownRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Season
@@ -480,7 +480,7 @@ internal sealed partial class ClanMessageRecord(RecordPlace place) : RecordView(
 {
     public ClanMessageRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClanMessageRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int MessageId
@@ -553,7 +553,7 @@ internal sealed partial class FriendRecord(RecordPlace place) : RecordView(place
 {
     public FriendRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public FriendRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Whose friend it is.</summary>
@@ -655,7 +655,7 @@ internal sealed partial class InvitedRecord(RecordPlace place) : RecordView(plac
 {
     public InvitedRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public InvitedRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -686,12 +686,149 @@ internal sealed partial class InvitedRecord(RecordPlace place) : RecordView(plac
     }
 }
 
+/// <summary>A player as others see them.</summary>
+internal sealed partial class ProfileRecord(RecordPlace place) : RecordView(place)
+{
+    public ProfileRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public ProfileRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public UserRecord User
+    {
+        get => field ??= new(Place.At("user"));
+        set => Place.Write("user", value.ToJson());
+    }
+
+    public SeasonRecord Season
+    {
+        get => field ??= new(Place.At("season"));
+        set => Place.Write("season", value.ToJson());
+    }
+
+    /// <summary>The deck shown.</summary>
+    public BattleDeckRecord Preset
+    {
+        get => field ??= new(Place.At("preset"));
+        set => Place.Write("preset", value.ToJson());
+    }
+
+    public ProfileCountsRecord Record
+    {
+        get => field ??= new(Place.At("user_record"));
+        set => Place.Write("user_record", value.ToJson());
+    }
+
+    public ClanRecord Clan
+    {
+        get => field ??= new(Place.At("clan"));
+        set => Place.Write("clan", value.ToJson());
+    }
+}
+
+/// <summary>What a player has done so far. Counters that an update lacks are 0.</summary>
+internal sealed partial class ProfileCountsRecord(RecordPlace place) : RecordView(place)
+{
+    public ProfileCountsRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public ProfileCountsRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    /// <summary>Player-versus-player battles played.</summary>
+    public int PlayPvPCount
+    {
+        get => Place.GetInt("pvp_play");
+        set => Place.Write("pvp_play", value);
+    }
+
+    /// <summary>Player-versus-player battles won.</summary>
+    public int PvPWinCount
+    {
+        get => Place.GetInt("pvp_win");
+        set => Place.Write("pvp_win", value);
+    }
+
+    public int PlayCoopCount
+    {
+        get => Place.GetInt("inf_play");
+        set => Place.Write("inf_play", value);
+    }
+
+    /// <summary>Best wave in a normal co-operative battle.</summary>
+    public int BestNormalCoopWave
+    {
+        get => Place.GetInt("inf_wave");
+        set => Place.Write("inf_wave", value);
+    }
+
+    /// <summary>Best wave in a hard co-operative battle.</summary>
+    public int BestHardCoopWave
+    {
+        get => Place.GetInt("inf_hard_wave");
+        set => Place.Write("inf_hard_wave", value);
+    }
+
+    public int HighestCrown
+    {
+        get => Place.GetInt("crown_highest");
+        set => Place.Write("crown_highest", value);
+    }
+
+    public int ClanDonatePoint
+    {
+        get => Place.GetInt("clan_donate_pt");
+        set => Place.Write("clan_donate_pt", value);
+    }
+
+    public int FarmingGem
+    {
+        get => Place.GetInt("farming_gem");
+        set => Place.Write("farming_gem", value);
+    }
+
+    public int FarmingGold
+    {
+        get => Place.GetInt("farming_gold");
+        set => Place.Write("farming_gold", value);
+    }
+
+    public int FarmingCard
+    {
+        get => Place.GetInt("farming_card");
+        set => Place.Write("farming_card", value);
+    }
+
+    public int UseGold
+    {
+        get => Place.GetInt("use_gold");
+        set => Place.Write("use_gold", value);
+    }
+
+    public int UseGem
+    {
+        get => Place.GetInt("use_gem");
+        set => Place.Write("use_gem", value);
+    }
+
+    public int CollectCardCount
+    {
+        get => Place.GetInt("card_cnt");
+        set => Place.Write("card_cnt", value);
+    }
+
+    public int CrystalCrown
+    {
+        get => Place.GetInt("crystal_crown");
+        set => Place.Write("crystal_crown", value);
+    }
+}
+
 /// <summary>A player in short.</summary>
 internal sealed partial class SimpleProfileRecord(RecordPlace place) : RecordView(place)
 {
     public SimpleProfileRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SimpleProfileRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -742,7 +879,7 @@ internal sealed partial class MailRecord(RecordPlace place) : RecordView(place)
 {
     public MailRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public MailRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int MailId
@@ -827,12 +964,45 @@ internal sealed partial class MailRecord(RecordPlace place) : RecordView(place)
     }
 }
 
+/// <summary>Something that the player has just got.</summary>
+internal sealed partial class ObtainedRecord(RecordPlace place) : RecordView(place)
+{
+    public ObtainedRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public ObtainedRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public int ItemId
+    {
+        get => Place.GetInt("id_item");
+        set => Place.Write("id_item", value);
+    }
+
+    public int Count
+    {
+        get => Place.GetInt("cnt");
+        set => Place.Write("cnt", value);
+    }
+
+    public ChoicesRecord Choices
+    {
+        get => field ??= new(Place.At("meta"));
+        set => Place.Write("meta", value.ToJson());
+    }
+
+    public IReadOnlyList<ObtainedRecord> Contents
+    {
+        get => [.. Place.GetItems("item_nested").Select(item => new ObtainedRecord(item))];
+        set => Place.Write("item_nested", RecordPlace.ToArray(value.Select(item => item.ToJson())));
+    }
+}
+
 /// <summary>Something in the player's inventory.</summary>
 internal sealed partial class ItemRecord(RecordPlace place) : RecordView(place)
 {
     public ItemRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ItemRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int IdInventory
@@ -853,10 +1023,10 @@ internal sealed partial class ItemRecord(RecordPlace place) : RecordView(place)
         set => Place.Write("cnt", value);
     }
 
-    public JsonData? Meta
+    public ChoicesRecord Meta
     {
-        get => Place.Read("meta");
-        set => Place.Write("meta", value);
+        get => field ??= new(Place.At("meta"));
+        set => Place.Write("meta", value.ToJson());
     }
 }
 
@@ -865,7 +1035,7 @@ internal sealed partial class BattleRecord(RecordPlace place) : RecordView(place
 {
     public BattleRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public BattleRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Season
@@ -954,22 +1124,57 @@ internal sealed partial class BattleRecord(RecordPlace place) : RecordView(place
     }
 
     /// <summary>The player as they were then.</summary>
-    public JsonData? Player1
+    public ProfileRecord Player1
     {
-        get => Place.Read("snapshot_p1");
-        set => Place.Write("snapshot_p1", value);
+        get => field ??= new(Place.At("snapshot_p1"));
+        set => Place.Write("snapshot_p1", value.ToJson());
     }
 
-    public JsonData? Player2
+    public ProfileRecord Player2
     {
-        get => Place.Read("snapshot_p2");
-        set => Place.Write("snapshot_p2", value);
+        get => field ??= new(Place.At("snapshot_p2"));
+        set => Place.Write("snapshot_p2", value.ToJson());
     }
 
-    public JsonData? Meta
+    public BattleModeRecord Meta
     {
-        get => Place.Read("meta");
-        set => Place.Write("meta", value);
+        get => field ??= new(Place.At("meta"));
+        set => Place.Write("meta", value.ToJson());
+    }
+}
+
+/// <summary>What only some modes tell of a battle.</summary>
+internal sealed partial class BattleModeRecord(RecordPlace place) : RecordView(place)
+{
+    public BattleModeRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public BattleModeRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public int RaidPhase
+    {
+        get => Place.GetInt("raid_phase");
+        set => Place.Write("raid_phase", value);
+    }
+
+    /// <summary>Clan race-track score earned by the battle.</summary>
+    public int RaceTrackScore
+    {
+        get => Place.GetInt("racetrack_score");
+        set => Place.Write("racetrack_score", value);
+    }
+
+    /// <summary>Position reached in the push game mode.</summary>
+    public int PushGameModePos
+    {
+        get => Place.GetInt("push_pos");
+        set => Place.Write("push_pos", value);
+    }
+
+    public JsonData? InfAbusingUsers
+    {
+        get => Place.Read("inf_abusing");
+        set => Place.Write("inf_abusing", value);
     }
 }
 
@@ -978,7 +1183,7 @@ internal sealed partial class BattleSkinRecord(RecordPlace place) : RecordView(p
 {
     public BattleSkinRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public BattleSkinRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int BattleSkinId
@@ -993,7 +1198,7 @@ internal sealed partial class ChallengeRecord(RecordPlace place) : RecordView(pl
 {
     public ChallengeRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ChallengeRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Wins
@@ -1028,7 +1233,7 @@ internal sealed partial class RaceTrackRecord(RecordPlace place) : RecordView(pl
 {
     public RaceTrackRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RaceTrackRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Start of the race.</summary>
@@ -1076,7 +1281,7 @@ internal sealed partial class RaidRecord(RecordPlace place) : RecordView(place)
 {
     public RaidRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RaidRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Token
@@ -1110,7 +1315,7 @@ internal sealed partial class RacerRecord(RecordPlace place) : RecordView(place)
 {
     public RacerRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RacerRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -1181,7 +1386,7 @@ internal sealed partial class RaceMissionRecord(RecordPlace place) : RecordView(
 {
     public RaceMissionRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RaceMissionRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Start of the race.</summary>
@@ -1216,7 +1421,7 @@ internal sealed partial class VBoxRecord(RecordPlace place) : RecordView(place)
 {
     public VBoxRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public VBoxRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>The box being unlocked; 0 for none.</summary>
@@ -1277,7 +1482,7 @@ internal sealed partial class RankingRecord(RecordPlace place) : RecordView(plac
 {
     public RankingRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RankingRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Season
@@ -1325,7 +1530,7 @@ internal partial class SimpleRankRecord(RecordPlace place) : RecordView(place)
 {
     public SimpleRankRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SimpleRankRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -1358,7 +1563,7 @@ internal sealed partial class RankRecord(RecordPlace place) : SimpleRankRecord(p
 {
     public RankRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RankRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public string PublicUserId
@@ -1409,7 +1614,7 @@ internal sealed partial class UserRecord(RecordPlace place) : RecordView(place)
 {
     public UserRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public UserRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserIdObservable
@@ -1621,7 +1826,7 @@ internal sealed partial class CoinRecord(RecordPlace place) : RecordView(place)
 {
     public CoinRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public CoinRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public GemRecord Gem
@@ -1636,7 +1841,7 @@ internal sealed partial class GemRecord(RecordPlace place) : RecordView(place)
 {
     public GemRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public GemRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Gems earned in play.</summary>
@@ -1659,7 +1864,7 @@ internal sealed partial class DailyCounterRecord(RecordPlace place) : RecordView
 {
     public DailyCounterRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public DailyCounterRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Wins in the random push mode today.</summary>
@@ -1682,7 +1887,7 @@ internal sealed partial class LocalDailyCounterRecord(RecordPlace place) : Recor
 {
     public LocalDailyCounterRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public LocalDailyCounterRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Quests exchanged today.</summary>
@@ -1740,7 +1945,7 @@ internal sealed partial class WeeklyCounterRecord(RecordPlace place) : RecordVie
 {
     public WeeklyCounterRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public WeeklyCounterRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int RaidToken
@@ -1767,7 +1972,7 @@ internal sealed partial class ShopCounterRecord(RecordPlace place) : RecordView(
 {
     public ShopCounterRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ShopCounterRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int ProductCount
@@ -1782,7 +1987,7 @@ internal sealed partial class TicketRecord(RecordPlace place) : RecordView(place
 {
     public TicketRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public TicketRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Name of the group, see EGameModeGroup.</summary>
@@ -1811,7 +2016,7 @@ internal sealed partial class LessonRecord(RecordPlace place) : RecordView(place
 {
     public LessonRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public LessonRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Name of the tutorial, see EContentKey.</summary>
@@ -1834,7 +2039,7 @@ internal sealed partial class LastTimestampRecord(RecordPlace place) : RecordVie
 {
     public LastTimestampRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public LastTimestampRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Since when boxes unlock faster.</summary>
@@ -1857,7 +2062,7 @@ internal sealed partial class LastTimestampRecord(RecordPlace place) : RecordVie
         set => Place.Write("card_request", value);
     }
 
-    public KeyedNumbers<int> ShopOfferExpireTimes => field ??= new(Place, static idShop => $"shop_popup_expire:{idShop}");
+    public KeyedNumbers<int> ShopOfferExpireTimes => field ??= new(Place, static key => $"shop_popup_expire:{key}", null);
 
     /// <summary>End of the arena package's offer.</summary>
     public int ArenaPackageExpireTimeU
@@ -1932,7 +2137,7 @@ internal sealed partial class BestRecord(RecordPlace place) : RecordView(place)
 {
     public BestRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public BestRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Best wave of the endless mode.</summary>
@@ -1974,7 +2179,7 @@ internal sealed partial class ClientCacheRecord(RecordPlace place) : RecordView(
 {
     public ClientCacheRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClientCacheRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public string Key
@@ -1995,7 +2200,7 @@ internal sealed partial class CardRecord(RecordPlace place) : RecordView(place)
 {
     public CardRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public CardRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Level
@@ -2023,7 +2228,7 @@ internal sealed partial class RuneRecord(RecordPlace place) : RecordView(place)
 {
     public RuneRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RuneRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int CardId
@@ -2050,7 +2255,7 @@ internal partial class DeckRecord(RecordPlace place) : RecordView(place)
 {
     public DeckRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public DeckRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Tower
@@ -2059,7 +2264,7 @@ internal partial class DeckRecord(RecordPlace place) : RecordView(place)
         set => Place.Write("tower", value);
     }
 
-    public KeyedNumbers<int> Units => field ??= new(Place, static place => $"d{place:00}");
+    public KeyedNumbers<int> Units => field ??= new(Place, static key => $"d{key:00}", null);
 
     public int D01
     {
@@ -2091,12 +2296,80 @@ internal partial class DeckRecord(RecordPlace place) : RecordView(place)
         set => Place.Write("d05", value);
     }
 
-    public KeyedNumbers<int> Masteries => field ??= new(Place, static slot => $"m{slot:00}");
+    public KeyedNumbers<int> Masteries => field ??= new(Place, static key => $"m{key:00}", null);
 
-    public JsonData? Runes
+    public IReadOnlyList<DeckRuneRecord> Runes
     {
-        get => Place.Read("nklist_rune");
-        set => Place.Write("nklist_rune", value);
+        get => [.. Place.GetItems("nklist_rune").Select(item => new DeckRuneRecord(item))];
+        set => Place.Write("nklist_rune", RecordPlace.ToArray(value.Select(item => item.ToJson())));
+    }
+}
+
+/// <summary>A rune used in a deck.</summary>
+internal sealed partial class DeckRuneRecord(RecordPlace place) : RecordView(place)
+{
+    public DeckRuneRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public DeckRuneRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public int RuneId
+    {
+        get => Place.GetInt("id_rune");
+        set => Place.Write("id_rune", value);
+    }
+
+    public int Level
+    {
+        get => Place.GetInt("lv");
+        set => Place.Write("lv", value);
+    }
+}
+
+/// <summary>A deck with the levels of its cards, as other players see it.</summary>
+internal sealed partial class BattleDeckRecord(RecordPlace place) : DeckRecord(place)
+{
+    public BattleDeckRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public BattleDeckRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public int TowerLevel
+    {
+        get => Place.GetInt("tower_lv");
+        set => Place.Write("tower_lv", value);
+    }
+
+    public KeyedNumbers<int> Levels => field ??= new(Place, static key => $"d{key:00}_lv", null);
+
+    public int D01Level
+    {
+        get => Place.GetInt("d01_lv");
+        set => Place.Write("d01_lv", value);
+    }
+
+    public int D02Level
+    {
+        get => Place.GetInt("d02_lv");
+        set => Place.Write("d02_lv", value);
+    }
+
+    public int D03Level
+    {
+        get => Place.GetInt("d03_lv");
+        set => Place.Write("d03_lv", value);
+    }
+
+    public int D04Level
+    {
+        get => Place.GetInt("d04_lv");
+        set => Place.Write("d04_lv", value);
+    }
+
+    public int D05Level
+    {
+        get => Place.GetInt("d05_lv");
+        set => Place.Write("d05_lv", value);
     }
 }
 
@@ -2105,7 +2378,7 @@ internal sealed partial class EmoticonRecord(RecordPlace place) : RecordView(pla
 {
     public EmoticonRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public EmoticonRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int EmoticonId
@@ -2120,14 +2393,20 @@ internal sealed partial class QuestRecord(RecordPlace place) : RecordView(place)
 {
     public QuestRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public QuestRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public RecordSlots<QuestSlotRecord> Slots => field ??= new(slot => new(Place, slot));
 
-    public QuestBoxRecord PointBox => field ??= new(Place);
+    public QuestBoxRecord PointBox
+    {
+        get => field ??= new(Place);
+    }
 
-    public QuestGiftRecord DailyGift => field ??= new(Place);
+    public QuestGiftRecord DailyGift
+    {
+        get => field ??= new(Place);
+    }
 
     /// <summary>The day of these quests.</summary>
     public int UpdateQuestTimeU
@@ -2183,7 +2462,7 @@ internal sealed partial class QuestBoxRecord(RecordPlace place) : RecordView(pla
 {
     public QuestBoxRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public QuestBoxRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Id
@@ -2212,10 +2491,10 @@ internal sealed partial class QuestGiftRecord(RecordPlace place) : RecordView(pl
 {
     public QuestGiftRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public QuestGiftRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
-    public KeyedNumbers<int> GiftIds => field ??= new(Place, static place => $"g{place}_id_gift");
+    public KeyedNumbers<int> GiftIds => field ??= new(Place, static key => $"g{key}_id_gift", null);
 
     public int GiftId1
     {
@@ -2286,7 +2565,7 @@ internal sealed partial class QuestGuideRecord(RecordPlace place) : RecordView(p
 {
     public QuestGuideRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public QuestGuideRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Step
@@ -2336,7 +2615,7 @@ internal sealed partial class SeasonRecord(RecordPlace place) : RecordView(place
 {
     public SeasonRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Crown
@@ -2470,7 +2749,7 @@ internal sealed partial class SeasonQuestRecord(RecordPlace place) : RecordView(
 {
     public SeasonQuestRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonQuestRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int UserId
@@ -2561,7 +2840,7 @@ internal sealed partial class SeasonAttendanceRecord(RecordPlace place) : Record
 {
     public SeasonAttendanceRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonAttendanceRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Season
@@ -2602,7 +2881,7 @@ internal sealed partial class SeasonScheduleRecord(RecordPlace place) : RecordVi
 {
     public SeasonScheduleRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonScheduleRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Season
@@ -2643,7 +2922,7 @@ internal sealed partial class AttendanceRecord(RecordPlace place) : RecordView(p
 {
     public AttendanceRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public AttendanceRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Season and first day of the event; both 0 without one.</summary>
@@ -2707,7 +2986,7 @@ internal sealed partial class ShopDailyRecord(RecordPlace place) : RecordView(pl
 {
     public ShopDailyRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ShopDailyRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Start of the day of these offers.</summary>
@@ -2780,7 +3059,7 @@ internal sealed partial class ShopOfferRecord(RecordPlace place) : RecordView(pl
 {
     public ShopOfferRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ShopOfferRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int ExpireTime
@@ -2795,7 +3074,7 @@ internal sealed partial class EventPurchaseRecord(RecordPlace place) : RecordVie
 {
     public EventPurchaseRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public EventPurchaseRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Count
@@ -2810,7 +3089,7 @@ internal sealed partial class NewsRecord(RecordPlace place) : RecordView(place)
 {
     public NewsRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public NewsRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public EOfflineEvent Type
@@ -2837,7 +3116,7 @@ internal sealed partial class NewsDataRecord(RecordPlace place) : RecordView(pla
 {
     public NewsDataRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public NewsDataRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int ClanId
@@ -2958,7 +3237,7 @@ internal sealed partial class SeasonRewardsRecord(RecordPlace place) : RecordVie
 {
     public SeasonRewardsRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonRewardsRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>The best players of the season before.</summary>
@@ -2980,7 +3259,7 @@ internal sealed partial class SeasonQuestHistoryRecord(RecordPlace place) : Reco
 {
     public SeasonQuestHistoryRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SeasonQuestHistoryRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>Group and place within it.</summary>
@@ -2996,7 +3275,7 @@ internal sealed partial class ClanCacheRecord(RecordPlace place) : RecordView(pl
 {
     public ClanCacheRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public ClanCacheRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>The request that the player is about to answer by a battle.</summary>
@@ -3012,7 +3291,7 @@ internal sealed partial class OrderRecord(RecordPlace place) : RecordView(place)
 {
     public OrderRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public OrderRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int ProductId
@@ -3040,7 +3319,7 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
 {
     public RaceRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public RaceRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int Start
@@ -3077,12 +3356,109 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
     }
 }
 
+/// <summary>What lies in the inventory until the player has chosen. Each kind uses some of it.</summary>
+internal sealed partial class ChoicesRecord(RecordPlace place) : RecordView(place)
+{
+    public ChoicesRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public ChoicesRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public int InventoryId
+    {
+        get => Place.GetInt("id_inventory");
+        set => Place.Write("id_inventory", value);
+    }
+
+    /// <summary>One of these.</summary>
+    public IReadOnlyList<int> CardIds
+    {
+        get => [.. Place.GetItems("rdcard").Select(item => item.GetInt())];
+        set => Place.Write("rdcard", RecordPlace.ToArray(value.Select(item => (JsonData)item)));
+    }
+
+    /// <summary>One of these.</summary>
+    public IReadOnlyList<int> RuneIds
+    {
+        get => [.. Place.GetItems("rdrune").Select(item => item.GetInt())];
+        set => Place.Write("rdrune", RecordPlace.ToArray(value.Select(item => (JsonData)item)));
+    }
+
+    /// <summary>Copies of the chosen one.</summary>
+    public int Count
+    {
+        get => Place.GetInt("cnt");
+        set => Place.Write("cnt", value);
+    }
+
+    public int BoxId
+    {
+        get => Place.GetInt("id_box");
+        set => Place.Write("id_box", value);
+    }
+
+    /// <summary>Cards in the box.</summary>
+    public IReadOnlyList<ObtainedRecord> Cards
+    {
+        get => [.. Place.GetItems("nklist_card").Select(item => new ObtainedRecord(item))];
+        set => Place.Write("nklist_card", RecordPlace.ToArray(value.Select(item => item.ToJson())));
+    }
+
+    /// <summary>For each of them, another card that the player may take in its place.</summary>
+    public KeyedNumbers<int> Others => field ??= new(Place.At("draft_cards"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
+
+    public int Gold
+    {
+        get => Place.GetInt("gold");
+        set => Place.Write("gold", value);
+    }
+
+    public int Gem
+    {
+        get => Place.GetInt("gem");
+        set => Place.Write("gem", value);
+    }
+
+    public int Exp
+    {
+        get => Place.GetInt("exp");
+        set => Place.Write("exp", value);
+    }
+}
+
+/// <summary>What the client shows as gained, in the shape of the records that grow.</summary>
+internal sealed partial class GainRecord(RecordPlace place) : RecordView(place)
+{
+    public GainRecord() : this(new JsonData(JsonType.Object)) { }
+
+    /// <param name="json">Where its values stand.</param>
+    public GainRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
+
+    public UserRecord User
+    {
+        get => field ??= new(Place.At("user"));
+        set => Place.Write("user", value.ToJson());
+    }
+
+    public CoinRecord Coin
+    {
+        get => field ??= new(Place.At("coin"));
+        set => Place.Write("coin", value.ToJson());
+    }
+
+    public SeasonRecord Season
+    {
+        get => field ??= new(Place.At("season"));
+        set => Place.Write("season", value.ToJson());
+    }
+}
+
 /// <summary>What the last battle brought.</summary>
 internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView(place)
 {
     public BattleResultRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public BattleResultRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int BattleId
@@ -3091,23 +3467,23 @@ internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView
         set => Place.Write("id_battle", value);
     }
 
-    public JsonData? Diff
+    public GainRecord Gain
     {
-        get => Place.Read("diff");
-        set => Place.Write("diff", value);
+        get => field ??= new(Place.At("diff"));
+        set => Place.Write("diff", value.ToJson());
     }
 
-    public JsonData? Burst
+    public ObtainedRecord Burst
     {
-        get => Place.Read("burst_result");
-        set => Place.Write("burst_result", value);
+        get => field ??= new(Place.At("burst_result"));
+        set => Place.Write("burst_result", value.ToJson());
     }
 
     /// <summary>Only the box that was won.</summary>
-    public JsonData? Box
+    public VBoxRecord Box
     {
-        get => Place.Read("vbox");
-        set => Place.Write("vbox", value);
+        get => field ??= new(Place.At("vbox"));
+        set => Place.Write("vbox", value.ToJson());
     }
 }
 
@@ -3116,7 +3492,7 @@ internal sealed partial class SupportBoxRecord(RecordPlace place) : RecordView(p
 {
     public SupportBoxRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public SupportBoxRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>When it was offered.</summary>
@@ -3145,7 +3521,7 @@ internal sealed partial class DeedRecord(RecordPlace place) : RecordView(place)
 {
     public DeedRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public DeedRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     public int PvpPlay
@@ -3178,7 +3554,7 @@ internal sealed partial class HumanProofRecord(RecordPlace place) : RecordView(p
 {
     public HumanProofRecord() : this(new JsonData(JsonType.Object)) { }
 
-    /// <param name="json">Where it is read from and written to.</param>
+    /// <param name="json">Where its values stand.</param>
     public HumanProofRecord(JsonData json) : this(new RecordPlace.Loose(json)) { }
 
     /// <summary>The question that stands; 0 for none.</summary>
@@ -3212,11 +3588,11 @@ partial class Player
         set => Records.Write("user", value.ToJson());
     }
 
-    public KeyedRecords<int, CardRecord> Cards => field ??= new(Records.At("card"), static idCard => $"p|{idCard}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, CardRecord> Cards => field ??= new(Records.At("card"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
-    public KeyedRecords<int, RuneRecord> Runes => field ??= new(Records.At("rune"), static idRune => $"p|{idRune}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, RuneRecord> Runes => field ??= new(Records.At("rune"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
-    public KeyedRecords<int, DeckRecord> Decks => field ??= new(Records.At("preset"), static idPreset => $"p|{idPreset}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, DeckRecord> Decks => field ??= new(Records.At("preset"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
     public CoinRecord Coin
     {
@@ -3236,10 +3612,10 @@ partial class Player
         set => Records.Write("season_schedule", value.ToJson());
     }
 
-    public KeyedRecords<int, SeasonRecord> Seasons => field ??= new(Records.At("season"), static season => $"p|{season}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, SeasonRecord> Seasons => field ??= new(Records.At("season"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
     /// <summary>How often an event has added something this season.</summary>
-    public KeyedNumbers<int> EventBursts => field ??= new(Records.At("season_counter"), static index => $"event_burst:{index}");
+    public KeyedNumbers<int> EventBursts => field ??= new(Records.At("season_counter"), static key => $"event_burst:{key}", static name => int.Parse(name[12..], CultureInfo.InvariantCulture));
 
     public SeasonQuestRecord SeasonQuest
     {
@@ -3307,15 +3683,15 @@ partial class Player
         set => Records.Write("shop_daily", value.ToJson());
     }
 
-    public KeyedRecords<(string Period, int IdProduct, int Start), ShopCounterRecord> ShopCounters => field ??= new(Records.At("shop_counter"), static key => $"p|{key.Period}|{key.IdProduct}|{key.Start}", static pieces => (pieces[1], int.Parse(pieces[2], CultureInfo.InvariantCulture), int.Parse(pieces[3], CultureInfo.InvariantCulture)), static place => new(place));
+    public KeyedRecords<(string Period, int IdProduct, int Start), ShopCounterRecord> ShopCounters => field ??= new(Records.At("shop_counter"), static key => $"p|{key.Period}|{key.IdProduct}|{key.Start}", null, static place => new(place));
 
-    public KeyedRecords<(int IdShop, int Slot), ShopOfferRecord> ShopOffers => field ??= new(Records.At("shop_popup"), static key => $"p|{key.IdShop}|{key.Slot}", static pieces => (int.Parse(pieces[1], CultureInfo.InvariantCulture), int.Parse(pieces[2], CultureInfo.InvariantCulture)), static place => new(place));
+    public KeyedRecords<(int IdShop, int Slot), ShopOfferRecord> ShopOffers => field ??= new(Records.At("shop_popup"), static key => $"p|{key.IdShop}|{key.Slot}", null, static place => new(place));
 
-    public KeyedRecords<int, EventPurchaseRecord> EventPurchases => field ??= new(Records.At("event_purchase"), static idEvent => $"p|{idEvent}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, EventPurchaseRecord> EventPurchases => field ??= new(Records.At("event_purchase"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
-    public KeyedRecords<int, BattleRecord> Battles => field ??= new(Records.At("battle"), static idBattle => $"p|{idBattle}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture), static place => new(place));
+    public KeyedRecords<int, BattleRecord> Battles => field ??= new(Records.At("battle"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture), static place => new(place));
 
-    public KeyedRecords<(int IdChallenge, int Level, int Season), ChallengeRecord> Challenges => field ??= new(Records.At("challenge"), static key => $"p|{key.IdChallenge}|{key.Level}|{key.Season}", static pieces => (int.Parse(pieces[1], CultureInfo.InvariantCulture), int.Parse(pieces[2], CultureInfo.InvariantCulture), int.Parse(pieces[3], CultureInfo.InvariantCulture)), static place => new(place));
+    public KeyedRecords<(int IdChallenge, int Level, int Season), ChallengeRecord> Challenges => field ??= new(Records.At("challenge"), static key => $"p|{key.IdChallenge}|{key.Level}|{key.Season}", null, static place => new(place));
 
     public RaidRecord Raid
     {
@@ -3362,7 +3738,7 @@ partial class Player
     public RecordList<CrownRecord> CrownRecords => field ??= new(Records.At("list_crown_record"), static place => new(place), "season", "crown");
 }
 
-/// <content>What the server keeps of a player and their client isn't told.</content>
+/// <content>What the client isn't told.</content>
 partial class PlayerNotes
 {
     /// <summary>The player has given the game up.</summary>
@@ -3428,15 +3804,15 @@ partial class PlayerNotes
     }
 
     /// <summary>Copies that others gave.</summary>
-    public KeyedNumbers<int> Cards => field ??= new(Records.At("cards"), static idCard => $"p|{idCard}", static pieces => int.Parse(pieces[1], CultureInfo.InvariantCulture));
+    public KeyedNumbers<int> Cards => field ??= new(Records.At("cards"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture));
 
     /// <summary>Presents of gold taken from members of the clan.</summary>
-    public KeyedNumbers<int> GoldGifts => field ??= new(Records.At("gold_gifts"), static season => $"{season}", static pieces => int.Parse(pieces[0], CultureInfo.InvariantCulture));
+    public KeyedNumbers<int> GoldGifts => field ??= new(Records.At("gold_gifts"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
 
     /// <summary>1 for each that was used.</summary>
-    public KeyedNumbers<string> Coupons => field ??= new(Records.At("coupons"), static code => $"{code}", static pieces => pieces[0]);
+    public KeyedNumbers<string> Coupons => field ??= new(Records.At("coupons"), static key => $"{key}", static name => name[0..]);
 
-    public KeyedRecords<string, OrderRecord> Orders => field ??= new(Records.At("orders"), static order => $"{order}", static pieces => pieces[0], static place => new(place));
+    public KeyedRecords<string, OrderRecord> Orders => field ??= new(Records.At("orders"), static key => $"{key}", static name => name[0..], static place => new(place));
 
     public BattleResultRecord Battle
     {
@@ -3496,7 +3872,7 @@ partial class PlayerNotes
     }
 
     /// <summary>1 for each battle whose partner the player has reported.</summary>
-    public KeyedNumbers<int> Accused => field ??= new(Records.At("accused"), static idBattle => $"{idBattle}", static pieces => int.Parse(pieces[0], CultureInfo.InvariantCulture));
+    public KeyedNumbers<int> Accused => field ??= new(Records.At("accused"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
 
     public HumanProofRecord Human
     {
@@ -3523,7 +3899,7 @@ partial class Clan
     public RecordList<ClanRequestRecord> Requests => field ??= new(Records.At("list_clan_req"), static place => new(place), "req_sn");
 
     /// <summary>The score of a week.</summary>
-    public KeyedNumbers<int> Races => field ??= new(Records.At("races"), static week => $"{week}", static pieces => int.Parse(pieces[0], CultureInfo.InvariantCulture));
+    public KeyedNumbers<int> Races => field ??= new(Records.At("races"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
 
     public int LastMessageId
     {

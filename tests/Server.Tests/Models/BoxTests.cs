@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Rules;
@@ -63,8 +62,8 @@ public sealed class BoxTests : ModelTest
             Change(player =>
                 runes = new Belongings(player, tables, Now)
                     .OpenBox(box.id_box)
-                    .Where(item => tables.rune.GetValue(item.GetInt("id_item"), false) is not null)
-                    .Sum(item => item.GetInt("cnt"))
+                    .Where(item => tables.rune.GetValue(item.ItemId, false) is not null)
+                    .Sum(item => item.Count)
             );
             Assert.Equal(box.rune_type_cnt_0, runes);
         }

@@ -94,7 +94,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         {
             var belongings = new Belongings(player, Server.Content.Map, Now);
             for (var i = 0; i < 100; i++)
-                drawn.UnionWith(belongings.OpenBox(boxId).Select(item => item.GetInt("id_item")));
+                drawn.UnionWith(belongings.OpenBox(boxId).Select(item => item.ItemId));
         });
         drawn.RemoveWhere(id => Server.Content.Map.card.GetValue(id, false) is null);
         Assert.NotEmpty(drawn);
