@@ -50,6 +50,7 @@ public sealed class SoundTests : StageTest
         var onItsWay = Play(new AssetReference("challenge_lose")); // which no other test has had made
         Assert.False(onItsWay.IsCompleted);
         system.PurgeSFX();
+        Step(.016);
         StepUntil(() => onItsWay.IsCompletedSuccessfully || system.Device.Running > 0);
         Assert.Equal(0, system.Device.Running);
     }

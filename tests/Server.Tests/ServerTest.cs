@@ -42,7 +42,8 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         RunUntil(() => Pings.Initialized);
     }
 
-    protected FrameClock Clock { get; } = new();
+    /// <summary>It begins at noon in the middle of a week: no day, week or season ends unless a test lets it.</summary>
+    protected FrameClock Clock { get; } = new(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
 
     protected Stage Stage { get; } = new();
 

@@ -9,9 +9,10 @@ using System.Threading.Tasks;
 /// A clock that goes on with each frame of a run that nobody watches: fast on a machine that has nothing else to do, and slower on a busy one.
 /// Its timers ring on other threads, as a server's do.
 /// </summary>
-public sealed class FrameClock : TimeProvider
+/// <param name="begin">Now, if it isn't said.</param>
+public sealed class FrameClock(DateTimeOffset? begin = null) : TimeProvider
 {
-    private readonly DateTimeOffset begin = System.GetUtcNow();
+    private readonly DateTimeOffset begin = begin ?? System.GetUtcNow();
     private readonly Lock gate = new();
     private readonly List<Timer> timers = [];
     private long now;
