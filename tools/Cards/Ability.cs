@@ -6,6 +6,9 @@ internal sealed record Ability(Keyword Keyword, string Value, Dictionary<string,
     /// <summary>How a number grows, in the order in which the tables count the ways.</summary>
     private const string Growths = "*^+-/";
 
+    /// <summary>What numbers grow with, as the tables and the files of cards call it.</summary>
+    public static readonly (string Column, string Word)[] Growing = [("star", "star"), ("power", "power"), ("lv", "level")];
+
     /// <param name="line">"KEYWORD …", or "NAME = OTHER …" for one with a name of its own that begins like another.</param>
     /// <param name="names">What it may name.</param>
     /// <param name="others">Other words that may begin a line, for the hint.</param>
@@ -40,9 +43,8 @@ internal sealed record Ability(Keyword Keyword, string Value, Dictionary<string,
             throw new FormatException($"{Keyword.Name} has no number, so '{Value}' belongs after a comma");
 
         var row = new Row().Add("id_card_attr", id).Add("type", Keyword.Name).Add("basis", unit?.Read(Value) ?? 0);
-        AddGrowth(row, "star", Find("star"), unit);
-        AddGrowth(row, "power", Find("power"), unit);
-        AddGrowth(row, "lv", Find("level"), unit);
+        foreach (var (column, way) in Growing)
+            AddGrowth(row, column, Find(way), unit);
         foreach (var (index, argument) in Keyword.Arguments.Index())
             if (Find(argument.Name) is { } text)
                 row.Add($"x{index + 1}", names.ReadArgument(argument, text));
@@ -76,6 +78,9 @@ internal sealed record Ability(Keyword Keyword, string Value, Dictionary<string,
             [var word] => (word, ""),
             _ => throw new FormatException("expected a word before and after each comma"),
         };
+
+    /// <param name="with">A word of <see cref="Growing"/>.</param>
+    public bool Grows(string with) => Find(with) is not null;
 
     private string? Find(string word) => More.GetValueOrDefault(word) is { } text && text != "none" ? text : null;
 }

@@ -116,11 +116,10 @@ internal sealed class Card
         if (damage == 0 || speed == 0)
             throw new FormatException("dps needs an attack and its speed");
 
-        var row = new Row()
-            .Add("id_card_attr", AttributeId(Dps))
-            .Add("type", "dps")
-            .Add("x1", AttributeId(damage))
-            .Add("x2", AttributeId(speed));
+        var row = new Row().Add("id_card_attr", AttributeId(Dps)).Add("type", "dps");
+        foreach (var (column, way) in Ability.Growing)
+            row.Add($"{column}_type", abilities[damage - 1].Ability.Grows(way) || abilities[speed - 1].Ability.Grows(way) ? 1 : 0);
+        row.Add("x1", AttributeId(damage)).Add("x2", AttributeId(speed));
         return row.Add("sid_name", "attr_dps").Add("rid_icon", "attr_dps");
     }
 

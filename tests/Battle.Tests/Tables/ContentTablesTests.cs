@@ -55,6 +55,16 @@ public sealed class ContentTablesTests
             column.GetCustomAttribute<RefersToAttribute>()?.Table == "item" && !column.Name.StartsWith("price_", StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void Damage_a_second_is_shown_to_grow_where_the_attack_or_its_speed_does()
+    {
+        var rows = GameTables.Content.card_attr;
+        Assert.All(
+            rows.Where(static row => row.type == "dps"),
+            row => Assert.Equal(rows[row.x1].lv_type > 0 || rows[row.x2].lv_type > 0, row.lv_type > 0)
+        );
+    }
+
     [Theory]
     [InlineData("tip", "\"sid_tip\": \"tip_1\"", "\"sid_tipp\": \"tip_1\"", "tip 1, sid_tipp: no such column")]
     [InlineData("gift", "\"pt\": 5", "\"pt\": \"5\"", "gift 1, pt: \"5\" is no Int32")]
