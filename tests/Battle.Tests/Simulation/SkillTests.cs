@@ -72,4 +72,37 @@ public class SkillTests
             void Send(IMessage message) => client.SendPacket(SyncDataUtils.TypeToEnum(message), message.ToByteString());
         }
     }
+
+    /// <summary>Clients have begun to wake the units when the host says that they go back to sleep.</summary>
+    [Fact]
+    public void Clients_follow_an_awakening_that_ends_as_soon_as_it_began()
+    {
+        const int IdCard = 14013;
+        for (var duration = 100; duration <= 1000; duration += 100)
+        {
+            var plan = new BattlePlan { Mode = GameMode.pvp_random, Cards = [IdCard, 11001, 11002, 11003, 11004] };
+            var state = plan.CreateState();
+            state.Player01.World.Mana = 10_000;
+            state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+            state.Player01.Deck.Slots[0].CardSkillCoolTimeReduceBp = 10_000;
+            (state.Player01.World.Board.Cells[7].IdCard, state.Player01.World.Board.Cells[7].Star) = (IdCard, 3);
+            var battle = new LockstepBattle(state, 200);
+            battle.OnStep += () =>
+            {
+                if (battle.Host.LastLogicTick == 1000)
+                    Switch(1);
+                if (battle.Host.LastLogicTick == 1000 + duration)
+                    Switch(0);
+            };
+            battle.Play(4000);
+            Assert.Equal(0, battle.Refusals);
+            Assert.Empty(battle.Breaches);
+
+            void Switch(int toggle)
+            {
+                var message = new RequestCardSkill { IdCard = IdCard, Toggle = toggle };
+                battle.Clients[0].SendPacket(SyncDataUtils.TypeToEnum(message), message.ToByteString());
+            }
+        }
+    }
 }

@@ -41,6 +41,34 @@ public class UnitEffectTests
         bool Freeze() => unit.AddBuffState(BuffType.Freeze, 0, 4002, 0, 1000, false);
     }
 
+    [Fact]
+    public void However_weak_a_unit_becomes_its_hits_do_some_damage()
+    {
+        var board = CreateBoard(11001, 7);
+        var unit = board.GetUnit(7)!;
+        board.AddBuff(unit.Star, 14057, BuffType.DebuffDmgDown, 12_000);
+        board.DoBuffSummary();
+
+        var damage = unit.GetCurrentAttackDamage(0, unit.ConstProj!);
+        Assert.Equal((1, true), (damage, unit.GetCriticalDamage(damage, unit.ConstProj!, damage) >= 1));
+    }
+
+    [Fact]
+    public void A_score_that_comes_before_its_generator_counts_once_the_rules_say_what_it_is_worth()
+    {
+        const BoardLogicBuffGeneratorType Kind = BoardLogicBuffGeneratorType.DmgUp;
+        var board = new TestBoard((7, 11001, 1));
+        board.Board.AddLogicBuffScore(Kind, 11001, true, 20);
+        board.Run(100);
+        Assert.Equal(0, GetBuff());
+
+        board.Board.CreateLogicBuffGenerator(Kind, 11001, true, 300, 0, 0, 10);
+        board.Run(100);
+        Assert.Equal(600, GetBuff());
+
+        int GetBuff() => board.Board.GetLogicBuffValue(BuffType.BuffDmgUp, 11001, 0, 0);
+    }
+
     private static int FindCard(System.Func<ConstCard, bool> match) =>
         Tables.Card.Select(row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && match(card));
 

@@ -152,8 +152,8 @@ public sealed partial class BoardData
 
         foreach (var unit in cells.Values)
         {
-            // Who is about to leave sleeps on.
-            if (unit.ExpireTick == 0 && unit.IdCard == constCard.IdCard && unit.AwakeStartTick <= currentTick)
+            // Who is about to make room for another card sleeps on.
+            if (!unit.HasNext() && unit.IdCard == constCard.IdCard && unit.AwakeStartTick <= currentTick)
                 unit.DoAwake(
                     currentTick + CardEnhancementData.SwitchDelay,
                     currentTick + CardEnhancementData.AwakeDelay,

@@ -45,24 +45,8 @@ public sealed partial class BoardData
     {
         var generator =
             GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard)
-            ?? GetLogicBuffGenerator(generatorType, idCard, !targetIsSameToIdCard);
-        if (generator == null)
-        {
-            logicBuffGenerators.Add(
-                new BoardLogicBuffGenerator(
-                    generatorType,
-                    idCard,
-                    targetIsSameToIdCard,
-                    ToBuffType(generatorType),
-                    buffValue,
-                    maxScore,
-                    maxBuffValue,
-                    scoreUnit
-                )
-            );
-            return;
-        }
-
+            ?? GetLogicBuffGenerator(generatorType, idCard, !targetIsSameToIdCard)
+            ?? AddGenerator(generatorType, idCard, targetIsSameToIdCard);
         generator.BuffUnitValue = buffValue;
         generator.MaxScore = maxScore;
         generator.MaxBuffValue = maxBuffValue;
@@ -72,13 +56,13 @@ public sealed partial class BoardData
 
     public void AddLogicBuffScore(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard, int score)
     {
-        GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard)!.AddScore(score);
+        GetScoredGenerator(generatorType, idCard, targetIsSameToIdCard).AddScore(score);
         logicBuffDirty = true;
     }
 
     public void SetLogicBuffScore(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard, int score)
     {
-        GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard)!.SetScore(score);
+        GetScoredGenerator(generatorType, idCard, targetIsSameToIdCard).SetScore(score);
         logicBuffDirty = true;
     }
 
@@ -92,6 +76,18 @@ public sealed partial class BoardData
         if (rate != 0)
             value = (int)((long)rate * value / 10000);
         return max != 0 ? Math.Min(max, value) : value;
+    }
+
+    /// <summary>A score may come before the rules have given its generator values. Until then it is worth nothing.</summary>
+    private BoardLogicBuffGenerator GetScoredGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard) =>
+        GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard) ?? AddGenerator(generatorType, idCard, targetIsSameToIdCard);
+
+    private BoardLogicBuffGenerator AddGenerator(BoardLogicBuffGeneratorType generatorType, int idCard, bool targetIsSameToIdCard)
+    {
+        var buffType = ToBuffType(generatorType);
+        var generator = new BoardLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard, buffType, 0, 0, 0, 0);
+        logicBuffGenerators.Add(generator);
+        return generator;
     }
 
     private static BuffType ToBuffType(BoardLogicBuffGeneratorType generatorType) =>
@@ -140,9 +136,6 @@ public sealed partial class BoardData
             var generatorType = (BoardLogicBuffGeneratorType)(byte)(key >> 32);
             var idCard = (int)(key & 0xFFFF);
             var targetIsSameToIdCard = key >> 48 == 1;
-            // The rules, which come later, fill in the values.
-            if (GetLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard) == null)
-                CreateLogicBuffGenerator(generatorType, idCard, targetIsSameToIdCard, 0, 0, 0, 0);
             SetLogicBuffScore(generatorType, idCard, targetIsSameToIdCard, score);
         }
     }

@@ -77,7 +77,7 @@ public sealed partial class UnitData
         {
             if (projectile.DamageType == DamageType.RandomDamage)
             {
-                var least = (int)((long)damage * ConstProj!.RandomMinDmgBp / 10000);
+                var least = Math.Max((int)((long)damage * ConstProj!.RandomMinDmgBp / 10000), Math.Min(damage, 1));
                 NextDamage = NextDamageRaw = random.Next(least, damage + 1);
             }
 

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>For a time, a unit may be awake and do more. While it wakes it does nothing.</summary>
 public sealed partial class UnitData
@@ -39,11 +38,6 @@ public sealed partial class UnitData
         if (sync)
             SaveLocalDataToSyncData();
     }
-
-    /// <summary>Whether the client, who is ahead, knows more of the unit's awakening than the host's word, which tells of no new one.</summary>
-    private bool HasForeseenAwakening(UnitDiffData diff) =>
-        data.AwakeStartTick <= shared.Tick
-        && (wokenTick > shared.Root!.Tick || diff is { InactiveTick: 0, AwakeStartTick: 0, AwakeActiveTick: 0, AwakeEndTick: 0 });
 
     private void DropPassedAwakening(int tick)
     {

@@ -10,6 +10,7 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>The damage of a shot. Each bonus multiplies what the ones before it left, truncated each time.</summary>
 public sealed partial class UnitData
 {
+    /// <summary>At least 1, whatever weakens the unit, unless the attack itself does no damage.</summary>
     public int GetCurrentAttackDamage(int tick, ConstProjectile constProj)
     {
         if (buffStateDirty || floorBuffStateDirty)
@@ -17,15 +18,18 @@ public sealed partial class UnitData
 
         var card = ConstCard!;
         long damage;
+        int own;
         switch (constProj.AttackNum)
         {
             case ProjAttackNum.Attack1:
                 damage = AttackDamage;
+                own = UnitConstCard!.AttackDamage;
                 break;
             case ProjAttackNum.Attack2:
                 damage = AttackDamage2;
                 if (ConstProj2!.DamageType == DamageType.PercentDamage)
                     return (int)damage;
+                own = UnitConstCard!.AttackDamage2;
                 break;
             default:
                 throw new LogicException($"잘못된 proj attack num : {constProj.AttackNum}", -75409);
@@ -52,7 +56,7 @@ public sealed partial class UnitData
             damage = Raise(damage, GetSummoneeBonus(tick, skill => skill.SummoneeDmgUp));
         if (Upper.GetCardEnhancements(IdCard) is { } enhancement && enhancement.IsRunning(tick))
             damage = Raise(damage, enhancement.GetDamageUpBp(tick));
-        return (int)Math.Min(damage, int.MaxValue);
+        return (int)Math.Clamp(damage, own > 0 ? 1 : 0, int.MaxValue);
     }
 
     public int GetCriticalDamage(int nextDamage, ConstProjectile constProj, int baseDamage)

@@ -103,8 +103,11 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
     {
         var awakening = (InactiveTick, AwakeStartTick, AwakeActiveTick, AwakeEndTick);
         ReadNext();
-        if (HasForeseenAwakening(diff))
+        // The client is ahead: it may have woken the unit since, and is past what began or ended by now.
+        if (wokenTick > shared.Root!.Tick && data.AwakeStartTick <= shared.Tick)
             (InactiveTick, AwakeStartTick, AwakeActiveTick, AwakeEndTick) = awakening;
+        else
+            DropPassedAwakening(lastUpdateTick);
         ApplyNext();
         OnSynced?.Invoke(this, diff);
     }
