@@ -13,6 +13,7 @@ internal static class StartMeasurement
 {
     public const string Bare = "bare";
     private const int Runs = 15;
+    private const int Arrivals = 3;
 
     public static void Run()
     {
@@ -28,6 +29,22 @@ internal static class StartMeasurement
         Console.WriteLine(
             $"from start to first picture: a bare window {Median(bare):F0} ms, the game {Median(game):F0} ms, {Median(game) / Median(bare):F2} times as long"
         );
+
+        Arrive("a newcomer");
+        Arrive("a player with an account", "--scene", "game/", "--shot", Path.GetTempFileName());
+    }
+
+    /// <summary>Tells how long somebody waits for the login page, and from "Play" to where they go then.</summary>
+    /// <param name="before">What the game was started with before, if it was.</param>
+    private static void Arrive(string who, params string[] before)
+    {
+        var home = Directory.CreateTempSubdirectory("tiel-start-");
+        Environment.SetEnvironmentVariable("TIEL_HOME", home.FullName);
+        if (before.Length > 0)
+            Run("Tiel.Game.dll", before);
+        for (int i = 0; i < Arrivals; i++)
+            Console.Write($"{who}: {Run("Tiel.Game.dll", "--arrive")}");
+        home.Delete(true);
     }
 
     public static void OpenBareWindow()
@@ -44,15 +61,17 @@ internal static class StartMeasurement
     }
 
     /// <summary>Both programs say themselves how long it took.</summary>
-    private static double Time(string program, params string[] arguments)
+    private static double Time(string program, params string[] arguments) =>
+        double.Parse(Run(program, arguments).Split("first picture after ")[1].Split(' ')[0]);
+
+    private static string Run(string program, params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. arguments])
         {
             RedirectStandardOutput = true,
         };
         using var process = Process.Start(start)!;
-        string said = process.StandardOutput.ReadToEnd();
-        return double.Parse(said.Split("first picture after ")[1].Split(' ')[0]);
+        return process.StandardOutput.ReadToEnd();
     }
 
     private static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);

@@ -12,8 +12,8 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 
 /// <summary>
-/// Compiles what battles run beside the first frames, so that none of a battle's own frames has to wait for code that runs for the first
-/// time.
+/// Compiles what the main screen and battles run beside the first frames, so that no player waits for code that runs for the first time,
+/// and none of a battle's own frames does.
 /// </summary>
 internal static class CodePreparation
 {
@@ -21,7 +21,7 @@ internal static class CodePreparation
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     /// <summary>Namespaces by their beginnings, what is needed first before the rest.</summary>
-    private static readonly (Assembly Assembly, string Names)[] Parts =
+    private static readonly (Assembly Assembly, string Names)[] Battles =
     [
         (typeof(HRMain).Assembly, "Vorn.Tiel.HostRender"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.Game"),
@@ -30,18 +30,31 @@ internal static class CodePreparation
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.AI"),
     ];
 
-    public static void Begin() => new Thread(Prepare) { IsBackground = true, Name = "compile" }.Start();
+    /// <inheritdoc cref="Battles"/>
+    private static readonly (Assembly Assembly, string Names)[] MainScreen =
+    [
+        (typeof(HRMain).Assembly, "Vorn.Tiel.Http"),
+        (typeof(HRMain).Assembly, "Vorn.Tiel.ApiServerResponseMap"),
+        (typeof(HRMain).Assembly, "Vorn.Tiel.Model"),
+    ];
 
-    private static void Prepare()
+    public static void Begin()
+    {
+        new Thread(static () => Prepare(MainScreen, "home")) { IsBackground = true, Name = "compile main screen" }.Start();
+        new Thread(static () => Prepare(Battles, "battle")) { IsBackground = true, Name = "compile battles" }.Start();
+    }
+
+    /// <param name="layouts">The folder of the layouts that show it.</param>
+    private static void Prepare((Assembly Assembly, string Names)[] parts, string layouts)
     {
         try
         {
-            foreach (var (assembly, names) in Parts)
+            foreach (var (assembly, names) in parts)
             foreach (var type in assembly.GetTypes())
                 if (type.Namespace?.StartsWith(names, StringComparison.Ordinal) == true)
                     Prepare(type);
 
-            var shown = ReadNames(Path.Combine(AppContext.BaseDirectory, "content", "layouts", "battle"));
+            var shown = ReadNames(Path.Combine(AppContext.BaseDirectory, "content", "layouts", layouts));
             foreach (var type in typeof(HRMain).Assembly.GetTypes())
                 if (shown.Contains((type.DeclaringType ?? type).Name))
                     Prepare(type);

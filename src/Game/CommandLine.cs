@@ -21,6 +21,7 @@ internal sealed record CommandLine
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
+          --arrive          tap on "Play", tell how long a player waits for the first battle or the main screen, and end
           --watch           show frame rate, projectiles and memory over the game, and a line for what --play can "do"
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
           --display KIND    window, any (memory where there is no display) or memory
@@ -46,6 +47,9 @@ internal sealed record CommandLine
     public int Frames { get; private init; }
 
     public int Battles { get; private init; }
+
+    /// <summary>In the time of the machine: players wait in no other.</summary>
+    public bool IsArrival { get; private init; }
 
     public string? Server { get; private init; }
 
@@ -85,6 +89,7 @@ internal sealed record CommandLine
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(option, Value()) },
                 "--battles" => line with { Battles = ReadCount(option, Value()) },
+                "--arrive" => line with { IsArrival = true },
                 "--watch" => line with { IsWatched = true },
                 "--server" => line with { Server = Value() },
                 "--display" => line with { Display = ReadChoice<DisplayKind>(option, Value()) },

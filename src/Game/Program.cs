@@ -50,7 +50,7 @@ public static class Program
         using var display = Display.Open(
             new DisplayOptions
             {
-                Kind = line.Display ?? (line.IsVisit || line.WantsScenes ? DisplayKind.Any : DisplayKind.Window),
+                Kind = line.Display ?? (line.IsVisit || line.IsArrival || line.WantsScenes ? DisplayKind.Any : DisplayKind.Window),
                 Size = line.Size,
                 UseGraphicsDriver = line.UseGraphicsDriver,
             }
@@ -103,6 +103,11 @@ public static class Program
             return false; // the player closed the window before there was a scene
         opening.GetAwaiter().GetResult();
         double firstScene = SinceStart();
+        if (line.IsArrival)
+        {
+            new Arrival(stage, loop).Measure(firstPicture);
+            return true;
+        }
 
         while (line is { Frames: > 0, Script.IsOver: false } && !loop.IsOver)
             loop.RunFrame();

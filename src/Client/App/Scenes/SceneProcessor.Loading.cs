@@ -12,8 +12,11 @@ using Vorn.Tiel.UI;
 /// <content>The loading screen, which covers everything else.</content>
 public sealed partial class SceneProcessor
 {
-    /// <summary>For which it comes, and for which it goes.</summary>
-    private static readonly TimeSpan CurtainTime = TimeSpan.FromSeconds(1);
+    /// <summary>Until it covers everything, by the motion "loading".</summary>
+    private static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(0.3);
+
+    /// <summary>Until nothing is left of it.</summary>
+    private static readonly TimeSpan TimeToGo = TimeSpan.FromSeconds(0.4);
 
     /// <inheritdoc cref="ShowLoadingScene(CancellationToken, Action{Scene})"/>
     public static Task<Scene> ShowLoadingScene(Action<Scene>? onLoadCompleteLoadingScene) =>
@@ -25,7 +28,7 @@ public sealed partial class SceneProcessor
     {
         var scene = await Stage.Current.Scenes.LoadAsync(LoadingScene, true);
         onLoadCompleteLoadingScene?.Invoke(scene);
-        await Task.Delay(CurtainTime, Stage.Current.TimeProvider, token);
+        await Task.Delay(TimeToCome, Stage.Current.TimeProvider, token);
         return scene;
     }
 
@@ -63,12 +66,12 @@ public sealed partial class SceneProcessor
         if (scene.GetComponent<ClipLoading>() is { } clip)
         {
             clip.PlayHideAnimation();
-            await Task.Delay(CurtainTime, Stage.Current.TimeProvider);
+            await Task.Delay(TimeToGo, Stage.Current.TimeProvider);
         }
         else if (scene.GetComponent<ClipRaidLoading>() is { } raidClip)
         {
             raidClip.PlayHideAnimation();
-            await Task.Delay(CurtainTime, Stage.Current.TimeProvider);
+            await Task.Delay(TimeToGo, Stage.Current.TimeProvider);
         }
 
         await Stage.Current.Scenes.UnloadAsync(LoadingScene);

@@ -5,9 +5,10 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI;
 
-/// <summary>Leads from a chosen way to log in to the main screen, and tells how far it has come.</summary>
+/// <summary>Leads from a chosen way to log in to the main screen, or newcomers into their first lesson, and tells how far it has come.</summary>
 public interface ILoginSceneProcessor
 {
     ReadOnlyReactiveProperty<ELaunchState> LaunchState { get; }
@@ -30,6 +31,7 @@ public sealed class LoginSceneProcessor(
     IPatchProcessor patchProcessor,
     ILoadResourceProcessor loadResourceProcessor,
     IShutDownHandler shutDownHandler,
+    MainTutorialProcessor lessons,
     ISystemPopup? systemPopup = null
 ) : ModelBase, ILoginSceneProcessor
 {
@@ -72,7 +74,11 @@ public sealed class LoginSceneProcessor(
         {
             await patchProcessor.StartPatch();
             await loadResourceProcessor.LoadResource();
-            if (battleId == 0)
+            if (battleId == 0 && lessons.BeginsInBattle)
+            {
+                lessons.RunTutorial();
+            }
+            else if (battleId == 0)
             {
                 sceneProcessor.ChangeScene(SceneProcessor.OutGameScene, false, false).FireAndForget();
             }

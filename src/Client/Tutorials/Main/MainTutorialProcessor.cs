@@ -34,7 +34,11 @@ public sealed class MainTutorialProcessor : ModelBase
         ending = new CancellationTokenSource().CancelAndDisposeOnDispose(this).Token;
     }
 
-    /// <summary>Begins or goes on, unless the lessons are running or done. The main screen calls it at every entry.</summary>
+    /// <summary>Whether the first battle waits for the player, who is led into it without a look at the main screen.</summary>
+    public bool BeginsInBattle =>
+        services.Model is { IsLoaded.CurrentValue: true, MainTutorialStep.CurrentValue: < EMainTutorialStep.Main1090 };
+
+    /// <summary>Begins or goes on, unless the lessons are running or done. The login calls it for newcomers, the main screen at every entry.</summary>
     public async void RunTutorial()
     {
         if (isRunning)
