@@ -12,7 +12,7 @@ internal sealed record CommandLine
     public const string Help = """
         Tiel, a card battle for two.
 
-          dotnet run --project src/Game -- [options]
+          dotnet run --project src/Game -- [options] [invitation link]
 
           --scene NAME      open this scene first; --scenes lists them
           --size WxH        size of the window in pixels
@@ -50,6 +50,9 @@ internal sealed record CommandLine
 
     /// <summary>In the time of the machine: players wait in no other.</summary>
     public bool IsArrival { get; private init; }
+
+    /// <summary>The link with which the game was opened, as the system hands it over.</summary>
+    public Uri? Link { get; private init; }
 
     public string? Server { get; private init; }
 
@@ -97,6 +100,7 @@ internal sealed record CommandLine
                 "--opengl" => line with { UseGraphicsDriver = true },
                 "--no-opengl" => line with { UseGraphicsDriver = false },
                 "--help" or "-h" => line with { WantsHelp = true },
+                _ when Uri.TryCreate(option, UriKind.Absolute, out var link) && !link.IsFile => line with { Link = link },
                 _ => throw new FormatException($"There is no option \"{option}\"."),
             };
         }

@@ -7,6 +7,7 @@ using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Links;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -68,6 +69,8 @@ public static class Program
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit || line.Battles > 0 || line.Frames > 0;
         Scenery.Define(stage, visitClock);
+        if (line.Link != null)
+            LinkServices.Service = new LocalLinkService(line.Link);
         if (line.Server != null)
             ApiServerSetting.Instance.ApiServerList.ForEach(info => info.initServerAddress = line.Server);
         if (line.WantsScenes)

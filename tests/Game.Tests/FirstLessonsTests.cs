@@ -1,8 +1,10 @@
 namespace Vorn.Tiel;
 
 using System.Linq;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender;
-using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
@@ -15,6 +17,8 @@ public sealed class FirstLessonsTests : Tour
     private static readonly string[] WaysOn = ["Tap to go on", "Done", "OK", "Open it!"];
 
     private bool isNamed;
+    private Hand? hand;
+    private (Context Battle, TrialPlayer Player)? playing;
 
     protected override bool HasLessons => true;
 
@@ -23,20 +27,26 @@ public sealed class FirstLessonsTests : Tour
     private EMainTutorialStep Step => Lessons.MainTutorialStep.CurrentValue;
 
     [Fact]
-    public void Whoever_does_what_is_shown_comes_through_the_first_lessons()
+    public void A_newcomer_wins_opens_a_box_upgrades_a_card_and_fights_on()
     {
-        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        Tap("portalGuestLoginButton");
-        Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
+        Begin();
         Wait("the end of the lessons", GoOn);
+        var deck = Stage.Contexts.Get("default").Resolve<ICurrentCardDeck>()!;
+        Assert.Contains(deck.UnitCardInfos.Append(deck.TowerCardInfo), static card => card?.Level.Value > 1);
+
+        ReadNews();
+        Tap("playPvPButton");
+        Tap("surrenderButton");
+        Tap("surrenderButton");
+        Tap("closeButton");
+        WaitFor(SceneProcessor.OutGameScene);
+        ReadNews();
     }
 
     [Fact]
     public void Whoever_loses_before_the_last_lesson_gets_them_all_again()
     {
-        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        Tap("portalGuestLoginButton");
-        Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
+        Begin();
         Wait("a lesson", () => GoOn() || Step == EMainTutorialStep.Main1030);
         var lost = Stage.Contexts.Get("ingame");
         lost.Resolve<IPlayerCommand>()!.RequestSurrender();
@@ -44,9 +54,42 @@ public sealed class FirstLessonsTests : Tour
         Wait("the first lesson", () => GoOn() || Step == EMainTutorialStep.Main1010);
     }
 
+    [Fact]
+    public void Whoever_opens_the_game_with_a_copied_invitation_has_its_sender_as_host()
+    {
+        Begin();
+        WaitFor(SceneProcessor.InGameScene);
+        var services = Stage.Contexts.Get("default");
+        int host = UserInfo.UserIdValue.Value;
+        var sharing = services.Resolve<InvitationLinkProcessor>()!.ShareInvitation();
+        Wait("the invitation", () => sharing.IsCompleted);
+        string text = Stage.Display.Clipboard;
+        Assert.Matches("^Come and play with me: tiel://invite\\?InviteUser=[0-9A-F]{8}$", text);
+
+        _ = Portal.Service.Withdraw();
+        LinkServices.Service = new LocalLinkService(CommandLine.Read([text.Split(' ')[^1]]).Link);
+        services.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
+        Tap("portalGuestLoginButton");
+        Wait("the host", () => Stage.Contexts.Find("default")?.Resolve<ServerResponseMap>()!.Get<RMUser>().HostUserId.Value == host);
+        LinkServices.Service = new LocalLinkService();
+    }
+
+    protected override void OnFrame() => hand?.Move();
+
+    private void Begin()
+    {
+        hand = new Hand(Stage);
+        _ = Stage.Scenes.LoadAsync(Scenery.First);
+        Tap("portalGuestLoginButton");
+        Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
+    }
+
     /// <returns>Whether there is no more to learn.</returns>
     private bool GoOn()
     {
+        if (hand!.IsBusy)
+            return false;
+
         bool isBattleNext = Step is EMainTutorialStep.Main2010 or EMainTutorialStep.Main6010;
         if (Shown.Any(TryTap) || (isBattleNext && TryTap("tutorialPlayButton")))
             return false;
@@ -68,16 +111,9 @@ public sealed class FirstLessonsTests : Tour
 
     private void Fight(Context battle)
     {
-        if (Step == EMainTutorialStep.Main1040 && IsDragShown())
-        {
-            var finger = new TrialPlayer(new Hand(Stage), battle);
-            var board = battle.Resolve<HRMain>()!.GetBoard(FactionType.Ally);
-            Drag(finger.PlaceOf(board.FindCell(7)!), finger.PlaceOf(board.FindCell(8)!));
-        }
-
-        if (Step is EMainTutorialStep.Main1080 or EMainTutorialStep.Main2020 or EMainTutorialStep.Main6020)
-            battle.Resolve<ICheat>()!.CheatWin();
+        if (playing?.Battle != battle)
+            playing = (battle, new TrialPlayer(hand!, battle));
+        if (!TryTap("closeButton"))
+            playing.Value.Player.Play();
     }
-
-    private bool IsDragShown() => Stage.Scenes.Active.GetComponent<UI.FloatingTargetDragPresenter>() is not null;
 }

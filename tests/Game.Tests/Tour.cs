@@ -17,6 +17,7 @@ using Vorn.Tiel.Platform;
 public abstract class Tour : IDisposable
 {
     private const int FrameMilliseconds = 50;
+    private const int QuietFrames = 20;
 
     private readonly Stillness others = new();
     private readonly MemoryDisplay display = new(540, 960);
@@ -122,6 +123,22 @@ public abstract class Tour : IDisposable
     }
 
     protected bool CanTap(string part) => CanTap(part, out _);
+
+    /// <summary>Sends away what greets the player on the main screen, until nothing more comes.</summary>
+    protected void ReadNews()
+    {
+        int quiet = 0;
+        Wait(
+            "a quiet main screen",
+            () =>
+            {
+                quiet = CanTap("playPvPButton") ? quiet + 1 : 0;
+                if (quiet == 0)
+                    _ = TryTap("okButton") || TryTap("noButton") || TryTap("close");
+                return quiet > QuietFrames;
+            }
+        );
+    }
 
     /// <summary>Until a scene is there and ready for taps.</summary>
     protected void WaitFor(string scene) =>

@@ -287,21 +287,6 @@ public sealed class TourTests : Tour
         Tap("surrenderButton");
         Tap("closeButton");
         WaitFor(SceneProcessor.OutGameScene);
-        if (Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true })
-            CloseWindow("getSupportButton"); // no comfort needed
-    }
-
-    /// <summary>A new player is greeted in the season, and hears what it brings.</summary>
-    private void ReadNews()
-    {
-        Tap("okButton");
-        CloseWindow("crownRecordTooltipTrigger");
-    }
-
-    /// <summary>Closes the window that has such a part, as soon as it is there.</summary>
-    private void CloseWindow(string part)
-    {
-        Wait(part, () => CanTap(part));
-        Tap("close");
+        ReadNews();
     }
 }

@@ -30,9 +30,7 @@ public sealed class UnseenTests : Tour
     {
         var opening = Stage.Scenes.LoadAsync("game/");
         Wait("the main screen", () => opening.IsCompleted);
-        Tap("okButton");
-        Wait("the season's news", () => CanTap("crownRecordTooltipTrigger"));
-        Tap("close");
+        ReadNews();
         Tap("playPvPButton");
         Tap("surrenderButton");
         Tap("surrenderButton");

@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using SkiaSharp;
 using Vorn.Tiel.Platform;
 
 /// <summary>A player's finger: finds parts of what is shown and taps on them, one movement a frame.</summary>
@@ -12,7 +11,7 @@ internal sealed class Hand(Stage stage)
 {
     private const int DragFrames = 8;
 
-    private readonly Queue<InputEvent> movements = new();
+    private readonly Queue<(Action<Vector2> Do, Vector2 At)> movements = new();
 
     public bool IsBusy => movements.Count > 0;
 
@@ -20,17 +19,17 @@ internal sealed class Hand(Stage stage)
     public void Move()
     {
         if (movements.TryDequeue(out var next))
-            stage.Display.Input.Add(next);
+            next.Do(next.At);
     }
 
     public void Tap(Vector2 at) => Drag(at, at, 0);
 
     public void Drag(Vector2 from, Vector2 to, int frames = DragFrames)
     {
-        Add(InputKind.PointerDown, from);
+        movements.Enqueue((stage.Pointer.Down, from));
         for (int i = 1; i <= frames; i++)
-            Add(InputKind.PointerMove, Vector2.Lerp(from, to, (float)i / frames));
-        Add(InputKind.PointerUp, to);
+            movements.Enqueue((stage.Pointer.Move, Vector2.Lerp(from, to, (float)i / frames)));
+        movements.Enqueue((stage.Pointer.Up, to));
     }
 
     /// <returns>Whether a finger can reach it.</returns>
@@ -64,7 +63,4 @@ internal sealed class Hand(Stage stage)
                 return true;
         return false;
     }
-
-    private void Add(InputKind kind, Vector2 at) =>
-        movements.Enqueue(InputEvent.Pointer(kind, stage.Canvases.View.ToPixels(new SKPoint(at.X, at.Y))));
 }

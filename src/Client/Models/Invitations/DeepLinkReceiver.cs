@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using R3;
@@ -16,10 +17,19 @@ public sealed class DeepLinkReceiver : IDeepLinkReceiver
     /// <summary>None when nobody has.</summary>
     public ReadOnlyReactiveProperty<string?> InviteUserTag => inviteUserTag;
 
-    public void OnReceivedDeepLink(IReadOnlyDictionary<string, string?> pairs)
+    /// <summary>The sender's tag in an invitation, or one that was typed or copied alone, with or without its sign.</summary>
+    public static string FindTag(string text)
+    {
+        int key = text.LastIndexOf($"{InviteUser}=", StringComparison.OrdinalIgnoreCase);
+        return key < 0
+            ? text.Trim().TrimStart('#')
+            : string.Concat(text.Skip(key + InviteUser.Length + 1).TakeWhile(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+    }
+
+    public void OnReceivedDeepLink(IReadOnlyList<KeyValuePair<string, string?>> pairs)
     {
         Log.Info($"DeepLinkReceiver - received: ({string.Join(",", pairs.Select(static pair => $"{pair.Key}:{pair.Value}"))})");
-        if (pairs.TryGetValue(InviteUser, out string? tag))
+        foreach (var (_, tag) in pairs.Where(static pair => pair.Key == InviteUser))
             inviteUserTag.Value = tag;
     }
 }

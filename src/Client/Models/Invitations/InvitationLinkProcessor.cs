@@ -54,9 +54,13 @@ public sealed class InvitationLinkProcessor : ModelBase
         if (await deepLinkProvider.GetShortLink("invite", [new(DeepLinkReceiver.InviteUser, tag)], new LinkPreview(texts)) is not { } link)
             return false;
 
-        Stage.Current.Display.Clipboard = texts?.GetStringOrDefault("invite_link_msg", "") + link;
+        Stage.Current.Display.Clipboard = texts?.GetStringOrDefault("invite_link_msg", "") + link.OriginalString;
         return true;
     }
+
+    /// <summary>Whether the player may still say who has invited them: until the first lessons are over.</summary>
+    public Observable<bool> IsGuest =>
+        user.HostUserId.CombineLatest(tutorialModel.ObserveMainComplete(), static (host, hasLearned) => host < 1 && !hasLearned);
 
     /// <summary>Only new players have been invited by somebody.</summary>
     public async Task<bool> RequestSetHostUser(string hostUserTag)

@@ -6,7 +6,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>Asks another player to be a friend, by their tag.</summary>
+/// <summary>Asks another player to be a friend, by their tag or their invitation.</summary>
 [ResourceKey("Window_Request_Friend")]
 public sealed class WindowFriendInvitePresenter : WindowPresenter
 {
@@ -44,8 +44,7 @@ public sealed class WindowFriendInvitePresenter : WindowPresenter
 
     private async Task Invite()
     {
-        // Tags are shown with the sign, and copied with it.
-        string tag = tagInputField.Text.Trim().TrimStart('#');
+        string tag = DeepLinkReceiver.FindTag(tagInputField.Text);
         if (tag.Length == 0)
             return;
 

@@ -9,8 +9,9 @@ using Vorn.Tiel.Platform;
 /// <summary>Reminds the player of invitations now and then.</summary>
 public interface IInviteAdProcessor
 {
-    /// <returns>Ends when the player has seen it, or at once when it isn't shown.</returns>
-    Task ShowInviteAd(bool checkCoolTime);
+    /// <summary>Ends when the player has seen it, or at once when it isn't shown.</summary>
+    /// <returns>Whether it was shown.</returns>
+    Task<bool> ShowInviteAd(bool checkCoolTime);
 }
 
 /// <inheritdoc cref="IInviteAdProcessor"/>
@@ -22,40 +23,40 @@ public sealed class InviteAdProcessor(
     Preferences preferences
 ) : IInviteAdProcessor
 {
-    private const string PrefKeyLastShowInviteAdTime = "LAST_SHOW_INIVITE_AD_TIME";
+    internal const string PrefKeyLastShowInviteAdTime = "LAST_SHOW_INIVITE_AD_TIME";
     private const int ManyEntries = 5;
     private const int ThreeDays = 259_200;
 
-    public async Task ShowInviteAd(bool checkCoolTime)
+    public async Task<bool> ShowInviteAd(bool checkCoolTime)
     {
         if (checkCoolTime)
         {
             int coolTime = tableFacade.GetIntValueOrDefault("inv_ad_popup_cooltime", ThreeDays);
             int now = timeModel.GetServerUnixTimestamp();
-
-            // Whoever is here for the first time has other things to see.
-            int last = preferences.GetInt(PrefKeyLastShowInviteAdTime, now);
+            int last = preferences.GetInt(PrefKeyLastShowInviteAdTime);
             if (now - last <= coolTime)
             {
                 Log.Info($"skip invite ad popup - elpasedTime: {now - last}, coolTime: {coolTime}");
-                preferences.Set(PrefKeyLastShowInviteAdTime, last);
-                return;
+                return false;
             }
 
             preferences.Set(PrefKeyLastShowInviteAdTime, now);
         }
 
-        await (
+        return await (
             inviteEntryModel.InviteEntryCount.CurrentValue >= ManyEntries
                 ? Show<WindowInviteAdOver5Presenter>()
                 : Show<WindowInviteAdUnder5Presenter>()
         );
     }
 
-    private async Task Show<T>()
+    private async Task<bool> Show<T>()
         where T : Presenter
     {
-        if (await rootCanvasPresenterFactory.Open<T>(static window => window.Show()) is { } window)
-            await window.OnHideAsObservable().FirstAsync();
+        if (await rootCanvasPresenterFactory.Open<T>(static window => window.Show()) is not { } window)
+            return false;
+
+        await window.OnHideAsObservable().FirstAsync();
+        return true;
     }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Threading.Tasks;
+using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -33,6 +34,16 @@ public sealed class WindowInvitePresenter : WindowPresenter
     [Part]
     private readonly Button rewardInfoButton = null!;
 
+    /// <summary>Lets a newcomer say who has invited them.</summary>
+    [Part]
+    private readonly SceneObject hostRoot = null!;
+
+    [Part]
+    private readonly TextInput hostInput = null!;
+
+    [Part]
+    private readonly Button hostButton = null!;
+
     [Part]
     private readonly WindowInviteCountListPresenter countListPresenter = null!;
 
@@ -43,10 +54,22 @@ public sealed class WindowInvitePresenter : WindowPresenter
     {
         inviteEntryModel.InviteEntryCount.SubscribeToText(inviteCountText).DisposeOnHide(this);
         inviteButton.BindToOnClick(Share).DisposeOnHide(this);
+        hostInput.Text = "";
+        hostButton.BindToOnClick(TakeInvitation).DisposeOnHide(this);
+        hostRoot.SetActive(false);
+        invitationLinkProcessor?.IsGuest.Subscribe(hostRoot.SetActive).DisposeOnHide(this);
         rewardInfoButton.BindWithShowPresenter<WindowInviteRewardListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         countListPresenter.HideOnHide(this).Show();
         entryListPresenter.HideOnHide(this).Show();
         gameEventLogger.LogEvent(EGameEventKey.SHOW_INVITATION, gameEventLogger.MakeDefaultParam());
+    }
+
+    /// <summary>The server tells why an invitation doesn't count.</summary>
+    private async Task TakeInvitation()
+    {
+        string tag = DeepLinkReceiver.FindTag(hostInput.Text);
+        if (tag.Length > 0 && await invitationLinkProcessor!.RequestSetHostUser(tag))
+            systemMessage.ShowMessage("invite_host_set");
     }
 
     private async Task Share()

@@ -34,8 +34,6 @@ public sealed class EventPurchaseAdProcessor(
     public async Task ShowEventPurchaseAd()
     {
         int now = ApiServerTime.GetServerUnixTimestamp();
-        if (LastShowTime == 0)
-            LastShowTime = now; // nobody is greeted with an offer on their first day
         if (eventPurchaseModel.EventPurchase.CurrentValue is not { } offer || LastShowTime + offer.period_popup >= now)
             return;
 

@@ -159,12 +159,13 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         await Save(EMainTutorialStep.Main1040);
     }
 
-    /// <summary>Two of a kind become something better.</summary>
+    /// <summary>Two of a kind become something better. Until that is known, nothing but the board can be touched.</summary>
     /// <returns>The place in the deck of the card that came of it.</returns>
     private async Task<int> Run105(CancellationToken token)
     {
         var cells = world.GetBoard(FactionType.Ally).BoardViewData.Cells;
         using var allowing = Disposable.Create(cells, all => SetDisableTouch(all, false));
+        using var buttons = LockButtons();
         SetDisableTouch(cells, true);
         cells[CombineFromIndex].DisableTouch = false;
 
@@ -249,6 +250,13 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         mobs.GetMobEntities.Where(mob =>
             mob.Faction == FactionType.Ally && mob.Id == config.FirstBattleBigMobId && mob.State.CurrentValue == (int)MobState.Normal
         );
+
+    private IDisposable LockButtons()
+    {
+        var buttons = flow.HudInGamePresenter.Object.GetOrAddComponent<CanvasGroup>();
+        buttons.Interactable = false;
+        return Disposable.Create(buttons, static group => group.Interactable = true);
+    }
 
     private static T Find<T>(TutorialServices services)
         where T : class =>

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Tutorials;
 
 using System;
-using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
@@ -25,7 +24,6 @@ public sealed class MainTutorialActionFreeBattle(
 ) : MainTutorialActionBase(services)
 {
     private const int WaveSet = 901;
-    private const double SecondsToLookAround = 8;
 
     private readonly TutorialConfig.BotProperties bot =
         services.Config.GetBotProperties(battleIndex)
@@ -75,49 +73,7 @@ public sealed class MainTutorialActionFreeBattle(
     {
         await Save(readyStep);
         await UntilOutGame(token);
-        using var waiting = CancellationTokenSource.CreateLinkedTokenSource(token);
-        var screen = Utility.ResolveOnOutGame<ITutorialHelperOutGame>()!;
-        LeadBack(screen, waiting.Token).FireAndForget();
-        try
-        {
-            await screen.OnClickCombatButton.Next(token);
-        }
-        finally
-        {
-            waiting.Cancel();
-        }
-    }
-
-    /// <summary>Shows the way to whoever looks around on other pages and may not know where battles begin.</summary>
-    private async Task LeadBack(ITutorialHelperOutGame screen, CancellationToken token)
-    {
-        var pages = Utility.ResolveOnOutGame<INavigationOutGameModel>()!;
-        while (true)
-        {
-            double lostSince = Stage.Current.Time.RealNow;
-            await Utility.Until(IsLost, token);
-            await ArrowTap(screen.NavigationBattleMenu, token);
-
-            bool IsLost()
-            {
-                if (pages.SelectedType.CurrentValue == ENavigationType.Battle || !CanTap(screen.NavigationBattleMenu))
-                    lostSince = Stage.Current.Time.RealNow;
-                return Stage.Current.Time.RealNow - lostSince > SecondsToLookAround;
-            }
-        }
-    }
-
-    /// <summary>Whether neither a window nor a lesson lies over a part.</summary>
-    private static bool CanTap(SceneObject? part)
-    {
-        if (part?.Transform is not Area area)
-            return false;
-
-        var box = area.CanvasRect;
-        for (var hit = Stage.Current.Canvases.Pick(new Vector2(box.MidX, box.MidY))?.Transform; hit != null; hit = hit.Parent)
-            if (hit == area)
-                return true;
-        return false;
+        await Utility.ResolveOnOutGame<ITutorialHelperOutGame>()!.OnClickCombatButton.Next(token);
     }
 
     /// <summary>Somebody who can't summon so often is easier to beat.</summary>

@@ -67,11 +67,23 @@ public static class SampleScenes
         var services = Stage.Current.Contexts.Get(BootStrap.DefaultContext);
         var scenes = services.CreateNow<SceneProcessor>();
         await scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene);
-        if (name.Length > 0) // nothing else should greet the player
-            services.CreateNow<ServerCacheModel>().ShownSeasonOpen.SetShownSeasonId(services.CreateNow<ISeasonModel>().SeasonId.CurrentValue);
+        if (name.Length > 0)
+            GreetNobody(services);
         await scenes.UntilChangingComplete;
         if (Samples.Value.TryGetValue(name, out var sample))
             await sample.Open(Stage.Current.Contexts.Get("outgame"));
+    }
+
+    /// <summary>Nothing else should come over the window that is looked at.</summary>
+    private static void GreetNobody(Context services)
+    {
+        var seen = services.CreateNow<ServerCacheModel>();
+        seen.ShownSeasonOpen.SetShownSeasonId(services.CreateNow<ISeasonModel>().SeasonId.CurrentValue);
+        seen.ReleaseNote.SetReadSerialNumber(int.MaxValue);
+        int now = ApiServerTime.GetServerUnixTimestamp();
+        services.CreateNow<Preferences>().Set(InviteAdProcessor.PrefKeyLastShowInviteAdTime, now);
+        if (Stage.Current.Contexts.Get("outgame").CreateNow<IEventPurchaseAdProcessor>() is EventPurchaseAdProcessor offers)
+            offers.LastShowTime = now;
     }
 
     private static void Build(Scene scene, Func<Context, Task> open, bool isLong)

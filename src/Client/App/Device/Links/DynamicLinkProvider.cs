@@ -20,7 +20,7 @@ public interface ISocialMetaTagParameterGetter
 public interface IDeepLinkReceiver
 {
     /// <summary>The game was opened with a link that says this.</summary>
-    void OnReceivedDeepLink(IReadOnlyDictionary<string, string?> pairs);
+    void OnReceivedDeepLink(IReadOnlyList<KeyValuePair<string, string?>> pairs);
 }
 
 /// <summary>Makes links that open the game.</summary>
@@ -175,10 +175,12 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
         Log.Info($"{Tag} OnReceived : {link.OriginalString}");
         int question = link.OriginalString.IndexOf('?');
         string query = question < 0 ? "" : link.OriginalString[(question + 1)..];
-        var pairs = new Dictionary<string, string?>();
-        foreach (string[] part in query.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split('=')))
-            pairs[part[0]] = part.Length > 1 ? part[1] : null;
-        deepLinkReceiver?.OnReceivedDeepLink(pairs);
+        deepLinkReceiver?.OnReceivedDeepLink([
+            .. query
+                .Split('&', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static part => part.Split('='))
+                .Select(static part => KeyValuePair.Create(part[0], part.Length > 1 ? part[1] : null)),
+        ]);
     }
 
     private async Task Begin()

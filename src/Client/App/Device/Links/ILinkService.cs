@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using System.Web;
 
 /// <summary>The service that makes short links which open the game, and says which one it was opened with.</summary>
 public interface ILinkService
@@ -22,18 +23,26 @@ public static class LinkServices
     public static ILinkService Service { get; set; } = new LocalLinkService();
 }
 
-/// <summary>Nobody opens a desktop's game by a link, and links stay as long as they are.</summary>
-public sealed class LocalLinkService : ILinkService
+/// <summary>Links that the system itself hands to the game. They need no service between them and are as short as what they say.</summary>
+/// <param name="openedWith">The link with which the game was opened. Whoever listens hears of it, also after the game has begun anew.</param>
+public sealed class LocalLinkService(Uri? openedWith = null) : ILinkService
 {
-    public event Action<Uri>? OnReceived;
+    public event Action<Uri>? OnReceived
+    {
+        add
+        {
+            if (openedWith != null)
+                value?.Invoke(openedWith);
+        }
+        remove { }
+    }
 
     public Task<string?> CheckDependencies() => Task.FromResult<string?>(null);
 
     public Task<(Uri Link, IReadOnlyList<string> Warnings)> GetShortLink(Uri longLink) =>
-        Task.FromResult<(Uri, IReadOnlyList<string>)>((longLink, []));
-
-    /// <summary>Opens the game with a link, as a device would.</summary>
-    public void Open(Uri link) => OnReceived?.Invoke(link);
+        Task.FromResult<(Uri, IReadOnlyList<string>)>(
+            (new Uri(HttpUtility.ParseQueryString(longLink.Query)[LinkComponents.TargetName]!), [])
+        );
 }
 
 /// <summary>A link with all that the service has to know about it.</summary>
@@ -42,8 +51,13 @@ public sealed class LocalLinkService : ILinkService
 /// <param name="Parameters">The rest, as the service reads it.</param>
 public sealed record LinkComponents(Uri Target, string Prefix, IReadOnlyList<(string Name, string? Value)> Parameters)
 {
+    internal const string TargetName = "link";
+
     public Uri LongLink =>
         Parameters
             .Where(static p => !string.IsNullOrEmpty(p.Value))
-            .Aggregate(new Uri(Prefix).AddParameter("link", Target.AbsoluteUri), static (link, p) => link.AddParameter(p.Name, p.Value!));
+            .Aggregate(
+                new Uri(Prefix).AddParameter(TargetName, Target.OriginalString),
+                static (link, p) => link.AddParameter(p.Name, p.Value!)
+            );
 }

@@ -34,8 +34,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("NoticePopupProcessor", static (services, _) => ShowNotice(services)),
         new("ReleaseNotes", static (services, _) => services.TryResolve<IReleaseNotePopupProcessor>()?.ShowReleaseNote(true)),
         new("ShopOpenProcessor", static (services, _) => services.TryResolve<IShopOpenProcessor>()?.RunOnOutGameEnter()),
-        new("InviteAdProcessor", static (services, _) => services.TryResolve<IInviteAdProcessor>()?.ShowInviteAd(true)),
-        new("ShowEventPurchaseAd", static (services, _) => services.TryResolve<IEventPurchaseAdProcessor>()?.ShowEventPurchaseAd()),
+        new("ShowAd", static (services, _) => ShowAdvert(services)),
         new("LoginPass1", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass1Model>())),
         new("LoginPass2", static (services, _) => ShowLoginPass(services, services.TryResolve<ILoginPass2Model>())),
         new("ShutdownRequired", static (services, _) => ShutDown(services), true),
@@ -58,6 +57,13 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     {
         services.TryResolve<INoticePopupProcessor>()?.Show();
         return null;
+    }
+
+    /// <summary>One at an entry; the other comes at the next.</summary>
+    private static async Task ShowAdvert(Context services)
+    {
+        if (!await services.CreateNow<IInviteAdProcessor>().ShowInviteAd(true))
+            await services.CreateNow<IEventPurchaseAdProcessor>().ShowEventPurchaseAd();
     }
 
     /// <summary>Pays for what the last season's pass had no tier for.</summary>

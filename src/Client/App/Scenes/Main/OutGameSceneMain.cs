@@ -126,10 +126,13 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         );
         await navigationOutGameModel.SelectedType.Until(static type => type != ENavigationType.Undefined, token);
         var services = Stage.Contexts.Get("outgame");
-        bool isBeginner = !services.TryResolve<ITutorialModel>().IsMainComplete();
+        bool? isBeginner = null; // until somebody asks: the last battle may have been the end of the lessons
         foreach (var greeting in Greeting.All)
         {
-            if ((isBeginner && !greeting.IsForBeginners) || greeting.Show(services, token) is not { } showing)
+            if (
+                (!greeting.IsForBeginners && (isBeginner ??= !services.TryResolve<ITutorialModel>().IsMainComplete()))
+                || greeting.Show(services, token) is not { } showing
+            )
                 continue;
 
             await showing;

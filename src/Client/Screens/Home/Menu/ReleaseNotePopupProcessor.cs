@@ -26,12 +26,6 @@ public sealed class ReleaseNotePopupProcessor(
         if (skipIfAllRead && serverCacheModel.ReleaseNote.ReadSerialNumber >= latest)
             return;
 
-        if (skipIfAllRead && serverCacheModel.ReleaseNote.ReadSerialNumber == 0)
-        {
-            serverCacheModel.ReleaseNote.SetReadSerialNumber(latest); // to new players everything is new
-            return;
-        }
-
         if (await rootCanvasPresenterFactory.Open<WindowReleaseNotePresenter>(static window => window.Show()) is not { } window)
             return;
 
