@@ -11,6 +11,12 @@ using Vorn.Tiel.Platform;
 /// <summary>A newcomer who knows nothing and does what they are shown.</summary>
 public sealed class FirstLessonsTests : Tour
 {
+    /// <summary>Common cards, which begin at level 1.</summary>
+    private const int FirstUnits = 11;
+
+    /// <inheritdoc cref="FirstUnits"/>
+    private const int FirstTowers = 21;
+
     /// <summary>Where an arrow points, and somebody who speaks.</summary>
     private static readonly string[] Shown = ["passThrough", "closeArea"];
 
@@ -31,8 +37,8 @@ public sealed class FirstLessonsTests : Tour
     {
         Begin();
         Wait("the end of the lessons", GoOn);
-        var deck = Stage.Contexts.Get("default").Resolve<ICurrentCardDeck>()!;
-        Assert.Contains(deck.UnitCardInfos.Append(deck.TowerCardInfo), static card => card?.Level.Value > 1);
+        var cards = Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMCard>().Container;
+        Assert.Contains(cards, static card => card.Key / 1000 is FirstUnits or FirstTowers && card.Value.Level.Value > 1);
 
         ReadNews();
         Tap("playPvPButton");

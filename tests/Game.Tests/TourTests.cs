@@ -69,6 +69,7 @@ public sealed class TourTests : Tour
         Tap("playPvPButton");
         Wait("the flood", () => Stage.Scenes.Active.Name != SceneProcessor.OutGameScene);
         WaitFor(SceneProcessor.OutGameScene);
+        ReadNews();
         Scenery.Define(Stage, Clock);
         StopServer();
         Tap("playPvPButton");
