@@ -18,7 +18,7 @@ using Vorn.Tiel.UI;
 public abstract class UnitController : HRController
 {
     [Inject]
-    private FloatingPresenterFactory? floatingPresenterFactory;
+    private FloatingPresenterFactory? floatingPresenterFactory; // none in scenes without widgets
 
     [Inject]
     private IWorldObserver worldObserver = null!;

@@ -26,7 +26,7 @@ public sealed partial class HRMain
     private IInGameModel inGameModel = null!;
 
     [Inject]
-    private ISeasonModel? seasonModel;
+    private ISeasonModel? seasonModel; // none where nobody is logged in
 
     [Inject]
     private MobEntityFactory mobEntityFactory = null!;

@@ -23,7 +23,7 @@ public sealed partial class HRMain
     private bool canReconnect = true;
 
     [Inject]
-    private IErrorCodeHandler? errorCodeHandler;
+    private IErrorCodeHandler? errorCodeHandler; // none where nobody is logged in
 
     [Inject]
     private IShutDownStateModel shutDownStateModel = null!;

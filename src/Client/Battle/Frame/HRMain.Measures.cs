@@ -15,7 +15,7 @@ public sealed partial class HRMain
     private readonly AverageDeltaTimeData averageDeltaTimeData = new();
 
     [Inject]
-    private IGameEventLogger? gameEventLogger;
+    private IGameEventLogger? gameEventLogger; // none where nobody is logged in
 
     private void UpdateLatency()
     {

@@ -7,7 +7,6 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
-using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>
@@ -46,7 +45,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     private HRGame game = null!;
 
     [Inject]
-    private IAssetPreload? preloadAssetContainer;
+    private PreloadAssetContainer? preloadAssetContainer; // none where nobody is logged in
 
     [Inject]
     private PerformanceSetting performanceSetting = null!;
@@ -58,7 +57,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     private ProjectileSystem projectileSystem = null!;
 
     [Inject]
-    private CardActionSystem? cardActionSystem;
+    private CardActionSystem? cardActionSystem; // none in scenes without boards
 
     [Inject]
     private ObstacleSystem obstacleSystem = null!;

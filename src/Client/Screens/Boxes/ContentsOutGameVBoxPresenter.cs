@@ -15,7 +15,7 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
     private readonly IContentVBoxModel model = null!;
 
     [Inject]
-    private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
+    private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult; // none unless a battle has just ended
 
     [Inject]
     private readonly ITimeModel timeModel = null!;

@@ -56,7 +56,7 @@ public sealed class ContentsChallengeUnlockPresenter : Presenter, IOnClickChalle
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly OutGameSceneParameter? outGameSceneParameter;
+    private readonly OutGameSceneParameter? outGameSceneParameter; // none unless a battle has just ended
 
     [Inject]
     private readonly IChallengeModel challengeModel = null!;

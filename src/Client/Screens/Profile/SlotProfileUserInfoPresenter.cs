@@ -84,10 +84,10 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
         changeNicknameButton.SetActive(isSelf && tutorialModel.IsMainComplete());
         changeNicknameButton.BindToOnClick(() => OnClickChangeNick(close)).DisposeOnHide(this);
         requestInviteFriendButton.SetActive(!isSelf && !friendModel.IsFriend(user.UserId));
-        requestInviteFriendButton.BindToOnClick(() => OnClickInviteFriend(friendModel, user.Nick, user.UserPublicId)).DisposeOnHide(this);
+        requestInviteFriendButton.BindToOnClick(() => OnClickInviteFriend(user.Nick, user.UserPublicId)).DisposeOnHide(this);
     }
 
-    private async Task OnClickInviteFriend(IFriendModel friendModel, string nick, string tag)
+    private async Task OnClickInviteFriend(string nick, string tag)
     {
         if (await systemPopup.Show(TextSetter.FromFormat("friend_request_confirm", nick), ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return;

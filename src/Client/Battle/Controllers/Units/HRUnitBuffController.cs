@@ -32,7 +32,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
     private IWorldObserver worldObserver = null!;
 
     [Inject]
-    private FloatingPresenterFactory? floatingPresenterFactory;
+    private FloatingPresenterFactory? floatingPresenterFactory; // none in scenes without widgets
 
     /// <summary>Whether the unit is there to stay: not before it has arrived.</summary>
     public bool IsValid { get; private set; }

@@ -13,7 +13,7 @@ using Vorn.Tiel.UI;
 public partial class BoardEntity
 {
     [Inject]
-    private FloatingPresenterFactory? floatingPresenterFactory;
+    private FloatingPresenterFactory? floatingPresenterFactory; // none in scenes without widgets
 
     private void OnManaModifyEvent(int userId, int mana) =>
         HrLogger.Guard(ShowingFailed, (Board: this, mana), static e => e.Board.ShowChangeOfMana(e.mana));

@@ -32,7 +32,7 @@ public partial class UnitEntity
     private bool endVFXPlayed;
 
     [Inject]
-    private FloatingPresenterFactory? floatingPresenterFactory;
+    private FloatingPresenterFactory? floatingPresenterFactory; // none in scenes without widgets
 
     [Inject]
     private IManaObserver manaObserver = null!;

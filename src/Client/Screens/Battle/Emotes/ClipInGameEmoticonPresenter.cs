@@ -46,10 +46,10 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
-    private readonly IEmoticonManager? emoticonManager;
+    private readonly IEmoticonManager? emoticonManager; // none where nobody is logged in
 
     [Inject]
-    private readonly IGameEventLogger? gameEventLogger;
+    private readonly IGameEventLogger? gameEventLogger; // none where nobody is logged in
 
     [Inject]
     private readonly Preferences preferences = null!;

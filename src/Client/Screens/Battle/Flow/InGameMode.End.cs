@@ -27,11 +27,7 @@ public sealed partial class InGameMode
     public EndTrigger EndTrigger { get; init; } = new();
 
     /// <summary>Set by tutorials, which decide themselves what their battles bring.</summary>
-    public ISingleGameResultModifier? SingleGameResultModifier
-    {
-        get => singleGameResultModifier;
-        set => singleGameResultModifier = value;
-    }
+    public ISingleGameResultModifier? SingleGameResultModifier { get; set; }
 
     /// <summary>The side of whoever gave up and has lost by it.</summary>
     public FactionType GetSurrenderFaction(int winnerId)

@@ -24,13 +24,13 @@ public sealed partial class InGameMode
     private IInGameBossRaidModel inGameRaidModel = null!;
 
     [Inject]
-    private IRaidModel? raidModel;
+    private IRaidModel? raidModel; // none where nobody is logged in
 
     [Inject]
-    private ITimeModel? timeModel;
+    private ITimeModel? timeModel; // none where nobody is logged in
 
     [Inject]
-    private IUserRecordModel? userRecordModel;
+    private IUserRecordModel? userRecordModel; // none where nobody is logged in
 
     [Inject]
     private IUsableObserver usableObserver = null!;

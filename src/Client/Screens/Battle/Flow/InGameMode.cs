@@ -60,22 +60,19 @@ public sealed partial class InGameMode : Component
     private ICurrentCardDeck currentCardDeck = null!;
 
     [Inject]
-    private ICurrentMastery? currentMastery;
+    private ICurrentMastery? currentMastery; // none where nobody is logged in
 
     [Inject]
     private IUserInfo userInfo = null!;
 
     [Inject]
-    private ISeasonModel? seasonModel;
+    private ISeasonModel? seasonModel; // none where nobody is logged in
 
     [Inject]
-    private IDorozPassModel? dorozPassModel;
+    private IDorozPassModel? dorozPassModel; // none where nobody is logged in
 
     [Inject]
-    private IUserClanModel? userClanModel;
-
-    [Inject]
-    private ISingleGameResultModifier? singleGameResultModifier;
+    private IUserClanModel? userClanModel; // none where nobody is logged in
 
     [Inject]
     private IShutDownHandler shutDownHandler = null!;

@@ -21,7 +21,7 @@ public abstract class ResultClip<T> : Presenter<T>
     private readonly IInGameModel inGameModel = null!;
 
     [Inject]
-    private readonly IFriendModel friendModel = null!;
+    private readonly IFriendModel? friendModel; // none where nobody is logged in
 
     [Inject]
     private readonly ITutorialNotifierInGame tutorialNotifierInGame = null!;
@@ -86,13 +86,13 @@ public abstract class ResultClip<T> : Presenter<T>
 
     private void OfferFriendship(int userId)
     {
-        inviteFriendButton.SetActiveIfNotNull(!ComputerUsers.Has(userId) && !friendModel.IsFriend(userId));
+        inviteFriendButton.SetActiveIfNotNull(!ComputerUsers.Has(userId) && friendModel?.IsFriend(userId) == false);
         inviteFriendButton?.BindToOnClick(() => InviteFriend(userId)).DisposeOnHide(this);
     }
 
     private async Task InviteFriend(int userId)
     {
-        var result = await friendModel.RequestFriendInvite(userId);
+        var result = await friendModel!.RequestFriendInvite(userId);
         if (result == EFriendResult.Success)
             inviteFriendButton.SetActiveIfNotNull(false);
         string sid = result switch

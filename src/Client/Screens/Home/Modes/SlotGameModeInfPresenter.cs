@@ -21,7 +21,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private const EGameModeGroup Group = EGameModeGroup.inf;
 
     [Inject]
-    private readonly IRewardedAdProcessor? rewardedAdProcessor;
+    private readonly IRewardedAdProcessor? rewardedAdProcessor; // none where the device can't show adverts
 
     [Inject]
     private readonly IGameEventLogger gameEventLogger = null!;
