@@ -88,9 +88,9 @@ internal sealed partial class PlayerApi
         player.Cards[idCard].Count -= rate.card_cnt;
         var gained = new GainRecord();
         if (isOnyx)
-            player.User.Onyx += gained.User.Onyx = rate.onyx_cnt;
+            (player.User.Onyx, gained.User.Onyx) = (player.User.Onyx + rate.onyx_cnt, rate.onyx_cnt);
         else
-            player.User.BloodGem += gained.User.BloodGem = rate.bloodgem_cnt;
+            (player.User.BloodGem, gained.User.BloodGem) = (player.User.BloodGem + rate.bloodgem_cnt, rate.bloodgem_cnt);
         answer.Data["diff"] = gained.ToJson();
         return answer;
     }

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Table;
 
 /// <content>Items of which the player chooses what they become. They lie in the inventory until then.</content>

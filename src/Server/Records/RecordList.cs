@@ -50,9 +50,9 @@ internal sealed class RecordList<T>(RecordPlace place, Func<RecordPlace, T> crea
     /// <summary>Takes an entry out, if it is there. Only its keys matter.</summary>
     public void Drop(T entry)
     {
-        var key = new JsonData(JsonType.Object);
+        var (key, whole) = (new JsonData(JsonType.Object), entry.ToJson());
         foreach (var name in keys)
-            key[name] = RecordPlace.Copy(entry.ToJson()[name]);
+            key[name] = whole[name];
         if (Rows.FirstOrDefault(row => IsSame(row!, key)) is not { } held)
             return;
 
