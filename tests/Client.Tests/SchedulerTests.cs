@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using R3;
+using Vorn.Tiel.Platform;
 
 public sealed class SchedulerTests : StageTest
 {
@@ -70,30 +71,45 @@ public sealed class SchedulerTests : StageTest
     }
 
     [Fact]
-    public void A_countdown_tells_what_is_left_every_frame_and_ends_below_zero()
+    public void A_countdown_tells_what_is_left_every_frame_and_ends_below_zero_also_after_the_machine_slept()
     {
+        var clock = new FrameClock();
         List<float> left = [];
         bool isOver = false;
-        var countdown = Timer.TimerUntil(2);
-        Step(0.5);
+        var countdown = Timer.TimerUntil(2, clock);
+        Pass(0.5);
         countdown.Subscribe(left.Add, _ => isOver = true);
-        Step(0.5, 0.5, 0.25);
+        Pass(0.5, 0.5, 0.25);
         Assert.Equal([1, 1, 0.5f, 0.25f], left);
-        Step(0.25);
+        Pass(0.25);
         Assert.Equal(0, left[^1]);
         Assert.False(isOver);
-        Step(0.25);
+        Pass(0.25);
         Assert.True(isOver);
 
         List<float> none = [];
-        Timer.TimerUntil(0).Subscribe(none.Add, _ => Say("over"));
-        using (Timer.TimerUntil(100).Subscribe(none.Add))
-            Step(0.1);
+        Timer.TimerUntil(0, clock).Subscribe(none.Add, _ => Say("over"));
+        using (Timer.TimerUntil(100, clock).Subscribe(none.Add))
+            Pass(0.1);
         int count = none.Count;
-        Step(0.1, 0.1);
+        Pass(0.1, 0.1);
         Assert.Equal((2, 2), (count, none.Count));
         Assert.Equal(["over"], Calls);
         Assert.All(none, static v => Assert.InRange(v, 99, 100));
         Assert.Equal(left.OrderDescending(), left);
+
+        Timer.TimerUntil(3600, clock).Subscribe(static _ => { }, _ => Say("awake"));
+        clock.Advance(3_601_000);
+        Step(0.02);
+        Assert.Equal("awake", Calls[^1]);
+
+        void Pass(params ReadOnlySpan<double> frames)
+        {
+            foreach (double frame in frames)
+            {
+                clock.Advance((int)(frame * 1000));
+                Step(frame);
+            }
+        }
     }
 }

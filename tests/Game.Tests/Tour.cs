@@ -40,7 +40,7 @@ public abstract class Tour : IDisposable
     /// <summary>Whether the player has to learn the game first.</summary>
     protected virtual bool HasLessons => false;
 
-    protected Stage Stage { get; }
+    protected Stage Stage { get; private set; }
 
     private SceneProcessor? Scenes => Stage.Contexts.Find("default")?.Resolve<SceneProcessor>();
 
@@ -52,6 +52,14 @@ public abstract class Tour : IDisposable
         others.Dispose();
         DeleteFolder();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Leaves the game and starts it again.</summary>
+    protected void Restart()
+    {
+        Stage.Dispose();
+        Stage = new Stage(display);
+        Scenery.Define(Stage, Clock);
     }
 
     protected void StopServer() => server.Dispose();

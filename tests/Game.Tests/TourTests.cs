@@ -123,6 +123,27 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void A_deck_is_kept_when_the_game_ends_on_its_page()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        int[] before = GetIds();
+        TurnTo(ENavigationType.Deck);
+        Tap("deckCardUnitPresenters");
+        Tap("useButton");
+        Tap("deckCardUnitPresenters", 3);
+        Wait("the cards have changed places", () => GetIds()[3] == before[0]);
+        int[] after = GetIds();
+
+        Restart();
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        WaitFor(SceneProcessor.OutGameScene);
+        Assert.Equal(after, GetIds());
+
+        int[] GetIds() => [.. Stage.Contexts.Get("outgame").Resolve<ICurrentCardDeck>()!.UnitCardInfos.Select(static card => card.Id)];
+    }
+
+    [Fact]
     public void Whoever_plays_alone_finds_a_clan_a_friend_and_a_battle_with_them()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);

@@ -52,6 +52,22 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_follows_none_has_the_room_of_the_one_before()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        var label = SceneObject.OnCanvas("", root.Transform).AddComponent(new Label { Text = "400" });
+        label.Area.Width = Extent.Content;
+        stage.Canvases.Layout();
+        float width = label.Area.CanvasRect.Width;
+        label.Text = "";
+        stage.Canvases.Layout();
+        label.Text = "400";
+        stage.Canvases.Layout();
+        Assert.InRange(width, 10, 200);
+        Assert.Equal(width, label.Area.CanvasRect.Width);
+    }
+
+    [Fact]
     public void A_list_of_1000_rows_makes_cells_for_those_in_sight_and_uses_them_again()
     {
         var rows = new Rows();

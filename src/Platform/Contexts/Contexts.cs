@@ -71,6 +71,13 @@ public sealed class Contexts
         context.Serve(component.Object);
     }
 
+    /// <summary>The first ones take those below them along.</summary>
+    internal void EndAll()
+    {
+        while (named.Count > 0)
+            named[0].Destroy();
+    }
+
     internal void Forget(Context context) => named.Remove(context);
 
     /// <summary>Makes an object with the constructor that takes most, its arguments resolved; what is missing is none or its default.</summary>

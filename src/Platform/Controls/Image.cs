@@ -29,6 +29,7 @@ public sealed class Image : Graphic, IMeasured
         get;
         set
         {
+            Awaited = null;
             if (field == value)
                 return;
 
@@ -38,6 +39,9 @@ public sealed class Image : Graphic, IMeasured
                 Area.Invalidate();
         }
     }
+
+    /// <summary>The name of a picture that is on its way. Any other that is shown meanwhile has the last word.</summary>
+    public string? Awaited { get; set; }
 
     public ImageFill Fill { get; set; }
 

@@ -92,7 +92,10 @@ public sealed partial class Label : Graphic, IMeasured
     public Vector2 Measure(float width)
     {
         if (Text.Length == 0 && Icon is null)
-            return new Vector2(0, Size * TextStyle.Leading);
+        {
+            wanted = (width, new Vector2(0, Size * TextStyle.Leading));
+            return wanted.Size;
+        }
 
         if (IsNumber)
         {

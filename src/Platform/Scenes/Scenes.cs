@@ -68,7 +68,6 @@ public sealed class Scenes
     {
         while (open.Count > 0)
             Close(open[^1]);
-        Kept.Close();
     }
 
     /// <summary>Those of the same folder, or else those outside of folders.</summary>

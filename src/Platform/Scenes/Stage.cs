@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
@@ -14,6 +15,9 @@ using SkiaSharp;
 public sealed class Stage : IDisposable
 {
     private const int MostFixedSteps = 5;
+
+    /// <summary>Nobody waits longer for a program to end.</summary>
+    private static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
 
     [ThreadStatic]
     private static Stage? current;
@@ -87,6 +91,11 @@ public sealed class Stage : IDisposable
     /// <summary>Just before the program ends.</summary>
     public event Action? Quitting;
 
+    /// <summary>
+    /// Whether something is still to be done, such as sending what the last page has changed. The program waits for it when its scenes have closed.
+    /// </summary>
+    public Func<bool>? HasWorkLeft { get; set; }
+
     public bool IsQuitting { get; private set; }
 
     public void Quit() => IsQuitting = true;
@@ -136,6 +145,9 @@ public sealed class Stage : IDisposable
 
         Guard(this, static s => s.Quitting?.Invoke());
         Scenes.CloseAll();
+        FinishWork();
+        Contexts.EndAll();
+        Scenes.Kept.Close();
         MainThread.Run();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         current = null;
@@ -178,6 +190,16 @@ public sealed class Stage : IDisposable
             animationSteps.Remove(animation);
         if (component is Canvas canvas)
             Canvases.Remove(canvas);
+    }
+
+    private void FinishWork()
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (HasWorkLeft?.Invoke() == true && Stopwatch.GetElapsedTime(start) < LongestFarewell)
+        {
+            Thread.Sleep(5);
+            Step(0.005);
+        }
     }
 
     /// <summary>What became active during the last frame takes part from this one on.</summary>

@@ -133,8 +133,12 @@ public sealed class ControlTests : UiTest
         pictures.card.SetImage(sprites, "card_icon_14014", ECardGrade.Epic, false);
         pictures.image.SetImage("first");
         var second = pictures.image.SetImage("second");
-        sprites.Deliver("second", "first", "Img_Card_Back_03");
+        var plain = Add("plain").AddComponent(new Image());
+        plain.SetSprite(sprites, "old");
+        plain.SetSprite(sprites, "new");
+        sprites.Deliver("second", "first", "Img_Card_Back_03", "new", "old");
         Step(0.1);
+        Assert.Same(sprites["new"], plain.Sprite);
         Assert.Equal((14014, null), (figure.Id, pictures.card.Object.GetComponent<Image>()!.Sprite));
         Assert.Same(sprites["second"], picture.Sprite);
         second.Dispose();

@@ -26,7 +26,6 @@ public sealed class BootStrap : Component, IWakesFirst
 
     protected override void OnWake()
     {
-        Stage.Quitting += EndServices;
         var context = Stage.Contexts.Find(DefaultContext);
         if (context is null)
         {
@@ -37,8 +36,4 @@ public sealed class BootStrap : Component, IWakesFirst
         foreach (var initiator in contextInitiator)
             initiator.InitiateContext(context);
     }
-
-    protected override void OnDestroy() => Stage.Quitting -= EndServices;
-
-    private void EndServices() => Stage.Contexts.Find(DefaultContext)?.Destroy();
 }

@@ -56,6 +56,7 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
 
         Service.Register(defaultContext, DefaultServices.All);
         HttpManager.Instance.AddHttpLogger(defaultContext.CreateNow<IHttpLogger>());
+        Stage.HasWorkLeft = static () => HttpManager.Instance.IsBusy;
         Try("-76028|Create PortalWrapper Failed..", () => RegisterPortal(defaultContext));
         Try("-76027|Create IRewardedAdProcessor Failed..", () => RegisterAdverts(defaultContext));
         defaultContext.RegisterInstance<IDeepLinkProvider>(

@@ -7,7 +7,7 @@ using Vorn.Tiel.Platform;
 
 public static class SpriteAssetContainerExtension
 {
-    /// <summary>Shows the picture of a name as soon as it is there. Without a name, or without a picture, the image shows none.</summary>
+    /// <summary>Shows the picture of a name as soon as it is there, unless it is to show another by then. Without a name, or without a picture, the image shows none.</summary>
     public static void SetSprite(this Image? image, ISpriteAssetContainer spriteAssetContainer, string? rid)
     {
         if (image.IsAlive())
@@ -20,8 +20,15 @@ public static class SpriteAssetContainerExtension
 
     private static async Task Load(Image image, ISpriteAssetContainer spriteAssetContainer, string? rid)
     {
-        var sprite = string.IsNullOrEmpty(rid) ? null : await spriteAssetContainer.GetSprite(rid, true);
-        if (image.IsAlive())
+        if (string.IsNullOrEmpty(rid))
+        {
+            image.Sprite = null;
+            return;
+        }
+
+        image.Awaited = rid;
+        var sprite = await spriteAssetContainer.GetSprite(rid, true);
+        if (image.IsAlive() && image.Awaited == rid)
             image.Sprite = sprite;
     }
 }

@@ -57,6 +57,9 @@ public static partial class TableExtension
     public static string GetCardGradeColor(this TableFacade tableFacade, int idCard) =>
         tableFacade.GetTable<TableCard>().GetCardGradeColor(idCard);
 
+    /// <summary>A text about the grade, such as the name of one of its cards, in its colour.</summary>
+    public static string InColour(this ECardGrade grade, string text) => $"<color={grade.ToColorHex()}>{text}</color>";
+
     /// <summary>The text id of the grade's name.</summary>
     public static string ToSid(this ECardGrade grade) =>
         grade switch

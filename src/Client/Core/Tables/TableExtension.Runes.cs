@@ -78,6 +78,9 @@ public static partial class TableExtension
 
     public static string GetRuneTypeColor(this ERuneType type) => type.ToColorHex();
 
+    /// <summary>A text about the type, such as its name, in its colour.</summary>
+    public static string InColour(this ERuneType type, string text) => $"<color={type.ToColorHex()}>{text}</color>";
+
     /// <summary>The row, or none with a line in the log.</summary>
     private static T? Found<T>(T? row, int id, int errorCode)
         where T : TableSchema

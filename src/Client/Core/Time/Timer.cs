@@ -2,18 +2,19 @@ namespace Vorn.Tiel;
 
 using System;
 using R3;
-using Vorn.Tiel.Platform;
+using Vorn.Tiel.Http;
 
 public static class Timer
 {
     /// <summary>
     /// The seconds that are left, on every frame in real time, until they would fall below 0. The time runs from this call on,
-    /// whenever somebody subscribes.
+    /// whenever somebody subscribes, and also while the machine sleeps.
     /// </summary>
-    public static Observable<float> TimerUntil(int remainTime)
+    /// <param name="clock">The one that server times are read from, unless given.</param>
+    public static Observable<float> TimerUntil(int remainTime, TimeProvider? clock = null)
     {
-        var time = Stage.Current.Time;
-        double startTimerTime = time.RealNow;
+        clock ??= ApiServerTime.Clock; // frames stand still while the machine sleeps
+        var end = clock.GetUtcNow().AddSeconds(remainTime);
         return Observable.Create<float>(observer =>
         {
             var scheduler = SchedulerEx.MainThreadIgnoreTimeScale;
@@ -34,7 +35,7 @@ public static class Timer
                 if (periods.IsDisposed)
                     return;
 
-                float left = (float)(startTimerTime - time.RealNow + remainTime);
+                float left = (float)(end - clock.GetUtcNow()).TotalSeconds;
                 if (left >= 0)
                 {
                     observer.OnNext(left);

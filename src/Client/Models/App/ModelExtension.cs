@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using R3;
 using Vorn.ApiServerResponseMap;
 using Vorn.Table;
@@ -18,9 +19,9 @@ public static class ModelExtension
             .Take(1)
             .AsUnitObservable();
 
-    /// <summary>The seconds that are left until a time, each once. It ends with the last of them, without any at once.</summary>
+    /// <summary>The seconds that are left until a time, each once. It ends with 0, at once when that time has passed.</summary>
     public static Observable<int> SecondsUntil(this ITimeModel timeModel, int time) =>
-        timeModel.CurServerTimeStampObservable.TakeWhile(now => now < time).Select(now => time - now);
+        timeModel.CurServerTimeStampObservable.Select(now => Math.Max(time - now, 0)).TakeUntil(static left => left == 0);
 
     /// <summary>Once, when all tables are loaded and the server has told of the records; at once if both is so.</summary>
     public static Observable<Unit> OnReady(this TableFacade tableFacade, params ApiResponseObject[] records)

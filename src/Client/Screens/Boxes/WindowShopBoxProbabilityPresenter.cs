@@ -83,7 +83,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
                 .ToArray();
             foreach (var card in cards.OfType<tc_card>().OrderByDescending(static card => card.grade))
                 yield return new RuneRow(
-                    TextSetter.FromSid(card.sid_name, text => $"<color={card.GetCardGradeColor()}>{text}</color>"),
+                    TextSetter.FromSid(card.sid_name, text => card.GetCardGrade().InColour(text)),
                     probability / 10000.0 / cards.Length
                 );
         }

@@ -75,7 +75,7 @@ public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReact
     )
     {
         slotButton?.BindToOnClick(() => OnClickSlot(rune, mode, onCharge, forceMaxLevel)).DisposeOnHide(this);
-        runeTypeNameText?.SetText(rune.RuneType.ToSid(), text => $"<color={rune.RuneType.GetRuneTypeColor()}>{text}</color>");
+        runeTypeNameText?.SetText(rune.RuneType.ToSid(), text => rune.RuneType.InColour(text));
         lockText.SetTextFormatIfNotNull("deck_rune_req_card_lv", rune.UnlockLevel);
         slotRuneStatPresenter?.HideOnHide(this).Show(rune, lockUpdate, true, mode, forceMaxLevel);
 

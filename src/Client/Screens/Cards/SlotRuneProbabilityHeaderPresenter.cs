@@ -16,7 +16,7 @@ public sealed class SlotRuneProbabilityHeaderPresenter : Presenter<ERuneType, in
 
     protected override void OnSetup(ERuneType runeType, int probability)
     {
-        typeNameText.SetText(runeType.ToSid(), text => $"<color={runeType.GetRuneTypeColor()}>{text}</color>");
+        typeNameText.SetText(runeType.ToSid(), text => runeType.InColour(text));
         probabilityText.SetProbability(probability / 10000.0);
     }
 }

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -12,21 +11,14 @@ using Vorn.Tiel.Table;
 /// <content>Cards that are looked at, put into the deck, and moved in it.</content>
 public sealed partial class ContentsOutGameCardPresenter
 {
-    private static readonly TimeSpan TimeToSave = TimeSpan.FromSeconds(5);
-
     [Inject]
     private readonly INavigationOutGameModel navigationOutGameModel = null!;
 
     [Part]
     private readonly PanelChangeCardPresenter changeCardPresenter = null!;
 
-    /// <summary>Whoever turns to another page of the main screen has finished with the deck; whoever leaves the game from here may have, too.</summary>
-    private void FollowNavigation()
-    {
-        presetModel
-            .OnUpdateDeck.Debounce(TimeToSave)
-            .Subscribe(this, static (_, page) => page.presetModel.RequestSync().FireAndForget())
-            .DisposeOnHide(this);
+    /// <summary>Whoever turns to another page of the main screen has finished with the deck.</summary>
+    private void FollowNavigation() =>
         navigationOutGameModel
             .SelectedType.Where(static type => type != ENavigationType.Deck)
             .Subscribe(_ =>
@@ -35,7 +27,6 @@ public sealed partial class ContentsOutGameCardPresenter
                 presetModel.RequestSync().FireAndForget();
             })
             .DisposeOnHide(this);
-    }
 
     private Task OnClickDeckUnit(int place)
     {

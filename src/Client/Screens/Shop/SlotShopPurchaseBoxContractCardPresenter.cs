@@ -31,6 +31,6 @@ public sealed class SlotShopPurchaseBoxContractCardPresenter : Presenter<IShopPr
         cardPresenter.HideOnHide(this).Show(cardId);
         timerText.CountDownTo(product.ExpireTimestamp, timeModel).DisposeOnHide(this);
         if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is { } card)
-            infoText.SetTextFormat("shop_box_schedule_info", infoText.GetOrErrorString(card.sid_name));
+            infoText.SetTextFormat("shop_box_schedule_info", card.GetCardGrade().InColour(infoText.GetOrErrorString(card.sid_name)));
     }
 }

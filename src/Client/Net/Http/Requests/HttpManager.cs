@@ -26,6 +26,9 @@ public sealed class HttpManager
 
     public bool IsWorking { get; private set; }
 
+    /// <summary>Requests are on their way, or will be.</summary>
+    public bool IsBusy => isServing && running is not null;
+
     /// <summary>There is no server, and nobody expects one: requests end unsent.</summary>
     public bool IsOffline { get; set; }
 

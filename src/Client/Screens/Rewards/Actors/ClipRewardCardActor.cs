@@ -68,8 +68,8 @@ public class ClipRewardCardActor : ClipRewardItemActor
             card.Count.Value -= itemCount;
         (trophy.Id, figure.Id) = (itemId, itemId);
         rewardCountText.SetCount(itemCount, EIntToStringFormat.XNumber);
-        cardNameText.SetText(row.sid_name);
-        cardGradeText.SetText(grade.GetCardGradeSid());
+        cardNameText.SetText(row.sid_name, text => grade.InColour(text));
+        cardGradeText.SetText(grade.GetCardGradeSid(), text => grade.InColour(text));
         cardLevelText.SetTextFormat("card_level", card.Level.Value);
         cardProgressPresenter.Show(card, itemCount);
         gradeEffectActivator.SetState($"{grade}");

@@ -68,7 +68,7 @@ public class ClipRewardRuneActor : ClipRewardItemActor
         slotRunePresenter?.Show(row.id_card, type, itemCount);
         typeActivator.SetState($"{type}");
         runeNameText?.SetText(tableFacade.GetTable<TableCard>().GetValue(row.id_card, false)?.sid_name);
-        runeTypeText?.SetText(type.ToSid());
+        runeTypeText?.SetText(type.ToSid(), text => type.InColour(text));
         runeLevelText.SetActiveIfNotNull(level > 0);
         runeLevelText?.SetTextFormat("card_level", level);
         newMark.SetActiveIfNotNull(isNew);

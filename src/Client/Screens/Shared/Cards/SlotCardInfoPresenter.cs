@@ -32,10 +32,11 @@ public sealed class SlotCardInfoPresenter : Presenter<CardInfo>
     protected override void OnSetup(CardInfo card)
     {
         var row = tableFacade.GetTable<TableCard>()[card.Id];
-        nameText?.SetText(row.sid_name);
-        gradeText?.SetText(row.GetCardGradeSid(), text => $"<color={row.GetCardGradeColor()}>{text}</color>");
+        var grade = row.GetCardGrade();
+        nameText?.SetText(row.sid_name, text => grade.InColour(text));
+        gradeText?.SetText(row.GetCardGradeSid(), text => grade.InColour(text));
         descText?.SetText(row.sid_info);
         slotCardPresenter?.Show(card);
-        cardGradeActivator?.SetActive(row.GetCardGrade());
+        cardGradeActivator?.SetActive(grade);
     }
 }

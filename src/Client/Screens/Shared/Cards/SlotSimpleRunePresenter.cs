@@ -26,7 +26,7 @@ public sealed class SlotSimpleRunePresenter : Presenter<ERuneType, int>
         typeStateActivator.SetState($"{runeType}");
         countText?.SetCount(count, EIntToStringFormat.XNumber);
         if (runeType is >= ERuneType.Type1 and <= ERuneType.Type4)
-            typeText?.SetText(runeType.ToSid(), text => $"<color={runeType.GetRuneTypeColor()}>{text}</color>");
+            typeText?.SetText(runeType.ToSid(), text => runeType.InColour(text));
         else
             typeText?.SetRawText("");
     }
