@@ -198,10 +198,13 @@ public sealed partial class GameData
         data.BossList[round] = bossId;
     }
 
+    /// <summary>The boss of a round, also while the next one is known already. Modes with a single boss have no list of them.</summary>
+    public int GetBossId(int round) => data.BossList.TryGetValue(round, out var boss) ? boss : data.NextIdBoss;
+
     /// <summary>The bosses of the rounds that are over, first round first.</summary>
     public IEnumerable<int> GetClearBossIds()
     {
-        var (round, _) = GameRuleHelper.WaveToRoundInfo(RuleType, Wave - 1, GameRuleHelper.GetWavePerRound(GameMode));
+        var (round, _) = GameRuleHelper.WaveToRoundInfo(RuleType, Wave, GameRuleHelper.GetWavePerRound(GameMode));
         var rounds = new List<int>(data.BossList.Keys);
         rounds.Sort();
         foreach (var cleared in rounds)

@@ -23,27 +23,53 @@ public sealed class BattleStateTests : BattleBench
         Assert.False(Main.IsBoss);
 
         int wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
-        float seconds = -0.1f;
-        for (int wave = 1; wave < wavePerRound; wave++)
-            seconds += GameRuleHelper.GetWaveDurationTick(RuleType.Pvp, Main.WaveSetId, wave, wavePerRound) / 1000f;
-        Assert.Equal(seconds, Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
+        Assert.Equal(SecondsToBoss(1), Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
+        GoTo(wavePerRound - 2); // all were beaten early
+        Assert.Equal(SecondsToBoss(wavePerRound - 2), Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
 
         GoTo(wavePerRound);
-        Assert.True(Main.IsBoss);
-        Change(static state => state.NextIdBoss = 4003);
+        Assert.Equal((true, true), (Main.IsBoss, Main.RemainedSecToBossAppear.CurrentValue <= 0));
         GoTo(wavePerRound + 1);
-        Assert.Equal((2, 4003, false), (Main.Round.CurrentValue, Main.BossId.CurrentValue, Main.IsBoss));
-        Assert.Equal([4002], Main.ClearBossIds);
+        Assert.Equal((2, false), (Main.Round.CurrentValue, Main.IsBoss));
 
         GoTo(wavePerRound * GameRuleHelper.GetMaxRound(RuleType.Pvp) + 1);
         Assert.Equal((true, 0, -1), (Main.IsSuddenDeath, Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue));
 
-        void GoTo(int wave)
+        float SecondsToBoss(int wave)
         {
-            int start = Tick;
-            Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
-            Step(200);
+            float seconds = -0.1f;
+            for (; wave < wavePerRound; wave++)
+                seconds += GameRuleHelper.GetWaveDurationTick(RuleType.Pvp, Main.WaveSetId, wave, wavePerRound) / 1000f;
+            return seconds;
         }
+    }
+
+    [Fact]
+    public void Who_joins_while_a_boss_walks_sees_this_boss_and_not_the_next()
+    {
+        int wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.inf_random);
+        Open(
+            GameMode.inf_random,
+            state =>
+            {
+                (state.Wave, state.NextIdBoss) = (wavePerRound * 2, 4004);
+                state.BossList.Add(
+                    new Dictionary<int, int>
+                    {
+                        [1] = 4002,
+                        [2] = 4003,
+                        [3] = 4004,
+                    }
+                );
+            }
+        );
+        Step(200);
+        Assert.Equal((2, 4003, true), (Main.Round.CurrentValue, Main.BossId.CurrentValue, Main.IsBoss));
+        Assert.Equal([4002], Main.ClearBossIds);
+
+        GoTo(wavePerRound * 2 + 1);
+        Assert.Equal((3, 4004, false), (Main.Round.CurrentValue, Main.BossId.CurrentValue, Main.IsBoss));
+        Assert.Equal([4002, 4003], Main.ClearBossIds);
     }
 
     [Fact]
@@ -78,7 +104,7 @@ public sealed class BattleStateTests : BattleBench
 
         Main.Disconnect();
         Assert.Equal((false, 0, false), (Main.GameReady.CurrentValue, Ally.UserId, Ally.IsConnected));
-        Announce(new EventError { ErrorCode = -75238 });
+        Announce(new EventError { ErrorCode = -10304 });
         Game.Update(tick);
         Stage.Step(0);
         Assert.False(Main.CanReconnect());
@@ -117,6 +143,13 @@ public sealed class BattleStateTests : BattleBench
         Assert.Equal((0, 11001), (unit.IdCard, unit.GetSyncData().NextIdCard));
         Step(300);
         Assert.Equal((11001, 3, true), (unit.IdCard, unit.Star, unit.IsActive()));
+    }
+
+    private void GoTo(int wave)
+    {
+        int start = Tick;
+        Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
+        Step(200);
     }
 
     private sealed class Events : IHREventListener

@@ -56,7 +56,6 @@ public sealed partial class HRMain
         }
 
         bossSpawnInWave = gameData.RuleType is not (RuleType.Raid or RuleType.Racetrack or RuleType.Push);
-        clearBossIds.Clear();
         OnSynced(gameData, null);
         OnExtSynced(extGameData, null);
 
@@ -90,6 +89,7 @@ public sealed partial class HRMain
         }
 
         (ready, tick) = (false, 0);
+        (isBoss, isSuddenDeath, bossAppearTick) = (false, false, -1);
         (round.Value, wave.Value, bossId.Value) = (0, 0, 0);
         hostState.Value = GameState.Waiting;
         gameReady.Value = false;

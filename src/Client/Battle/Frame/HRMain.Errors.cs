@@ -13,11 +13,8 @@ using Vorn.Tiel.UI;
 /// <summary>What an error of the battle means for it.</summary>
 public sealed partial class HRMain
 {
-    private const int HostNotExist = -75168;
-    private const int HostTimeOut = -75238;
-    private const int HostConnectTimeOut = -75241;
-    private const int HostClosed = -75313;
-    private const int HostClosedWithError = -75314;
+    /// <summary>The server has no such battle any more.</summary>
+    private const int HostNotExist = -10304;
     private const int TervoSkillFailed = -75161;
 
     private bool canReconnect = true;
@@ -34,6 +31,9 @@ public sealed partial class HRMain
     [Inject]
     private TableFacade tableFacade = null!;
 
+    /// <summary>Whether the battle has ended without this player.</summary>
+    public bool IsOver { get; private set; }
+
     /// <summary>Whether a lost battle may be joined again. Once it may not, it never will.</summary>
     public bool CanReconnect() => canReconnect && shutDownStateModel is not { IsShutDown.CurrentValue: true };
 
@@ -49,11 +49,7 @@ public sealed partial class HRMain
         switch (errorCode)
         {
             case HostNotExist:
-            case HostTimeOut:
-            case HostConnectTimeOut:
-            case HostClosed:
-            case HostClosedWithError:
-                canReconnect = false;
+                (IsOver, canReconnect) = (true, false);
                 break;
             case TervoSkillFailed:
                 systemMessage.ShowMessage("ingame_insufficient_board_msg");

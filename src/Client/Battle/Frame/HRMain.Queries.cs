@@ -39,7 +39,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public ReadOnlyReactiveProperty<int> Round => round;
 
-    public IReadOnlyList<int> ClearBossIds => clearBossIds;
+    public IReadOnlyList<int> ClearBossIds => [.. game.GameData?.GetClearBossIds() ?? []];
 
     public ReadOnlyReactiveProperty<bool> BossWaveCleared => bossWaveCleared;
 

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.HostRender.System;
 
-using global::System.Collections.Generic;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Utils;
@@ -10,7 +9,6 @@ public sealed partial class HRMain
 {
     private readonly ReactiveProperty<int> bossId = new();
     private readonly ReactiveProperty<bool> bossWaveCleared = new();
-    private readonly List<int> clearBossIds = [];
     private readonly ReactiveProperty<int> round = new();
     private readonly ReactiveProperty<int> wave = new();
 
@@ -44,7 +42,8 @@ public sealed partial class HRMain
                 if (bossSpawnInWave)
                     isBoss = waveInRound == wavePerRound;
                 if (newRound != round.Value)
-                    BeginRound(newRound, newWave, wavePerRound);
+                    BeginRound(newRound);
+                ForeseeBoss(newRound, newWave, wavePerRound);
             }
 
             wave.Value = newWave;
@@ -54,24 +53,24 @@ public sealed partial class HRMain
             bossWaveCleared.Value = !HasAliveMob();
     }
 
-    private void BeginRound(int newRound, int firstWave, int wavePerRound)
+    private void BeginRound(int newRound)
     {
-        var data = game.GameData!;
         isSuddenDeath = GameRuleHelper.GetMaxRound(game.RuleType) < newRound;
         round.Value = newRound;
-        if (bossId.Value != 0)
-            clearBossIds.Add(bossId.Value);
         bossWaveCleared.Value = false;
-        bossId.Value = isSuddenDeath ? 0 : data.NextIdBoss;
-        if (isSuddenDeath)
-        {
-            bossAppearTick = -1;
-        }
-        else if (game.RuleType is not (RuleType.Raid or RuleType.Push))
-        {
-            bossAppearTick = data.WaveStartTick;
-            for (int next = firstWave; next < wavePerRound * newRound; next++)
-                bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
-        }
+        bossId.Value = isSuddenDeath ? 0 : game.GameData!.GetBossId(newRound);
+    }
+
+    /// <summary>Anew with each wave, for some begin as soon as the road is clear.</summary>
+    private void ForeseeBoss(int newRound, int newWave, int wavePerRound)
+    {
+        bossAppearTick = -1;
+        if (isSuddenDeath || game.RuleType is RuleType.Raid or RuleType.Push)
+            return;
+
+        var data = game.GameData!;
+        bossAppearTick = data.WaveStartTick;
+        for (int next = newWave; next < wavePerRound * newRound; next++)
+            bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
     }
 }

@@ -27,10 +27,12 @@ public sealed partial class TowerEntity
 
     private readonly ReactiveProperty<int> hp = new();
     private readonly ReactiveProperty<int> immuneTick = new();
+
+    /// <summary>The hearts with which sudden death began; 0 before.</summary>
+    private readonly ReactiveProperty<int> suddenDeathHp = new();
     private readonly ReactiveProperty<float> remainedResurrectionSec = new();
     private readonly ReactiveProperty<int> towerResurrectVFXTick = new();
     private readonly Subject<int> onDamaged = new();
-    private readonly Subject<int> onSuddenDeath = new();
     private readonly Subject<InnerEvent> onInnerEvent = new();
 
     [Inject]
@@ -92,7 +94,7 @@ public sealed partial class TowerEntity
 
     public VFXPlayer? VFXPlayer { get; private set; }
 
-    Observable<int> ITowerHPModel.OnSuddenDeath => onSuddenDeath;
+    Observable<int> ITowerHPModel.OnSuddenDeath => suddenDeathHp.Where(static hp => hp > 0);
 
     TowerEntity ITowerCardSlot.TowerEntity => this;
 
@@ -101,7 +103,7 @@ public sealed partial class TowerEntity
     protected override bool UseSyncValue => true;
 
     /// <summary>Sudden death begins.</summary>
-    public void OnSuddenDeath() => onSuddenDeath.OnNext(hp.Value);
+    public void OnSuddenDeath() => suddenDeathHp.Value = hp.Value;
 
     public void OnGameEnd(RuleType ruleType, bool win) => GetController<TowerAnimatorController>()?.OnGameEnd(ruleType, win);
 
@@ -144,6 +146,7 @@ public sealed partial class TowerEntity
         data.OnSynced -= OnSynced;
         nextSkillTick.SetHostValue(0);
         towerResurrectVFXTick.Value = 0;
+        suddenDeathHp.Value = 0;
         (requireSelectUnit, SpecialRuneEquipped) = (false, false);
     }
 

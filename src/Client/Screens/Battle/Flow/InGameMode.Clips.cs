@@ -15,7 +15,7 @@ public sealed partial class InGameMode
     {
         main.GameReady.Where(static isReady => isReady).Subscribe(_ => OnGameReady().FireAndForget()).AddTo(disposable);
         main.Round.Subscribe(OnRound).AddTo(disposable);
-        main.Wave.Where(_ => main.IsBoss).Subscribe(_ => OnBeginBossSpawn().FireAndForget()).AddTo(disposable);
+        main.Wave.Where(wave => main.IsBoss && wave > initWave).Subscribe(_ => OnBeginBossSpawn().FireAndForget()).AddTo(disposable);
     }
 
     private async Task OnGameReady()
@@ -53,7 +53,11 @@ public sealed partial class InGameMode
     private void OnRound(int round)
     {
         if (round <= initRound)
+        {
+            if (main.IsSuddenDeath)
+                TellTowersOfSuddenDeath();
             return;
+        }
 
         if (main.IsSuddenDeath)
             OnBeginSuddenDeath().FireAndForget();
@@ -70,9 +74,14 @@ public sealed partial class InGameMode
         }
         finally
         {
-            main.GetTower(FactionType.Ally)?.OnSuddenDeath();
-            main.GetTower(FactionType.Enemy)?.OnSuddenDeath();
+            TellTowersOfSuddenDeath();
         }
+    }
+
+    private void TellTowersOfSuddenDeath()
+    {
+        main.GetTower(FactionType.Ally)?.OnSuddenDeath();
+        main.GetTower(FactionType.Enemy)?.OnSuddenDeath();
     }
 
     private async Task OnBeginBossSpawn()
@@ -87,7 +96,7 @@ public sealed partial class InGameMode
         if (SkipBossClip)
             return;
 
-        var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.NextIdBoss));
+        var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.GetBossId(round)));
         if (round < 2 || game.GameData!.DeathOverTime < 1)
             return;
 

@@ -92,7 +92,7 @@ public sealed partial class InGameMode
             return null;
 
         var result = new ServerBattleResult(battleId, game.GameMode, responseMap, tableFacade);
-        while (!game.CanFinishGame)
+        while (game is { IsClientRunning: true, CanFinishGame: false })
             await Stage.NextFrame();
 
         var parameter = sceneParameterHolderModel.GetOrCreateOutGameSceneParameter();

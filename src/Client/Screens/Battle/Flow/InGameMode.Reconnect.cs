@@ -87,6 +87,12 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
             {
                 Report(ReconnectState.ReconnectFailed, token);
                 await Task.Delay(BetweenAttempts, Stage.TimeProvider, token);
+                if (main.IsOver)
+                {
+                    await LeaveEndedBattle();
+                    return;
+                }
+
                 Report(ReconnectState.Reconnecting, token);
             }
 
@@ -133,6 +139,21 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
         clipDisconnected = await Show<ClipDisconnectedPresenter>(clip => clip.Show(this));
         OnStopGame(false);
         await Task.Delay(LeastTime, Stage.TimeProvider, token);
+    }
+
+    /// <summary>The battle ended without the player, who has been told so. The main screen shows what it has brought.</summary>
+    private async Task LeaveEndedBattle()
+    {
+        try
+        {
+            await RequestResult(battleId);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+
+        await sceneProcessor.LeaveBattle();
     }
 
     /// <returns>Whether the battle's state has come.</returns>

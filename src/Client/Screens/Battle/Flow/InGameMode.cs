@@ -29,8 +29,12 @@ public sealed partial class InGameMode : Component
     private readonly CancellationTokenSource resultCancellationTokenSource = new();
     private int randomSeed;
 
-    /// <summary>The round in which the battle was when it was first shown here. Rounds up to it play no clip.</summary>
+    /// <summary>The round and wave in which the battle was when it was joined. Up to them no clips are played.</summary>
     private int initRound;
+    private int initWave;
+
+    /// <summary>0 for a battle on this device.</summary>
+    private int battleId;
 
     [Inject]
     private HRGame game = null!;
@@ -217,13 +221,12 @@ public sealed partial class InGameMode : Component
         try
         {
             var data = game.GameData!;
-            randomSeed = data.RandomSeed;
+            (randomSeed, battleId) = (data.RandomSeed, data.IdBattle);
             Field.Lay(new BattleGround(game.GameRule!, data.RoadDistance), game.RuleType);
             await main.OnDataInit();
-            initRound =
-                data.Wave == 0
-                    ? 0
-                    : GameRuleHelper.WaveToRoundInfo(game.RuleType, data.Wave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
+            int wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
+            initWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
+            initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;
             HrLogger.d($"init round : {initRound}");
 
             // The first time takes longer than a frame of the battle has. Nobody sees it behind the loading screen.

@@ -57,7 +57,7 @@ public sealed partial class HUDInGamePresenter
             .RemainedSecBossAppear.Subscribe(this, static (left, hud) => hud.bossAppearCountdown.Value = (int)MathF.Ceiling(left))
             .DisposeOnHide(this);
         bossAppearCountdown.Subscribe(this, static (left, hud) => hud.OnCountdown(left)).DisposeOnHide(this);
-        inGameModel.BossId.Subscribe(this, static (boss, hud) => hud.SetBossInfo(boss, hud.inGameModel.IsSuddenDeath)).DisposeOnHide(this);
+        inGameModel.BossId.Subscribe(this, static (_, hud) => hud.ShowBoss()).DisposeOnHide(this);
         inGameModel
             .GameState.Where(static state => state == GameState.End)
             .Subscribe(this, static (_, hud) => hud.clipBossCountdown?.Hide())
@@ -83,6 +83,7 @@ public sealed partial class HUDInGamePresenter
             roundTextSetter.SetTextIfNotNull("ingame_info_sudden_death");
         else
             roundTextSetter.SetTextFormatIfNotNull("ingame_info_round", Math.Max(round, 1));
+        ShowBoss(); // the last round has none, and who comes back in it never saw one
     }
 
     private void OnCountdown(int seconds)
@@ -99,8 +100,9 @@ public sealed partial class HUDInGamePresenter
             clipBossCountdown?.Hide();
     }
 
-    private void SetBossInfo(int bossId, bool isSuddenDeath)
+    private void ShowBoss()
     {
+        var (bossId, isSuddenDeath) = (inGameModel.BossId.CurrentValue, inGameModel.IsSuddenDeath);
         Show(suddenDeathRoot, isSuddenDeath);
         Show(bossRoot, bossId != 0 && !isSuddenDeath);
         if (bossId == 0 || isSuddenDeath)

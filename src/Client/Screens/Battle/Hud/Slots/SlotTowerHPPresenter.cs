@@ -21,6 +21,7 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
 
     protected override void OnSetup(ITowerHPModel model)
     {
+        suddenDeathHP = 0;
         model.Hp.Subscribe(this, static (hp, slot) => slot.ShowHearts(hp)).DisposeOnHide(this);
         model.OnDamaged.Subscribe(this, static (_, slot) => slot.Area.Play(Movement.Jump)).DisposeOnHide(this);
         model.OnSuddenDeath.Subscribe(this, static (hp, slot) => slot.BeginSuddenDeath(hp)).DisposeOnHide(this);
