@@ -63,8 +63,8 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
         abusingEgoPlayerRoot.SetActiveIfNotNull(isAbusing);
         abusingOtherPlayerRoot.SetActiveIfNotNull(abusing.Contains(model.CoopPlayer?.UserId ?? 0));
         rewards.Object.SetActive(!isAbusing);
-        rewards.Set(model.InGameRewardInfo, model.DefaultRewardGold);
-        ExplainNoBox(model.LastWave);
+        rewards.SetShared(model.InGameRewardInfo, model.DefaultRewardGold);
+        ShowBox(model.InGameRewardInfo.BoxId, model.LastWave);
     }
 
     private void ShowBosses(int[] bosses)
@@ -80,10 +80,11 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
     }
 
     /// <summary>Boxes come with a certain wave. Whoever got there without one had no place for it.</summary>
-    private void ExplainNoBox(int lastWave)
+    private void ShowBox(int boxId, int lastWave)
     {
         bool isHard = InGameModel.GameMode is >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan;
         int wave = tableFacade.GetIntValueOrDefault(isHard ? "inf_hard_victory_bag_wave" : "inf_victory_bag_wave", 0);
+        rewards.SetBox(boxId, $"WAVE {wave}");
         if (lastWave <= wave)
             rewards.ExplainNoBox($"WAVE {wave}");
     }

@@ -5,10 +5,12 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>How a raid has ended: with a box, or without.</summary>
+/// <summary>How a raid has ended: won with its last phase, and with a box as long as the week brings any.</summary>
 [ResourceKey("Clip_Raid_Result")]
 public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultModel>
 {
+    private const int LastPhase = 3;
+
     [Inject]
     private readonly IInGameBossRaidModel bossRaidModel = null!;
 
@@ -27,7 +29,7 @@ public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultMo
 
     protected override void OnSetup(IInGameBossRaidResultModel model)
     {
-        ShowEnd(model.AllyPlayer, model.CoopPlayer, model.RewardBoxId >= 1, true, false, model.RequestClose);
+        ShowEnd(model.AllyPlayer, model.CoopPlayer, bossRaidModel.CompletePhase == LastPhase, true, false, model.RequestClose);
         raidBossPortraitPresenter?.Show(model.GameMode).HideOnHide(this);
         raidBossHPBar?.Show(bossRaidModel).HideOnHide(this);
         rewards.SetBox(model.RewardBoxId);

@@ -8,6 +8,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
+using static global::TableExtension;
 
 /// <summary>What a battle has brought, one beside the other; what it hasn't isn't there.</summary>
 [JoinsParts]
@@ -63,6 +64,10 @@ public sealed class ResultRewards : Component
     [Part]
     private readonly Image? rewardVBoxIcon;
 
+    /// <summary>What the box was for.</summary>
+    [Part]
+    private readonly TextSetter? rewardVBoxText;
+
     /// <summary>Shows when there is no box.</summary>
     [Part]
     private readonly SceneObject? rewardVBoxFull;
@@ -71,23 +76,23 @@ public sealed class ResultRewards : Component
     [Part]
     private readonly TextSetter? noBoxText;
 
-    /// <summary>A bonus is told apart from the rest.</summary>
-    /// <param name="defaultGold">The part of the gold that everybody gets.</param>
-    public void Set(in InGameRewardInfo reward, int defaultGold = 0)
+    /// <summary>An event's bonus is told apart from the rest.</summary>
+    public void Set(in InGameRewardInfo reward) =>
+        Set(reward, 0, reward.Gold - reward.EventBurstGoldBonus, reward.Gem - reward.EventBurstGemBonus);
+
+    /// <summary>Gold that everybody gets is told apart; an event's bonus is named, and part of the amounts.</summary>
+    public void SetShared(in InGameRewardInfo reward, int defaultGold)
     {
-        int gold = reward.Gold - reward.EventBurstGoldBonus;
-        Show(rewardSoul, rewardSoulCount, reward.Soul);
-        Show(rewardDefaultGold, rewardDefaultGoldCount, Math.Min(gold, defaultGold));
-        Show(rewardGold, rewardGoldCount, gold - Math.Min(gold, defaultGold));
-        Show(rewardGem, rewardGemCount, reward.Gem - reward.EventBurstGemBonus);
-        Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
-        SetBox(reward.BoxId);
-        Show(rewardEventBurst?.Object, rewardEventBurstCount, reward.EventBurstRewardCount);
-        rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
+        int common = Math.Min(reward.Gold, defaultGold);
+        Set(reward, common, reward.Gold - common, reward.Gem);
     }
 
-    public void SetBox(int boxId)
+    /// <param name="boxId">0 for none.</param>
+    /// <param name="reason">What the box was for, where that has to be said.</param>
+    public void SetBox(int boxId, string reason = "")
     {
+        rewardVBoxText.SetActiveIfNotNull(reason.Length > 0);
+        rewardVBoxText.SetRawTextIfNotNull(reason);
         rewardVBox.SetActiveIfNotNull(boxId >= 1);
         rewardVBoxFull.SetActiveIfNotNull(boxId < 1);
         if (boxId >= 1)
@@ -96,6 +101,19 @@ public sealed class ResultRewards : Component
 
     /// <summary>Says why there is no box, in place of that all places are taken.</summary>
     public void ExplainNoBox(string text) => noBoxText.SetRawTextIfNotNull(text);
+
+    private void Set(in InGameRewardInfo reward, int defaultGold, int gold, int gem)
+    {
+        Show(rewardSoul, rewardSoulCount, reward.Soul);
+        Show(rewardDefaultGold, rewardDefaultGoldCount, defaultGold);
+        Show(rewardGold, rewardGoldCount, gold);
+        Show(rewardGem, rewardGemCount, gem);
+        Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
+        SetBox(reward.BoxId);
+        bool hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
+        Show(rewardEventBurst?.Object, rewardEventBurstCount, hasBurst ? reward.EventBurstRewardCount : 0);
+        rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
+    }
 
     private static void Show(SceneObject? element, TextSetter? count, int amount)
     {

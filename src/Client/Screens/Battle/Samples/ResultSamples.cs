@@ -64,16 +64,31 @@ internal static class ResultSamples
     public static Task Lose(Context services) => OpenPvp(services, false, true, new() { Crown = -28 });
 
     [Sample("coop_end")]
-    public static Task EndCoop(Context services) => OpenCoop(services, 23, 4001, 4002);
+    public static Task EndCoop(Context services)
+    {
+        var reward = new InGameRewardInfo
+        {
+            Gold = 300,
+            Gem = 5,
+            Soul = 2,
+            BoxId = 1110100,
+        };
+        reward.SetEventBurstReward(EEventBurstRewardType.Gold, 50);
+        return OpenCoop(services, 23, reward, 4001, 4002);
+    }
 
     [Sample("coop_end_far")]
-    public static Task EndCoopFar(Context services) => OpenCoop(services, 187, 4001, 4002, 4003, 4004, 4005, 4006, 4007);
+    public static Task EndCoopFar(Context services) =>
+        OpenCoop(services, 187, new() { Gold = 287, Soul = 18 }, 4001, 4002, 4003, 4004, 4005, 4006, 4007);
 
     [Sample("raid_end")]
-    public static Task EndRaid(Context services) => OpenRaid(services, 1110100, 0);
+    public static Task EndRaid(Context services) => OpenRaid(services, 3, 1110100, 0);
 
     [Sample("raid_end_late")]
-    public static Task EndRaidLate(Context services) => OpenRaid(services, 0, 93_000);
+    public static Task EndRaidLate(Context services) => OpenRaid(services, 3, 0, 93_000);
+
+    [Sample("raid_lost")]
+    public static Task LoseRaid(Context services) => OpenRaid(services, 1, 1110100, 0);
 
     [Sample("race_end")]
     public static Task EndRace(Context services)
@@ -126,7 +141,7 @@ internal static class ResultSamples
         return services.Open<ClipPvpResultPresenter>(clip => clip.Show(pvp));
     }
 
-    private static Task OpenCoop(Context services, int wave, params int[] bosses)
+    private static Task OpenCoop(Context services, int wave, InGameRewardInfo reward, params int[] bosses)
     {
         AddBattle(services, RuleType.Coop);
         var coop = StandIn.For<IInGameCoopResultModel>(
@@ -136,14 +151,15 @@ internal static class ResultSamples
             ("NewRecord", true),
             ("GetDefeatedBoss", bosses),
             ("DefaultRewardGold", 100),
-            ("InGameRewardInfo", new InGameRewardInfo { Gold = 100 + wave, Soul = wave / 10 })
+            ("InGameRewardInfo", reward)
         );
         return services.Open<ClipCoopResultPresenter>(clip => clip.Show(coop));
     }
 
-    private static Task OpenRaid(Context services, int boxId, int secondsToReset)
+    private static Task OpenRaid(Context services, int completePhase, int boxId, int secondsToReset)
     {
         AddBattle(services, RuleType.Raid);
+        services.RegisterInstance(StandIn.For<IInGameBossRaidModel>(("CompletePhase", completePhase)));
         var raid = StandIn.For<IInGameBossRaidResultModel>(
             ("GameMode", GameMode.raid_random_01),
             ("AllyPlayer", Player),
