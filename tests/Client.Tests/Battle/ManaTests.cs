@@ -11,6 +11,7 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
@@ -56,6 +57,23 @@ public sealed class ManaTests : FieldBench
             Assert.Equal((kills[i], host.GetPlayer(1)!.World.Mana - before), (kills[i], shown.Sum()));
             Assert.DoesNotContain(0, shown);
         }
+    }
+
+    [Fact]
+    public void Mana_stands_over_the_mob_that_brings_it_on_both_roads_and_is_told_only_there()
+    {
+        OpenField();
+        Get<PerformanceSetting>().EnableManaVfx = true;
+        var told = new List<int>();
+        Get<InGameModel>().EventManaObtainTxt.Subscribe(told.Add);
+        Put(1, Mob, 50_000, 1000);
+        Put(2, Mob, 50_000, 1000, FactionType.Enemy);
+        Step(1500);
+        Kill(Model, 1, TeamType.Team01, false);
+        Kill(Model, 2, TeamType.Team02, false);
+        Step(200);
+        Assert.Equal(4, Get<DamageTextManager>().DamageTextCount); // two blows, and what they bring
+        Assert.Empty(told);
     }
 
     [Theory]

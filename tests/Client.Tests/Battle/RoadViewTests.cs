@@ -46,13 +46,26 @@ public sealed class RoadViewTests : FieldBench
         Put(2, Boss, 480_000);
         Step(4000);
         Assert.Equal(20_000, Shown(1)!.Position - Shown(2)!.Position, 2000d);
-        Assert.True(GetGap() > 80_000, $"They are {GetGap()} apart.");
+        Assert.True(GetGap(1, 2) > 80_000, $"They are {GetGap(1, 2)} apart.");
 
         Change(static state => state.Player01.World.Road.Mobs.Remove(1));
         Step(6000);
         Assert.Equal(Shown(2)!.Position, Shown(2)!.PositionController!.WorldPosition, 3000d);
+    }
 
-        int GetGap() => Shown(1)!.PositionController!.WorldPosition - Shown(2)!.PositionController!.WorldPosition;
+    [Fact]
+    public void A_boss_that_takes_over_the_object_of_another_keeps_its_distance_too()
+    {
+        OpenField();
+        Put(1, Boss, 500_000);
+        Step(4000);
+        var first = Shown(1)!;
+        Change(static state => state.Player01.World.Road.Mobs.Remove(1));
+        Put(2, Boss, 500_000);
+        Put(3, Boss, 480_000);
+        Step(4000);
+        Assert.Contains(first, new[] { Shown(2), Shown(3) });
+        Assert.True(GetGap(2, 3) > 80_000, $"They are {GetGap(2, 3)} apart.");
     }
 
     [Fact]
@@ -92,6 +105,20 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal(count, volley.Count);
         Step(500);
         Assert.All(volley, static shot => Assert.True(shot.HitTick == 0 || shot.ShotTick > 0));
+    }
+
+    [Fact]
+    public void A_shot_at_the_other_players_road_is_shown_once_and_by_who_shot_it()
+    {
+        OpenField();
+        Put(1, Mob, faction: FactionType.Enemy);
+        var shots = new global::System.Collections.Generic.List<ProjectileEntity>();
+        Get<ProjectileSystem>().OnProjectileCreated.Subscribe(shots.Add);
+        Summon(7, 14010);
+        Summon(7, 14046, faction: FactionType.Enemy);
+        Step(6000);
+        Assert.InRange(shots.Count, 3, 5);
+        Assert.All(shots, static shot => Assert.Equal(FactionType.Ally, shot.Faction));
     }
 
     [Fact]
@@ -185,11 +212,20 @@ public sealed class RoadViewTests : FieldBench
         OpenField();
         var numbers = Add("numbers").AddComponent<DamageTextManager>();
         for (int i = 0; i < 100; i++)
-            numbers.ShowDamageText(1 + i, i % 7 == 0 ? DamageTextType.Critical : DamageTextType.Normal, null, Entities.Transform, default);
+            numbers.ShowDamageText(
+                1 + i,
+                i % 7 == 0 ? DamageTextType.Critical : DamageTextType.Normal,
+                null,
+                Entities.Transform,
+                new Vector3(i % 9, 0, 0)
+            );
         Assert.Equal(Get<PerformanceSetting>().MaxDamageTextCount, numbers.DamageTextCount);
         Step(1000);
         Assert.Equal(0, numbers.DamageTextCount);
     }
+
+    private int GetGap(int first, int second) =>
+        Shown(first)!.PositionController!.WorldPosition - Shown(second)!.PositionController!.WorldPosition;
 
     private MobEntity? Shown(int sn) => Get<MobSystem>().Find(sn);
 }

@@ -130,18 +130,15 @@ public partial class MobEntity
             static e => e.Mob.GetController<ISpecialMobEventObserver>()?.OnEvent(e.specialMob, e.specialEvent, e.eventTick, e.arg1, e.arg2)
         );
 
-    /// <summary>Mana for whose road it is on, and for partners. Only the player's own is of interest.</summary>
-    public void ShowMana(int mana)
-    {
-        if (Faction == FactionType.Ally || worldObserver.RuleType.IsCoopType())
-            ShowOwnMana(mana);
-    }
+    /// <summary>What it brings to whose road it is on, and to partners both.</summary>
+    public void ShowMana(int mana) => ShowMana(mana, Faction == FactionType.Ally || worldObserver.RuleType.IsCoopType());
 
-    /// <summary>Mana that the player gets for it, on whosever road it is.</summary>
-    public void ShowOwnMana(int mana)
+    /// <summary>Mana that somebody gets for it stands over it. Where players don't want that, the purse tells of their own.</summary>
+    public void ShowMana(int mana, bool isOwn)
     {
-        if (performanceSetting is { EnableManaVfx: true })
-            damageTextManager.ShowMana(Transform.Position + FloatingUIOffset);
-        inGameModel.ShowManaObtainTxt(mana);
+        if (performanceSetting.EnableManaVfx)
+            damageTextManager.ShowMana(mana, Transform.Position + FloatingUIOffset);
+        else if (isOwn)
+            inGameModel.ShowManaObtainTxt(mana);
     }
 }

@@ -68,6 +68,7 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
     /// <summary>It has ended. It keeps its place until the next tick, so that lists that are being walked stay as they are.</summary>
     public void Remove(MobEntity mobEntity)
     {
+        bosses.Remove(mobEntity); // a new boss may take its object over at once
         foreach (var (sn, mob) in mobEntityMap)
             if (mob == mobEntity)
             {
@@ -108,7 +109,6 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
         {
             mobEntityMap.Remove(sn);
             mobEntities.Remove(mob);
-            bosses.Remove(mob);
         }
 
         removeList.Clear();

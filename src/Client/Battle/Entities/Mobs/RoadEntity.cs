@@ -164,12 +164,13 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
     /// <summary>It is the killer's alone, on whosever road the mob was.</summary>
     private void ShowManaOfKill(int mobSn, TeamType attackerTeam)
     {
-        if (worldObserver.GetFaction(attackerTeam) != FactionType.Ally)
+        var killer = worldObserver.GetFaction(attackerTeam);
+        if (killer == FactionType.Invalid)
             return;
 
-        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, FactionType.Ally);
+        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, killer);
         if (mana >= 1)
-            mobSystem.Find(mobSn)?.ShowOwnMana(mana);
+            mobSystem.Find(mobSn)?.ShowMana(mana, killer == FactionType.Ally);
     }
 
     private void OnMobAddAttacked(int cardId, int position) =>

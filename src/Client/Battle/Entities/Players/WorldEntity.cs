@@ -240,17 +240,12 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
 
     private void OnGainManaOnHit(int mana, int snMob, int distance)
     {
-        if (Faction != FactionType.Ally)
-            return;
-
+        bool isOwn = Faction == FactionType.Ally;
         if (worldObserver.FindMob(snMob) is { } mob)
-            mob.ShowOwnMana(mana);
-        else
+            mob.ShowMana(mana, isOwn);
+        else if (isOwn)
             inGameModel.ShowManaObtainTxt(mana);
     }
-
-    private FactionType GetSide(ProjectileLocalData projectile) =>
-        projectile.FromOpponent ? HrUtility.GetOpponentFaction(Faction) : Faction;
 
     private bool IsToBeShown(ProjectileLocalData projectile) =>
         tickObserver.Tick != 0 && tickObserver.TargetTick - projectile.ShotTick <= ProjTickTolerance;
@@ -261,9 +256,11 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         if (!IsToBeShown(projectile) || projectile.ConstProj.ProjectileSpeed == 0)
             return;
 
-        if (projectileSystem.FindProjectile(projectile.Sn, GetSide(projectile)) is { } shown)
+        // some shoot at the other player's road, whose world then tells of the shot
+        var shooter = worldObserver.GetFaction(projectile.AttackerTeam);
+        if (projectileSystem.FindProjectile(projectile.Sn, shooter) is { } shown)
             shown.SetHitTick(projectile.HitTick);
-        else if (worldObserver.FindUnit(projectile.CellIndex, Faction) is { ProjectileAttribute: not { CustomProjCreator: true } } unit)
+        else if (worldObserver.FindUnit(projectile.CellIndex, shooter) is { ProjectileAttribute: not { CustomProjCreator: true } } unit)
             unit.CreateProj(
                 tickObserver.Tick,
                 projectile.ShotTick,
@@ -284,7 +281,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
                 0,
                 Math.Max(tickObserver.Tick, projectile.ShotTick),
                 projectile.Target,
-                GetSide(projectile)
+                projectile.FromOpponent ? HrUtility.GetOpponentFaction(Faction) : Faction
             );
     }
 }

@@ -21,16 +21,21 @@ public enum DamageTextType
 }
 
 /// <summary>
-/// The numbers that jump out of mobs. All are painted together, the more important ones over the others. No number covers another:
-/// one takes the nearest free place, and a common hit that finds none isn't worth a number.
+/// The numbers that jump out of mobs: damage, and the mana that they bring. All are painted together. No number covers another: one takes
+/// the nearest free place, what matters looks farther and takes a place from what matters less, and what finds none isn't worth a number.
 /// </summary>
-public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
+public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 {
     private const float Life = 0.7f;
     private const float Rise = 60;
     private const int RoleCount = 6;
     private const float SkullSize = 76;
+    private const float ManaSize = 44;
     private const float EdgeRoom = 12;
+
+    /// <summary>One kind stands above the next by so much.</summary>
+    private const int KindStep = 1000;
+    private const int ManaPriority = ((int)DamageTextType.Heal + 1) * KindStep;
 
     /// <summary>By kind; the deadly blow has a sign instead.</summary>
     private static readonly BattlePen.Lettering?[] Letterings =
@@ -41,7 +46,7 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
         BattlePen.Lettering.Heal,
     ];
 
-    /// <summary>Where a number may stand, the best place first, in its own widths and heights.</summary>
+    /// <summary>Where a number may stand, the best place first, in its own widths and heights. Common hits have the first ones.</summary>
     private static readonly Vector2[] Places =
     [
         new(0, 0),
@@ -51,7 +56,15 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
         new(1, 0),
         new(-1, 0),
         new(0, -2),
+        new(1, -1.5f),
+        new(-1, -1.5f),
+        new(0, -3),
+        new(1.5f, -0.5f),
+        new(-1.5f, -0.5f),
+        new(0, -4),
     ];
+
+    private const int CommonPlaces = 7;
 
     private readonly List<Text> texts = [];
 
@@ -90,15 +103,16 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
             return;
 
         string amount = HrUtility.ToDigit5Str(damage);
-        var size = GetSize(type, amount);
-        if (!FindPlace(BattlePen.At(referenceTransform.Position + offset), size, type != DamageTextType.Normal, out var place))
-            return;
+        Add(referenceTransform.Position + offset, GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile));
+    }
 
-        int priority = GetPriority(type, constProjectile);
-        int at = texts.Count;
-        while (at > 0 && texts[at - 1].Priority > priority)
-            at--;
-        texts.Insert(at, new Text(place, size, amount, Letterings[(int)type], priority, Stage.Time.Now));
+    /// <summary>Mana that a mob brings.</summary>
+    public void ShowMana(int mana, Vector3 place)
+    {
+        string amount = HrUtility.ToDigit5Str(mana);
+        var size = GetSize(DamageTextType.Normal, amount);
+        if (MakeRoom(MostTexts))
+            Add(place, size with { X = size.X + 2 * ManaSize }, amount, BattlePen.Lettering.Hit, ManaPriority);
     }
 
     /// <summary>By kind, then by the role of the card that hit: a dealer's numbers cover those of the others.</summary>
@@ -106,7 +120,7 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
     {
         var card = constProjectile is null ? null : tableFacade.GetTable<TableCard>().GetValue(constProjectile.IdCard, false);
         int role = (int)card.GetCardRole();
-        return (int)type * 1000 + (role is >= 1 and <= RoleCount ? RoleCount + 1 - role : 0);
+        return (int)type * KindStep + (role is >= 1 and <= RoleCount ? RoleCount + 1 - role : 0);
     }
 
     public void OnAnimate()
@@ -114,16 +128,16 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
         for (int i = texts.Count - 1; i >= 0; i--)
             if (Stage.Time.Now - texts[i].Begin > Life)
                 texts.RemoveAt(i);
-        EndMana();
     }
 
     public override void PaintNumbers(BattlePen pen)
     {
         shown = pen.Shown;
-        PaintMana(pen);
         foreach (var text in texts)
         {
             float y = text.Place.Y - GetRise(text);
+            if (text.Priority == ManaPriority)
+                pen.Pen.Icon(Icons.Mana, text.Place.X - text.Size.X / 2 + ManaSize / 2, y, ManaSize);
             if (text.Lettering is { } lettering)
                 pen.Write(text.Amount, text.Place.X, y, lettering);
             else
@@ -145,18 +159,36 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
         return Rise * (1 - left * left);
     }
 
-    /// <summary>The nearest place that nobody has. What matters gets one in any case.</summary>
-    private bool FindPlace(SKPoint wanted, Vector2 size, bool matters, out SKPoint place)
+    private void Add(Vector3 over, Vector2 size, string amount, BattlePen.Lettering? lettering, int priority)
     {
-        foreach (var step in Places)
+        if (!FindPlace(BattlePen.At(over), size, priority / KindStep, out var place))
+            return;
+
+        int at = texts.Count;
+        while (at > 0 && texts[at - 1].Priority > priority)
+            at--;
+        texts.Insert(at, new Text(place, size, amount, lettering, priority, Stage.Time.Now));
+    }
+
+    /// <summary>The nearest place that nobody has, or that has only what matters less.</summary>
+    private bool FindPlace(SKPoint wanted, Vector2 size, int kind, out SKPoint place)
+    {
+        int count = kind > (int)DamageTextType.Normal ? Places.Length : CommonPlaces;
+        for (int i = 0; i < count; i++)
         {
-            place = KeepShown(new SKPoint(wanted.X + step.X * size.X, wanted.Y + step.Y * size.Y), size.X);
-            if (IsFree(place, size))
+            place = KeepShown(new SKPoint(wanted.X + Places[i].X * size.X, wanted.Y + Places[i].Y * size.Y), size.X);
+            if (IsFree(place, size, 0))
                 return true;
         }
 
         place = KeepShown(wanted, size.X);
-        return matters;
+        if (!IsFree(place, size, kind))
+            return false;
+
+        for (int i = texts.Count - 1; i >= 0; i--)
+            if (Covers(texts[i], place, size))
+                texts.RemoveAt(i);
+        return true;
     }
 
     private SKPoint KeepShown(SKPoint place, float width)
@@ -165,17 +197,19 @@ public sealed partial class DamageTextManager : BattleGraphic, IAnimationStep
         return new SKPoint(Math.Clamp(place.X, shown.Left + room, Math.Max(shown.Left + room, shown.Right - room)), place.Y);
     }
 
-    private bool IsFree(SKPoint place, Vector2 size)
+    /// <param name="least">The first kind of numbers that may not be covered.</param>
+    private bool IsFree(SKPoint place, Vector2 size, int least)
     {
         foreach (var text in texts)
-            if (
-                Math.Abs(text.Place.X - place.X) < (text.Size.X + size.X) * 0.5f
-                && Math.Abs(text.Place.Y - GetRise(text) - place.Y) < (text.Size.Y + size.Y) * 0.42f
-            )
+            if (text.Priority / KindStep >= least && Covers(text, place, size))
                 return false;
 
         return true;
     }
+
+    private bool Covers(in Text text, SKPoint place, Vector2 size) =>
+        Math.Abs(text.Place.X - place.X) < (text.Size.X + size.X) * 0.5f
+        && Math.Abs(text.Place.Y - GetRise(text) - place.Y) < (text.Size.Y + size.Y) * 0.42f;
 
     /// <summary>Takes away those that had their time already, when there are too many.</summary>
     private bool MakeRoom(int most)
