@@ -122,6 +122,15 @@ public sealed class SessionTests : BattleTest
         Game.CheatPauseGame(false);
         Run(1000);
         Assert.Equal(1000, Measure());
+
+        Game.CheatPauseGame(true);
+        Stop(true);
+        Start(GameMode.pvp_random, 5);
+        Frames(2);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        Run(1000);
+        Assert.Equal(1000, Measure()); // the next battle knows nothing of it
         Stop(true);
 
         int Measure()

@@ -75,6 +75,10 @@ public sealed class CardTests : ModelTest
         Tell("""{"card":{"p|14002":{"lv":9,"cnt":0}}}""");
         Assert.True(other.OwnedCard.CurrentValue && !other.IsLocked.CurrentValue);
         Assert.Equal([2, 0, 0, 0], InfoRuneModel.GetRunesFake(11001, 1, Tables, 2, 3).Select(static rune => rune.Level.Value));
+        Assert.Equal(
+            [900, 0],
+            new[] { 4, 5 }.Select(level => new InfoRuneModel(3001, level, false, Tables).NextLevelBuffValue.CurrentValue)
+        );
     }
 
     [Fact]

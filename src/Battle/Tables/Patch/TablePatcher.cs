@@ -85,7 +85,8 @@ public sealed class TablePatcher(
             Update(tableMap.GetTableByName(local.name!), content);
         }
 
-        tableMapLoader.SaveTables(batch.Select(local => local.name!));
+        // The game is seen meanwhile, and the first patch writes all tables.
+        await Task.Run(() => tableMapLoader.SaveTables(batch.Select(local => local.name!)));
     }
 
     /// <summary>

@@ -43,7 +43,7 @@ public sealed partial class HRGame
             return false;
         }
 
-        replay = false;
+        (replay, this.saveReplay) = (false, saveReplay);
         PlayerUserId = playerInfos[0].UserInfo.UserId;
         bool isNew = service is null;
         service ??= CreateLocalService(gameMode, randomSeed, idWaveSet, playerInfos);

@@ -156,6 +156,7 @@ public sealed partial class HRGame : IDisposable
             service = null;
             replay = false;
             hostInfo = HostInfo.Empty;
+            tickPerSec = NormalTickPerSec;
         }
     }
 

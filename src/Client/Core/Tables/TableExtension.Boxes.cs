@@ -52,13 +52,9 @@ public static partial class TableExtension
     public static bool IsOfLegendaryGroup(this EBoxType type) =>
         type is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
 
-    /// <summary>Cards that are in the box for certain, the rarest first.</summary>
+    /// <summary>Cards that the box's row promises, the rarest first.</summary>
     public static IEnumerable<(ECardGrade Grade, int Count)> GetGradeCounts(this tc_box box) =>
-        [
-            (ECardGrade.Legendary, box.card_grade_cnt_4 + (box.GetBoxType().IsOfLegendaryGroup() ? 1 : 0)),
-            (ECardGrade.Epic, box.card_grade_cnt_3),
-            (ECardGrade.Rare, box.card_grade_cnt_2),
-        ];
+        [(ECardGrade.Legendary, box.card_grade_cnt_4), (ECardGrade.Epic, box.card_grade_cnt_3), (ECardGrade.Rare, box.card_grade_cnt_2)];
 
     /// <summary>How often a card of the box is that rare, in hundredths of a percent.</summary>
     public static IEnumerable<(ECardGrade Grade, int BasisPoints)> GetGradeProbability(this tc_box box) =>

@@ -115,7 +115,13 @@ public sealed class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
     protected override void OnSetup(int boxId)
     {
         var box = tableFacade.GetBox(boxId);
-        var certain = box?.GetGradeCounts().Where(static grade => grade.Count > 0).ToArray() ?? [];
+        int onTop = box?.GetBoxType().IsOfLegendaryGroup() == true ? 1 : 0;
+        var certain =
+            box?.GetGradeCounts()
+                .Select(grade => grade.Grade == ECardGrade.Legendary ? (grade.Grade, Count: grade.Count + onTop) : grade)
+                .Where(static grade => grade.Count > 0)
+                .ToArray()
+            ?? [];
         PresenterUtility.ShowWithModels(
             containCardInfos,
             certain.Select(static grade => ((ECardGrade, int)?)grade),

@@ -35,7 +35,7 @@ public class InfoRuneModel : RuneModelBase
         isLocked.Value = locked;
         Level.Value = locked ? 0 : runeLevel;
         buffValue.Value = GetBuffValue(Level.Value);
-        nextLevelBuffValue.Value = GetBuffValue(Level.Value + 1);
+        nextLevelBuffValue.Value = Level.Value < maxLevel.Value ? GetBuffValue(Level.Value + 1) : 0;
     }
 
     /// <summary>The runes of a card that the player may get.</summary>
