@@ -116,14 +116,7 @@ public sealed class VFXStateController : HRController
         if (defines!.GetData(0, buffType, VFXBuffFilter.Unit, true) is not { } define)
             return;
 
-        bool isOn = false;
-        if (board.BoardData is { } data)
-        {
-            // what a long battle does to all units alike, the interface says once for all
-            int common = buffType == BuffType.DebuffDmgDown ? data.DecisiveDebuff : 0;
-            isOn = data.GetValue(unit.Star, buffType) != common;
-        }
-
+        bool isOn = board.BoardData?.GetValue(unit.Star, buffType) >= 1;
         if (isOn && boardBuffs.Add(buffType))
             vfxPlayer!.Play(define, default, VFXPlayerParameter.Empty);
         else if (!isOn && boardBuffs.Remove(buffType))

@@ -29,7 +29,6 @@ public static class AnimTrigger
     public static readonly int Awaken = Animator.Hash("Awaken");
     public static readonly int CardSkill = Animator.Hash("Skill_01");
     public static readonly int SpawnOpponent = Animator.Hash("Spawn_Opponent");
-    public static readonly int SpawnBoss = Animator.Hash("Spawn_Boss_01");
     public static readonly int Consumed = Animator.Hash("Absorb");
     public static readonly int Summon = Animator.Hash("Summon");
     public static readonly int SummonReady = Animator.Hash("Summon_Ready");

@@ -19,8 +19,6 @@ public static partial class HostRenderConst
 
     public const float UnitProjectileMinTick = 100;
 
-    public const float ScreenRatio = 16f / 9;
-
     /// <summary>A projectile that is still there so long after its creation or its hit has lost its way.</summary>
     public const int ProjectileExpireTick = 4000;
 
@@ -39,7 +37,6 @@ public static partial class HostRenderConst
     /// <summary>At one time, unless the quality settings say otherwise.</summary>
     public const int DefaultMaxProjCount = 300;
 
-    public const int NotifySummonDelay = 400;
     public const int CardSkillDelay = 500;
     public const int ScheduleAddBoardLogicBuffScoreVfxCardId = 15003;
     public const int MaxBossCountDownSec = 5;

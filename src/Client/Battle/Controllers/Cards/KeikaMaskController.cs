@@ -11,7 +11,6 @@ public sealed class KeikaMaskController() : ScheduleController<ScheduleKeikaMask
 {
     private const string MaskVfxId = "KeikaMask";
     private const string MaskMaxVfxId = "KeikaMaskMax";
-    private const string ChangeVfxId = "FX_Tower_Keika_Buff_Disappear";
 
     private readonly ReactiveProperty<int> keikaMaskId = new();
 
@@ -52,7 +51,7 @@ public sealed class KeikaMaskController() : ScheduleController<ScheduleKeikaMask
             return;
 
         Hold(mask.Level < card.KeikaMaskMaxLevel ? MaskVfxId : MaskMaxVfxId, true);
-        Play(ChangeVfxId);
+        Play(HostRenderConst.KeikaCombinedVFX);
     }
 
     private void Hide()

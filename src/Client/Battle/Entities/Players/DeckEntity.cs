@@ -22,6 +22,9 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     /// <summary>Views of each card that are made before the battle.</summary>
     private const int PreloadedUnits = 3;
 
+    /// <summary>Projectiles of each attack, likewise.</summary>
+    private const int PreloadedShots = 9;
+
     private readonly ReactiveProperty<bool> initialized = new();
     private readonly Subject<PowerUpEvent> onPowerUp = new();
     private readonly List<SlotEntity> slotList = [];
@@ -91,8 +94,19 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     public async Task PreLoad()
     {
         foreach (var slot in slotList)
-            if (slot.CardId != 0)
-                await worldObserver.UnitEntityFactory.PreloadUnit(slot.CardId, PreloadedUnits);
+        {
+            if (slot.CardId == 0)
+                continue;
+
+            await worldObserver.UnitEntityFactory.PreloadUnit(slot.CardId, PreloadedUnits);
+            if (slot.ConstCard is not { } card)
+                continue;
+
+            foreach (int shot in new[] { card.Projectile.IdProj, card.Projectile02.IdProj })
+                if (shot != 0)
+                    await worldObserver.ProjectileFactory.PreLoad(shot, PreloadedShots);
+        }
+
         await FigurePreparation.Prepare(slotList.Select(static slot => slot.CardId).Where(static id => id != 0));
     }
 

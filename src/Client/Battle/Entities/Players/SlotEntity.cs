@@ -89,7 +89,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
 
     public CombineActionType CombineActionType => ConstCard?.CombineActionType ?? 0;
 
-    private ConstCard? ConstCard => Data is { } data ? ConstCard.GetData(data.RuleType, CardId, ConstCard.DefaultLv) : null;
+    public ConstCard? ConstCard => Data is { } data ? ConstCard.GetData(data.RuleType, CardId, ConstCard.DefaultLv) : null;
 
     /// <summary>Not while a power-up is on its way, nor shortly after one.</summary>
     public bool CanPowerUp(int tick) =>

@@ -20,13 +20,20 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
     private const float ShortestFlight = 0.45f;
     private const float LongestFlight = 0.9f;
 
+    /// <summary>What is left of its size when it arrives.</summary>
+    private const float LeastSize = 0.1f;
+    private const float SizeStep = 6;
+    private static readonly int Get = Animator.Hash("Get");
+
     private readonly Vector3[] places = new Vector3[Math.Max(1, row.Count)];
     private readonly float[] flights = new float[Math.Max(1, row.Count)];
+    private Animator animator = null!;
     private Vector3 target;
     private int thisWave;
 
     /// <summary>The effect's time at which it departs; none as long as there are mobs.</summary>
     private float? departure;
+    private bool isLeaving;
 
     [Inject]
     private IWorldObserver worldObserver = null!;
@@ -47,7 +54,8 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
             return;
         }
 
-        (thisWave, departure) = (worldObserver.Wave.CurrentValue, null);
+        (thisWave, departure, isLeaving) = (worldObserver.Wave.CurrentValue, null, false);
+        animator.Rebind();
         for (int i = 0; i < places.Length; i++)
         {
             float angle = Random.Shared.NextSingle() * MathF.Tau;
@@ -61,6 +69,12 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
     {
         if (departure is null && IsWaveOver() && !Depart(internalTime))
             effect.RecommendStop();
+        if (internalTime >= departure && !isLeaving)
+        {
+            isLeaving = true;
+            animator.SetTrigger(Get);
+        }
+
         if (internalTime > departure + LongestFlight)
             effect.RecommendStop();
     }
@@ -69,7 +83,8 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
 
     public override void PaintAir(BattlePen pen)
     {
-        float size = MathF.Round(Row.Depth * Metre / 2) * 2;
+        float full = Row.Depth * Metre * animator.Read("Size", 1);
+        float lift = animator.Read("Lift", 0) * Metre;
         for (int i = 0; i < places.Length; i++)
         {
             float bounce = Math.Min(1, Effect.Time / BounceSeconds);
@@ -78,10 +93,18 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
             if (flight >= 1 || Sign is not { } sign)
                 continue;
 
-            // slow at first, then drawn in
-            var at = BattlePen.At(Vector3.Lerp(place, target, flight * flight));
-            pen.Pen.Icon(sign, at.X, at.Y - size / 2, size);
+            // slow at first, then drawn in; few sizes, so that few pictures are needed
+            float way = flight * flight;
+            var at = BattlePen.At(Vector3.Lerp(place, target, way));
+            float size = MathF.Round(full * float.Lerp(1, LeastSize, way) / SizeStep) * SizeStep;
+            pen.Pen.Icon(sign, at.X, at.Y - size / 2 - lift, size);
         }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        animator = Object.AddComponent(new Animator { Motion = "loot" });
     }
 
     private bool IsWaveOver() => worldObserver.BossWaveCleared.CurrentValue || worldObserver.Wave.CurrentValue != thisWave;

@@ -16,6 +16,9 @@ public sealed class UnitFigure : BattleFigure
 
     private static readonly SKColor Shade = SKColors.White.WithAlpha(80);
 
+    /// <summary>Its stars, while it can't be chosen. Its body darkens by an effect.</summary>
+    private static readonly SKColor Dark = new(0xFF8C92C4);
+
     private static readonly PartPainter PlateAnew = static (pen, in part) =>
     {
         pen.Surface.Scale(1, 0.6f);
@@ -41,8 +44,14 @@ public sealed class UnitFigure : BattleFigure
 
     public override void PaintNumbers(BattlePen pen)
     {
-        if (unit.Visible.CurrentValue && unit.Star > 0)
-            pen.Stars(unit.Star, pen.Foot.X - 48, pen.Foot.Y + 6);
+        if (!unit.Visible.CurrentValue || unit.Star <= 0)
+            return;
+
+        var before = pen.Pen.Multiply;
+        if (unit.CombineDarken)
+            pen.Pen.Multiply = Dark;
+        pen.Stars(unit.Star, pen.Foot.X - 48, pen.Foot.Y + 6);
+        pen.Pen.Multiply = before;
     }
 
     protected override void OnWake()

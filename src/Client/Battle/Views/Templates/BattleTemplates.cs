@@ -57,7 +57,7 @@ public static class BattleTemplates
             [
                 new UnitEntity { AttackState02 = UnitState.Attack02 },
                 CardControllers.MakeAnimator(id, GetAttackPace(id)),
-                new UnitLookAtController(),
+                new UnitLookAtController { LookAtTargetOnCreateHostProj = true },
                 CardControllers.MakeBuffs(id, parts),
                 new VFXStatePlayer(),
                 new VFXStateController(),

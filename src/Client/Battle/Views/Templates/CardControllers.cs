@@ -180,11 +180,21 @@ internal static class CardControllers
         new(c => c is { AttackBehindMobs: true, AttackBehindMobsCount: 0 }, _ => new LisaController()),
         new(
             c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: 0 },
-            _ => new MafDetController { ShootVFX = "Awaken_Charge", ShootDelayTick = 60 }
+            _ => new MafDetController
+            {
+                ShootVFX = "Awaken_Charge",
+                ShootVFXDuration = 0.3f,
+                ShootDelayTick = 60,
+            }
         ),
         new(
             c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: > 0 },
-            _ => new AwakenAttackController { ShootVFX = "Awaken_Charge", ShootDelayTick = 60 }
+            _ => new AwakenAttackController
+            {
+                ShootVFX = "Awaken_Charge",
+                ShootVFXDuration = 0.3f,
+                ShootDelayTick = 60,
+            }
         ),
         new(
             c => c is { AwakenAction.AttackType: AwakenAttackType.AwakenMultipleAttack, AttackCountAwaken: 0 },

@@ -53,7 +53,8 @@ public sealed class PlayerPlate : Component
         clanImageSetter?.SetClanMark(player?.ClanMarkId ?? 0);
         SetClanName(clanNameText, player?.ClanName);
         crownText.SetRawTextIfNotNull(player is null or { Crown: 0 } ? Unknown : $"{player.Crown}");
-        levelText.SetRawTextIfNotNull(player == null ? "" : $"{player.Level}");
+        levelText.SetActiveIfNotNull(player is { Level: > 0 }); // practice partners have none
+        levelText.SetRawTextIfNotNull($"{player?.Level}");
         if (deck is not { Initialized.CurrentValue: true })
             return;
 
