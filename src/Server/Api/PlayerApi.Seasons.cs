@@ -170,7 +170,10 @@ internal sealed partial class PlayerApi
     {
         var attendance = player.Attendance;
         var next = attendance.NewbieAttendRewardIndex + 1;
-        if (FindPresent(attendance.NewbieRewardGroupId, next, attendance.NewbieLastAttendTimeU) is not { } present)
+        if (
+            Now >= player.User.CreateTimeU + AttendanceRules.NewbieSeconds
+            || FindPresent(attendance.NewbieRewardGroupId, next, attendance.NewbieLastAttendTimeU) is not { } present
+        )
             return Refuse(ApiCode.NotPossible);
 
         (attendance.NewbieAttendRewardIndex, attendance.NewbieLastAttendTimeU) = (next, Calendar.LocalDay);

@@ -100,7 +100,7 @@ internal sealed partial class Belongings
     }
 
     /// <summary>The number at the end of the category's name.</summary>
-    private static int GetStage(EItemCategory category) =>
+    public static int GetStage(EItemCategory category) =>
         int.Parse(category.ToString().AsSpan("level_pass".Length + (category >= EItemCategory.league_pass16 ? 1 : 0)));
 
     /// <summary>Days that are left over from an earlier purchase are added to.</summary>

@@ -117,16 +117,31 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     /// <summary>Nobody pays for what they have.</summary>
     private bool IsOwned(int idItem)
     {
-        return belongings.GetCategory(idItem) switch
+        var (category, user) = (belongings.GetCategory(idItem), player.User);
+        return category switch
         {
             EItemCategory.item_set => tables.item_set.Any(row => row.id_item_set == idItem && IsOwned(row.id_item)),
             EItemCategory.emote => player.Emoticons.Any(emoticon => emoticon.EmoticonId == idItem),
             EItemCategory.pass => player.ThisSeason.Pass,
             EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade => player.ThisSeason.PassPlus,
             EItemCategory.pass_quest => player.SeasonQuest.Pass,
+            EItemCategory.level_pass6 or EItemCategory.level_pass9 or EItemCategory.level_pass12 => user.LevelPass
+                >= Belongings.GetStage(category),
+            EItemCategory.league_pass16 or EItemCategory.league_pass19 or EItemCategory.league_pass22 => user.LeaguePass
+                >= Belongings.GetStage(category),
+            EItemCategory.login_pass => !MayExtend(user.LoginPassTimeU, user.LoginPass, "login_pass_expiry"),
+            EItemCategory.login_pass2 => !MayExtend(user.LoginPass2TimeU, user.LoginPass2, "login_pass2_expiry"),
             _ => false,
         };
     }
+
+    /// <summary>Whether all days that another purchase brings would count.</summary>
+    private bool MayExtend(int start, int days, string expiry) =>
+        AttendanceRules.MayExtendPass(
+            Math.Max(0, start + days * Calendar.Day - now),
+            tables.common.GetInt(expiry),
+            tables.common.GetInt($"{expiry}_max")
+        );
 
     private void BeginDay()
     {

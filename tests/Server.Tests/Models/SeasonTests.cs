@@ -106,6 +106,28 @@ public sealed class SeasonTests : ModelTest
     }
 
     [Fact]
+    public void A_login_pass_is_sold_as_long_as_all_its_days_count()
+    {
+        var pass = Make<ILoginPass1Model, LoginPass1Model>();
+        var product = pass.TcShopProduct!;
+        var sold = 0;
+        for (; sold < 10 && pass.MayExtend; sold++)
+        {
+            Assert.False(Reserve());
+            Change(player => new Belongings(player, Server.Content.Map, Now).Give(product.id_item, 1).ToArray());
+        }
+
+        Assert.Equal((6, true), (sold, Reserve()));
+
+        bool Reserve()
+        {
+            var request = new RequestShopBillingReserve(product.id_shop, product.slot, 0);
+            Ask(request);
+            return request.IsError;
+        }
+    }
+
+    [Fact]
     public void Who_comes_every_day_gets_the_rewards_of_both_events()
     {
         var newbie = Make<IAttendanceEventModel, AttendanceEventModel>();

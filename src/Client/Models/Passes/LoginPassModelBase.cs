@@ -7,6 +7,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <inheritdoc cref="ILoginPassModelBase"/>
@@ -74,16 +75,12 @@ public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
 
     public ItemInfo DailyReward => new(dailyItem, tableFacade.GetIntValueOrDefault(keys.DailyCount, 0));
 
-    /// <summary>A day that has begun counts whole.</summary>
-    public bool MayExtend
-    {
-        get
-        {
-            int days = (LeftTimeSec.CurrentValue + ApiServerTime.DaySeconds - 1) / ApiServerTime.DaySeconds;
-            return days + tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry", 0)
-                <= tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry_max", 0);
-        }
-    }
+    public bool MayExtend =>
+        AttendanceRules.MayExtendPass(
+            LeftTimeSec.CurrentValue,
+            tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry", 0),
+            tableFacade.GetIntValueOrDefault($"{keys.Pass}_expiry_max", 0)
+        );
 
     public ItemInfo GetPurchaseReward() =>
         tableFacade.GetBonusOfPass(TcShopProduct, category => LoginPassUtility.IsLoginPassTypeItemCategory(category, LoginPassType));

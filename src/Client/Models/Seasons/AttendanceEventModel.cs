@@ -8,12 +8,13 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IAttendanceEventModel"/>
 /// <remarks>The server decides who takes part. New players have one month.</remarks>
 public sealed class AttendanceEventModel : ModelBase, IAttendanceEventModel
 {
-    private const int NewbieEventPeriodDaySec = 30 * ApiServerTime.DaySeconds;
+    private const int NewbieEventPeriodDaySec = AttendanceRules.NewbieSeconds;
     private const int AttendanceEventDay = 7;
 
     private readonly TableFacade tableFacade;
