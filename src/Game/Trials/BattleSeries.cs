@@ -120,7 +120,9 @@ internal sealed class BattleSeries : IDisposable
     {
         var services = stage.Contexts.Get(BootStrap.DefaultContext);
         var parameter = services.CreateNow<SceneParameterHolderModel>().GetOrCreateInGameSceneParameter();
-        (parameter.gameMode, parameter.preload, parameter.bot) = (mode, true, TrialPlayers.Opponent);
+        var opponent = TrialPlayers.Opponent;
+        (opponent.AITick, opponent.AIActionTick) = (6000, 3500); // equals would fight for hours
+        (parameter.gameMode, parameter.preload, parameter.bot) = (mode, true, opponent);
         services.CreateNow<SceneProcessor>().ChangeScene(SceneProcessor.SceneNameFromGameMode(mode), false, false).FireAndForget();
     }
 
