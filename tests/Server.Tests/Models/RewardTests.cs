@@ -9,6 +9,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
+using Vorn.Tiel.UI.Samples;
 
 /// <summary>Rewards with all windows that show them, and a player who taps.</summary>
 public sealed class RewardTests : ModelTest
@@ -24,6 +25,7 @@ public sealed class RewardTests : ModelTest
         LanguageConfig.InstanceAccess.SetLanguage(ELanguageCode.en);
         InterfaceAssets.AddTo(Stage);
         var application = Stage.Contexts.Create(BootStrap.DefaultContext);
+        GameStandIns.PutAbove(application);
         InterfaceServices.AddTo(application);
         Services.LinkTo(BootStrap.DefaultContext);
         Services.RegisterInstance(new ComponentPool(Stage.Scenes.Kept.Add(SceneObject.OnCanvas("pool")).Transform));
