@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
@@ -175,19 +176,19 @@ public abstract class Tour : IDisposable
     protected void Draw() => Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
 
     /// <summary>Sounds that are still being made may be written into it meanwhile.</summary>
-    private void DeleteFolder() =>
-        Patience.WaitUntil(() =>
-        {
+    private void DeleteFolder()
+    {
+        for (int tries = 100; ; tries--)
             try
             {
                 Directory.Delete(folder, true);
-                return true;
+                return;
             }
-            catch (IOException)
+            catch (IOException) when (tries > 0)
             {
-                return false;
+                Thread.Sleep(20);
             }
-        });
+    }
 
     private string Photograph()
     {

@@ -18,9 +18,6 @@ internal sealed class Stillness : IDisposable
     private readonly Socket bell = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly byte[] stroke = new byte[1];
 
-    /// <summary>Whoever sleeps is woken soon on a busy machine, whoever looks again and again comes last.</summary>
-    private readonly ManualResetEventSlim rung = new(false, spinCount: 0);
-
     public Stillness()
     {
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -36,19 +33,13 @@ internal sealed class Stillness : IDisposable
             before = ThreadPool.CompletedWorkItemCount;
             var heard = bell.ReceiveAsync(stroke, SocketFlags.None);
             bell.Send(stroke);
-            heard.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(rung.Set);
-            rung.Wait();
-            rung.Reset();
-            for (int looks = 0; looks < 100 && IsBusy(); looks++)
-                Thread.SpinWait(10);
-        } while ((IsBusy() || ThreadPool.CompletedWorkItemCount > before + 1) && Environment.TickCount64 < end); // one is the bell
+            heard.Wait();
+            while (IsBusy() && Environment.TickCount64 < end)
+                Thread.Yield();
+        } while (ThreadPool.CompletedWorkItemCount > before + 1 && Environment.TickCount64 < end); // one is the bell
     }
 
-    public void Dispose()
-    {
-        bell.Dispose();
-        rung.Dispose();
-    }
+    public void Dispose() => bell.Dispose();
 
     private static bool IsBusy()
     {

@@ -81,7 +81,7 @@ internal sealed partial class Workshop
         var rounds = new Rounds(Read($"{MobFolder}/rounds.txt"));
         var pages = ReadPages();
         foreach (var (id, path) in files)
-            new Mob(id, Path.GetFileName(path), Read(path), faults).Write(tables, rounds, pages[id].FirstOrDefault(id));
+            new Mob(id, Path.GetFileName(path), Read(path), faults).Write(tables, names.Mobs, rounds, pages[id].FirstOrDefault(id));
     }
 
     private void ReadShared(string kind, Line line, List<(Line Line, int Id, Ability Ability)> abilities)

@@ -45,6 +45,17 @@ public static class BattleSeries
         Cheat(GameMode.inf_random, [15003, 15004, 14013, 14053, 14067]),
         // Hearts to which a count gave stars are merged.
         Cheat(GameMode.pvp_random, [14045, 14048, 14049, 14068, 11001]),
+        // Shots that kill units meet shields that throw back, and masks that have grown up earn their tower another one.
+        Cheat(GameMode.pvp_random, [14034, 14026, 14069, 14063, 11001]) with
+        {
+            Seed = 4,
+            Tower = 24009,
+        },
+        Cheat(GameMode.pvp_random, [14034, 14069, 13023, 11001, 11008]) with
+        {
+            Seed = 3,
+            Tower = 24009,
+        },
     ];
 
     /// <param name="mode">Only this mode.</param>

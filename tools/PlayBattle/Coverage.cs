@@ -32,11 +32,15 @@ public sealed class Coverage
         (typeof(DamageAreaType), []),
         (typeof(ProjExtraActionBehaveType), []),
         (typeof(MobCreateType), []),
+        (typeof(RuneBuffKey), []),
     ];
+
+    /// <summary>Fire that takes stars burns units, and what units shoot reaches only mobs. Bosses throw it.</summary>
+    private const string WordWithoutCard = "buff_fire_star_down";
 
     private readonly Dictionary<object, int> counts = [];
 
-    /// <param name="seen">Values of the kinds, and bosses by id.</param>
+    /// <param name="seen">Values of the kinds, bosses by id, and words of attributes.</param>
     public void Add(IReadOnlyDictionary<object, int> seen)
     {
         lock (counts)
@@ -53,7 +57,7 @@ public sealed class Coverage
         {
             foreach (System.Enum value in System.Enum.GetValues(kind))
             {
-                if (Convert.ToInt32(value) != 0 && !except.Contains(value) || value is MobCreateType.Rule)
+                if (Convert.ToInt32(value) != 0 && !except.Contains(value) || value is MobCreateType.Rule or RuneBuffKey.rune_dmg_up)
                     yield return (kind.Name, value.ToString(), counts.GetValueOrDefault(value));
             }
         }
@@ -62,6 +66,8 @@ public sealed class Coverage
             yield return ("planned events", message.ToString(), counts.GetValueOrDefault(message));
         foreach (var mob in Tables.Mob.Where(mob => ConstLookup.Mob(GameMode.pvp_random, mob.id_mob, 1, 1).Boss != null))
             yield return ("bosses", $"{mob.id_mob}", counts.GetValueOrDefault(mob.id_mob));
+        foreach (var word in AttributeWords.Known.Where(word => word != WordWithoutCard))
+            yield return ("words of attributes", word, counts.GetValueOrDefault(word));
     }
 
     private static bool IsPlannedEvent(HostMsgType type) =>

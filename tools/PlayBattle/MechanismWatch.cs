@@ -19,6 +19,7 @@ internal sealed class MechanismWatch : IDisposable
     private readonly Dictionary<int, (IMessage Request, ConstCard? Source, UnitData? Target)> asked = [];
     private readonly HashSet<int> refused = [];
     private readonly Dictionary<UnitData, UnitStateReason> reasons = [];
+    private readonly HashSet<(int IdUser, int IdCard)> cards = [];
     private int lastSchedule;
     private int lastMob;
 
@@ -39,6 +40,7 @@ internal sealed class MechanismWatch : IDisposable
 
     private void Watch(PlayerData player)
     {
+        SawCard(player, player.World.Tower.IdTower);
         var board = player.World.Board;
         board.OnUnitJob += unit => Saw(unit.ConstCard!.JobType);
         board.OnUnitReflectionAttack += (_, type, _, _, _, _) => Saw(type);
@@ -127,13 +129,32 @@ internal sealed class MechanismWatch : IDisposable
 
                 Saw(reasons[unit] = unit.StateReason);
                 if (unit.ConstCard is { } card)
+                {
                     Saw(card.ExpireActionType);
+                    SawCard(player, card.IdCard);
+                }
+
                 foreach (var action in unit.UnitConstCard?.ExpireActions ?? [])
                     Saw(action.ExpireActionType);
             }
         }
 
         WatchNewMobs();
+    }
+
+    /// <summary>What its attributes and runes do. A derived card has the runes of the one that it comes from.</summary>
+    private void SawCard(PlayerData player, int idCard)
+    {
+        if (!cards.Add((player.IdUser, idCard)))
+            return;
+
+        foreach (var word in AttributeWords.Find(idCard, host.GetGameData().RuleType))
+            Saw(word);
+        if (player.CardRunes.TryGetValue(player.Deck.CardStats.GetOriginIdCard(idCard), out var runes))
+        {
+            foreach (var key in runes.Runes.Keys)
+                Saw((RuneBuffKey)key);
+        }
     }
 
     private void SawRequest(PlayerData player, IMessage request, ConstCard? source, UnitData? target)

@@ -14,6 +14,7 @@ public sealed class CombineActionTests
 {
     /// <summary>A card that does not attack.</summary>
     private const int Peaceful = 14001;
+    private const int SquallOtter = 14067;
 
     /// <summary>An action, what of the battle it changes, and by how much.</summary>
     public static readonly TheoryData<CombineActionType, GameMode, Func<QuietBattle, long>, long> Actions = new()
@@ -80,7 +81,7 @@ public sealed class CombineActionTests
     [Fact]
     public void A_squall_slows_all_mobs_within_reach_of_the_merge()
     {
-        var battle = CreateBattle(GameMode.pvp_random, FindCard(GameMode.pvp_random, CombineActionType.MobBuff));
+        var battle = CreateBattle(GameMode.pvp_random, SquallOtter);
         var mobs = battle.AddMobs(100_000, 1_000_000, 1_100_000);
         battle.Request(1, new RequestCardAction { Source = 2, Target = 7 });
         battle.Step(1000);

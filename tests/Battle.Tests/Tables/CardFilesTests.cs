@@ -69,7 +69,7 @@ public sealed class CardFilesTests
     public void Every_keyword_that_cards_know_can_be_written()
     {
         var written = File.ReadLines(Path.Join(Root, Workshop.Keywords)).Select(static line => line.Split(' ')[0]).ToHashSet();
-        Assert.Empty(CardKeywords.Names.Concat(ActionKeywords.All.Keys).Except(written));
+        Assert.Empty(CardKeywords.Names.Concat(ActionKeywords.All.Keys).Concat(ConstCard.BuffNames).Except(written));
     }
 
     private static string Change(string path, string name, string right, string wrong)

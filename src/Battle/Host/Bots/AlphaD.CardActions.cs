@@ -196,7 +196,8 @@ public sealed partial class AlphaD
             foreach (var target in cardCount.Keys)
             {
                 var star = (FromKey(target).Star + FromKey(key).Star) / 2;
-                best.Offer(key, target, GetAvgUnitValue(star, 0, 0) - GetValue(key, 0) - GetValue(target, 0));
+                var gain = GetAvgUnitValue(star, 0, 0) - GetValue(key, 0) - GetValue(target, 0);
+                best.Offer(key, target, gain + GetCombineBonusScore(GetCard(key), GetCard(target)));
             }
         }
 

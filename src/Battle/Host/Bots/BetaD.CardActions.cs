@@ -52,6 +52,7 @@ public sealed partial class BetaD
         return card.ActionType switch
         {
             CardActionType.Combine
+            or CardActionType.IncreaseOwl
                 when sameStar
                     && source.Star < UnitData.MaxStar
                     && (card.CombineGroup == 0 || card.CombineGroup == target.ConstCard!.CombineGroup) => CardActionType.Combine,

@@ -37,7 +37,7 @@ public abstract class BaseBoss<T> : ISpecialMob
     protected PlayerData? Player { get; private set; }
 
     protected int NextSkillTick { get; set; }
-    protected int SkillEndTick { get; private set; }
+    protected int SkillEndTick { get; set; }
 
     /// <summary>Skills used so far.</summary>
     protected int ActionCnt { get; set; }

@@ -97,6 +97,8 @@ public abstract partial class BaseRaidBoss<T> : BaseBoss<T>, IRaidBoss
         Mob.ExtraData02 = Phase;
         Mob.ExtraData = PhaseTick;
         ActionCnt = 0;
+        // It breaks off its skill: clients that join now couldn't know of that.
+        SkillEndTick = currentTick;
         NextSkillTick = PhaseTick + ConstBoss.GetFirstSkillDelay(Phase - 1);
         Mob.AddBuffState(Mob.IdMob, BuffType.Immune, 0, ConstBoss.PhaseDuration + ConstCommon.raid_phase_end_delay);
         Mob.DoSpecialMobEvent(SpecialMobEvent.PhaseChanged, PhaseTick, Phase, mana);

@@ -20,6 +20,7 @@ public sealed class SingleGameRule : BaseGameRule
     private readonly PlayerData player;
     private readonly MobSelector mobSelector;
     private readonly List<int> selectUnitList = [];
+    private bool isBossWave;
 
     public SingleGameRule(GameData data, ManagedRandom? hostRandom)
         : base(data, hostRandom)
@@ -46,6 +47,9 @@ public sealed class SingleGameRule : BaseGameRule
 
     protected override void DoProcess(int currentTick)
     {
+        // Clients hear late of mobs that came just before the boss did.
+        if (isBossWave && !HostMode)
+            ConsumeMobs(player, CurrentWave, int.MaxValue);
         ProcessLocalSchedule(currentTick);
         ProcessProjectile(player, mobSelector, currentTick);
         ProcessRicochetHostProj(player);
@@ -94,6 +98,7 @@ public sealed class SingleGameRule : BaseGameRule
     {
         var wave = ConstWave.GetData(GetCurrentWaveSet(), newWave, WavePerRound);
         var beginTick = waveStartTick + GameRuleHelper.GetWaveMobCreateDelay(Mode, newWave, WavePerRound) + ActiveDelay;
+        isBossWave = wave.Boss;
         if (wave.Boss)
         {
             var leftHp = ConsumeMobs(player, newWave, int.MaxValue);

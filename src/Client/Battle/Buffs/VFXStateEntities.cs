@@ -14,13 +14,14 @@ public enum VFXBuffFilter
     Mob = 2,
 }
 
-/// <summary>What an effect is for: the buffs of the battle by their own numbers, and two that only projectiles carry.</summary>
+/// <summary>What an effect is for: the buffs of the battle by their own numbers, and some that only projectiles carry.</summary>
 public enum VFXBuffType
 {
     CurseHeal = BuffType.CurseHeal,
     CurseBerserk = BuffType.CurseBerserk,
     BuffSlow = 101,
     BuffInstantDeath = 102,
+    BuffSlowEx = 103,
 }
 
 /// <summary>The effect of a buff on all that have it.</summary>
@@ -70,6 +71,7 @@ public sealed class VFXStateEntities : Component
             VFXBuffType.CurseHeal or VFXBuffType.CurseBerserk => ((BuffType)_vfxBuffType, true),
             VFXBuffType.BuffSlow => (BuffType.DebuffSlow, true),
             VFXBuffType.BuffInstantDeath => (BuffType.DebuffInstantDeath, true),
+            VFXBuffType.BuffSlowEx => (BuffType.DebuffSlowEx, true),
             >= 0 and <= (VFXBuffType)BuffType.BuffCriticalRateUpTower => ((BuffType)_vfxBuffType, false),
             _ => throw new ArgumentOutOfRangeException(nameof(_vfxBuffType), _vfxBuffType, null),
         };

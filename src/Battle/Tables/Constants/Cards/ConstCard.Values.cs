@@ -36,6 +36,9 @@ public sealed partial class ConstCard
         ["debuff_mana_burn"] = BuffType.DebuffManaBurn,
     }.ToFrozenDictionary();
 
+    /// <summary>The words of rows that stand for a buff.</summary>
+    internal static IEnumerable<string> BuffNames => BuffKeywords.Keys;
+
     /// <summary>A row's basis at a level, star and power. Levels count from the one at which cards of the grade start.</summary>
     public static int ModifyBasisValue(int lv, int star, int power, tc_card_attr attr, int startLv)
     {

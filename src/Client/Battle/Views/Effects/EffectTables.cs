@@ -91,6 +91,7 @@ public sealed class EffectTables
                 {
                     BuffType.DebuffSlow => VFXBuffType.BuffSlow,
                     BuffType.DebuffInstantDeath => VFXBuffType.BuffInstantDeath,
+                    BuffType.DebuffSlowEx => VFXBuffType.BuffSlowEx,
                     var curse => (VFXBuffType)curse,
                 };
                 States.Add(shots);

@@ -49,11 +49,13 @@ internal static class CardControllers
         ),
         new(c => c.FullStarAction.ActionType == FullStarActionType.AttackOpTowerAndExpire, _ => new FironController()),
         new(c => c.ExpireActionType == ExpireActionType.IncreaseMana, _ => new ThisBeController { IncreaseManaVfxId = "Reward_Mana_Mob" }),
-        new(c => c.ExpireActionType == ExpireActionType.ManaBurn, _ => new DorozBoxController { ManaBurnVfxId = "Death_Explosion" }),
         new(c => c.Summonee, _ => new OwlController { MaxStarVfxId = "State_Strong" }),
         new(_ => true, _ => new ReplaceCardActionController()),
         new(_ => true, parts => new UnitStarVisibleController { Visible = [new([UnitData.MaxStar], parts.HonourRing())] }),
+        new(c => IsHeart(c.ActionType), parts => new UnitStaticController { StarVisuals = parts.Necklace(UnitData.MaxStar, Icons.Gem) }),
         new(_ => true, _ => new KeikaMaskController()),
+        // a debt may burn the mana of whoever it clings to
+        new(_ => true, _ => new DorozBoxController { ManaBurnVfxId = "Death_Explosion" }),
         // what the board around it does
         new(
             c => c.UnitBuffType == UnitBuffType.ConnectedGroupDmgBuff,
@@ -283,6 +285,15 @@ internal static class CardControllers
     }
 
     private static ConstCard? Find(int cardId) => ConstCard.GetData(RuleType.Pvp, cardId, ConstCard.DefaultLv);
+
+    /// <summary>Whether it lives on in the unit that it is dropped on.</summary>
+    private static bool IsHeart(CardActionType type) =>
+        type
+            is CardActionType.CombineMean
+                or CardActionType.CombineRedHeart
+                or CardActionType.CombineGreenHeart
+                or CardActionType.CombineBlueHeart
+                or CardActionType.CombineYellowHeart;
 
     private static T Directions<T>(T controller, UnitParts parts, Hue hue)
         where T : DirectionController

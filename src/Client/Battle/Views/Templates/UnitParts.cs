@@ -74,6 +74,28 @@ public sealed class UnitParts
         }
     }
 
+    /// <summary>Signs that hang in a bow before the unit. The middle ones come first.</summary>
+    public List<SceneObject> Necklace(int most, Icon icon)
+    {
+        var signs = new List<SceneObject>();
+        for (int i = 0; i < most; i++)
+        {
+            int place = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
+            signs.Add(
+                Add(
+                    new UnitMark
+                    {
+                        Icon = icon,
+                        Offset = new SKPoint(place * 17, -14 - place * place * 2),
+                        Size = 22,
+                    }
+                )
+            );
+        }
+
+        return signs;
+    }
+
     /// <summary>A sign at the unit's shoulder.</summary>
     public SceneObject Badge(Icon icon, float size = 40) =>
         Add(

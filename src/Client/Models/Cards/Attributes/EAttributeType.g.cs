@@ -273,6 +273,7 @@ public enum EAttributeType
     rune_sp_charge_skill_cost = 265,
     skill_dispell_target = 266,
     rune_sp_adjacent_spd_up = 267,
+    debuff_mana_burn = 268,
 }
 
 public sealed partial class AttributeExpression
@@ -548,5 +549,6 @@ public sealed partial class AttributeExpression
         null, // rune_sp_charge_skill_cost
         null, // skill_dispell_target
         null, // rune_sp_adjacent_spd_up
+        (1, 0, null), // debuff_mana_burn
     ];
 }
