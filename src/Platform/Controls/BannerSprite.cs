@@ -10,7 +10,7 @@ using Vorn.Tiel.Platform.Look;
 public sealed class BannerSprite(string name) : Sprite
 {
     /// <summary>Names of pictures that begin so are wide.</summary>
-    private static readonly string[] Families = ["season", "event", "packagebg"];
+    private static readonly string[] Families = ["season", "event"];
 
     public override Vector2 Size => new(900, 260);
 

@@ -3,9 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Rules;
 
 /// <content>Boxes: coins, some experience, and cards or runes of which the rarer ones are partly certain, partly luck.</content>
@@ -45,21 +43,11 @@ internal sealed partial class Belongings
     }
 
     /// <summary>Cards that players of an arena can win. Grades that begin in a later arena have theirs all the same.</summary>
-    private int[] GetCards(int grade, int arena, string? roles = null) =>
-        FindCards(grade, arena, roles) is { Length: > 0 } cards ? cards : FindCards(grade, int.MaxValue, null);
+    private int[] GetCards(int grade, int arena) =>
+        FindCards(grade, arena) is { Length: > 0 } cards ? cards : FindCards(grade, int.MaxValue);
 
-    private int[] FindCards(int grade, int arena, string? roles)
-    {
-        var wanted = string.IsNullOrEmpty(roles) ? null : roles.Split(';');
-        return
-        [
-            .. tables
-                .FindCards(arena, player.Season)
-                .Where(row => row.grade == grade)
-                .Where(row => wanted is null || row.type == (int)CardType.Tower || wanted.Contains($"{row.unit_role}"))
-                .Select(row => row.id_card),
-        ];
-    }
+    private int[] FindCards(int grade, int arena) =>
+        [.. tables.FindCards(arena, player.Season).Where(row => row.grade == grade).Select(static row => row.id_card)];
 
     /// <summary>Runes of a type, or of any if it is none; rather those for cards that the player has.</summary>
     private int[] GetRunes(int type)
@@ -84,20 +72,14 @@ internal sealed partial class Belongings
         var cards = new Dictionary<int, int>();
         for (var grade = 1; grade <= MaxGrade; grade++)
         {
-            var possible = GetCards(
-                grade,
-                Math.Max(1, box.arena),
-                box.unit_role_legend_only == 0 || grade == MaxGrade ? box.unit_role : null
-            );
-            if (grade == MaxGrade && box.scheduled > 0)
-                possible = GetFeaturedCards();
-            var lucky = box.fortune_cnt > 0 ? GetLuckyCards(grade) : [];
-            Random.Shared.Shuffle(possible);
-            for (var i = 0; i < counts[grade] && possible.Length > 0; i++)
+            var possible = FindCards(box, grade);
+            Random.Shared.Shuffle(possible.Others);
+            for (var i = 0; i < counts[grade]; i++)
             {
-                // legendary ones are always lucky, others half the time
-                var isLucky = lucky.Length > 0 && (grade == MaxGrade || Random.Shared.Next(2) == 0);
-                var from = isLucky ? lucky : possible;
+                var from = possible.Draw(Random.Shared);
+                if (from.Length == 0)
+                    break;
+
                 var idCard = from[Random.Shared.Next(Math.Min(KindsPerGrade, from.Length))];
                 cards[idCard] = cards.GetValueOrDefault(idCard) + 1;
             }
@@ -116,12 +98,16 @@ internal sealed partial class Belongings
         return count;
     }
 
-    /// <summary>Of the day.</summary>
-    private int[] GetLuckyCards(int grade) =>
-        [.. player.ShopDaily.LuckyBoxCardIds.Where(id => tables.card.GetValue(id, false)?.grade == grade)];
-
-    /// <summary>The one that contract boxes are about now.</summary>
-    private int[] GetFeaturedCards() => tables.box_schedule.FindCurrent(player.SeasonSpan, now) is { } featured ? [featured.id_card] : [];
+    /// <summary>Those that windows list for the box.</summary>
+    private BoxCards FindCards(tc_box box, int grade) =>
+        BoxCards.Find(
+            tables,
+            box,
+            grade,
+            player.Season,
+            player.ShopDaily.LuckyBoxCardIds,
+            tables.box_schedule.FindCurrent(player.SeasonSpan, now)?.id_card ?? 0
+        );
 
     /// <summary>Either all by luck, or those of each type that the box names.</summary>
     private IEnumerable<int> DrawRunes(tc_box box)
@@ -160,7 +146,7 @@ internal sealed partial class Belongings
 
         foreach (var idCard in cards.Keys)
         {
-            var others = GetCards(tables.card[idCard].grade, Math.Max(1, box.arena)).Where(id => !cards.ContainsKey(id)).ToArray();
+            var others = FindCards(box, tables.card[idCard].grade).Others.Where(id => !cards.ContainsKey(id)).ToArray();
             if (others.Length > 0)
                 choices.Others[idCard] = Pick(others);
         }

@@ -12,6 +12,7 @@ using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
@@ -99,6 +100,28 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         drawn.RemoveWhere(id => Server.Content.Map.card.GetValue(id, false) is null);
         Assert.NotEmpty(drawn);
         Assert.Empty(drawn.Except(told.Keys));
+    }
+
+    /// <summary>Of common cards a lucky one is as likely as all others together; legendary ones keep others out. Drafts know no arenas.</summary>
+    [Theory]
+    [InlineData(1090104, 1, 0.5)]
+    [InlineData(1090104, 4, 1.0)]
+    [InlineData(1110104, 4, 0)]
+    public void Lucky_cards_come_out_of_a_box_as_often_as_its_odds_say(int boxId, int grade, double share)
+    {
+        var tables = Server.Content.Map;
+        var box = tables.box[boxId];
+        int lucky = tables.card.First(card => card.grade == grade && card.IsInGame() && card.season <= 1).id_card;
+        var cards = BoxCards.Find(tables, box, grade, 1, [lucky], 0);
+        var told = cards.Share(10_000).ToDictionary();
+        Assert.Equal(share, told.GetValueOrDefault(cards.Lucky.FirstOrDefault()) / 10_000.0);
+        Assert.InRange(told.Values.Sum(), 10_000 - told.Count, 10_000);
+        if (box.draft > 0)
+            Assert.Equal(tables.card.Count(card => card.grade == grade && card.IsInGame() && card.season <= 1), told.Count);
+
+        var luck = new Random(7);
+        int drawn = Enumerable.Range(0, 1000).Count(_ => cards.Draw(luck).Contains(lucky) && cards.Lucky.Length > 0);
+        Assert.InRange(drawn / 1000.0, share - 0.05, share + 0.05);
     }
 
     [Fact]

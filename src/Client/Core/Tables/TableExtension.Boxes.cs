@@ -1,10 +1,7 @@
-using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Model;
-using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 
 /// <content>Boxes: what they look like and what is in them.</content>
@@ -48,10 +45,6 @@ public static partial class TableExtension
     public static int GetBoxId(this TableFacade tableFacade, EBoxType type, int arena) =>
         tableFacade.GetBoxTable().FirstOrDefault(box => box.GetBoxType() == type && box.arena == arena)?.id_box ?? 0;
 
-    /// <summary>Boxes of these types hold a legendary card of their group, on top of all others.</summary>
-    public static bool IsOfLegendaryGroup(this EBoxType type) =>
-        type is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
-
     /// <summary>Cards that the box's row promises, the rarest first.</summary>
     public static IEnumerable<(ECardGrade Grade, int Count)> GetGradeCounts(this tc_box box) =>
         [(ECardGrade.Legendary, box.card_grade_cnt_4), (ECardGrade.Epic, box.card_grade_cnt_3), (ECardGrade.Rare, box.card_grade_cnt_2)];
@@ -69,6 +62,10 @@ public static partial class TableExtension
             (ERuneType.Type3, box.rune_type_cnt_3),
         ];
 
+    /// <summary>All runes that are in the box for certain.</summary>
+    public static int CountRunes(this tc_box box) =>
+        box.rune_type_cnt_0 >= 1 ? box.rune_type_cnt_0 : box.GetRunTypeCounts().Sum(static type => type.Count);
+
     public static bool ContainsRune(this tc_box box) =>
         box
             is { rune_type_cnt_0: > 0 }
@@ -80,20 +77,6 @@ public static partial class TableExtension
                 or { rune_type_bp_2: > 0 }
                 or { rune_type_bp_3: > 0 }
                 or { rune_type_bp_4: > 0 };
-
-    /// <summary>The roles of the cards that may be in the box; none when the table doesn't name them.</summary>
-    public static List<CardRole>? GetCardRoles(this tc_box box)
-    {
-        try
-        {
-            return [.. (box.unit_role ?? "").Split(';').Select(static role => (CardRole)int.Parse(role, CultureInfo.InvariantCulture))];
-        }
-        catch (Exception e) when (e is FormatException or OverflowException)
-        {
-            Log.Error($"-76393|{e.Message}");
-            return null;
-        }
-    }
 
     private static tc_box_type? FindBoxType(this TableFacade tableFacade, EBoxType type) =>
         tableFacade.GetTable<TableBoxType>().GetValue((int)type, false);

@@ -29,16 +29,13 @@ public sealed class ObtainResourceSetting
 
     public Info? GetInfo(EObtainResourceType type) => collectInfo.FirstOrDefault(info => info.obtainResourceType == $"{type}");
 
-    /// <summary>How many signs fly for an amount. Amounts beyond all ranges have as many as the largest one.</summary>
+    /// <summary>How many signs fly for an amount. Beyond all ranges none does.</summary>
     public int GetInstantiateCount(EObtainResourceType type, int count)
     {
         if (GetInfo(type) is not { } info)
             return 0;
-        if (info.asMuchAs)
-            return count;
 
-        var ranges = info.ranges.OrderBy(static range => range.count).ToArray();
-        return (ranges.FirstOrDefault(range => range.count >= count) ?? ranges.LastOrDefault())?.resCount ?? 0;
+        return info.asMuchAs ? count : info.ranges.Where(range => range.count >= count).MinBy(static range => range.count)?.resCount ?? 0;
     }
 
     /// <summary>One kind of goods.</summary>

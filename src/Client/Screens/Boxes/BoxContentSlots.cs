@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -80,6 +81,9 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
 
         bool isGold = box.gold_min > 0 || box.gold_max > 0;
         var (least, most) = isGold ? (box.gold_min, box.gold_max) : (box.onyx_min, box.onyx_max);
+        if (least > most)
+            throw new InvalidDataException($"tc_box({boxId}) [gold_min] is greater than [gold_max]");
+
         rewardGoldNode.SetActiveIfNotNull(most > 0);
         rewardGoldText.SetTextIfNotNull(least < most ? $"{least:#,0} ~ {most:#,0}" : $"{most:#,0}");
         rewardActivator?.SetState(isGold ? "Gold" : "Onyx");
@@ -88,7 +92,7 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
         rewardCardNode.SetActiveIfNotNull(box.card_total > 0);
         rewardCardCountText.SetTextIfNotNull($"x{box.card_total + (hasOneMore ? 1 : 0)}");
 
-        int runes = box.rune_type_cnt_0 >= 1 ? box.rune_type_cnt_0 : box.GetRunTypeCounts().Sum(static type => type.Item2);
+        int runes = box.CountRunes();
         bool mayHaveOneMore = box.rune_type_bp_4 > 0;
         rewardRuneNode.SetActiveIfNotNull(runes > 0 || mayHaveOneMore);
         rewardRuneCountText.SetTextIfNotNull(mayHaveOneMore ? $"{runes}~{runes + 1}" : $"{runes}");

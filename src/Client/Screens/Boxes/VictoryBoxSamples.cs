@@ -18,6 +18,14 @@ internal static class VictoryBoxSamples
         return services.Open<SampleVictoryBoxesPresenter>(static page => page.Show());
     }
 
+    /// <summary>All of them may be unlocked.</summary>
+    [Sample("victory_boxes_asleep")]
+    public static Task PlacesAsleep(Context services)
+    {
+        AddBoxes(services, 0);
+        return services.Open<SampleVictoryBoxesPresenter>(static page => page.Show());
+    }
+
     /// <summary>The first one was only just won.</summary>
     [Sample("box_won")]
     public static Task Won(Context services)

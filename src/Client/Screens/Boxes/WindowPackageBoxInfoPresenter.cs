@@ -43,7 +43,7 @@ public sealed class WindowPackageBoxInfoPresenter : WindowPresenter<HashSet<int>
     private async Task Fill(IEnumerable<int> boxIds, CancellationToken showing)
     {
         foreach (int id in boxIds)
-            (await poolingPresenterFactory.Create<SlotProbabilityBoxPresenter>(slotNode.Transform, showing))
+            (await poolingPresenterFactory.Create<SlotCardCountInBoxPresenter>(slotNode.Transform, showing))
                 ?.ReturnToPoolOnHide(poolingPresenterFactory)
                 .HideOnHide(this)
                 .Show(id);

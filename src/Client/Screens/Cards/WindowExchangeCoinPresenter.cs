@@ -61,12 +61,14 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
         ownedCoinText?.SetCount(GetBalance(gameCoinModel), EIntToStringFormat.CommaNumber);
         slotCardPresenter.HideOnHide(this).Show(card);
         bool isEnough = card.Count.Value >= rate.card_cnt;
-        exchangeCardCountText.Text = isEnough ? $"x{rate.card_cnt}" : $"<color=red>x{rate.card_cnt}</color>";
+        exchangeCardCountText.Text = isEnough ? $"x{rate.card_cnt}" : $"<color=red>{WriteLack(rate.card_cnt)}</color>";
         exchangeCoinCountText.SetCount(GetGain(rate), EIntToStringFormat.CommaNumber);
         exchangeButtonGrayScaleController.SetGrayScale(!isEnough);
         exchangeButton.BindToOnClick(() => Exchange(card, rate.card_cnt, answer)).DisposeOnHide(this);
         tooltipTrigger?.onShow.Subscribe(at => ShowRates(tooltipManager, at).FireAndForget()).DisposeOnHide(this);
     }
+
+    protected virtual string WriteLack(int needed) => $"x{needed}";
 
     protected abstract int GetBalance(IGameCoinModel coins);
 
@@ -104,6 +106,8 @@ public sealed class WindowExchangeOnyxPresenter : WindowExchangeCoinPresenter
 [ResourceKey("Window_BloodGem_Exchange")]
 public sealed class WindowExchangeBloodGemPresenter : WindowExchangeCoinPresenter
 {
+    protected override string WriteLack(int needed) => $"{needed}";
+
     protected override int GetBalance(IGameCoinModel coins) => coins.BloodGem.CurrentValue;
 
     protected override int GetGain(tc_onyx_exchange rate) => rate.bloodgem_cnt;

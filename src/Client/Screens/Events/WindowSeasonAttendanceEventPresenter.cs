@@ -39,8 +39,15 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
     [Inject]
     private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
     [Part]
     private readonly TextSetter titleText = null!;
+
+    /// <summary>The season's own picture.</summary>
+    [Part]
+    private readonly Image bannerImage = null!;
 
     [Part]
     private readonly SceneObject slotNode = null!;
@@ -63,6 +70,7 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
     protected override void OnSetup(tc_season_attendance season)
     {
         titleText.SetText(season.sid_name);
+        bannerImage.SetSprite(spriteAssetContainer, season.rid_img);
         lastRewardButton.BindToOnClick(() => TakeLast(season)).DisposeOnHide(this);
         lastSlotRewardEmphasisPresenter
             .HideOnHide(this)

@@ -62,6 +62,7 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
 
         shown = pass;
         var product = pass.TcShopProduct;
+        button.SetGround(product.rid_bg);
         productNameText.SetText(product.sid_name);
         productWorth.Set(product.worth);
         shopPricePresenter.HideOnHide(this).Show(product.id_product, product.price_id_item, product.price_cnt, false);

@@ -98,7 +98,7 @@ internal static class RewardClipSamples
     private static Task Choose(Context services, params int[] offers)
     {
         CardInfoSamples.AddCards(services);
-        return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, 8, new Answer<int>()));
+        return services.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, 8, false, new Answer<int>()));
     }
 
     private static Task OpenBox(Context services, int count, params List<ItemInfo> rewards)

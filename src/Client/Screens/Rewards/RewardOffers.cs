@@ -14,7 +14,7 @@ public sealed class RewardOffers : Component
     /// <summary>Two have more room than many.</summary>
     private const float ScaleOfTwo = 1.4f;
 
-    /// <summary>The chosen one stays for a moment longer than the others.</summary>
+    /// <summary>The others have gone by then.</summary>
     private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(0.35);
 
     [Inject]
@@ -23,30 +23,30 @@ public sealed class RewardOffers : Component
     [Part]
     private readonly SceneObject slotNode = null!;
 
-    /// <returns>The chosen one.</returns>
+    /// <returns>The chosen one. It stays until its owner hides it.</returns>
     /// <param name="count">How many of it.</param>
+    /// <param name="asks">Whether the window of a card or rune asks first; otherwise one tap chooses.</param>
     /// <exception cref="OperationCanceledException">The clip has gone without a choice.</exception>
-    public async Task<int> Choose(PresenterBase clip, int[] offers, int count, CancellationToken showing)
+    public async Task<SlotRewardOfferPresenter> Choose(PresenterBase clip, int[] offers, int count, bool asks, CancellationToken showing)
     {
         Stage.Contexts.Inject(this);
         slotNode.Area.Scale = offers.Length > 2 ? 1 : ScaleOfTwo;
-        var slots = new Dictionary<int, SlotRewardOfferPresenter>();
-        var answer = new Answer<int>();
+        var slots = new List<SlotRewardOfferPresenter>();
+        var answer = new Answer<SlotRewardOfferPresenter>();
         foreach (int itemId in offers)
             if (await poolingPresenterFactory.Create<SlotRewardOfferPresenter>(slotNode.Transform, showing) is { } slot)
             {
-                slots[itemId] = slot;
-                slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(clip).Show(itemId, count, answer.OnNext);
+                slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(clip).Show(itemId, count, asks, () => answer.OnNext(slot));
+                slot.Wait(slots.Count * Movement.Jump.Seconds);
+                slots.Add(slot);
             }
 
-        int chosen = await answer.First.WaitAsync(showing);
-        foreach (var (itemId, slot) in slots)
-            if (itemId == chosen)
-                slot.Area.Play(Movement.Jump);
-            else
+        var chosen = await answer.First.WaitAsync(showing);
+        foreach (var slot in slots)
+            if (slot != chosen)
                 slot.Hide();
+        chosen.Take();
         await Task.Delay(Farewell, Stage.TimeProvider, showing);
-        slots[chosen].Hide();
         return chosen;
     }
 }

@@ -147,6 +147,12 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
 
     private async Task<ContentsShopBasePresenter?> MakePanel(tc_shop row)
     {
+        if (!Enum.TryParse<EShopOpenType>(row.open_type, out var type) || type == EShopOpenType.none)
+        {
+            Log.Error("-76517|Invalid open_type.");
+            return null;
+        }
+
         string own = $"Contents_{(EShopId)row.id_shop}".Replace("_Shop", "_Shop_", StringComparison.Ordinal);
         var template = await Stage.Assets.LoadAsync<Template>(own) ?? await Stage.Assets.LoadAsync<Template>(PanelOfAnyShop);
         if (template is null || IsDestroyed)
@@ -175,13 +181,12 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
     /// <param name="value">What the panel makes of it is its own business; 0 for nothing.</param>
     private async Task MoveTo(EShopId shopId, int value, CancellationToken showing)
     {
-        bool isTurning = MoveTab(shopId);
+        if (MoveTab(shopId))
+            await Task.Delay(TimeToTurn, Stage.TimeProvider, showing);
         if (panels.GetValueOrDefault((int)shopId) is not { IsShow: true } panel)
             return;
 
         panel.OnBeginMove(value);
-        if (isTurning)
-            await Task.Delay(TimeToTurn, Stage.TimeProvider, showing);
         float top = panel.Area.CanvasRect.Top - scrollRect.Content.CanvasRect.Top;
         await scrollRect.ScrollTo(top, SecondsToScroll).ToAwaiter();
         showing.ThrowIfCancellationRequested();

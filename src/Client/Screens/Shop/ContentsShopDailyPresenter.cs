@@ -27,6 +27,9 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
 
     private const int SlotAtEnd = 2;
 
+    /// <summary>Follows which offers the player may buy.</summary>
+    private readonly SerialDisposable locks = new();
+
     [Inject]
     private readonly ITimeModel timeModel = null!;
 
@@ -57,8 +60,20 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         buttonRefresh.SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.RequestRefreshShopByAd).DisposeOnHide(this);
     }
 
-    protected override void OnPostSetupProduct(IShopProductModel productModel) =>
-        productModel.Lock.Subscribe(this, static (_, shop) => shop.ReorderSlot()).DisposeOnHide(this);
+    /// <summary>Other offers take the place of those before.</summary>
+    protected override void OnPostSetupProduct(IShopProductModel productModel)
+    {
+        locks.Disposable = shopModel
+            .ProductModels.Select(static product => product.Lock.AsUnitObservable())
+            .Merge()
+            .Subscribe(this, static (_, shop) => shop.ReorderSlot());
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        locks.Disposable = null;
+    }
 
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
@@ -98,7 +113,8 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
 
         var (itemId, count) = (product.ItemId.CurrentValue, product.ItemCount.CurrentValue);
         var place = FindSlot(product)?.Transform ?? Transform;
-        if (await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true))
+        bool isGranted = await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true);
+        if (isGranted && tableFacade.GetRealItemCategory(itemId) != EItemCategory.rcard) // which card it was has been seen
             systemMessage.ShowMessageCustom(text =>
                 text.SetTextFormat("shop_product_purchased_msg", $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {count}")
             );

@@ -33,7 +33,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     {
         if (value > 0)
             foreach (var slot in ProductSlots)
-                slot.SetActive(false);
+                slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 0; // their places stay
     }
 
     public override void OnEndMove(int value) => Reveal(Showing).FireAndForget();
@@ -70,7 +70,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     {
         foreach (var slot in ProductSlots)
         {
-            slot.SetActive(true);
+            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 1;
             slot.PlayRecommendEffect();
             await Task.Delay(TimeBetweenProducts, Stage.TimeProvider, showing);
         }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -32,6 +33,8 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         "-76395|[DailyPackage Shop Ad]",
         EGameEventKey.AD_SKIP_3
     );
+
+    private const float MostSecondsOfLock = 3;
 
     /// <summary>Whether packages have boxes in them.</summary>
     private readonly ReactiveProperty<bool> enableBoxInfoButton = new();
@@ -108,7 +111,8 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
         if (product.SoldOut.CurrentValue)
         {
-            systemMessage.ShowMessage(isForAdvert ? "shop_daily_ad_refresh_msg" : "shop_package_already_sold");
+            if (shopModel is not ArenaPackageShopModel)
+                systemMessage.ShowMessage(isForAdvert ? "shop_daily_ad_refresh_msg" : "shop_package_already_sold");
             return Task.CompletedTask;
         }
 
@@ -168,7 +172,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     {
         var (place, productId, count) = (GetPlace(product), product.ProductId.CurrentValue, product.ItemCount.CurrentValue);
         List<ItemInfo>? bonus;
-        using (obtainResourceManager.Lock(counter))
+        using (Hold(counter))
         {
             (var obtained, bonus) = await shopModel.PurchaseProduct(product.Slot, 1);
             if (obtained is not null)
@@ -182,6 +186,12 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         if (bonus is not null)
             await purchasePackageProcessor.PresentBonus(bonus, place);
     }
+
+    /// <summary>Gold is needed everywhere: its counter doesn't wait for long.</summary>
+    private IDisposable? Hold(EObtainerType counter) =>
+        counter == EObtainerType.HUDGold
+            ? obtainResourceManager.LockWhile(counter, MostSecondsOfLock)?.DisposeOnHide(this)
+            : obtainResourceManager.Lock(counter);
 
     private async Task WatchForGold(IShopProductModel product)
     {

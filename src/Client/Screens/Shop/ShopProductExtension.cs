@@ -2,29 +2,34 @@ namespace Vorn.Tiel.UI;
 
 using Vorn.Table;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 
 /// <summary>What the tables say of a product.</summary>
 internal static class ShopProductExtension
 {
-    /// <summary>What kind of goods it is; a set for a package of several things.</summary>
+    /// <summary>What kind of goods it is; a set for a package of things of several kinds.</summary>
     public static EItemCategory GetCategory(this IShopProductModel product, TableFacade tableFacade) =>
-        product switch
-        {
-            { NestedItems.Count: > 1 } => EItemCategory.item_set,
-            { ItemId.CurrentValue: < 1 } => EItemCategory.none,
-            _ => tableFacade.GetRealItemCategory(product.ItemId.CurrentValue),
-        };
+        product.ItemId.CurrentValue < 1 ? EItemCategory.none : tableFacade.GetRealItemCategory(product.ItemId.CurrentValue);
 
-    /// <summary>The look that layouts have for this kind of goods.</summary>
-    public static string GetState(this IShopProductModel product, TableFacade tableFacade) =>
-        product.GetCategory(tableFacade) switch
+    /// <summary>The look that layouts have for this kind of goods; none for a kind that shops don't sell like that.</summary>
+    public static string GetState(this IShopProductModel product, TableFacade tableFacade)
+    {
+        switch (product.GetCategory(tableFacade))
         {
-            EItemCategory.card => "Card",
-            EItemCategory.box => "Box",
-            EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.box_unlock_buff => "GameCoin",
-            _ => "Item",
-        };
+            case EItemCategory.card:
+                return "Card";
+            case EItemCategory.box:
+                return "Box";
+            case EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.box_unlock_buff:
+                return "GameCoin";
+            case EItemCategory.rcard or EItemCategory.rdcard or EItemCategory.pass:
+                return "Item";
+            default:
+                Log.Error($"-76240|Not support item category (id : {product.ItemId.CurrentValue})");
+                return "";
+        }
+    }
 
     public static EItemCategory GetPriceCategory(this IShopProductModel product, TableFacade tableFacade) =>
         product.PriceId.CurrentValue > 0

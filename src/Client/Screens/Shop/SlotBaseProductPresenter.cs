@@ -11,7 +11,7 @@ using Vorn.Tiel.Platform.Layouts;
 public abstract class SlotBaseProductPresenter : Presenter<IShopProductModel>
 {
     [Part]
-    private readonly Button slotButton = null!;
+    protected readonly Button slotButton = null!;
 
     [Part]
     private readonly Animator? slotAnimator;

@@ -1,11 +1,9 @@
 namespace Vorn.Tiel.UI;
 
-using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>What an event adds to purchases, on the shelf of the shop that it is about.</summary>
@@ -35,11 +33,14 @@ public sealed class SlotEventPurchasePresenter : Presenter<tc_event_purchase>
         titleText.SetText(offer.sid_name);
         infoText.SetText(offer.sid_info);
         periodText.SetText(offer.sid_period);
-        slotRewardPresenter.HideOnHide(this).Show(offer.id_item, offer.cnt, false, false, _ => OnClickReward(offer.id_item).ToObservable());
+        slotRewardPresenter
+            .HideOnHide(this)
+            .Show(
+                offer.id_item,
+                offer.cnt,
+                false,
+                false,
+                _ => rootCanvasPresenterFactory.OpenIfCard(tableFacade, offer.id_item).ToObservable()
+            );
     }
-
-    private Task OnClickReward(int itemId) =>
-        tableFacade.GetTable<TableItem>().GetItemCategory(itemId) == EItemCategory.card
-            ? rootCanvasPresenterFactory.OpenCardInfo(tableFacade, itemId)
-            : Task.CompletedTask;
 }

@@ -77,6 +77,7 @@ public sealed class SlotShopPackagePresenter : SlotBaseProductPresenter
             return;
         }
 
+        slotButton.SetGround(row.rid_bg);
         productWorth.Set(row.worth);
         packageNameText.SetText(row.sid_name);
         pricePresenter.HideOnHide(this).Show(productId, priceId, price, false);

@@ -39,6 +39,10 @@ public sealed class SlotShopProductPresenter : SlotBaseProductPresenter
     [Part]
     private readonly TextSetter purchaseCountText = null!;
 
+    /// <summary>Points out that it costs no more than an advert.</summary>
+    [Part]
+    private readonly SceneObject emphasis = null!;
+
     /// <summary>When there will be more.</summary>
     [Part]
     private readonly TextSetterForTime refreshTimeText = null!;
@@ -98,6 +102,7 @@ public sealed class SlotShopProductPresenter : SlotBaseProductPresenter
         ShowPrice(product);
         soldOutController.SetGrayScale(isSoldOut);
         bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
+        emphasis.SetActive(isForAdvert && !isSoldOut);
         purchaseCountText.SetActiveIfNotNull(isForAdvert && !isSoldOut);
         refreshTimeText.SetActiveIfNotNull(isForAdvert && isSoldOut);
         if (isForAdvert && !isSoldOut)

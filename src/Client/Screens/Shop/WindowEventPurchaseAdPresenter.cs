@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -13,6 +14,12 @@ public sealed class WindowEventPurchaseAdPresenter : Presenter<tc_event_purchase
 {
     [Inject]
     private readonly IGameEventLogger gameEventLogger = null!;
+
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
@@ -47,7 +54,15 @@ public sealed class WindowEventPurchaseAdPresenter : Presenter<tc_event_purchase
         titleText?.SetText(offer.sid_name_popup);
         infoText?.SetText(offer.sid_info_popup);
         buttonText?.SetText(offer.sid_btn_popup);
-        slotRewardPresenter?.HideOnHide(this).Show(offer.id_item, offer.cnt, false, false, null);
+        slotRewardPresenter
+            ?.HideOnHide(this)
+            .Show(
+                offer.id_item,
+                offer.cnt,
+                false,
+                false,
+                _ => rootCanvasPresenterFactory.OpenIfCard(tableFacade, offer.id_item).ToObservable()
+            );
 
         var answer = new Answer<EConfirmResult>();
         confirmBinder.Bind(this, answer);

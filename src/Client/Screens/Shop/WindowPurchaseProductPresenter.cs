@@ -18,6 +18,9 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
     [Part]
     private readonly TextSetter titleText = null!;
 
@@ -31,9 +34,24 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
     protected override void OnSetup(IShopProductModel product, IObserver<bool> decision)
     {
         var answer = new OwedAnswer<bool>(decision).DisposeOnHide(this);
+        int productId = product.ProductId.CurrentValue;
+        if (productId > 0 && tableFacade.GetTable<TableShopProduct>().GetValue(productId, false) is null)
+        {
+            Log.Error($"-76245|Invalid product id ({productId})");
+            Hide();
+            return;
+        }
+
         titleText.SetTextFormat("shop_product_purchase_info", GetName(product));
         categoryActivator.Show(this, product.GetState(tableFacade), product);
-        purchaseButton.HideOnHide(this).Show(product.GetCoinType(tableFacade), product.Price.CurrentValue, null);
+        var coin = product.GetCoinType(tableFacade);
+        purchaseButton.HideOnHide(this).Show(coin, product.Price.CurrentValue, null);
+        purchaseButton.TryGuideGoToShop = coin is not (EGameCoinType.Onyx or EGameCoinType.BloodGem); // which nobody sells
+        if (!purchaseButton.TryGuideGoToShop)
+            purchaseButton
+                .Button.OnClick.Where(_ => !purchaseButton.CanPay)
+                .Subscribe(_ => systemMessage.ShowMessage(coin == EGameCoinType.Onyx ? "onyx_lack_msg" : "bloodgem_lack_msg"))
+                .DisposeOnHide(this);
         purchaseButton.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>
@@ -53,7 +71,7 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
 
         string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(product.ItemId.CurrentValue));
         return product.GetCategory(tableFacade) is EItemCategory.gold or EItemCategory.gem or EItemCategory.exp
-            ? $"{name} {product.ItemCount.CurrentValue:#,0}"
+            ? $"{name} {product.ItemCount.CurrentValue}"
             : name;
     }
 }

@@ -21,6 +21,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel, IShopProductModel>
 {
     private const int Many = 10;
+    private static readonly TimeSpan BeforeStep = TimeSpan.FromMilliseconds(200);
 
     /// <summary>Lucky boxes left until the legendary card, as it was shown last.</summary>
     private int timesLeftUntilLegend;
@@ -84,7 +85,10 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
 
         luckyBoxLegendFailNode.SetActive(type == EBoxType.LuckyCard);
         if (type == EBoxType.LuckyCard)
-            ShowLuck();
+        {
+            timesLeftUntilLegend = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
+            ShowLuck(Showing).FireAndForget();
+        }
 
         var coin = product.GetCoinType(tableFacade);
         ShowButton(buttonPurchasePresenter, 1);
@@ -123,20 +127,24 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
             return; // the player looks at something else by now
 
         if (obtained is not null && count == 1 && tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
-            ShowLuck();
+            await ShowLuck(showing);
         else
             Hide();
     }
 
-    private void ShowLuck()
+    private async Task ShowLuck(CancellationToken showing)
     {
         int left = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
-        luckyBoxLegendFailureCountText.Text = $"{left}";
-        luckyBoxLegendAnimator.Play(
-            left > timesLeftUntilLegend ? "Glow_Reset"
-            : left == 1 ? "Spawn_Glow"
-            : "FeedBack_Tier"
-        );
+        bool isReset = left > timesLeftUntilLegend;
         timesLeftUntilLegend = left;
+        luckyBoxLegendFailureCountText.Text = $"{left}";
+        if (isReset || left == 1)
+        {
+            luckyBoxLegendAnimator.Play(isReset ? "Glow_Reset" : "Spawn_Glow");
+            return;
+        }
+
+        await Task.Delay(BeforeStep, Stage.TimeProvider, showing);
+        luckyBoxLegendAnimator.Play("FeedBack_Tier");
     }
 }

@@ -102,10 +102,9 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
             return;
 
         bool isNew = cardDeckQuery.IsNewCard(cardId);
-        if (!isNew) // new ones introduce themselves
-            systemMessage.ShowMessageCustom(text =>
-                text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
-            );
+        systemMessage.ShowMessageCustom(text =>
+            text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
+        );
         buttonPurchasePresenter.Hide();
         countText.Text = "";
         newMark.SetActive(false);

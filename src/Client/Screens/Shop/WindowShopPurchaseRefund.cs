@@ -56,7 +56,8 @@ public sealed class WindowShopPurchaseRefund : WindowPresenter<tc_shop_product, 
                 Hide();
             })
             .DisposeOnHide(this);
-        mainText.SetTextFormat("shop_product_purchase_info", mainText.GetOrErrorString(product.sid_name));
+        if (mainText.GetOrErrorString(product.sid_name, out string name))
+            mainText.SetTextFormat("shop_product_purchase_info", name);
         priceText.Text = price;
         ShowPicture(product.rid_icon, Showing).FireAndForget();
     }

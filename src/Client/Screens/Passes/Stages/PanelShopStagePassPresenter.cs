@@ -55,8 +55,9 @@ public sealed class PanelShopStagePassPresenter : Presenter<StagePass>
         bool isBought = pass.Model.BoughtStage >= stage;
         if (pass.Model.GetProduct(stage) is { } product)
         {
+            button.SetGround(product.rid_bg);
             productNameText.SetText(product.sid_name);
-            productWorth.Set(isBought ? -1 : product.worth);
+            productWorth.Set(product.worth);
             if (!isBought)
                 shopPricePresenter.HideOnHide(this).Show(product.id_product, product.price_id_item, product.price_cnt, false);
         }

@@ -100,7 +100,8 @@ public sealed class ClipRewardBoxActor : Component
             return;
 
         SetRewardCount(rewardCount - 1);
-        PlayGradeEffect(grade);
+        if (playCount > 0)
+            PlayGradeEffect(grade);
         actor.Begin();
         if (grade == ECardGrade.Legendary)
             await Task.Delay(TimeSpan.FromSeconds(skipDelayLegendary), Stage.TimeProvider, CancellationToken.None);

@@ -55,6 +55,10 @@ public class ClipRewardCardActor : ClipRewardItemActor
     [Part]
     private readonly SceneObject? luckyText;
 
+    /// <summary>Cards of the day stand in a light of their own.</summary>
+    [Part]
+    private readonly SceneObject? luckyEffect;
+
     protected override string EntrySound => grade >= ECardGrade.Legendary ? "legendary" : "card_reveal";
 
     protected override void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky)
@@ -75,6 +79,7 @@ public class ClipRewardCardActor : ClipRewardItemActor
         gradeEffectActivator.SetState($"{grade}");
         newMark.SetActive(isNew);
         luckyText.SetActiveIfNotNull(isLucky);
+        luckyEffect.SetActiveIfNotNull(isLucky);
     }
 
     protected override Task OnWait(CancellationToken token) => cardProgressPresenter.AnimateProgress(ProgressSeconds, token);

@@ -11,8 +11,12 @@ public sealed class ClipRewardDraftCardActor : ClipRewardItemActor
     private readonly RewardOffers rewardOffers = null!;
 
     /// <summary>Offers them, and ends when the player has taken one.</summary>
-    public Task<int> Choose(PresenterBase clip, DraftItemInfo pair, CancellationToken showing) =>
-        rewardOffers.Choose(clip, [pair.LeftItemId, pair.RightItemId], pair.Count, showing);
+    public async Task<int> Choose(PresenterBase clip, DraftItemInfo pair, CancellationToken showing)
+    {
+        var chosen = await rewardOffers.Choose(clip, [pair.LeftItemId, pair.RightItemId], pair.Count, false, showing);
+        chosen.Hide();
+        return chosen.ItemId;
+    }
 
     protected override void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky) { }
 

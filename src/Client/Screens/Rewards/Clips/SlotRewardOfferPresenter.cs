@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -10,11 +11,14 @@ using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>
-/// A card or rune to choose, how many of it, and who hears that the player takes it. It shows how far they are with it; a tap tells the rest.
+/// A card or rune to choose, how many of it, whether its window asks first, and who hears that the player takes it. It shows how far they are
+/// with it.
 /// </summary>
 [ResourceKey("Slot_Reward_Offer")]
-public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
+public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
 {
+    private Tween waiting;
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -32,6 +36,10 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
 
     [Part]
     private readonly Button slotButton = null!;
+
+    /// <summary>Tells all about it, where a tap on the rest takes it.</summary>
+    [Part]
+    private readonly Button infoButton = null!;
 
     [Part]
     private readonly CardImageSetter cardImageSetter = null!;
@@ -56,16 +64,35 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
     [Part]
     private readonly SceneObject newMark = null!;
 
-    protected override void OnSetup(int itemId, int count, Action<int> onTake)
+    public int ItemId { get; private set; }
+
+    /// <summary>Hops now and then until it is chosen.</summary>
+    public void Wait(float delay) => waiting = Area.Play(Movement.Hop, delay).Repeated();
+
+    /// <summary>It is the player's: nothing else can be done with it.</summary>
+    public void Take()
     {
-        countText.Text = $"x{count}";
-        if (tableFacade.GetTable<TableRune>().GetValue(itemId, false) is { } rune)
-            ShowRune(rune, onTake);
-        else
-            ShowCard(itemId, onTake);
+        waiting.Kill(true);
+        slotButton.Enabled = false;
+        infoButton.SetActive(false);
+        Area.Play(Movement.Jump);
     }
 
-    private void ShowCard(int cardId, Action<int> onTake)
+    protected override void OnSetup(int itemId, int count, bool asks, Action onTake)
+    {
+        ItemId = itemId;
+        countText.Text = $"x{count}";
+        slotButton.Enabled = true;
+        infoButton.SetActive(!asks);
+        if (tableFacade.GetTable<TableRune>().GetValue(itemId, false) is { } rune)
+            ShowRune(rune, asks, onTake);
+        else
+            ShowCard(itemId, asks, onTake);
+    }
+
+    protected override void OnHide() => waiting.Kill(true);
+
+    private void ShowCard(int cardId, bool asks, Action onTake)
     {
         var card = cardDeckQuery.GetCardInfo(cardId).CloneWithDetachReactive();
         ShowPicture(cardId, ERuneType.Undefined);
@@ -74,18 +101,20 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
         int grade = (int)tableFacade.GetCardGrade(cardId);
         int? required = tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card;
         ShowProgress(card.Count.Value, required ?? CountProgress.NoNextLevel);
-        slotButton
-            .BindToOnClick(async () =>
+        Bind(
+            asks,
+            onTake,
+            async mode =>
             {
                 var window = await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(w =>
-                    w.HideOnHide(this).Show(card, runeManager.GetRunes(cardId), WindowCardMode.Create(EWindowCardInfoMode.SelectType))
+                    w.HideOnHide(this).Show(card, runeManager.GetRunes(cardId), WindowCardMode.Create(mode))
                 );
-                window?.OnReceiveAsObservable.Take(1).Subscribe(_ => Take(window, cardId, onTake)).DisposeOnHide(window);
-            })
-            .DisposeOnHide(this);
+                window?.OnReceiveAsObservable.Take(1).Subscribe(_ => Take(window, onTake)).DisposeOnHide(window);
+            }
+        );
     }
 
-    private void ShowRune(tc_rune row, Action<int> onTake)
+    private void ShowRune(tc_rune row, bool asks, Action onTake)
     {
         var rune = runeManager.GetRune(row.id_rune);
         ShowPicture(row.id_card, row.GetRuneType());
@@ -100,22 +129,33 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, Action<int>>
             );
         else
             progressPresenter.Hide();
-        slotButton
-            .BindToOnClick(async () =>
+        Bind(
+            asks,
+            onTake,
+            async mode =>
             {
                 var window = await rootCanvasPresenterFactory.Open<WindowRuneUpgradePresenter>(w =>
-                    w.HideOnHide(this)
-                        .Show(rune ?? new InfoRuneModel(row.id_rune, 0, false, tableFacade), EWindowCardInfoMode.SelectType, null, false)
+                    w.HideOnHide(this).Show(rune ?? new InfoRuneModel(row.id_rune, 0, false, tableFacade), mode, null, false)
                 );
-                window?.OnReceiveAsObservable.Take(1).Subscribe(_ => Take(window, row.id_rune, onTake)).DisposeOnHide(window);
-            })
-            .DisposeOnHide(this);
+                window?.OnReceiveAsObservable.Take(1).Subscribe(_ => Take(window, onTake)).DisposeOnHide(window);
+            }
+        );
     }
 
-    private static void Take(PresenterBase window, int itemId, Action<int> onTake)
+    /// <param name="open">Opens the window of the card or rune.</param>
+    private void Bind(bool asks, Action onTake, Func<EWindowCardInfoMode, Task> open)
+    {
+        infoButton.BindToOnClick(() => open(EWindowCardInfoMode.InfoOnly)).DisposeOnHide(this);
+        if (asks)
+            slotButton.BindToOnClick(() => open(EWindowCardInfoMode.SelectType)).DisposeOnHide(this);
+        else
+            slotButton.OnClick.Subscribe(onTake, static (_, take) => take()).DisposeOnHide(this);
+    }
+
+    private static void Take(PresenterBase window, Action onTake)
     {
         window.Hide();
-        onTake(itemId);
+        onTake();
     }
 
     private void ShowPicture(int cardId, ERuneType type)

@@ -41,75 +41,95 @@ public sealed partial class RewardSequenceProcessor
                 ESystemPopupType.Yes
             );
         foreach (var item in open)
-            if (!token.IsCancellationRequested && IsOpen(item))
-                await PlayChoiceSequence(item.id_item, item.meta);
+            if (!token.IsCancellationRequested && IsOpen(item) && HasChoice(item.id_item))
+                await PlayChoiceSequence(item.id_item, item.meta, item.id_inventory);
     }
 
-    private bool IsOpen(RMListItem.Item item) =>
-        item.cnt.Value > 0
-        && (
-            CategoryOf(item.id_item) is EItemCategory.dcard or EItemCategory.drune or EItemCategory.rdcard or EItemCategory.rdrune
-            || tableFacade.GetBoxType(item.id_item) == EBoxType.DraftCard
-        );
+    /// <summary>Only jokers lie there for long.</summary>
+    private bool IsOpen(RMListItem.Item item) => item.cnt.Value > 0 && CategoryOf(item.id_item) != EItemCategory.joker;
 
-    private async Task PlayChoiceSequence(int itemId, MetaJsonData? meta)
+    private bool HasChoice(int itemId) =>
+        CategoryOf(itemId) is EItemCategory.dcard or EItemCategory.drune or EItemCategory.rdcard or EItemCategory.rdrune
+        || tableFacade.GetBoxType(itemId) == EBoxType.DraftCard;
+
+    /// <param name="inventoryId">Where it lies until then, if nothing else is told about it.</param>
+    private async Task PlayChoiceSequence(int itemId, MetaJsonData? meta, int inventoryId = 0)
     {
-        if (meta?.JsonData is not { IsObject: true } offer)
+        var category = CategoryOf(itemId);
+        if (meta?.JsonData is { IsObject: true } told)
+            inventoryId = told.GetInt("id_inventory");
+        else if (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune))
         {
             Log.Error($"-76406|[RewardSequenceProcessor] nklist_obtain.meta is NULL. ({itemId})");
             return;
         }
 
-        int inventoryId = offer.GetInt("id_inventory");
-        switch (CategoryOf(itemId))
+        switch (category)
         {
             case EItemCategory.box:
-                await PlayDraftBoxRewardSequence(itemId, inventoryId, offer);
+                await PlayDraftBoxRewardSequence(itemId, inventoryId, meta!.JsonData!);
                 break;
             case EItemCategory.dcard when tableFacade.GetTable<TableDcard>().GetValue(itemId, false) is { } row:
-                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDCard(inventoryId, id));
+                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDCard(inventoryId, id), 1);
                 break;
             case EItemCategory.drune when tableFacade.GetTable<TableDrune>().GetValue(itemId, false) is { } row:
-                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDRune(inventoryId, id));
+                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDRune(inventoryId, id), 1);
                 break;
             case EItemCategory.rdcard:
-                await Choose(ReadPool("rdcard"), offer.GetInt("cnt"), id => new RequestItemRDCard(inventoryId, id), IsTicket);
+                await Choose(ReadPool("rdcard"), ReadCount(), id => new RequestItemRDCard(inventoryId, id), MostAttempts, FindTicket());
                 break;
             case EItemCategory.rdrune:
-                await Choose(ReadPool("rdrune"), offer.GetInt("cnt"), id => new RequestItemRDRune(inventoryId, id), IsTicket);
+                await Choose(ReadPool("rdrune"), ReadCount(), id => new RequestItemRDRune(inventoryId, id), MostAttempts, FindTicket());
                 break;
             default:
                 Log.Error($"-76195|RewardSequenceProcessor - Invalid dCard id:{itemId}");
                 break;
         }
 
-        bool IsTicket() =>
+        Func<bool>? FindTicket() =>
             tableFacade.GetTable<TableItem>().GetValue(itemId, false)?.cvalue == 0
-            && serverResponseMap.Get<RMListItem>().Any(item => item.id_inventory == inventoryId && IsOpen(item));
+                ? () => serverResponseMap.Get<RMListItem>().Any(item => item.id_inventory == inventoryId && IsOpen(item))
+                : null;
 
-        int[] ReadPool(string name) => [.. (offer.GetValue(name)?.Items ?? []).Select(static id => id!.GetInt())];
+        int ReadCount() => meta!.JsonData!.GetInt("cnt");
+
+        int[] ReadPool(string name) =>
+            [
+                .. (meta!.JsonData!.GetValue(name)?.Items ?? [])
+                    .Where(static id => id is { IsInt: true })
+                    .Select(static id => id!.GetInt())
+                    .OrderDescending(),
+            ];
     }
 
-    /// <summary>Celebrates what the player has chosen as soon as the server has granted it. Tickets are offered again until it has.</summary>
-    private async Task Choose(int[] offers, int count, Func<int, GameRequest> request, Func<bool>? isOfferedAgain = null)
+    /// <summary>Celebrates what the player has chosen as soon as the server has granted it; until then it stays in sight.</summary>
+    /// <param name="isOfferedAgain">For tickets, which ask first and are offered until they are used.</param>
+    private async Task Choose(int[] offers, int count, Func<int, GameRequest> request, int attempts, Func<bool>? isOfferedAgain = null)
     {
         do
         {
-            int chosen = await Ask(offers, count);
-            if (chosen == 0)
+            var answer = new Answer<int>();
+            var clip = await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(c =>
+                c.Show(offers, count, isOfferedAgain is not null, answer)
+            );
+            if (clip is null || await answer is not (> 0 and var chosen))
                 return;
 
-            for (int i = 0; i < MostAttempts && !isDisposed; i++)
+            for (int i = 0; i < attempts && !isDisposed; i++)
             {
                 if (!await request(chosen).RequestDone())
                     continue;
 
                 var item = new ItemInfo(chosen, count);
-                await (CategoryOf(chosen) == EItemCategory.card ? PlayCardRewardSequence(item) : PlayRuneRewardSequence(item));
+                if (CategoryOf(chosen) == EItemCategory.card)
+                    await PlayOne<ClipSingleRewardCardPresenter>(item, clip);
+                else
+                    await PlayOne<ClipSingleRewardRunePresenter>(item, clip);
                 return;
             }
 
             Log.Error("-76407|Failed to request selecting rdcard.");
+            clip.Hide();
         } while (!isDisposed && isOfferedAgain?.Invoke() == true);
     }
 
@@ -148,14 +168,5 @@ public sealed partial class RewardSequenceProcessor
         await clip.OnHideAsObservable().FirstAsync();
 
         int Count(string name) => offer.GetValue(name)?.GetInt() ?? 0;
-    }
-
-    /// <returns>0 when the window has gone without an answer.</returns>
-    private async Task<int> Ask(int[] offers, int count)
-    {
-        var answer = new Answer<int>();
-        return await rootCanvasPresenterFactory.Open<ClipChooseRewardPresenter>(clip => clip.Show(offers, count, answer)) is null
-            ? 0
-            : await answer;
     }
 }

@@ -44,13 +44,18 @@ public sealed partial class RewardSequenceProcessor
     /// <summary>A rune that chance has chosen.</summary>
     public Task PlayRRuneRewardSequence(ItemInfo itemInfo) => PlayOne<ClipRandomRuneRewardPresenter>(itemInfo);
 
-    private async Task PlayOne<T>(ItemInfo item)
+    /// <param name="before">Stays until this is there.</param>
+    private async Task PlayOne<T>(ItemInfo item, PresenterBase? before = null)
         where T : Presenter<ItemInfo>
     {
         if (item.IsEmpty)
             return;
 
         Log.Info($"Receive! : {item}");
-        await ShowUntilHidden<T>(clip => clip.Show(item));
+        await ShowUntilHidden<T>(clip =>
+        {
+            clip.Show(item);
+            before?.Hide();
+        });
     }
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Table;
 
 public static class CardInfoWindows
 {
@@ -15,4 +16,10 @@ public static class CardInfoWindows
                 WindowCardMode.Create(EWindowCardInfoMode.InfoOnly)
             )
         );
+
+    /// <summary>The same for a reward, if it is a card.</summary>
+    public static Task OpenIfCard(this RootCanvasPresenterFactory windows, TableFacade tables, int itemId) =>
+        tables.GetTable<TableItem>().GetItemCategory(itemId) == EItemCategory.card
+            ? windows.OpenCardInfo(tables, itemId)
+            : Task.CompletedTask;
 }

@@ -87,6 +87,9 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     /// <summary>For those who ask by themselves whether the player can pay; all others bind what it sells.</summary>
     public Button Button => selfButton;
 
+    /// <summary>Whether the player has as many coins as it takes.</summary>
+    public bool CanPay => purchaseable;
+
     private bool purchaseable => owned >= price;
 
     /// <summary>Lets a tap buy, once the player can pay. Until that has ended, the button can't be pressed again.</summary>
@@ -170,10 +173,6 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     {
         if (purchaseable)
             await task();
-        else if (gameCoinType == EGameCoinType.Onyx)
-            systemMessage.ShowMessage("onyx_lack_msg"); // nobody sells it
-        else if (gameCoinType == EGameCoinType.BloodGem)
-            systemMessage.ShowMessage("bloodgem_lack_msg");
         else if (TryGuideGoToShop)
             await OfferCoins();
         else if (gameCoinType == EGameCoinType.Gold)

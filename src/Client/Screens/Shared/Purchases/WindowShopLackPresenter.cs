@@ -15,6 +15,8 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
     private const int Steps = 50;
     private const int GoldItem = 1000;
     private const int GemItem = 2000;
+    private const int OnyxItem = 1006;
+    private const int BloodGemItem = 1007;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -40,6 +42,8 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
         {
             EGameCoinType.Gold => (tableFacade.GetItemNameSid(GoldItem), info.Price - gameCoinModel.Gold.CurrentValue),
             EGameCoinType.Gem => (tableFacade.GetItemNameSid(GemItem), info.Price - gameCoinModel.Gem.CurrentValue),
+            EGameCoinType.Onyx => (tableFacade.GetItemNameSid(OnyxItem), 0),
+            EGameCoinType.BloodGem => (tableFacade.GetItemNameSid(BloodGemItem), 0),
             _ => ("", 0),
         };
         confirmBinder.Bind(this, new Witness(result => React(info, notEnough, result), confirmResult));

@@ -62,7 +62,8 @@ public sealed class TooltipSingleRewardPresenter : TooltipPresenter<int, int>
         {
             EItemCategory.box_unlock_buff => RewardCount.ToTime(count),
             EItemCategory.rcard or EItemCategory.rdcard => RewardCount.ToTimes(RewardCount.InSurprise(tableFacade, category, itemId) ?? 0),
-            EItemCategory.rune or EItemCategory.rrune or EItemCategory.rdrune => $"x{tableFacade.GetRuneCount(itemId)}",
+            EItemCategory.rune => RewardCount.ToTimes(count),
+            EItemCategory.rrune or EItemCategory.rdrune => $"x{tableFacade.GetRuneCount(itemId)}",
             _ => $"{count}",
         };
 }

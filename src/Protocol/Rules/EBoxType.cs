@@ -43,3 +43,10 @@ public enum EBoxType
     BoxArena6000 = 37,
     BoxArena7000 = 38,
 }
+
+public static class BoxTypeExtension
+{
+    /// <summary>Boxes of these types hold a legendary card of their group, on top of all others.</summary>
+    public static bool IsOfLegendaryGroup(this EBoxType type) =>
+        type is >= EBoxType.BoxLegendaryGroup1 and <= EBoxType.BoxLegendaryGroup4 or EBoxType.BoxLegendaryGroup5;
+}
