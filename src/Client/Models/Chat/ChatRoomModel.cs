@@ -57,6 +57,7 @@ public sealed class ChatRoomModel : ModelBase, IChatRoomModel
     {
         var room = GetRoom(users.Room);
         room.UserIds.Clear();
+        room.Count.Value = 0; // so that a list of as many others is a change, too
         room.UserIds.UnionWith(users.UserIds);
         Tell(room);
     }

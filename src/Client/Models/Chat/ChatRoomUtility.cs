@@ -14,7 +14,10 @@ public static class ChatRoomUtility
 
     public static bool IsClanTypeRoom(string room) => room.StartsWith(ClanRoomPrefix, StringComparison.Ordinal);
 
-    /// <summary>0 for a name that is none.</summary>
+    /// <summary>What stands where clan rooms have their clan; 0 if that is no number.</summary>
     public static int ClanIdFromClanRoomName(string room) =>
-        IsClanTypeRoom(room) && int.TryParse(room.AsSpan(ClanRoomPrefix.Length), CultureInfo.InvariantCulture, out int id) ? id : 0;
+        room.Length > ClanRoomPrefix.Length
+        && int.TryParse(room.AsSpan(ClanRoomPrefix.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out int id)
+            ? id
+            : 0;
 }

@@ -25,6 +25,7 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
     private readonly Subject<ChatRoomUser> onRoomDisconnect = new();
     private readonly Subject<ChatRoomUsers> onUpdateRoomOnlineList = new();
     private ChatLine? line;
+    private bool isCutOff;
 
     public ChatSocketModel(ServerResponseMap responseMap, ChatLogicEventModel chatLogicEventModel)
     {
@@ -48,6 +49,13 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
 
     public Observable<ChatRoomUsers> OnUpdateRoomOnlineListObservable => onUpdateRoomOnlineList;
 
+    /// <summary>For developers: the chat can't be reached until this is called again.</summary>
+    public void TestToggleConnection()
+    {
+        isCutOff = !isCutOff;
+        line?.Dispose();
+    }
+
     protected override void OnDispose()
     {
         line?.Dispose();
@@ -63,7 +71,7 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
         {
             string? address = await RequestAddress();
             token.ThrowIfCancellationRequested();
-            if (address != null)
+            if (address != null && !isCutOff)
                 await Run(address, token);
             await Task.Delay(RetryBreak, Stage.Current.TimeProvider, token);
         }

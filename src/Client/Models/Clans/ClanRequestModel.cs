@@ -41,7 +41,10 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
         ResetPointTimestamp = timeModel.NextUserDayStartTimestamp;
         LastCardRequestTime = times.ClanCardRequestTimeU;
         IsBonusRequestCardDay = timeModel
-            .UserDayStartTimestamp.Select(_ => timeModel.GetUserDayOfWeek() == (int)ClanRequestUtility.BonusCardRequestDayOfWeek)
+            .UserDayStartTimestamp.CombineLatest(
+                ClanRequestUtility.BonusCardRequestDayOfWeek,
+                (_, bonusDay) => timeModel.GetUserDayOfWeek() == (int)bonusDay
+            )
             .ToReadOnlyReactiveProperty()
             .AddToModel(this);
         IsEpicRequestedToday = times

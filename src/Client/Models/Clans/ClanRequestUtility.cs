@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Model;
 
 using System;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
@@ -11,11 +12,13 @@ public static class ClanRequestUtility
     /// <summary>Seconds for which new members can't give.</summary>
     public const int ClanDonateCoolTimeAfterJoin = ClanRules.DonateDelay;
 
+    private static readonly ReactiveProperty<DayOfWeek> BonusDay = new(ClanRules.EpicRequestDay);
+
     /// <summary>On this day epic cards can be asked for.</summary>
-    public static DayOfWeek BonusCardRequestDayOfWeek { get; private set; } = ClanRules.EpicRequestDay;
+    public static ReadOnlyReactiveProperty<DayOfWeek> BonusCardRequestDayOfWeek => BonusDay;
 
     /// <summary>For developers, who can't wait for Sunday.</summary>
-    public static void FakeBonusCardRequestDayOfWeek(DayOfWeek day) => BonusCardRequestDayOfWeek = day;
+    public static void FakeBonusCardRequestDayOfWeek(DayOfWeek day) => BonusDay.Value = day;
 
     /// <summary>What giving one copy of a card brings.</summary>
     public static int GetCardDonatePoint(TableFacade tableFacade, int cardId) =>

@@ -46,8 +46,6 @@ public sealed class SlotBattleFieldSkinPresenter : Presenter<int, bool, bool, bo
 
     protected override void OnSetup(int skinId, bool infoOnly, bool isOwned, bool isUsed, Action<int>? onSelected)
     {
-        SetOwn(infoOnly || isOwned);
-        SetUse(!infoOnly && isUsed);
         if (tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, false) is not { } row)
         {
             Log.Error($"-76225|Not found tc_battle_skin ({skinId})");
@@ -55,6 +53,8 @@ public sealed class SlotBattleFieldSkinPresenter : Presenter<int, bool, bool, bo
         }
 
         SkinId = skinId;
+        SetOwn(infoOnly || isOwned);
+        SetUse(!infoOnly && isUsed);
         skinImage.Show(row);
         slotButton.OnClick.Subscribe(_ => onSelected?.Invoke(skinId)).DisposeOnHide(this);
     }

@@ -50,6 +50,9 @@ public sealed class InviteAdProcessor(
         );
     }
 
+    /// <summary>For developers: the next chance to show it is taken.</summary>
+    public void CheatResetCoolTime() => preferences.Set(PrefKeyLastShowInviteAdTime, 0);
+
     private async Task<bool> Show<T>()
         where T : Presenter
     {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Http;
@@ -18,6 +19,9 @@ public sealed class ContentsLoginPresenter : Presenter
 
     [Inject]
     private readonly ILoginSceneProcessor loginSceneProcessor = null!;
+
+    [Inject]
+    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     /// <summary>Holds all of the buttons.</summary>
     [Part]
@@ -40,6 +44,10 @@ public sealed class ContentsLoginPresenter : Presenter
 
     [Part]
     private readonly Button? portalGuestLoginButton;
+
+    /// <summary>Only where there are servers to choose from.</summary>
+    [Part]
+    private readonly Button? selectServerButton;
 
     /// <summary>Names the step.</summary>
     [Part]
@@ -64,6 +72,9 @@ public sealed class ContentsLoginPresenter : Presenter
         Bind(portalGameCenterLoginButton, Portal, EPortalLoginType.GameCenter, isApple);
         Bind(portalFacebookLoginButton, Portal, EPortalLoginType.Facebook, isApple || isAndroid);
         Bind(portalGuestLoginButton, Portal, EPortalLoginType.Guest, !isAndroid);
+
+        selectServerButton.SetActiveIfNotNull(ApiServerSetting.Instance.EnableApiServers.Skip(1).Any());
+        selectServerButton?.BindWithShowPresenter<WindowSelectServerPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
 
         var processor = loginSceneProcessor;
         Observable
@@ -98,7 +109,6 @@ public sealed class ContentsLoginPresenter : Presenter
         {
             case ELaunchState.SelectLoginPlatform:
                 stateText.SetRawTextIfNotNull("");
-                rateRoot.SetActiveIfNotNull(false);
                 break;
             case ELaunchState.Complete:
                 ShowLoading(progress);

@@ -41,6 +41,9 @@ public sealed class ButtonQuestPresenter : Presenter
     [Part]
     private readonly SceneObject completeProgressImage = null!;
 
+    [Part]
+    private readonly Label pointText = null!;
+
     protected override void OnSetup()
     {
         button.BindToOnClick(OnClick).DisposeOnHide(this);
@@ -62,5 +65,6 @@ public sealed class ButtonQuestPresenter : Presenter
         pointProgressBar.SetActive(point < required);
         pointProgressBar.Rate = (float)point / Math.Max(1, required);
         completeProgressImage.SetActive(point >= required);
+        pointText.Text = $"{point}/{required}";
     }
 }

@@ -30,6 +30,19 @@ public static class PresenterExtension
         return inner;
     }
 
+    /// <summary>Shows the inner presenter whenever the outer one needs it, and hides it otherwise.</summary>
+    public static void ShowWhile<T>(this T inner, Observable<bool> isNeeded, PresenterBase outer, Action<T> show)
+        where T : PresenterBase =>
+        isNeeded
+            .Subscribe(shown =>
+            {
+                if (shown)
+                    show(inner.HideOnHide(outer));
+                else
+                    inner.Hide();
+            })
+            .DisposeOnHide(outer);
+
     /// <summary>Hides the presenter together with the end of a group of other things.</summary>
     public static T HideOnDispose<T>(this T presenter, ICollection<IDisposable> disposables)
         where T : PresenterBase

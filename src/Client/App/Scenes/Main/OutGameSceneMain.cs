@@ -53,6 +53,7 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
     {
         Log.Info("OutGameSceneMain - Start");
         backButton = backButtonProcessor.Register(this);
+        OfferTriggers(Stage.Contexts.Get("outgame"));
         Receive(cancellationTokenSource.Token).FireAndForget();
     }
 
@@ -62,6 +63,17 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         cancellationTokenSource.Cancel();
         cancellationTokenSource.Dispose();
         readyObservable.Dispose();
+    }
+
+    /// <summary>What developers can't wait for, beside what the server does for them.</summary>
+    private static void OfferTriggers(Context services)
+    {
+        services.Offer(
+            "ToggleChatConnection",
+            () => (services.TryResolve<IChatSocketConnection>() as ChatSocketModel)?.TestToggleConnection()
+        );
+        services.Offer("SetEpicRequestDay", (DayOfWeek day) => ClanRequestUtility.FakeBonusCardRequestDayOfWeek(day));
+        services.Offer("ResetInviteAd", () => (services.TryResolve<IInviteAdProcessor>() as InviteAdProcessor)?.CheatResetCoolTime());
     }
 
     private async Task Receive(CancellationToken token)

@@ -11,7 +11,7 @@ using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>The page from which battles begin: the player's favourite character, the deck, and one great button.</summary>
 [ResourceKey("Contents_OutGame_Battle")]
-public sealed partial class ContentsOutGameBattlePresenter : Presenter
+public sealed class ContentsOutGameBattlePresenter : Presenter
 {
     [Inject]
     private readonly HRGame hrGame = null!;
@@ -55,6 +55,12 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     [Inject]
     private readonly ISeasonAttendanceEventModel seasonAttendanceEventModel = null!;
 
+    [Inject]
+    private readonly ISeasonQuestModel seasonQuestModel = null!;
+
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
     [Part]
     private readonly CharacterViewImagePresenter? characterViewImagePresenter;
 
@@ -72,6 +78,9 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
 
     [Part]
     private readonly ButtonQuestGuidePresenter? buttonQuestGuidePresenter;
+
+    [Part]
+    private readonly ButtonSeasonQuestPresenter? buttonSeasonQuestPresenter;
 
     [Part]
     private readonly ButtonAttendanceEventPresenter? buttonAttendanceEventPresenter;
@@ -116,7 +125,6 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
 
     protected override void OnSetup()
     {
-        ShowSeasonQuests();
         playInfButton.BindToOnClick(OnClickMultiInf).DisposeOnHide(this);
         playPvPButton.BindToOnClick(OnClickMultiPvP).DisposeOnHide(this);
         vBoxPresenter?.HideOnHide(this).Show();
@@ -124,59 +132,57 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
         buttonDorozPassPresenter?.HideOnHide(this).Show();
         buttonArenaInfoPresenter?.HideOnHide(this).Show();
         buttonQuestPresenter?.HideOnHide(this).Show();
-        tutorialModel
-            .MainTutorialStep.Where(static step => step == EMainTutorialStep.CompleteAll)
-            .Subscribe(_ => buttonQuestGuidePresenter?.HideOnHide(this).Show())
-            .DisposeOnHide(this);
-        ShowAttendance();
-        eventBurstModel
-            .CurrentEventBurstTable.Subscribe(row =>
-            {
-                buttonEventBurstPresenter?.Hide();
-                if (row != null)
-                    buttonEventBurstPresenter?.HideOnHide(this).Show();
-            })
-            .DisposeOnHide(this);
+        ShowForATime();
         slotCurrentDeckPresenter?.HideOnHide(this).Show();
         ShowFavorite();
         inviteButton?.BindWithShowPresenter<WindowInvitePresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
         menuButton?.OnClick.Subscribe(this, static (_, page) => page.OnClickMenu()).DisposeOnHide(this);
         slotTutorialPresenter?.HideOnHide(this).Show();
         tutorialNotifierOutGame.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
+        navigationOutGameModel
+            .OnRequestSelectAgain.Where(page => page == ENavigationType.Battle && tutorialModel.IsMainComplete())
+            .Subscribe(_ => rootCanvasPresenterFactory.Open<WindowArenaInfoPresenter>(static window => window.Show()).FireAndForget())
+            .DisposeOnHide(this);
         buttonGameModePresenter?.HideOnHide(this).Show();
         rankingButton.BindToOnClick(OnClickRanking).DisposeOnHide(this);
-        shortTermRaceModel
-            .State.Select(state => state != EShortTermRaceState.None && tutorialModel.IsMainComplete())
-            .DistinctUntilChanged()
-            .Subscribe(ShowRace)
-            .DisposeOnHide(this);
     }
 
-    /// <summary>New players hear of presents for coming back once they have learned to play.</summary>
-    private void ShowAttendance()
+    /// <summary>What is there for a season, for an event, or as soon as new players have learned to play.</summary>
+    private void ShowForATime()
     {
-        attendanceEventModel
-            .InitComplete.Where(static isComplete => isComplete)
-            .Take(1)
-            .SelectMany(_ => attendanceEventModel.Enable)
-            .CombineLatest(tutorialModel.ObserveMainComplete(), static (isOn, hasLearned) => isOn && hasLearned)
-            .DistinctUntilChanged()
-            .Subscribe(isOn =>
-            {
-                buttonAttendanceEventPresenter?.Hide();
-                if (isOn)
-                    buttonAttendanceEventPresenter?.HideOnHide(this).Show();
-            })
-            .DisposeOnHide(this);
-        seasonAttendanceEventModel
-            .AvailableObservable()
-            .Subscribe(isOn =>
-            {
-                buttonSeasonAttendanceEventPresenter?.Hide();
-                if (isOn && seasonAttendanceEventModel.GetCurrentTcSeasonAttendance() is { } season)
-                    buttonSeasonAttendanceEventPresenter?.HideOnHide(this).Show(season);
-            })
-            .DisposeOnHide(this);
+        var hasLearned = tutorialModel.ObserveMainComplete().DistinctUntilChanged();
+        buttonQuestGuidePresenter?.ShowWhile(hasLearned, this, static button => button.Show());
+        buttonSeasonQuestPresenter?.ShowWhile(
+            seasonQuestModel.Opened.CombineLatest(seasonQuestModel.Active, static (isOpened, isActive) => isOpened && isActive),
+            this,
+            static button => button.Show()
+        );
+        buttonEventBurstPresenter?.ShowWhile(
+            eventBurstModel.CurrentEventBurstTable.Select(static row => row != null),
+            this,
+            static button => button.Show()
+        );
+        buttonAttendanceEventPresenter?.ShowWhile(
+            attendanceEventModel
+                .InitComplete.Where(static isComplete => isComplete)
+                .Take(1)
+                .SelectMany(_ => attendanceEventModel.Enable)
+                .CombineLatest(hasLearned, static (isOn, hasLearned) => isOn && hasLearned),
+            this,
+            static button => button.Show()
+        );
+        buttonSeasonAttendanceEventPresenter?.ShowWhile(
+            seasonAttendanceEventModel.AvailableObservable(),
+            this,
+            button => button.Show(seasonAttendanceEventModel.GetCurrentTcSeasonAttendance()!)
+        );
+        buttonShortTermRacePresenter?.ShowWhile(
+            shortTermRaceModel
+                .State.CombineLatest(hasLearned, static (state, hasLearned) => hasLearned && state != EShortTermRaceState.None)
+                .DistinctUntilChanged(),
+            this,
+            button => button.Show(shortTermRaceModel)
+        );
     }
 
     private void ShowFavorite()
@@ -201,14 +207,6 @@ public sealed partial class ContentsOutGameBattlePresenter : Presenter
     {
         if (seasonMaintenanceProcessor.CanPlayBattle())
             await sceneProcessor.MatchAndChangeScene(hrGame, GameMode.pvp_random);
-    }
-
-    private void ShowRace(bool isHeld)
-    {
-        if (isHeld)
-            buttonShortTermRacePresenter?.HideOnHide(this).Show(shortTermRaceModel);
-        else
-            buttonShortTermRacePresenter?.Hide();
     }
 
     private async Task OnClickRanking()

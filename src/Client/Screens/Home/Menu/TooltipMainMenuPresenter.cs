@@ -6,6 +6,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>What the main screen has besides its pages.</summary>
 [ResourceKey("Tooltip_Set_Menu")]
@@ -27,6 +28,15 @@ public sealed class TooltipMainMenuPresenter : Presenter
     private readonly Button seasonNewsButton = null!;
 
     [Part]
+    private readonly TextSetter seasonNewsText = null!;
+
+    [Part]
+    private readonly Button mailButton = null!;
+
+    [Part]
+    private readonly Button rankingButton = null!;
+
+    [Part]
     private readonly Button noticeButton = null!;
 
     [Part]
@@ -43,11 +53,18 @@ public sealed class TooltipMainMenuPresenter : Presenter
 
     protected override void OnSetup()
     {
+        seasonNewsText.SetTextFormat("season_news_btn", seasonModel.SeasonId.CurrentValue);
         Bind(seasonNewsButton, () => Open<WindowSeasonNewsPresenter>(news => news.Show(seasonModel.SeasonId.CurrentValue, false)));
         noticeButton.OnClick.Subscribe(static _ => Portal.Service.ShowNotice(false)).DisposeOnHide(this);
         Bind(releaseNoteButton, () => releaseNotePopupProcessor.ShowReleaseNote(false), EGameEventKey.SHOW_RELEASE_NOTE);
+        Bind(mailButton, () => Open<WindowMailPresenter>(static window => window.Show()));
         Bind(battleLogButton, () => Open<WindowBattleLogPresenter>(static window => window.Show()), EGameEventKey.INQUIRY);
         Bind(monsterButton, () => Open<WindowMonsterInfoPresenter>(static window => window.Show()));
+        Bind(
+            rankingButton,
+            () => Open<WindowRankPresenter>(static window => window.Show(WindowRankPresenter.Tab.CrownRanking)),
+            EGameEventKey.SHOW_RANKING
+        );
         Bind(optionButton, () => Open<WindowOptionPresenter>(static window => window.Show()));
     }
 

@@ -65,21 +65,11 @@ public sealed class WindowGameModePresenter : Presenter
             slotInfFirstAchievementRewardPresenter.Hide();
         else
             slotInfFirstAchievementRewardPresenter.HideOnHide(this).Show();
-        ShowWhile(raceTrackModel.IsActiveSeason, slotRaceTrackPresenter);
-        ShowWhile(raidModel.Enable, slotRaidPresenter);
-        ShowWhile(pushGameModeModel.Available, slotPushPresenter);
+        // Whoever opens this page sees the race, also while none is held.
+        slotRaceTrackPresenter.ShowWhile(raceTrackModel.IsActiveSeason.Skip(1).Prepend(true), this, static slot => slot.Show());
+        slotRaidPresenter.ShowWhile(raidModel.Enable, this, static slot => slot.Show());
+        slotPushPresenter.ShowWhile(pushGameModeModel.Available, this, static slot => slot.Show());
     }
-
-    private void ShowWhile(Observable<bool> isThere, Presenter slot) =>
-        isThere
-            .Subscribe(shown =>
-            {
-                if (shown)
-                    slot.HideOnHide(this).Show();
-                else
-                    slot.Hide();
-            })
-            .DisposeOnHide(this);
 
     private void ShowPass(EPassState state)
     {

@@ -155,7 +155,6 @@ public sealed class AccountOptionPresenter : Presenter
         if (links < 2)
         {
             Log.Info("계정 연동 해제 실패 - 최소 연동 개수 1 이하 상태");
-            systemMessage.ShowMessage("option_last_link_msg");
             return;
         }
 

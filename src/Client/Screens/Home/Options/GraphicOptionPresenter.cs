@@ -44,8 +44,9 @@ public sealed class GraphicOptionPresenter : Presenter
         manaVfxToggle.OnValueChangedAsObservable().Subscribe(graphicOptionController.ChangeEnableManaVfx).DisposeOnHide(this);
     }
 
+    /// <summary>What shows holds from the start: an old choice that isn't offered any more gives way to the layout's.</summary>
     private void Bind(Toggle toggle, Action choose) =>
-        toggle.OnChange.Where(static isOn => isOn).Subscribe(choose, static (_, run) => run()).DisposeOnHide(this);
+        toggle.OnChange.Prepend(toggle.IsOn).Where(static isOn => isOn).Subscribe(choose, static (_, run) => run()).DisposeOnHide(this);
 
     /// <summary>One of the rates to choose from.</summary>
     private sealed class RenderingFpsButton
