@@ -42,6 +42,7 @@ public sealed class CardFilesTests
     [InlineData("11001-spark-wren", "star_up_time 9s", "star_up_tme 9s", "14: no rune 'star_up_tme'; did you mean 'star_up_time'?")]
     [InlineData("11001-spark-wren", "look", "#look", "1: there is no line 'look'")]
     [InlineData("4002-frost-king", "speed   50", "sped   50", "9: no line 'sped'; did you mean 'speed'?")]
+    [InlineData("1004-barkling", "2 crumbling", "2 crumblin", "12: no mob 'crumblin'; did you mean 'crumbling'?")]
     public void A_wrong_word_is_named_with_its_place_and_what_was_meant(string name, string right, string wrong, string fault)
     {
         var workshop = new Workshop(Root, path => Change(path, name, right, wrong));
