@@ -5,7 +5,6 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
-using System.Threading;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
@@ -176,19 +175,19 @@ public abstract class Tour : IDisposable
     protected void Draw() => Stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
 
     /// <summary>Sounds that are still being made may be written into it meanwhile.</summary>
-    private void DeleteFolder()
-    {
-        for (int tries = 100; ; tries--)
+    private void DeleteFolder() =>
+        Patience.WaitUntil(() =>
+        {
             try
             {
                 Directory.Delete(folder, true);
-                return;
+                return true;
             }
-            catch (IOException) when (tries > 0)
+            catch (IOException)
             {
-                Thread.Sleep(20);
+                return false;
             }
-    }
+        });
 
     private string Photograph()
     {

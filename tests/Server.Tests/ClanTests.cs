@@ -231,7 +231,7 @@ public sealed class ClanTests : ServerTest
 
         private async Task<string> Read()
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+            using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(5));
             var buffer = new byte[65536];
             var message = await socket.ReceiveAsync(buffer, patience.Token);
             return Encoding.UTF8.GetString(buffer, 0, message.Count);

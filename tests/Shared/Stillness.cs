@@ -14,9 +14,16 @@ internal sealed class Stillness : IDisposable
     /// <summary>Some work, like that on pictures and sounds, has no end that a clock should wait for. In milliseconds.</summary>
     private const int LongestWork = 20;
 
+    /// <summary>Where a look takes long, so many frames at most do without another. In all of them together nobody loses patience.</summary>
+    private const int MostFramesWithout = 4;
+
     /// <summary>Sends to itself: what other sockets were sent before is noticed before.</summary>
     private readonly Socket bell = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly byte[] stroke = new byte[1];
+
+    /// <summary>Whoever sleeps is woken soon on a busy machine, whoever looks again and again comes last.</summary>
+    private readonly ManualResetEventSlim rung = new(false, spinCount: 0);
+    private long framesWithout;
 
     public Stillness()
     {
@@ -24,22 +31,34 @@ internal sealed class Stillness : IDisposable
         bell.Connect(bell.LocalEndPoint!);
     }
 
+    /// <summary>To be called before each frame.</summary>
     public void Await()
     {
-        long end = Environment.TickCount64 + LongestWork;
+        if (framesWithout-- > 0)
+            return;
+
+        long begin = Environment.TickCount64;
+        long end = begin + LongestWork;
         long before;
         do
         {
             before = ThreadPool.CompletedWorkItemCount;
             var heard = bell.ReceiveAsync(stroke, SocketFlags.None);
             bell.Send(stroke);
-            heard.Wait();
-            while (IsBusy() && Environment.TickCount64 < end)
-                Thread.Yield();
-        } while (ThreadPool.CompletedWorkItemCount > before + 1 && Environment.TickCount64 < end); // one is the bell
+            heard.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(rung.Set);
+            rung.Wait();
+            rung.Reset();
+            for (int looks = 0; looks < 100 && IsBusy(); looks++)
+                Thread.SpinWait(10);
+        } while ((IsBusy() || ThreadPool.CompletedWorkItemCount > before + 1) && Environment.TickCount64 < end); // one is the bell
+        framesWithout = Math.Min(MostFramesWithout, Environment.TickCount64 - begin);
     }
 
-    public void Dispose() => bell.Dispose();
+    public void Dispose()
+    {
+        bell.Dispose();
+        rung.Dispose();
+    }
 
     private static bool IsBusy()
     {
