@@ -4,5 +4,5 @@ using Vorn.Table;
 
 var faults = ContentCheck.Run(args is [var directory] ? directory : "content/tables");
 faults.ForEach(Console.WriteLine);
-Console.WriteLine(faults.Count == 0 ? "The tables are sound." : $"{faults.Count} faults.");
+Console.WriteLine(faults.Count == 0 ? "The tables are sound." : $"Faults: {faults.Count}.");
 return faults.Count == 0 ? 0 : 1;

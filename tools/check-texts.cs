@@ -16,5 +16,5 @@ foreach (var code in Enum.GetValues<ELanguageCode>())
     if (code != ELanguageCode.Undefined && check.FindUntranslated(code).Count() is > 0 and var count)
         Console.WriteLine($"{code}: {count} texts wait for a translation.");
 check.Faults.ForEach(Console.WriteLine);
-Console.WriteLine(check.Faults.Count == 0 ? "The texts are sound." : $"{check.Faults.Count} faults.");
+Console.WriteLine(check.Faults.Count == 0 ? "The texts are sound." : $"Faults: {check.Faults.Count}.");
 return check.Faults.Count == 0 ? 0 : 1;

@@ -103,23 +103,14 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        var services = Stage.Contexts.Get("outgame");
-        var deck = services.Resolve<ICurrentCardDeck>()!;
-        int[] before = GetIds();
-        TurnTo(ENavigationType.Deck);
-        Tap("deckCardUnitPresenters");
-        Tap("useButton");
-        Tap("deckCardUnitPresenters", 3);
-        Wait("the cards have changed places", () => GetIds()[3] == before[0]);
-        int[] after = GetIds();
+        int[] before = GetDeck();
+        int[] after = MoveFirstCard();
         Assert.Equal([before[3], before[1], before[2], before[0], before[4]], after);
 
         TurnTo(ENavigationType.Battle);
         Tap("playPvPButton");
         var battle = WaitForBattle();
         Assert.Equal(after, Enumerable.Range(0, after.Length).Select(slot => battle.AllyDeck.GetCardSlot(slot).CardId));
-
-        int[] GetIds() => [.. deck.UnitCardInfos.Select(static card => card.Id)];
     }
 
     [Fact]
@@ -127,20 +118,12 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        int[] before = GetIds();
-        TurnTo(ENavigationType.Deck);
-        Tap("deckCardUnitPresenters");
-        Tap("useButton");
-        Tap("deckCardUnitPresenters", 3);
-        Wait("the cards have changed places", () => GetIds()[3] == before[0]);
-        int[] after = GetIds();
+        int[] after = MoveFirstCard();
 
         Restart();
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         WaitFor(SceneProcessor.OutGameScene);
-        Assert.Equal(after, GetIds());
-
-        int[] GetIds() => [.. Stage.Contexts.Get("outgame").Resolve<ICurrentCardDeck>()!.UnitCardInfos.Select(static card => card.Id)];
+        Assert.Equal(after, GetDeck());
     }
 
     [Fact]
@@ -274,6 +257,20 @@ public sealed class TourTests : Tour
         Assert.NotEqual(0, UserInfo.UserIdValue.Value);
         ReadNews();
         return UserInfo.UserIdValue.Value;
+    }
+
+    private int[] GetDeck() => [.. Stage.Contexts.Get("outgame").Resolve<ICurrentCardDeck>()!.UnitCardInfos.Select(static card => card.Id)];
+
+    /// <summary>The first card of the deck changes places with the fourth, and the deck's page stays open.</summary>
+    private int[] MoveFirstCard()
+    {
+        int first = GetDeck()[0];
+        TurnTo(ENavigationType.Deck);
+        Tap("deckCardUnitPresenters");
+        Tap("useButton");
+        Tap("deckCardUnitPresenters", 3);
+        Wait("the cards have changed places", () => GetDeck()[3] == first);
+        return GetDeck();
     }
 
     private void TurnTo(ENavigationType page)

@@ -7,7 +7,7 @@ var workshop = new Workshop(Directory.GetCurrentDirectory());
 workshop.Faults.ForEach(Console.WriteLine);
 if (workshop.Faults.Count > 0)
 {
-    Console.WriteLine($"{workshop.Faults.Count} faults. Nothing is written.");
+    Console.WriteLine($"Faults: {workshop.Faults.Count}. Nothing is written.");
     return 1;
 }
 
@@ -19,5 +19,5 @@ foreach (var (path, text) in workshop.FindChanges())
 
 var others = ContentCheck.Run("content/tables");
 others.ForEach(Console.WriteLine);
-Console.WriteLine(others.Count > 0 ? $"{others.Count} faults in the tables." : "The game has what the files say.");
+Console.WriteLine(others.Count > 0 ? $"Faults in the tables: {others.Count}." : "The game has what the files say.");
 return others.Count > 0 ? 1 : 0;

@@ -11,7 +11,6 @@ using Vorn.Tiel.Rules;
 /// <content>What players decide about themselves: their name and look, their decks.</content>
 internal sealed partial class PlayerApi
 {
-    private const int MaxEmoticons = 8;
     private const int MaxCacheLength = 64 * 1024;
     private const int LastLesson = 7040;
 
@@ -54,7 +53,7 @@ internal sealed partial class PlayerApi
     {
         var ids = (emoteSync ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries);
         var owned = player.Emoticons.Select(emoticon => emoticon.EmoticonId.ToString(CultureInfo.InvariantCulture));
-        if (ids.Length > MaxEmoticons || ids.Distinct().Count() < ids.Length || ids.Except(owned).Any())
+        if (ids.Length > EmoticonRules.MostEquipped || ids.Distinct().Count() < ids.Length || ids.Except(owned).Any())
             return Refuse(ApiCode.NotPossible);
 
         player.User.Emoticons = [.. ids.Select(id => int.Parse(id, CultureInfo.InvariantCulture))];

@@ -8,8 +8,6 @@ using Vorn.Tiel.Rules;
 /// <content>Victory boxes: four places, of which one unlocks at a time and another may wait for its turn.</content>
 internal sealed partial class PlayerApi
 {
-    private const int BoxPlaces = 4;
-
     /// <summary>As boxes number their types.</summary>
     private const int SupportBox = 20;
 
@@ -90,7 +88,7 @@ internal sealed partial class PlayerApi
         return true;
     }
 
-    private bool HasBox(int slot) => slot is >= 1 and <= BoxPlaces && player.VBox.Boxes[slot].Id > 0;
+    private bool HasBox(int slot) => slot is >= 1 and <= BattleResults.BoxPlaces && player.VBox.Boxes[slot].Id > 0;
 
     /// <summary>Whoever was away finds all boxes unlocked whose time has come.</summary>
     private void FinishUnlocking()

@@ -7,8 +7,6 @@ using Vorn.Tiel.Api;
 /// <content>The quests of the day and what hangs on them: points, a box, gifts, and the gold of the endless mode.</content>
 internal sealed partial class PlayerApi
 {
-    private const int QuestSlots = 3;
-
     protected override ApiAnswer QuestInfo()
     {
         Calendar.FillQuests();
@@ -57,7 +55,7 @@ internal sealed partial class PlayerApi
     /// <summary>A new quest in the place of one that is done, for gems or an advert, each once in some hours.</summary>
     protected override ApiAnswer QuestAdd(string? adUnit)
     {
-        var slot = Enumerable.Range(1, QuestSlots).FirstOrDefault(place => player.Quest.Slots[place].RewardTimeU > 0);
+        var slot = Enumerable.Range(1, Calendar.QuestSlots).FirstOrDefault(place => player.Quest.Slots[place].RewardTimeU > 0);
         if (slot == 0)
             return Refuse(ApiCode.NotPossible);
 
@@ -163,6 +161,6 @@ internal sealed partial class PlayerApi
         idQuest == 0
             ? 0
             : Enumerable
-                .Range(1, QuestSlots)
+                .Range(1, Calendar.QuestSlots)
                 .FirstOrDefault(slot => player.Quest.Slots[slot].QuestId == idQuest && player.Quest.Slots[slot].RewardTimeU == 0);
 }

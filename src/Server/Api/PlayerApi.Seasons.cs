@@ -9,9 +9,6 @@ using Vorn.Tiel.Rules;
 /// <content>Rewards of a season: its pass, its quests, its crowns, and presence on many days.</content>
 internal sealed partial class PlayerApi
 {
-    private const int SoulsPerTier = SeasonPass.SoulsPerTier;
-    private const int FreeTiers = SeasonPass.MaxTier;
-
     protected override ApiAnswer SeasonInfo()
     {
         player.SeasonSchedule.Now = Now;
@@ -35,10 +32,14 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer SoulReward(int tier, bool pass)
     {
         var season = player.ThisSeason;
-        var mayTake = pass ? season.Pass && (tier <= FreeTiers || season.PassPlus) : tier <= FreeTiers;
+        var mayTake = pass ? season.Pass && (tier <= SeasonPass.MaxTier || season.PassPlus) : tier <= SeasonPass.MaxTier;
         var day = (Now - player.SeasonSchedule.StartDateLine) / Calendar.Day + 1;
         var limit = season.Pass ? int.MaxValue : SeasonPass.GetLimitTier(day);
-        if (!mayTake || tier != (pass ? season.TierPass : season.TierFree) + 1 || tier > Math.Min(limit, season.Soul / SoulsPerTier))
+        if (
+            !mayTake
+            || tier != (pass ? season.TierPass : season.TierFree) + 1
+            || tier > Math.Min(limit, season.Soul / SeasonPass.SoulsPerTier)
+        )
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.soul_reward.FindOfSeason(player.Season, tier)!;
@@ -54,7 +55,7 @@ internal sealed partial class PlayerApi
         if (!Pay(Item.Gem, Common.GetInt("soul_unlock_tier_cost_gem")))
             return Refuse(ApiCode.NotEnough);
 
-        player.ThisSeason.Soul = (player.ThisSeason.Soul / SoulsPerTier + 1) * SoulsPerTier;
+        player.ThisSeason.Soul = (player.ThisSeason.Soul / SeasonPass.SoulsPerTier + 1) * SeasonPass.SoulsPerTier;
         return answer;
     }
 

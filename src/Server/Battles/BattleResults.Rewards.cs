@@ -9,8 +9,10 @@ using Vorn.Tiel.Rules;
 /// <content>What each mode gives.</content>
 internal sealed partial class BattleResults
 {
+    /// <summary>Victory boxes that a player can hold.</summary>
+    public const int BoxPlaces = 4;
+
     private const int VictoryGold = 40;
-    private const int BoxPlaces = 4;
 
     /// <summary>Seconds for which whoever has given up a tug of war stays out of the next.</summary>
     private const int SurrenderPenalty = 600;

@@ -6,10 +6,6 @@ using Vorn.Tiel.Rules;
 /// <summary>What follows when a player's crowns change: their band, and records that all others hear of.</summary>
 internal sealed class Crowns(GameServer server, Player player)
 {
-    private const int FirstRecord = 6000;
-    private const int LastRecord = 10_000;
-    private const int RecordStep = 1000;
-
     /// <param name="change">How many are won or lost.</param>
     /// <param name="idBattle">In which it happened.</param>
     public void Change(int change, int idBattle = 0)
@@ -21,8 +17,9 @@ internal sealed class Crowns(GameServer server, Player player)
         player.Best.CrownHighest = Math.Max(crown, player.Best.CrownHighest);
         season.BandId = tables.band.FindBand(crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
-        for (var record = FirstRecord; record <= Math.Min(crown, LastRecord); record += RecordStep)
-            KeepRecord(record, idBattle);
+        foreach (var record in CrownRecords.Crowns)
+            if (record <= crown)
+                KeepRecord(record, idBattle);
     }
 
     /// <summary>The first player of a season to have so many crowns is known to all others.</summary>

@@ -14,10 +14,12 @@ using Vorn.Tiel.Rules;
 internal sealed class Calendar(Player player, TableMap tables, int now, int beginning)
 {
     public const int Day = 86400;
+
+    /// <summary>Quests that a player has at a time.</summary>
+    public const int QuestSlots = 3;
+
     private const int Week = 7 * Day;
     private const int Season = 28 * Day;
-
-    private const int QuestSlots = 3;
     private const int BoxQuestPoints = 10;
 
     /// <summary>When the day of the game began, the same for all players.</summary>

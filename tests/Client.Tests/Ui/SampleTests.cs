@@ -15,8 +15,7 @@ public sealed class SampleTests : UiTest
         string root = Path.GetFullPath(Path.Join(Here(), "..", "..", "..", ".."));
         string guide = Read("src/Client/Ui/README.md");
         Assert.Contains(Read("content/layouts/samples/Sample_Gift.layout").Trim(), guide);
-        string code = Read("src/Client/Ui/Samples/SampleGiftPresenter.cs");
-        Assert.Contains(code[code.IndexOf("///", StringComparison.Ordinal)..].Trim(), guide);
+        Assert.Contains(Read("src/Client/Ui/Samples/SampleGiftPresenter.cs").Trim(), guide);
 
         string Read(string path) => File.ReadAllText(Path.Join(root, path)).ReplaceLineEndings("\n");
     }

@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <summary>Lets the player put an emoticon into a place: first the emoticon is picked, then the place. The server hears of it at the end.</summary>
 public sealed class EmoticonEquipController : ModelBase
@@ -107,7 +108,7 @@ public sealed class EmoticonEquipController : ModelBase
             equipEmoticons[place] = equipEmoticonId;
             Log.Info($"[Emoticon] Switch {targetEmoticonId} => {equipEmoticonId}");
         }
-        else if (equipEmoticons.Count < EmoticonManager.MaxEquipCount)
+        else if (equipEmoticons.Count < EmoticonRules.MostEquipped)
         {
             equipEmoticons.Add(equipEmoticonId);
             Log.Info($"[Emoticon] Equip {equipEmoticonId}");

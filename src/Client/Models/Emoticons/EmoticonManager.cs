@@ -8,13 +8,12 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IEmoticonManager"/>
 /// <remarks>A new one takes a free place by itself.</remarks>
 public sealed class EmoticonManager : ModelBase, IEmoticonManager
 {
-    public const int MaxEquipCount = 8;
-
     private const int RegularType = 0;
 
     /// <summary>Counts only for those who have it.</summary>
@@ -47,7 +46,7 @@ public sealed class EmoticonManager : ModelBase, IEmoticonManager
 
     public bool IsAllOwned() => GetOwnedEmoticonCount() == GetAllEmoticonCount();
 
-    public bool ExistEmptySlot() => rmUser.Emoticons.Count < MaxEquipCount;
+    public bool ExistEmptySlot() => rmUser.Emoticons.Count < EmoticonRules.MostEquipped;
 
     public Observable<Unit> ObserveResetEquipEmoticon() => rmUser.Emoticons.OnReset;
 
