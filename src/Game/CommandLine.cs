@@ -30,7 +30,8 @@ internal sealed record CommandLine
           --log KIND        write what happens from this weight on: debug, info, warning (usual) or error
           --help            this text
 
-        With --play, --shot or --frames no display is needed, and every frame lasts a sixtieth of a second.
+        With --play, --shot or --frames no display is needed, and every frame lasts a sixtieth of a second,
+        however soon it is done: time runs faster than on a server in another process (--server).
         Set TIEL_HOME to keep settings and progress in another folder.
         """;
 

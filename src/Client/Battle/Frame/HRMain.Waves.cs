@@ -1,7 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using R3;
-using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Rounds, waves and bosses as the windows show them.</summary>
@@ -16,6 +16,9 @@ public sealed partial class HRMain
     private int bossAppearTick;
     private bool bossSpawnInWave = true;
     private bool isBoss;
+
+    /// <summary>Before, a clear road means nothing.</summary>
+    private bool hasBossCome;
     private bool isSuddenDeath;
 
     public void BossCleared() => bossWaveCleared.Value = true;
@@ -46,11 +49,15 @@ public sealed partial class HRMain
                 ForeseeBoss(newRound, newWave, wavePerRound);
             }
 
+            hasBossCome = false;
             wave.Value = newWave;
         }
 
-        if (isBoss)
-            bossWaveCleared.Value = !HasAliveMob();
+        if (!isBoss)
+            return;
+
+        hasBossCome = hasBossCome || FindMob(MobType.Boss) != null;
+        bossWaveCleared.Value = hasBossCome && !HasAliveMob();
     }
 
     private void BeginRound(int newRound)
@@ -65,7 +72,7 @@ public sealed partial class HRMain
     private void ForeseeBoss(int newRound, int newWave, int wavePerRound)
     {
         bossAppearTick = -1;
-        if (isSuddenDeath || game.RuleType is RuleType.Raid or RuleType.Push)
+        if (isSuddenDeath || !bossSpawnInWave)
             return;
 
         var data = game.GameData!;

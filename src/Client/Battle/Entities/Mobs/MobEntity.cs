@@ -212,5 +212,6 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
 
     private void ClearBadges() => (weak.Value, brittle.Value, strong.Value) = (0, 0, false);
 
-    private void SetHp(long hp, long maxHp) => (this.hp.Value, hpRatio.Value) = (hp, Math.Max(0, hp / (float)Math.Max(1, maxHp)));
+    /// <summary>Some that nobody can kill have more than the most.</summary>
+    private void SetHp(long hp, long maxHp) => (this.hp.Value, hpRatio.Value) = (hp, Math.Clamp(hp / (float)Math.Max(1, maxHp), 0, 1));
 }

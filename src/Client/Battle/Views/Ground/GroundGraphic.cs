@@ -9,8 +9,8 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>
-/// The ground: two fields that meet on a slant, and on each a road and fifteen cells. They come together as the battle begins; from then
-/// on all of it stands still, and is one picture.
+/// The ground: two fields that meet on a slant, and on each a road and fifteen cells. The player's own lies there from the first, the other
+/// one comes as the battle begins; from then on all of it stands still, and is one picture.
 /// </summary>
 public sealed class GroundGraphic : BattleGraphic
 {
@@ -74,7 +74,7 @@ public sealed class GroundGraphic : BattleGraphic
 
         pen.Pen.Flat(box, Theme.Paper);
         DrawHalf(FactionType.Enemy, -apart * box.Height / 2);
-        DrawHalf(FactionType.Ally, apart * box.Height / 2);
+        DrawHalf(FactionType.Ally, 0);
 
         // a slanted cut is slow to keep to, so only the strip that it runs through has to
         void DrawHalf(FactionType side, float away)

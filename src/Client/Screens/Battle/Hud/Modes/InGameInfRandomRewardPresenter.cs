@@ -44,7 +44,7 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
 
     /// <summary>Rounds that are behind the players.</summary>
     public static int GetClearRound(IInGameModel inGameModel) =>
-        inGameModel.IsBoss ? inGameModel.Round.CurrentValue : inGameModel.Round.CurrentValue - 1;
+        inGameModel.BossWaveCleared.CurrentValue ? inGameModel.Round.CurrentValue : Math.Max(0, inGameModel.Round.CurrentValue - 1);
 
     /// <summary>Where in the battle something has to fly that becomes gold.</summary>
     public bool GetGoldUIWorldPosition(BattleCamera mainCamera, out Vector3 worldPos) => Find(coinText, mainCamera, out worldPos);
@@ -57,11 +57,7 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
 
     protected override void OnSetup(IInGameModel inGameModel)
     {
-        shown = GetRewards(inGameModel, Math.Max(0, GetClearRound(inGameModel)));
-        soulText.SetTextIfNotNull($"{shown.Soul}");
-        coinText?.SetCount(shown.Coin, EIntToStringFormat.CommaNumber);
-        dropBoxText.SetTextIfNotNull($"{shown.DropBox}");
-        raidCoinText.SetTextIfNotNull($"{shown.RaidCoin}");
+        inGameModel.Round.Subscribe(_ => ShowNow(inGameModel)).DisposeOnHide(this); // who comes back begins in a later one
         raidRoot.SetActiveIfNotNull(inGameModel.AllyPlayerData.Level >= tableFacade.GetIntValueOrDefault("raid_level_min", 0));
         inGameModel
             .BossWaveCleared.Delay(TimeSpan.FromSeconds(Delay), Stage.TimeProvider)
@@ -79,6 +75,15 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
         var box = text.Area.CanvasRect;
         worldPos = camera.ToGround(new Vector2(box.MidX, box.MidY) * (camera.ViewSize.X / Stage.Current.Canvases.Size.X));
         return true;
+    }
+
+    private void ShowNow(IInGameModel inGameModel)
+    {
+        shown = GetRewards(inGameModel, GetClearRound(inGameModel));
+        soulText.SetTextIfNotNull($"{shown.Soul}");
+        coinText?.SetCount(shown.Coin, EIntToStringFormat.CommaNumber);
+        dropBoxText.SetTextIfNotNull($"{shown.DropBox}");
+        raidCoinText.SetTextIfNotNull($"{shown.RaidCoin}");
     }
 
     private Rewards GetRewards(IInGameModel inGameModel, int round) =>

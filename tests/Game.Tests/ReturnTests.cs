@@ -1,0 +1,96 @@
+namespace Vorn.Tiel;
+
+using System.Collections.Generic;
+using System.Linq;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI;
+
+/// <summary>A battle's line breaks, again and again, in every mode.</summary>
+public sealed class ReturnTests : Tour
+{
+    private const int Fast = 5000;
+
+    /// <summary>Ticks a second: next to nothing happens while the player is away.</summary>
+    private const int Slow = 1;
+
+    [Theory]
+    [InlineData("battle")]
+    [InlineData("battle/inf_random")]
+    [InlineData("battle/push_random")]
+    [InlineData("battle/racetrack_random")]
+    [InlineData("battle/raid_random_01")]
+    public void Whoever_comes_back_into_a_battle_sees_it_as_if_they_had_stayed(string scene)
+    {
+        _ = Stage.Scenes.LoadAsync(scene);
+        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<HRMain>()?.Wave.CurrentValue > 0);
+        var battle = Stage.Contexts.Get("ingame");
+        var (game, main) = (battle.Resolve<HRGame>()!, battle.Resolve<HRMain>()!);
+        LeaveAndReturn();
+        if (main.IsBossSpawnInWave)
+        {
+            game.ChangeSpeed(Fast);
+            Wait("the boss", () => main.IsBoss && main.FindMob(MobType.Boss) is { Position: > 100_000 });
+            LeaveAndReturn();
+        }
+
+        game.ChangeSpeed(1000);
+        game.RequestSurrender();
+        game.DisconnectFromHost();
+        Tap("confirmButton");
+        Tap("closeButton"); // of the result
+
+        void LeaveAndReturn()
+        {
+            game.ChangeSpeed(Slow);
+            Rest();
+            var before = Describe(battle);
+            game.DisconnectFromHost();
+            Tap("confirmButton");
+            Wait("the way back", () => !main.Disconnected.CurrentValue && main.Wave.CurrentValue > 0);
+            Rest();
+            Assert.Equal(before, Describe(battle));
+
+            game.ChangeSpeed(1000);
+            var witness = new ViewWitness(main, battle.Resolve<MobSystem>()!);
+            for (int i = 0; i < 80; i++)
+            {
+                Frame();
+                witness.Look();
+            }
+
+            Assert.Empty(witness.Faults);
+        }
+    }
+
+    /// <summary>Until notices are gone and everything has come to its place.</summary>
+    private void Rest()
+    {
+        for (int i = 0; i < 60; i++)
+            Frame();
+    }
+
+    /// <summary>All that the interface says, and who stands where.</summary>
+    private static List<string> Describe(Context battle)
+    {
+        var hud = (HUDInGamePresenter)battle.Resolve<IInGameUIAnchor>()!;
+        List<string> seen = [.. hud.Object.GetComponentsInChildren<Label>().Select(static label => $"{label.Object.Name}: {label.Text}")];
+        foreach (var player in battle.Resolve<HRMain>()!.players)
+        {
+            seen.Add($"{player.Faction}: {player.WorldEntity.TowerEntity?.Hp.CurrentValue} hearts");
+            for (int i = 0; i < 15; i++)
+                if (player.WorldEntity.BoardEntity.FindCell(i)?.UnitEntity is { } unit)
+                    seen.Add($"{player.Faction} {i}: {unit.Id} with {unit.Star}");
+        }
+
+        seen.AddRange(
+            battle
+                .Resolve<MobSystem>()!
+                .GetMobEntities.Where(static mob => mob.IsValid)
+                .OrderBy(static mob => mob.MobSn)
+                .Select(static mob => $"{mob.Faction}: mob {mob.MobSn}, {mob.Id}")
+        );
+        return seen;
+    }
+}
