@@ -2,8 +2,10 @@ namespace Vorn.Tiel;
 
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
@@ -24,8 +26,7 @@ public sealed class ReturnTests : Tour
     public void Whoever_comes_back_into_a_battle_sees_it_as_if_they_had_stayed(string scene)
     {
         _ = Stage.Scenes.LoadAsync(scene);
-        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<HRMain>()?.Wave.CurrentValue > 0);
-        var battle = Stage.Contexts.Get("ingame");
+        var battle = WaitForBattle();
         var (game, main) = (battle.Resolve<HRGame>()!, battle.Resolve<HRMain>()!);
         LeaveAndReturn();
         if (main.IsBossSpawnInWave)
@@ -64,10 +65,66 @@ public sealed class ReturnTests : Tour
         }
     }
 
-    /// <summary>Until notices are gone and everything has come to its place.</summary>
-    private void Rest()
+    [Theory]
+    [InlineData(GameMode.pvp_random)]
+    [InlineData(GameMode.inf_random)]
+    [InlineData(GameMode.push_random)]
+    [InlineData(GameMode.racetrack_random)]
+    [InlineData(GameMode.raid_random_01)]
+    public void Whoever_has_to_start_the_game_again_finds_their_battle_as_it_was(GameMode mode)
     {
-        for (int i = 0; i < 60; i++)
+        Match(mode);
+        var before = LookAtBattle();
+
+        Restart();
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        Assert.Equal(before, LookAtBattle());
+
+        List<string> LookAtBattle()
+        {
+            var battle = WaitForBattle();
+            battle.Resolve<HRGame>()!.ChangeSpeed(Slow);
+            Wait("its interface", () => CanTap("summonButton"));
+            Rest();
+            return Describe(battle);
+        }
+    }
+
+    [Fact]
+    public void Whoever_comes_back_when_all_is_over_learns_what_it_has_brought()
+    {
+        Match(GameMode.pvp_random);
+        var game = WaitForBattle().Resolve<HRGame>()!;
+        game.ChangeSpeed(Fast);
+        Rest();
+        game.DisconnectFromHost();
+        for (int second = 0; second < 150; second++)
+            Rest(20);
+        Tap("confirmButton");
+        WaitFor(SceneProcessor.OutGameScene);
+        Assert.Equal(GameMode.pvp_random, Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>()?.Mode);
+    }
+
+    private void Match(GameMode mode)
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        Tap("portalGuestLoginButton");
+        WaitFor(SceneProcessor.OutGameScene);
+        var services = Stage.Contexts.Get("outgame");
+        services.Resolve<SceneProcessor>()!.MatchAndChangeScene(services.Resolve<HRGame>()!, mode).FireAndForget();
+    }
+
+    /// <summary>Until its first wave.</summary>
+    private Context WaitForBattle()
+    {
+        Wait("the battle", () => Stage.Contexts.Find("ingame")?.Resolve<HRMain>()?.Wave.CurrentValue > 0);
+        return Stage.Contexts.Get("ingame");
+    }
+
+    /// <summary>Until notices are gone and everything has come to its place.</summary>
+    private void Rest(int frames = 60)
+    {
+        for (int i = 0; i < frames; i++)
             Frame();
     }
 

@@ -144,6 +144,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
     /// <summary>The battle ended without the player, who has been told so. The main screen shows what it has brought.</summary>
     private async Task LeaveEndedBattle()
     {
+        OnStopGame(true);
         try
         {
             await RequestResult(battleId);
