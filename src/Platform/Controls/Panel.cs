@@ -94,6 +94,9 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 
     public bool IsChosen { get; set; }
 
+    /// <summary>Whether a message's bubble points at who said it.</summary>
+    public bool HasTail { get; set; } = true;
+
     /// <summary>Height of a sheet's head at its higher side; 0 for none.</summary>
     public float Head { get; set; }
 
@@ -196,7 +199,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 break;
             case PanelKind.Message or PanelKind.OwnMessage:
                 bool isOwn = Kind == PanelKind.OwnMessage;
-                pen.Message(r, ground, isOwn);
+                pen.Message(r, ground, isOwn, HasTail);
                 Stand(painter, isOwn ? SKColors.White : Theme.Ink, isOwn ? Theme.Night.Tint : Theme.Quiet);
                 break;
             case PanelKind.Rays:

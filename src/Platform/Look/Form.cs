@@ -122,6 +122,9 @@ public static class Form
     /// <summary>A box with a tail towards what it belongs to; <paramref name="at"/> is where on its edge a tail stands.</summary>
     public static SKPath Bubble(SKRect r, float round, Tail tail, float at = 0)
     {
+        if (tail == Tail.None)
+            return Box(r, round);
+
         using var box = Box(r, round);
         using var point = tail switch
         {
@@ -165,4 +168,5 @@ public enum Tail
     Right,
     Leftwards,
     Rightwards,
+    None,
 }

@@ -50,8 +50,14 @@ public static partial class Parts
     }
 
     /// <summary>The bubble of a message; a player's own ones are dark and hang from the right.</summary>
-    public static void Message(this Pen pen, SKRect r, Hue ground, bool isMine) =>
-        pen.Speech(r, ground, isMine ? Theme.Ink : Theme.Paper, isMine ? Tail.Right : Tail.Left, 0, 34, 8);
+    public static void Message(this Pen pen, SKRect r, Hue ground, bool isMine, bool hasTail = true)
+    {
+        var tail =
+            !hasTail ? Tail.None
+            : isMine ? Tail.Right
+            : Tail.Left;
+        pen.Speech(r, ground, isMine ? Theme.Ink : Theme.Paper, tail, 0, 34, 8);
+    }
 
     /// <summary>Something takes a while: the role plates hop one after the other.</summary>
     public static void Busy(this Pen pen, float x, float y, float seconds, SKColor colour)
@@ -65,7 +71,7 @@ public static partial class Parts
 
     private static void Speech(this Pen pen, SKRect r, Hue ground, SKColor paper, Tail tail, float at, float round, float depth)
     {
-        bool isCorner = tail is Tail.Left or Tail.Right;
+        bool isCorner = tail is Tail.Left or Tail.Right or Tail.None;
         var part = new PartKey(BubbleAnew, r.Width, r.Height, ground, Round: round, Lip: depth, Line: (int)tail, Ink: paper, Room: 60);
         pen.Draw(
             isCorner

@@ -24,6 +24,18 @@ public sealed class ClanChatRequestBindModel : ModelBase
                 messages.FirstOrDefault(message => GetRequestId(message) == request.RequestId)?.BindToClanRequest(request)
             )
             .AddToModel(this);
+
+        // requests end when the server takes them back, messages stay
+        requests
+            .Container.OnRemove.AsUnitObservable()
+            .Merge(requests.Container.OnReset)
+            .Subscribe(_ =>
+            {
+                foreach (var message in messages)
+                    if (message.ClanRequest.Value is { } request && !requests.Container.ContainsKey(request.RequestId))
+                        message.BindToClanRequest(null);
+            })
+            .AddToModel(this);
     }
 
     private static int GetRequestId(ClanMessage message) => message.ClanChatRequestMetaInfo?.RequestId ?? 0;

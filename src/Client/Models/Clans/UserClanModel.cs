@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.Model;
 
 using System;
+using System.Linq;
 using System.Threading.Tasks;
 using R3;
+using Vorn.ApiServerResponseMap;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 
@@ -13,6 +15,9 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
     private static readonly TimeSpan FirstRequestDelay = TimeSpan.FromSeconds(10);
 
     private readonly ClanInfo egoClanInfo;
+
+    /// <summary>What tells of the clan: answers all of it, the chat each change.</summary>
+    private readonly ApiResponseObject[] records;
     private readonly DirtyByConnection dirty;
 
     /// <summary>By the frames' clock; none when the next request must not wait.</summary>
@@ -34,6 +39,7 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
         );
         IsInClan = ClanId.Select(static id => id > 0).ToReadOnlyReactiveProperty().AddToModel(this);
         egoClanInfo = responseMap.Get<RMClan>().Data;
+        records = [responseMap.Get<RMClan>(), responseMap.Get<RMClanMemberList>(), responseMap.Get<RMClanStandbyMemberList>()];
         UserClanMemberInfo = responseMap.Get<RMClanMemberList>().Container;
         ApplyClanId = egoClanInfo
             .ClanId.CombineLatest(ClanId, static (shown, own) => own == 0 ? Math.Max(shown, 0) : 0)
@@ -76,11 +82,16 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
             return true;
 
         lastRequestEgoClanInfoTime = now;
-        if (!await new RequestGetEgoClanInfo().RequestDone())
-        {
-            lastRequestEgoClanInfoTime = null;
-            return false;
-        }
+        bool isOvertaken = false;
+        using (Observable.Merge(records.Select(static record => record.OnSyncComplete.Skip(1))).Subscribe(_ => isOvertaken = true))
+            if (!await new RequestGetEgoClanInfo().RequestDone())
+            {
+                lastRequestEgoClanInfoTime = null;
+                return false;
+            }
+
+        if (isOvertaken)
+            return await RequestEgoClanInfo(true); // the answer was older than what the chat told meanwhile, and has undone it
 
         dirty.TryToClearDirty();
         return true;

@@ -63,7 +63,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
     protected override void OnSetup()
     {
         var onUpdate = clanMessageModel.OnClanMessageChanged;
-        dataProvider.Bind<SlotChatMessagePresenter, MessageRow>(this, (slot, row) => slot.Show(row.Message, onUpdate));
+        dataProvider.Bind<SlotChatMessagePresenter, MessageRow>(this, (slot, row) => slot.Show(row.Message, row.GoesOn, onUpdate));
         dataProvider.Bind<SlotChatEmoticonPresenter, MessageRow>(this, (slot, row) => slot.Show(row.Message, onUpdate));
         dataProvider.Bind<SlotChatCardRequestPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
         dataProvider.Bind<SlotChatSeasonGoldGiftPresenter, MessageRow>(this, static (slot, row) => slot.Show(row.Message));
@@ -83,6 +83,13 @@ public sealed class ContentsClanChatListPresenter : Presenter
             .Prepend(Unit.Default)
             .OncePerFrame()
             .Subscribe(this, static (_, list) => list.Refresh())
+            .DisposeOnHide(this);
+
+        // the page may have been on its way already when the list began to show
+        Observable
+            .Merge(navigationOutGameModel.OnStartSelect, navigationOutGameModel.SelectedType)
+            .Where(static page => page == ENavigationType.Social)
+            .Subscribe(this, static (_, list) => list.Read())
             .DisposeOnHide(this);
     }
 
@@ -112,21 +119,24 @@ public sealed class ContentsClanChatListPresenter : Presenter
         ClanMessage? last = null;
         foreach (var message in clanMessageModel.ClanMessages.Values.OrderBy(static message => message.MessageId))
         {
-            if (IsInvisibleMessage(message) || GetKind(message, last) is not { } kind)
+            bool goesOn = last is not null && GoesOn(message, last);
+            if (IsInvisibleMessage(message) || GetKind(message, goesOn) is not { } kind)
                 continue;
 
             var date = ChatTimeSetter.GetTime(message).Date;
             if (last is not null && ChatTimeSetter.GetTime(last).Date != date)
                 rows.Add(new DateRow(date));
-            rows.Add(new MessageRow(message, kind, GetHeight(message, kind)));
+            rows.Add(new MessageRow(message, kind, GetHeight(message, kind), goesOn));
             last = message;
         }
 
         dataProvider.Refresh().FireAndForget();
         dataProvider.View.JumpToDataIndex(rows.Count - 1, 1, 1);
         if (navigationOutGameModel.SelectedType.CurrentValue == ENavigationType.Social)
-            newContentsModel.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
+            Read();
     }
+
+    private void Read() => newContentsModel.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
 
     /// <summary>Whether nobody needs it any more: a request that is over, a battle that began long ago.</summary>
     private bool IsInvisibleMessage(ClanMessage message)
@@ -147,13 +157,13 @@ public sealed class ContentsClanChatListPresenter : Presenter
     }
 
     /// <summary>The kind of cell for a message; none for those that the player has no use for.</summary>
-    private string? GetKind(ClanMessage message, ClanMessage? last)
+    private string? GetKind(ClanMessage message, bool goesOn)
     {
         bool isMine = message.UserId == userInfo.UserId;
         string side = isMine ? "mine" : "other";
         return message.MessageType switch
         {
-            EClanMessageType.Chatting when !isMine && (last is null || !GoesOn(message, last)) => "slot_chat_message_other_header",
+            EClanMessageType.Chatting when !isMine && !goesOn => "slot_chat_message_other_header",
             EClanMessageType.Chatting => $"slot_chat_message_{side}",
             EClanMessageType.Emote => $"slot_chat_emoticon_{side}",
             EClanMessageType.CardRequest => $"slot_chat_card_request_{side}",
@@ -197,13 +207,15 @@ public sealed class ContentsClanChatListPresenter : Presenter
         return heights[(message.MessageId, kind)] = slot.CalculateHeight(message.Message ?? "", dataProvider.Object.Area.Size.X);
     }
 
-    private sealed class MessageRow(ClanMessage message, string kind, float height) : CellDataInfo
+    private sealed class MessageRow(ClanMessage message, string kind, float height, bool goesOn) : CellDataInfo
     {
         public override string Identifier => kind;
 
         public override float PreferredHeight => height;
 
         public ClanMessage Message => message;
+
+        public bool GoesOn => goesOn;
     }
 
     private sealed class DateRow(DateTime date) : CellDataInfo

@@ -95,7 +95,11 @@ public sealed class ContentsClanChatPresenter : Presenter
         chatListPresenter.HideOnHide(this).Show();
         menuTooltip
             .OnShowAsObservable()
-            .Subscribe(at => tooltipManager.Show<TooltipClanChatMenuPresenter>(at, this).FireAndForget())
+            .Subscribe(at =>
+            {
+                emoticonInputPresenter.Hide();
+                tooltipManager.Show<TooltipClanChatMenuPresenter>(at, this).FireAndForget();
+            })
             .DisposeOnHide(this);
         emoticonButton.OnClick.Subscribe(this, static (_, page) => page.PickEmoticon()).DisposeOnHide(this);
         emoticonInputPresenter.OnEmoticonClick.Subscribe(this, static (id, page) => page.Send(id)).DisposeOnHide(this);

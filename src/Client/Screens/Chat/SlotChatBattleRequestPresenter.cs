@@ -150,10 +150,12 @@ public sealed class SlotChatBattleRequestPresenter : Presenter<ClanMessage>
             return;
 
         var mode = GameModeExtension.ToEnum(request?.GameMode);
-        if (request is not { } wanted || asked is null || mode == GameMode.invalid)
+        if (request is not { } wanted || asked is null)
             systemMessage.ShowMessage("mode_request_invalid_msg");
         else if (expired.Value)
             systemMessage.ShowMessage("mode_request_time_over_msg");
+        else if (mode == GameMode.invalid)
+            systemMessage.ShowMessage("mode_request_invalid_msg");
         else if (mode.HasTag_Raid() && !raidModel.HasEnoughTokenToPlay())
             return;
         else if (mode == GameMode.inf_hard_clan && !infGameModeModel.IsOpenInfHard.CurrentValue)

@@ -5,8 +5,10 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>A line that somebody has written to the clan. Those of others begin with who it was.</summary>
-public sealed class SlotChatMessagePresenter : Presenter<ClanMessage, Observable<Unit>>
+/// <summary>
+/// A line that somebody has written to the clan. Of several in a row only the first one has a tail, and for others a name.
+/// </summary>
+public sealed class SlotChatMessagePresenter : Presenter<ClanMessage, bool, Observable<Unit>>
 {
     [Part]
     private readonly Label messageText = null!;
@@ -24,9 +26,10 @@ public sealed class SlotChatMessagePresenter : Presenter<ClanMessage, Observable
         return Area.Measure(width).Y;
     }
 
-    protected override void OnSetup(ClanMessage message, Observable<Unit> onUpdate)
+    protected override void OnSetup(ClanMessage message, bool goesOn, Observable<Unit> onUpdate)
     {
         messageText.Text = message.Message ?? "";
+        messageText.Object.GetComponent<Panel>()?.HasTail = !goesOn;
         timeText.Set(message, onUpdate, this);
         sender?.Set(message, this);
     }

@@ -36,6 +36,10 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
     [Inject]
     private readonly IObtainResourceManager obtainResourceManager = null!;
 
+    /// <summary>The season's banner, without its colours once the gift is over.</summary>
+    [Part]
+    private readonly ImageSetter seasonImage = null!;
+
     [Part]
     private readonly Label nickText = null!;
 
@@ -58,12 +62,15 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
 
     protected override void OnSetup(ClanMessage message)
     {
+        bool isMine = message.UserId == userInfo.UserId;
+        seasonImage.SetImage(tableFacade.GetTable<TableSeason>().GetValueOrDefault(seasonModel.SeasonId.CurrentValue)?.rid_banner);
+        nickText.SetActive(!isMine);
         nickText.Text = message.Nick ?? "";
         rewardText.Text = $"{Gold}";
         dorozPassButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static window => window.Show(null!)))
             .DisposeOnHide(this);
-        string side = message.UserId == userInfo.UserId ? "mine" : "other";
+        string side = isMine ? "mine" : "other";
         message.ClanRequest.Subscribe(request => Bind(request, side)).DisposeOnHide(this);
     }
 
@@ -78,6 +85,7 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
     private void Bind(ClanRequest? request, string side)
     {
         bound.Disposable = null;
+        seasonImage.Object.SetGrayScale(request is null);
         stateActivator.SetState(request is null ? $"expired_{side}" : side);
         if (request is null)
             return;

@@ -8,7 +8,7 @@ using Vorn.Tiel.Texts;
 /// <summary>How clans and their members are told.</summary>
 internal static class ClanTexts
 {
-    private const int LongAgo = 30 * TimeUtility.kDay;
+    public const int Month = 30 * TimeUtility.kDay;
 
     /// <summary>The text id that says who may join.</summary>
     public static string GetJoinMethodSid(EClanJoinMethod method) =>
@@ -26,7 +26,7 @@ internal static class ClanTexts
     public static TextSetter.Setter FromClanName(string? name) =>
         string.IsNullOrEmpty(name) ? TextSetter.FromSid("clan_not_joined") : TextSetter.FromRawText(name);
 
-    /// <summary>How long ago something was: "2D 3H ago".</summary>
-    public static TextSetter.Setter FromAge(int seconds) =>
-        seconds < LongAgo ? TextSetter.FromTimeFormat(Math.Max(seconds, 0), "time_ago") : TextSetter.FromSid("time_long_ago");
+    /// <summary>How long ago something was: "2D 3H ago", or just "long ago" from so many seconds on.</summary>
+    public static TextSetter.Setter FromAge(int seconds, int longAgo = int.MaxValue) =>
+        seconds < longAgo ? TextSetter.FromTimeFormat(Math.Max(seconds, 0), "time_ago") : TextSetter.FromSid("time_long_ago");
 }

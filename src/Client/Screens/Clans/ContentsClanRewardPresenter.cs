@@ -32,10 +32,14 @@ public sealed class ContentsClanRewardPresenter : Presenter
 
     private void UpdateReward(IClanRewardModel model, ClanRewardInfo reward)
     {
-        if (reward.IsValid())
-            slotClanRewardPresenter.HideOnHide(this).Show(reward, () => Take(model, reward));
-        else
+        if (!reward.IsValid())
+        {
             slotClanRewardPresenter.Hide();
+            return;
+        }
+
+        slotClanRewardPresenter.HideOnHide(this).Show(reward, () => Take(model, reward));
+        slotClanRewardPresenter.Area.Play(Movement.Enter);
     }
 
     private async Task Take(IClanRewardModel model, ClanRewardInfo reward)

@@ -45,25 +45,30 @@ public sealed class ContentsClanSearchPresenter : Presenter
         clanSearchModel.KeyWord.Subscribe(ShowKeyWord).DisposeOnHide(this);
         searchButton.BindToOnClick(Search).DisposeOnHide(this);
         cancelButton.OnClick.Subscribe(this, static (_, page) => page.Cancel()).DisposeOnHide(this);
+        if (clanSearchModel.KeyWord.CurrentValue is { Length: > 0 } keyWord)
+            Find(keyWord).FireAndForget(); // the model still knows what was found
     }
 
+    /// <summary>A word that nobody has looked for yet stays.</summary>
     private void ShowKeyWord(string keyWord)
     {
-        if (keyWord.Length > 0)
+        if (keyWord.Length > 0 && inputField.Text.Length == 0)
             inputField.Text = keyWord;
-        else
+        else if (keyWord.Length == 0 && resultRoot.ActiveSelf)
             Clear();
     }
 
-    private async Task Search()
+    private Task Search()
     {
-        string keyWord = inputField.Text;
-        if (string.IsNullOrWhiteSpace(keyWord))
-        {
-            systemMessage.ShowMessage("input_text");
-            return;
-        }
+        if (!string.IsNullOrWhiteSpace(inputField.Text))
+            return Find(inputField.Text);
 
+        systemMessage.ShowMessage("input_text");
+        return Task.CompletedTask;
+    }
+
+    private async Task Find(string keyWord)
+    {
         var found = await clanSearchModel.RequestSearch(keyWord).While(Showing);
         if (clanSearchModel.KeyWord.CurrentValue != keyWord)
             return; // cancelled meanwhile

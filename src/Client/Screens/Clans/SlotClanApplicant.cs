@@ -40,7 +40,9 @@ public sealed class SlotClanApplicant : Presenter<ClanMemberInfo>
     protected override void OnSetup(ClanMemberInfo applicant)
     {
         nickNameSetter.Set(applicant.Nick ?? "", seasonModel.HasPass(applicant.PassSeason), this);
-        applyTimeText.Set(ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - applicant.ClanRegisterTime.Value));
+        applyTimeText.Set(
+            ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - applicant.ClanRegisterTime.Value, ClanTexts.Month + 1)
+        );
         applicant.Crown.SubscribeToCount(crownText).DisposeOnHide(this);
         BindDecision(acceptButton, userClanAction.RequestAcceptRequestJoin, "clan_approved_join_msg", applicant);
         BindDecision(rejectButton, userClanAction.RequestRejectRequestJoin, "clan_declined_join_msg", applicant);

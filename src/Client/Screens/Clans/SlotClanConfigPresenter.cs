@@ -54,12 +54,14 @@ public sealed class SlotClanConfigPresenter : Presenter<ConfigClanInfo>
 
         joinMethodPrevNext.ToStringSetter = static text => TextSetter.FromSid(ClanTexts.GetJoinMethodSid(ToMethod(text)));
         joinMethodPrevNext.SetValue($"{config.JoinMethod}");
-        joinMethodPrevNext.Value.Subscribe(config, static (text, c) => c.JoinMethod = ToMethod(text)).DisposeOnHide(this);
+        joinMethodPrevNext.Value.Skip(1).Subscribe(config, static (text, c) => c.JoinMethod = ToMethod(text)).DisposeOnHide(this);
 
         minBandPrevNext.ToStringSetter = text =>
-            TextSetter.FromRawText(CanvasExtensions.ToStringCount(GetCrown(text), EIntToStringFormat.CommaNumber));
+            FindBand(text) is { } band
+                ? TextSetter.FromRawText(CanvasExtensions.ToStringCount(band.crown, EIntToStringFormat.CommaNumber))
+                : null;
         minBandPrevNext.SetValue($"{tableFacade.GetTable<TableBand>().GetBandFromCrown(config.LimitCrown)?.id_band ?? 1}");
-        minBandPrevNext.Value.Subscribe(text => config.LimitCrown = GetCrown(text)).DisposeOnHide(this);
+        minBandPrevNext.Value.Subscribe(text => config.LimitCrown = FindBand(text)?.crown ?? 0).DisposeOnHide(this);
 
         selectedMark?.SetClanMark(config.ClanMark);
         bool enableChangeMark =
@@ -71,10 +73,14 @@ public sealed class SlotClanConfigPresenter : Presenter<ConfigClanInfo>
     private static EClanJoinMethod ToMethod(string text) =>
         Enum.TryParse<EClanJoinMethod>(text, true, out var method) ? method : EClanJoinMethod.InviteOnly;
 
-    private int GetCrown(string bandId) =>
-        int.TryParse(bandId, CultureInfo.InvariantCulture, out int id)
-            ? tableFacade.GetTable<TableBand>().GetValue(id, false)?.crown ?? 0
-            : 0;
+    private tc_band? FindBand(string bandId)
+    {
+        if (int.TryParse(bandId, CultureInfo.InvariantCulture, out int id))
+            return tableFacade.GetTable<TableBand>().GetValue(id, false);
+
+        Log.Error($"-76259|ContentsClanCreatePresenter - invalid bandId text {bandId}");
+        return null;
+    }
 
     private async Task SelectMark(ConfigClanInfo config, bool enableChangeMark)
     {

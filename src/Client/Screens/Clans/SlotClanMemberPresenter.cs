@@ -90,5 +90,5 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
     private static TextSetter.Setter GetPresence(int now, int loginTime, bool isOnline) =>
         loginTime < 1 ? TextSetter.FromRawText("")
         : isOnline ? TextSetter.FromSid("online")
-        : ClanTexts.FromAge(now - loginTime);
+        : ClanTexts.FromAge(now - loginTime, ClanTexts.Month);
 }

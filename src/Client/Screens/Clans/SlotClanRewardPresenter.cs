@@ -23,6 +23,13 @@ public sealed class SlotClanRewardPresenter : Presenter<ClanRewardInfo, Func<Tas
     private readonly ITimeModel timeModel = null!;
 
     [Part]
+    private readonly TextSetter seasonText = null!;
+
+    /// <summary>The crown of those who were first.</summary>
+    [Part]
+    private readonly CrownIconSetter crownImage = null!;
+
+    [Part]
     private readonly CardImageSetter cardImageSetter = null!;
 
     [Part]
@@ -42,6 +49,9 @@ public sealed class SlotClanRewardPresenter : Presenter<ClanRewardInfo, Func<Tas
 
     protected override void OnSetup(ClanRewardInfo reward, Func<Task> take)
     {
+        seasonText.SetTextFormat("season_number", reward.Season);
+        crownImage.SetActive(reward.RewardType == EClanRewardType.FirstCrownRecord);
+        crownImage.SetCrownIcon(CrownRecordTypeExtension.GetCrownRecordType(reward.Crown)).FireAndForget();
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, reward.CardId, false);
         nickNameSetter.Set(reward.Nick, reward.PassSeason);
         rewardAmountText.Text = $"{reward.Reward}";

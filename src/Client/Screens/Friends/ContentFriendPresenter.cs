@@ -73,7 +73,7 @@ public sealed class ContentFriendPresenter : Presenter
         inviteButton.BindToOnClick(Invite).DisposeOnHide(this);
         inviteLinkButton.BindToOnClick(ShareLink).DisposeOnHide(this);
         invitedListButton.BindWithShowPresenter<WindowFriendInviteRequestListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);
-        friendListTitlePresenter.HideOnHide(this).Show(() => List().FireAndForget());
+        friendListTitlePresenter.HideOnHide(this).Show(null); // nobody changes places under the finger
         joinRequestPresenter.Hide();
         friendBattleInviteModel.InviteInfo.Subscribe(this, static (info, page) => page.ShowInvitation(info)).DisposeOnHide(this);
 
@@ -105,8 +105,8 @@ public sealed class ContentFriendPresenter : Presenter
 
     private async Task Refresh()
     {
-        if (await friendOnlineStateUpdater.UpdateAllOnlineState(EUpdateFriendOnlineStateCoolTime.Long).While(Showing))
-            await List();
+        await friendOnlineStateUpdater.UpdateAllOnlineState(EUpdateFriendOnlineStateCoolTime.Long).While(Showing);
+        await List(); // they may have moved since, also without an answer
     }
 
     private async Task List()
@@ -124,6 +124,7 @@ public sealed class ContentFriendPresenter : Presenter
     private void ShowFriend(SlotFriendPresenter slot, IFriendDataModel friend)
     {
         slot.Show(friend);
+        slot.ShowRaidTokens(friend);
         slot.OnClickAsObservable()?.Subscribe(_ => OpenMenu(slot, friend)).DisposeOnHide(slot);
     }
 

@@ -8,8 +8,8 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>How many friends there are, and a way to ask where they are now. It needs what to do with the answer.</summary>
-public sealed class SlotFriendListTitlePresenter : Presenter<Action>
+/// <summary>How many friends there are, and a way to ask where they are now. It takes what else to do with the answer, if anything.</summary>
+public sealed class SlotFriendListTitlePresenter : Presenter<Action?>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -29,7 +29,7 @@ public sealed class SlotFriendListTitlePresenter : Presenter<Action>
     [Part]
     private readonly Button refreshOnlineStateButton = null!;
 
-    protected override void OnSetup(Action onRefreshed)
+    protected override void OnSetup(Action? onRefreshed)
     {
         int most = tableFacade.GetIntValueOrDefault("friend_list_max", 0);
         friendModel.FriendCount.SubscribeToText(countText, count => $"{count}/{most}").DisposeOnHide(this);
@@ -39,11 +39,11 @@ public sealed class SlotFriendListTitlePresenter : Presenter<Action>
         refreshOnlineStateButton.BindToOnClick(() => Refresh(onRefreshed)).DisposeOnHide(this);
     }
 
-    private async Task Refresh(Action onRefreshed)
+    private async Task Refresh(Action? onRefreshed)
     {
         if (!friendOnlineStateUpdater.IsEnableRefreshForOften.CurrentValue)
             systemMessage.ShowMessage("btn_cooltime_msg");
         else if (await friendOnlineStateUpdater.UpdateAllOnlineState(EUpdateFriendOnlineStateCoolTime.Short).While(Showing))
-            onRefreshed();
+            onRefreshed?.Invoke();
     }
 }

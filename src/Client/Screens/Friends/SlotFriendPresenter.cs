@@ -52,12 +52,19 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
     [Part]
     private readonly StateActivator onlineStateActivator = null!;
 
-    /// <summary>Tells whether the friend can pay for raids, once that is known.</summary>
+    /// <summary>Shows the parts of an <see cref="EFriendInsufficientRaidTokenState"/>.</summary>
     [Part]
     private readonly StateActivator raidTokenState = null!;
 
     [Part]
     private readonly SlotNotiSetter? newFriend;
+
+    /// <summary>Tells whether the friend can pay for raids, where that matters.</summary>
+    public void ShowRaidTokens(IFriendDataModel friend) =>
+        friendModel
+            .GetInsufficientRaidTokenState(friend.UserId)
+            .Subscribe(raidTokenState, static (state, activator) => activator.SetState($"{state}"))
+            .DisposeOnHide(this);
 
     protected override void OnSetup(IFriendDataModel friend)
     {
@@ -71,10 +78,7 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
         crownIconSetter.SetCrownIcon(friend.UserId);
         crownText.SetCount(friend.Crown, EIntToStringFormat.CommaNumber);
         friend.ConnectState.Subscribe(ShowState).DisposeOnHide(this);
-        friendModel
-            .GetInsufficientRaidTokenState(friend.UserId)
-            .Subscribe(raidTokenState, static (state, activator) => activator.SetState($"{state}"))
-            .DisposeOnHide(this);
+        raidTokenState.SetState("");
         newFriend?.BindTo(ENotiWithParamType.IsNewlyFriendUserId, friend.UserId).DisposeOnHide(this);
     }
 

@@ -75,6 +75,8 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
             (slot, row) =>
             {
                 slot.Show(row.Friend);
+                if (friendGameMode.HasTag_Raid())
+                    slot.ShowRaidTokens(row.Friend);
                 slot.BindToOnClick(() => InviteFriend(row.Friend.UserId, friendGameMode)).DisposeOnHide(slot);
             }
         );

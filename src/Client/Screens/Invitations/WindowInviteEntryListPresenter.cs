@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.Table;
@@ -13,6 +14,9 @@ using Vorn.Tiel.UI.Control;
 public sealed class WindowInviteEntryListPresenter : Presenter
 {
     private const int PageCellCount = 30;
+
+    /// <summary>Whose pages the player has looked at.</summary>
+    private readonly HashSet<int> seen = [];
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -67,12 +71,14 @@ public sealed class WindowInviteEntryListPresenter : Presenter
         emptyRoot.SetActive(rows.Count == 0);
     }
 
-    /// <summary>Who they are is asked page by page.</summary>
+    /// <summary>Who they are is asked page by page, and again for the pages seen before: what is known of them may be old.</summary>
     private void ShowEntry(SlotInviteEntryPresenter slot, EntryRow row)
     {
         slot.Show(row.Entry);
-        var page = dataProvider.CellDataInfos.OfType<EntryRow>().Where(other => other.Page == row.Page);
-        inviteEntryModel.RequestInviteProfile(page.Select(static other => other.Entry.UserId)).FireAndForget();
+        seen.UnionWith(
+            dataProvider.CellDataInfos.OfType<EntryRow>().Where(other => other.Page == row.Page).Select(static other => other.Entry.UserId)
+        );
+        inviteEntryModel.RequestInviteProfile(seen).FireAndForget();
     }
 
     private void ShowReward(SlotRewardWithTextPresenter slot, tc_inv_entry_reward row) =>

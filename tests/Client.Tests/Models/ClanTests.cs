@@ -1,0 +1,40 @@
+namespace Vorn.Tiel.Model;
+
+using System.Linq;
+using Vorn.Tiel.ApiServerResponseMap;
+
+/// <summary>What the chat and the answers of the server tell of a clan, in whatever order they come.</summary>
+public sealed class ClanTests : ModelTest
+{
+    private const string Info = "clan/getEgoClanInfo";
+
+    [Fact]
+    public void An_answer_that_is_older_than_the_news_of_the_chat_is_asked_for_again()
+    {
+        using var clan = new UserClanModel(Records);
+        Answer(Info, """{"list_clan_member":{"@load":[{"id_user":1}]}}""");
+        Assert.True(Run(clan.RequestEgoClanInfo(true)));
+        Assert.Single(Asked, static call => call.StartsWith(Info, System.StringComparison.Ordinal));
+
+        var request = clan.RequestEgoClanInfo(true);
+        Tell("""{"list_clan_member":{"@insert":[{"id_user":2}]}}""");
+        Assert.True(Run(request));
+        Assert.Equal(3, Asked.Count(static call => call.StartsWith(Info, System.StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Messages_let_go_of_requests_that_are_taken_back()
+    {
+        using var binding = new ClanChatRequestBindModel(Records);
+        var messages = Records.Get<RMClanMessageList>();
+        messages.SetCanInsert(static _ => true);
+        Tell(
+            """{"list_clan_msg":{"@insert":[{"id_msg":1,"msg_type":19,"meta":{"req_sn":5,"id_card":11001}}]},"list_clan_req":{"@insert":[{"req_sn":5}]}}"""
+        );
+        var message = Assert.Single(messages);
+        Assert.Equal(5, message.ClanRequest.Value?.RequestId);
+
+        Tell("""{"list_clan_req":{"@delete":[{"req_sn":5}]}}""");
+        Assert.Null(message.ClanRequest.Value);
+    }
+}
