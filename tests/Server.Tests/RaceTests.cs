@@ -108,8 +108,10 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(ApiCode.NoSuchCoupon, player.Do("coupon/use", """{"id_coupon":"free gems"}""").GetInt("code"));
         Assert.Equal(0, player.Do("coupon/use", """{"id_coupon":" welcome "}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, player.Do("coupon/use", """{"id_coupon":"WELCOME"}""").GetInt("code"));
-        var mail = Assert.Single(player.Records.Get<RMMailBox>().Container.Keys);
-        Assert.Equal(2, player.Do("mailbox/receive", $$"""{"id_mail":{{mail}}}""")["extra_data"]!["nklist_obtain"]!.Count);
+        var letters = player.Records.Get<RMMailBox>().Container.Keys.ToArray();
+        Assert.Equal(2, letters.Length); // a letter holds one thing
+        foreach (int mail in letters)
+            Assert.Equal(1, player.Do("mailbox/receive", $$"""{"id_mail":{{mail}}}""")["extra_data"]!["nklist_obtain"]!.Count);
 
         Assert.Equal(ApiCode.NotPossible, player.Do("user/support-box").GetInt("code"));
         player.Change(one =>

@@ -73,7 +73,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>What the coupon is worth comes by mail. Each is good for one letter.</summary>
+    /// <summary>What the coupon is worth comes by mail, a letter for each thing. It is good once.</summary>
     protected override ApiAnswer UseCoupon(string? idCoupon)
     {
         if (
@@ -87,7 +87,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         player.Notes.Coupons[id] = 1;
-        server.Post.Send(player, coupon.GetInt("id_mail_template"), coupon["items"]!.Items.Select(item => new ObtainedRecord(item!)));
+        foreach (var item in coupon["items"]!.Items)
+            server.Post.Send(player, coupon.GetInt("id_mail_template"), [new ObtainedRecord(item!)]);
         return answer;
     }
 

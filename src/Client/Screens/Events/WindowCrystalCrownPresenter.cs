@@ -83,6 +83,6 @@ public sealed class WindowCrystalCrownPresenter : Presenter
         if (!crystalCrownModel.Receivable.CurrentValue)
             rewardTooltipHandler.Show(rewardSlot.Transform, EAnchorEdge.Top, rewardItemInfo).FireAndForget();
         else if (await crystalCrownModel.RequestReward() is { } items)
-            await rewardSequenceProcessor.PlayRewardSequence(rewardItemInfo.ItemId, items);
+            await rewardSequenceProcessor.PlayRewardSequence(items);
     }
 }

@@ -7,6 +7,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -54,6 +55,7 @@ public class SlotMailPresenter : Presenter<MailInfo>
         title(titleText);
         text(contentText);
         name(senderNameText);
+        senderNameText.Object.GetComponent<Panel>()?.Hue = string.IsNullOrEmpty(sender?.ClanName) ? null : Theme.Clan;
         receiveTimeText.Text = DateTimeOffset
             .FromUnixTimeSeconds(mail.CreateTimeU)
             .ToLocalTime()
