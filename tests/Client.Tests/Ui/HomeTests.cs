@@ -30,15 +30,21 @@ public sealed class HomeTests : UiTest
 
         manager.Lock(EObtainerType.HUDGold);
         gold.Value = 101;
-        var flight = manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, from.Transform, 1, true, null);
+        var flight = Fly();
         Assert.Equal(["100"], Calls);
         for (int frame = 0; frame < 60; frame++)
             Step(0.05);
         await flight;
-        Assert.Equal(["100", "101", "arrived"], Calls);
+        Assert.Equal(["100", "101", "arrived", "flown"], Calls); // whoever waits for the flight may stop listening after it
 
         handler.Dispose();
         Assert.Contains("Error: -76186|(HUDGold) 으로 등록된 Handler가 없다.", Logged(() => manager.Lock(EObtainerType.HUDGold)));
+
+        async Task Fly()
+        {
+            await manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, from.Transform, 1, true, null);
+            Say("flown");
+        }
     }
 
     private sealed class Counter(Transform target) : IObtainer

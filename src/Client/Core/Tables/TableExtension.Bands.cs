@@ -1,5 +1,7 @@
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
@@ -46,9 +48,16 @@ public static partial class TableExtension
     public static tc_crown_reward[] GetSeasonRewards(this TableCrownReward container, int season) =>
         [.. container.MergeOfSeason(season, static row => row.season, static row => row.crown)];
 
-    /// <summary>Who comes along the road from an arena on; none for those without a boss of their own.</summary>
+    /// <summary>The boss who comes along the road from an arena on; none for those without one of their own.</summary>
     public static tc_mob? GetBossOfArena(this TableFacade tableFacade, int arena) =>
-        arena == 0 ? null : tableFacade.GetTable<TableMob>().FirstOrDefault(mob => mob.arena == arena);
+        tableFacade.GetMobsOfArena(arena).FirstOrDefault(static mob => mob.type == (int)MobType.Boss);
+
+    /// <summary>The first of those who come before the bosses from an arena on.</summary>
+    public static tc_mob? GetMonsterOfArena(this TableFacade tableFacade, int arena) =>
+        tableFacade.GetMobsOfArena(arena).FirstOrDefault(static mob => mob.type is (int)MobType.Normal or (int)MobType.Big);
+
+    private static IEnumerable<tc_mob> GetMobsOfArena(this TableFacade tableFacade, int arena) =>
+        arena == 0 ? [] : tableFacade.GetTable<TableMob>().Where(mob => mob.arena == arena);
 
     private static tc_band? FindFirstLeague(this TableBand container) => container.FirstOrDefault(static band => band.league == 1);
 }

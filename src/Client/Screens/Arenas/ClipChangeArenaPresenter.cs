@@ -52,6 +52,13 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
     [Part]
     private readonly SceneObject? newBossRoot;
 
+    /// <inheritdoc cref="newBossImage"/>
+    [Part]
+    private readonly ImageSetter? newMonsterImage;
+
+    [Part]
+    private readonly SceneObject? newMonsterRoot;
+
     [Part]
     private readonly SceneObject? leaguePassRewardText;
 
@@ -71,7 +78,8 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
 
         bool isNewArena = isUp && !band.IsLeague();
         ShowCards(isNewArena ? band.arena : 0);
-        ShowBoss(isNewArena ? band.arena : 0);
+        ShowMob(tableFacade.GetBossOfArena(isNewArena ? band.arena : 0), newBossRoot, newBossImage);
+        ShowMob(tableFacade.GetMonsterOfArena(isNewArena ? band.arena : 0), newMonsterRoot, newMonsterImage);
         leaguePassRewardText.SetActiveIfNotNull(isUp && HasPassReward(bandId));
     }
 
@@ -91,12 +99,11 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
         }
     }
 
-    private void ShowBoss(int arena)
+    private static void ShowMob(tc_mob? mob, SceneObject? root, ImageSetter? image)
     {
-        var boss = tableFacade.GetBossOfArena(arena);
-        newBossRoot.SetActiveIfNotNull(boss != null);
-        if (boss != null)
-            newBossImage?.SetImage(boss.rid_icon);
+        root.SetActiveIfNotNull(mob != null);
+        if (mob != null)
+            image?.SetImage(mob.rid_icon);
     }
 
     private bool HasPassReward(int bandId) =>

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>What comes next on the way through a band: a reward, or at its end the next arena or league.</summary>
@@ -10,6 +11,9 @@ public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
+
+    [Part]
+    private readonly TextSetter? captionTextSetter;
 
     [Part]
     private readonly ItemImageSetter itemImageSetter = null!;
@@ -23,6 +27,7 @@ public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward
 
     protected override void OnSetup(tc_crown_reward? reward, int bandId)
     {
+        captionTextSetter.SetTextIfNotNull(reward is null ? "next_field" : "next_reward");
         itemImageSetter.SetActive(reward != null);
         bandIconSetter.SetActive(reward is null);
         if (reward is null)

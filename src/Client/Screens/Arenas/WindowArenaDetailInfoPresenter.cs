@@ -76,7 +76,7 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
     private void Show(BoxInfo place, int boxId)
     {
         place.ItemImageSetter.SetItemImage(boxId);
-        if (tableFacade.GetBox(boxId) is { } box)
+        if (tableFacade.GetBox(boxId) is { } box && (box.card_total > 0 || CountRunes(box) > 0))
         {
             bool hasCards = box.card_total > 0;
             place.RewardIcon.SetImage(hasCards ? CardIcon : RuneIcon);

@@ -30,18 +30,20 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
     [Part]
     private readonly TextSetterForTime timeText = null!;
 
+    /// <summary>"new" or "end"; nothing once the player has looked.</summary>
     [Part]
-    private readonly SceneObject noticeRoot = null!;
+    private readonly StateActivator notice = null!;
 
+    /// <summary>Lasts as long as the last hour.</summary>
     [Part]
-    private readonly TextSetter noticeText = null!;
+    private readonly SceneObject nearEndTimeEffect = null!;
 
     /// <summary>The player has done something for the race, and waits for a new rank.</summary>
     private bool changedMyCondVal;
 
     protected override void OnSetup(IShortTermRaceModel model)
     {
-        noticeRoot.SetActive(false);
+        notice.SetState("");
         model
             .State.CombineLatest(model.IsJoined, static (state, isJoined) => (state, isJoined))
             .Subscribe(now => ShowPhase(model, now.state, now.isJoined))
@@ -54,8 +56,9 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
             .RemainingTime.Subscribe(left =>
             {
                 timeText.SetText(left);
+                nearEndTimeEffect.SetActive(IsLastHour(model));
                 if (IsLastHour(model) && model.IsShowNearRaceEndNotice())
-                    ShowNotice("compete_noti_end");
+                    notice.SetState("end");
             })
             .DisposeOnHide(this);
         this.BindToOnClick(() => OnClickSlot(model)).DisposeOnHide(this);
@@ -72,16 +75,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
         bool isRacing = state == EShortTermRaceState.Started && isJoined;
         stateActivator.SetState(isRacing ? "Started" : "Ready");
         messageText.SetText(state == EShortTermRaceState.Ready ? "compete_ready" : "compete_not_join");
-        if (isRacing && model.IsNewRace())
-            ShowNotice("compete_noti_start");
-        else
-            noticeRoot.SetActive(false);
-    }
-
-    private void ShowNotice(string sid)
-    {
-        noticeText.SetText(sid);
-        noticeRoot.SetActive(true);
+        notice.SetState(isRacing && model.IsNewRace() ? "new" : "");
     }
 
     private void ShowRank(IShortTermRaceModel model, int rank)
@@ -115,7 +109,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
                 model.ConfirmNewRaceNotice();
                 if (IsLastHour(model))
                     model.ConfirmEndRaceNotice();
-                noticeRoot.SetActive(false);
+                notice.SetState("");
                 break;
         }
     }

@@ -40,7 +40,7 @@ public sealed class ClipShortTermRaceResultPresenter : Presenter<ShortTermRaceRe
         missionValueText.Text = $"{result.CondVal}";
         rankText.Text = $"{result.Rank}";
         bool hasReward = result.Rewards is { Count: > 0 };
-        noRewardText.SetActive(!hasReward);
+        noRewardText.SetActive(result.Rewards is null);
         if (hasReward)
             rewardPresenter.HideOnHide(this).Show(result.Rewards![0].ItemId, result.Rewards[0].ItemCount, false, false, null);
         else

@@ -10,9 +10,11 @@ internal static class RaceWeeks
     /// <param name="beginning">When the week began.</param>
     public static TextSetter.Setter FromPastWeek(ISeasonModel seasonModel, int beginning)
     {
-        int season = seasonModel.SeasonId.CurrentValue;
-        return beginning < seasonModel.SeasonStartTime.CurrentValue
-            ? TextSetter.FromFormat("racetrack_clan_reward_title_previous_end", season - 1)
-            : TextSetter.FromFormat("racetrack_clan_reward_title_info", season, seasonModel.Week.CurrentValue - 1);
+        var (season, lastWeek) = (seasonModel.SeasonId.CurrentValue, seasonModel.Week.CurrentValue - 1);
+        if (season > 1 && beginning < seasonModel.SeasonStartTime.CurrentValue)
+            return TextSetter.FromFormat("racetrack_clan_reward_title_previous_end", season - 1);
+
+        // before the first week of all there was none
+        return lastWeek > 0 ? TextSetter.FromFormat("racetrack_clan_reward_title_info", season, lastWeek) : TextSetter.FromRawText("");
     }
 }

@@ -42,8 +42,6 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
 
     protected override void OnSetup(IShortTermRaceModel model)
     {
-        missionNameText.SetText(model.MissionName ?? "");
-        missionIconImage.SetImage(model.MissionIcon);
         model.RemainingTime.Subscribe(left => remainTimeUtilEndText.SetText(left)).DisposeOnHide(this);
         rewardInfoButton
             .BindToOnClick(() =>
@@ -64,6 +62,8 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
         }
 
         stateActivator.SetState("racers");
+        missionNameText.SetText(model.MissionName ?? ""); // the answer may tell of a new race
+        missionIconImage.SetImage(model.MissionIcon);
         if (model.MyData is { } own)
             mySlotRaceUserPresenter.HideOnHide(this).Show(own);
         else

@@ -55,6 +55,9 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
     private readonly BandImageSetter rightBandImageSetter = null!;
 
     [Part]
+    private readonly TextSetter rightBandNameText = null!;
+
+    [Part]
     private readonly Label rightCrownText = null!;
 
     [Part]
@@ -88,7 +91,7 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
 
         var state = GetState(seasonModel);
         stateActivator.SetState($"{state}");
-        rightBandImageSetter.SetBandImage(seasonModel.BandId.CurrentValue);
+        ShowBand(seasonModel.BandId.CurrentValue);
         rightCrownText.Text = $"{seasonModel.Crown.CurrentValue}";
         rightCrystalCrownText.Text = $"{crystalCrownModel.CrystalCrown.CurrentValue}";
         if (state == EState.InLeagueAndPrevInLeague)
@@ -119,6 +122,12 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
             ? EState.InLeagueAndPrevInLeague
         : EState.InLeagueAndPrevNonLeague;
 
+    private void ShowBand(int bandId)
+    {
+        rightBandImageSetter.SetBandImage(bandId);
+        rightBandNameText.SetText(tableFacade.GetTable<TableBand>().GetValue(bandId, false)?.sid_name);
+    }
+
     private bool IsInLeague(int crown) => tableFacade.GetTable<TableBand>().GetBandFromCrown(crown)?.IsLeague() ?? false;
 
     private async Task PlayReset(ISeasonModel seasonModel, CancellationToken showing)
@@ -130,7 +139,7 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
         int crystalBefore = Math.Max(0, crystal - (before - foot));
         leftBandImageSetter.SetBandImage(bands.GetBandFromCrown(before)?.id_band ?? 0);
         leftCrownText.Text = $"{before}";
-        rightBandImageSetter.SetBandImage(bands.GetMinBandOfLeague());
+        ShowBand(bands.GetMinBandOfLeague());
         rightCrownText.Text = $"{foot}";
         rightCrystalCrownText.Text = $"{crystalBefore}";
 
@@ -141,7 +150,7 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
             return;
 
         await Wait(SecondsToLook, showing);
-        rightBandImageSetter.SetBandImage(seasonModel.BandId.CurrentValue);
+        ShowBand(seasonModel.BandId.CurrentValue);
         rightBandImageSetter.Area.Play(Movement.Reward);
     }
 

@@ -16,7 +16,7 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Window_Season_News")]
 public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
 {
-    private const float SecondsBeforeReveal = 0.5f;
+    private const float SecondsBeforeReveal = 1;
 
     private readonly List<Area> news = [];
 
@@ -37,6 +37,9 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
 
     [Part]
     private readonly ContentSeasonBannerPresenter seasonBannerPresenter = null!;
+
+    [Part]
+    private readonly ScrollView scrollRect = null!;
 
     /// <summary>The best of the last season have presents for everybody.</summary>
     [Part]
@@ -89,6 +92,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     protected override void OnSetup(int seasonId, bool showFx)
     {
         news.Clear();
+        scrollRect.Position = 0;
         crownRecordModel.ReadCurCrownRecord();
         seasonBannerPresenter.HideOnHide(this).Show(seasonId);
         ShowPrevRankEvent(seasonId);

@@ -64,7 +64,7 @@ public sealed class SlotGameModeRaidPresenter : Presenter
     [Part]
     private readonly Area quickMatchRoot = null!;
 
-    /// <summary>"open" or "closed".</summary>
+    /// <summary>"open", "poor" while the player lacks tokens, or "closed".</summary>
     [Part]
     private readonly StateActivator quickMatchState = null!;
 
@@ -107,6 +107,11 @@ public sealed class SlotGameModeRaidPresenter : Presenter
             {
                 buttonGrayScaleController.SetGrayScale(!now.isEnough || now.raid == 0);
                 quickMatchButtonGrayScaleController.SetGrayScale(!now.isEnough || now.quick == 0);
+                quickMatchState.SetState(
+                    now.quick == 0 ? "closed"
+                    : now.isEnough ? "open"
+                    : "poor"
+                );
             })
             .DisposeOnHide(this);
         playButton.BindToOnClick(OnClickPlay).DisposeOnHide(this);
@@ -138,7 +143,6 @@ public sealed class SlotGameModeRaidPresenter : Presenter
 
     private void ShowQuickMatch(int raidId)
     {
-        quickMatchState.SetState(raidId == 0 ? "closed" : "open");
         quickMatchRaidTimeTitleText.SetText(raidId == 0 ? "challenge_menu_start_time" : "challenge_menu_end_time");
         if (Find(raidId) is { } raid)
         {

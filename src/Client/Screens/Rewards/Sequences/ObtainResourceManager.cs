@@ -188,11 +188,12 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
     private static void Arrive(SceneObject? sign, IObtainHandler handler, TaskCompletionSource arrival)
     {
         sign?.Destroy();
-        if (!arrival.TrySetResult())
+        if (arrival.Task.IsCompleted)
             return;
 
         handler.Unlock();
-        handler.Update();
+        handler.Update(); // before whoever waits for it lets go of the counter
+        arrival.TrySetResult();
     }
 
     /// <summary>Something with its middle at a point of the canvas; none when the scene is over.</summary>

@@ -29,7 +29,7 @@ public sealed class HudInGamePush : Component, IHudInGame
     [Part]
     private readonly BarImageScaler pushBar = null!;
 
-    /// <summary>How fast the units push.</summary>
+    /// <summary>How fast the boss goes that the player's units push.</summary>
     [Part]
     private readonly Label? allyBossSpeed;
 
@@ -55,8 +55,8 @@ public sealed class HudInGamePush : Component, IHudInGame
         float length = Math.Max(1, ConstCommon.road_distance_push_mode);
         var (ally, enemy) = (worldObserver.GetBoss(FactionType.Ally), worldObserver.GetBoss(FactionType.Enemy));
         pushBar.Rate = 0.5f + ((enemy?.Position ?? 0) - (ally?.Position ?? 0)) / length / 2;
-        ShowSpeed(allyBossSpeed, enemy, ref shownAllySpeed);
-        ShowSpeed(enemyBossSpeed, ally, ref shownEnemySpeed);
+        ShowSpeed(allyBossSpeed, ally, ref shownAllySpeed);
+        ShowSpeed(enemyBossSpeed, enemy, ref shownEnemySpeed);
     }
 
     private static void ShowSpeed(Label? text, MobEntity? boss, ref int shown)
