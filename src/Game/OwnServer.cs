@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.IO;
 using System.Threading;
+using System.Threading.Tasks;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Server;
@@ -16,6 +17,7 @@ internal sealed class OwnServer : IDisposable
     private readonly bool hasLessons;
     private readonly Lock gate = new();
     private LocalServer? server;
+    private bool hasEnded;
 
     /// <param name="time">The clock of the server's battles.</param>
     /// <param name="port">The first one to try, unless it's the usual one.</param>
@@ -27,10 +29,28 @@ internal sealed class OwnServer : IDisposable
         ApiServerSetting.OwnServer = GetAddress;
     }
 
+    /// <summary>Brings the server while the player still looks at the login page.</summary>
+    public void Prepare() =>
+        Task.Run(() =>
+        {
+            try
+            {
+                GetAddress();
+            }
+            catch (Exception e)
+            {
+                Log.Debug($"The server comes when it is needed: {e.Message}");
+            }
+        });
+
     public void Dispose()
     {
         ApiServerSetting.OwnServer = null;
-        server?.Dispose();
+        lock (gate)
+        {
+            hasEnded = true;
+            server?.Dispose();
+        }
     }
 
     /// <summary>Whoever asks after a failure lets it try again.</summary>
@@ -38,7 +58,7 @@ internal sealed class OwnServer : IDisposable
     private string GetAddress()
     {
         lock (gate)
-            return (server ??= Join()).Address;
+            return hasEnded ? throw new IOException("The game ends.") : (server ??= Join()).Address;
     }
 
     private LocalServer Join()

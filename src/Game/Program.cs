@@ -66,6 +66,8 @@ public static class Program
             isForDeveloper: line.IsForDeveloper,
             hasLessons: line.HasLessons
         );
+        if (line is { IsVisit: false, WantsScenes: false, Scene: null, Server: null })
+            server.Prepare();
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit || line.Battles > 0 || line.Frames > 0;
         Scenery.Define(stage, visitClock);

@@ -11,7 +11,7 @@ public enum LogKind
     Exception,
 }
 
-/// <summary>One line of the program's log; the trace is empty unless something failed.</summary>
+/// <summary>One line of the program's log; the trace tells where something failed, and is empty otherwise.</summary>
 public readonly record struct LogLine(LogKind Kind, string Text, string Trace);
 
 /// <summary>The program's log. Any thread may write; listeners hear of it on the thread that wrote.</summary>
@@ -40,6 +40,6 @@ public static class Log
 
         var output = kind >= LogKind.Warning ? Console.Error : Console.Out;
         output.WriteLine(trace.Length == 0 ? text : $"{text}\n{trace}");
-        Written?.Invoke(new LogLine(kind, text, trace));
+        Written?.Invoke(new LogLine(kind, text, kind == LogKind.Error ? Environment.StackTrace : trace));
     }
 }

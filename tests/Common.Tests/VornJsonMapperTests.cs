@@ -95,9 +95,11 @@ public sealed class VornJsonMapperTests
     [Fact]
     public void An_empty_array_stands_for_an_empty_object()
     {
-        var deck = VornJsonMapper.ToObject<Deck>("""{"slot":[],"cards":[[],{"k":1}]}""")!;
+        var deck = new Deck();
+        var slot = deck.slot;
+        VornJsonMapper.FromJson(deck, """{"slot":[],"cards":[[],{"k":1}]}""");
 
-        Assert.Equal(-1, deck.slot.id);
+        Assert.Equal((-1, null), (slot.id, deck.slot));
         Assert.Equal(2, deck.cards.Length);
         Assert.Equal(1, deck.cards[1].id);
     }

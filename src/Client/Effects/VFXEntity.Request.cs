@@ -51,11 +51,8 @@ public sealed partial class VFXEntity
             return false;
         }
 
-        if (isFollowing && request.Anchor is { IsDestroyed: false, IsActive: true } anchor)
-        {
-            Transform.Position = anchor.Transform.Position;
-            Transform.Rotation = anchor.Transform.Rotation;
-        }
+        if (isFollowing && request.Anchor is { IsDestroyed: false, IsActive: true })
+            request.Place(Transform);
 
         ShowSwitch();
         if (request.Has(VFXPlayerParam.TickTime) && parameter.TickTime is { } time)

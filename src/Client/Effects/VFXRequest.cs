@@ -31,4 +31,15 @@ internal readonly record struct VFXRequest(
     public CancellationToken Cancellation { get; init; }
 
     public bool Has(VFXPlayerParam param) => (Parameter.Param & param) != 0;
+
+    /// <summary>Puts the effect where it belongs now.</summary>
+    public void Place(Transform effect)
+    {
+        var anchor = Anchor.Transform;
+        var position = Has(VFXPlayerParam.Position) ? Parameter.Position : anchor.Position;
+        effect.Position = Has(VFXPlayerParam.Ground) ? position with { Y = 0 } : position;
+        effect.Rotation = anchor.Rotation;
+        if (Has(VFXPlayerParam.Direction))
+            effect.LookAlong(Parameter.Direction);
+    }
 }

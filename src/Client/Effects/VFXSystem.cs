@@ -57,7 +57,7 @@ public sealed class VFXSystem : Component
         if (isOnCanvas)
             effect.Transform.SetParent(request.Anchor.Transform, false);
         else
-            Place(effect.Transform, request);
+            request.Place(effect.Transform);
         effect.Play(request, request.Data.sync && !isOnCanvas && !request.Has(VFXPlayerParam.Position));
     }
 
@@ -76,16 +76,6 @@ public sealed class VFXSystem : Component
                 commonById.Add(data.id, entries = []);
             entries.Add(data);
         }
-    }
-
-    private static void Place(Transform effect, in VFXRequest request)
-    {
-        var anchor = request.Anchor.Transform;
-        var position = request.Has(VFXPlayerParam.Position) ? request.Parameter.Position : anchor.Position;
-        effect.Position = request.Has(VFXPlayerParam.Ground) ? position with { Y = 0 } : position;
-        effect.Rotation = anchor.Rotation;
-        if (request.Has(VFXPlayerParam.Direction))
-            effect.LookAlong(request.Parameter.Direction);
     }
 
     /// <summary>The effect that has been idle longest, or a new one.</summary>

@@ -151,7 +151,10 @@ public static partial class VornJsonMapper
         {
             // An empty object may come as an empty array.
             if (fill && reader.Read() && reader.Token == JsonToken.ArrayEnd)
-                return TellNull(inst);
+            {
+                TellNull(inst);
+                return null;
+            }
 
             throw new JsonException($"Type {type} can't act as an array");
         }

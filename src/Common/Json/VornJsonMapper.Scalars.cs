@@ -2,6 +2,7 @@ namespace Vorn.CommonData.Json;
 
 using System;
 using System.Globalization;
+using System.Linq;
 using System.Reflection;
 
 /// <summary>How a JSON scalar becomes a value of the type that is asked for.</summary>
@@ -43,7 +44,9 @@ public static partial class VornJsonMapper
     private static object? ToEnum(object json, Type type) =>
         json switch
         {
-            string name when !Enum.IsDefined(type, name) => throw new ArgumentException($"{type} has no member {name}"),
+            string name when !name.Split(", ").All(one => Enum.IsDefined(type, one)) => throw new ArgumentException(
+                $"{type} has no member {name}"
+            ),
             string name => Enum.Parse(type, name),
             int or long or ulong => Enum.ToObject(
                 type,

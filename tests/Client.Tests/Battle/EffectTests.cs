@@ -117,12 +117,12 @@ public sealed class EffectTests : StageTest
             "loop",
             new VFXPlayerParameter
             {
-                Param = VFXPlayerParam.TickTime | VFXPlayerParam.Switch,
+                Param = VFXPlayerParam.TickTime | VFXPlayerParam.Switch | VFXPlayerParam.Ground,
                 TickTime = time,
                 Switch = isOn,
             }
         );
-        player.Transform.Position = Vector3.UnitX;
+        player.Transform.Position = new Vector3(1, 2, 0);
         Pass(2);
         Assert.Equal((0.25f, Vector3.UnitX, false), (made[0].Time, made[0].Transform.Position, made[0].SwitchParts[0].IsActive));
         (time.Value, isOn.Value) = (1, true);

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 
 /// <summary>Shops whose goods stand in the tables: which of them are on the shelves, and when.</summary>
@@ -78,8 +79,10 @@ public sealed class StaticShopTests : ModelTest, IPurchaseModel
         shop.ConfirmProduct(shop.ProductModels[0]);
         Assert.False(shop.ExistNewlyProduct.CurrentValue || Open((int)EShopId.ShopSchedule).ExistNewlyProduct.CurrentValue);
 
-        SetTime(Monday + 7 * Day);
-        Assert.Equal((2, true), (Slots(shop).Single(), shop.ProductModels[0].IsNewly.CurrentValue));
+        int fillings = 0;
+        using (shop.OnResetProducts.Subscribe(_ => fillings++))
+            SetTime(Monday + 7 * Day);
+        Assert.Equal((2, true, 1), (Slots(shop).Single(), shop.ProductModels[0].IsNewly.CurrentValue, fillings));
         SetTime(Monday + 28 * Day);
         BeginSeason(2);
         Assert.Equal((1, true), (Slots(shop).Single(), shop.ProductModels[0].IsNewly.CurrentValue));

@@ -110,9 +110,11 @@ public sealed class LoginTests : IDisposable
                 map.Get<RMResponseHash>().Select(entry => (entry.key_path, entry.hash))
             );
 
+            map.UpdateFromJson(VornJsonMapper.ToObject("""{"list_game_ticket":{"@load":[{"game_mode_group":"inf","ticket":3}]}}"""));
             auth.Logout();
             Login(auth, "eva");
             Assert.Empty(map.Get<RMMailBox>());
+            Assert.Empty(map.Get<RMGameTicketList>()); // it isn't kept, but belonged to the player before all the same
             map.UpdateFromJson(VornJsonMapper.ToObject("""{"list_mail":{"@load":[]}}"""));
             Assert.True(File.Exists(Path.Join(folder, "Caches", "8_mail_box")));
         }

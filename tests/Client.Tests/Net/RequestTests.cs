@@ -94,22 +94,41 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_behind_a_request_that_nobody_sees_is_shown_that_the_game_waits()
+    {
+        session.Server.Answer = _ => FakeServer.Silence;
+        _ = new Ask("by itself", ECustomFlag.HideIndicator).Request();
+        session.RunUntil(() => !session.Server.Calls.IsEmpty);
+        Assert.Equal(["lock silently"], session.Asked);
+        _ = new Ask("tapped").Request();
+        Assert.Equal(["lock silently", "lock"], session.Asked);
+    }
+
+    [Fact]
     public void Names_of_devices_in_any_script_reach_the_server_in_one_line()
     {
-        StaticHttpHeaders.SetDevice("1", "Gráfica™ 한국\n9000\n");
+        StaticHttpHeaders.SetDevice("1\n", "Gráfica™ 한국\n9000\n");
+        StaticHttpHeaders.AddRequestHeader("SHOP", "any\nwhere");
         session.Run(new Ask("any").Request());
-        Assert.Equal("Gráfica™ 한국9000", session.Server.Calls.Single().Headers["X-GAME-GRAPHIC_DEVICE_NAME"]);
+        var headers = session.Server.Calls.Single().Headers;
+        Assert.Equal(
+            ("Gráfica™ 한국9000", "1", "anywhere"),
+            (headers["X-GAME-GRAPHIC_DEVICE_NAME"], headers["X-GAME-DEVICE_UUID"], headers["SHOP"])
+        );
     }
 
     [Theory]
     [InlineData("""{"password":"a\"b","x":1}""", """{"password":***,"x":1}""")]
     [InlineData("""{"v":"{\"session_token\":\"a\\\"b\",\"x\":1}"}""", """{"v":"{\"session_token\":***,\"x\":1}"}""")]
     [InlineData("""{"platform_token" : 17}""", """{"platform_token" : ***}""")]
+    [InlineData("""{"id_platform":80,"id_platform_account":"7f3a"}""", """{"id_platform":80,"id_platform_account":***}""")]
     [InlineData("""{"account":"jan.k@mail.example.org"}""", """{"account":"***"}""")]
     public void Secrets_do_not_get_into_the_log(string sent, string logged) => Assert.Equal(logged, HttpLog.Mask(sent));
 
-    private sealed class Ask(string path) : HttpRequestForJsonData
+    private sealed class Ask(string path, ECustomFlag flag = default) : HttpRequestForJsonData
     {
+        public override ECustomFlag Flag => flag;
+
         public override string ServerAddress => ApiServerAddress.InitServerAPI;
 
         public override string ServerApi => path;

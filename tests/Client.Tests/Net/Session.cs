@@ -84,7 +84,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     bool IErrorCodeHandler.IsFatal(int code) => false;
 
-    Task INetworkIndicator.Lock(bool showIndicator, bool lockInput) => Ask("lock");
+    Task INetworkIndicator.Lock(bool showIndicator, bool lockInput) => Ask(showIndicator ? "lock" : "lock silently");
 
     void INetworkIndicator.UnLock() => Asked.Add("unlock");
 

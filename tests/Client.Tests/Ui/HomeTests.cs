@@ -47,6 +47,23 @@ public sealed class HomeTests : UiTest
         }
     }
 
+    [Fact]
+    public void What_was_won_on_a_page_is_not_told_on_the_next()
+    {
+        using var pages = new NavigationOutGameModel(ENavigationType.Battle);
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance, pages);
+        using var handler = manager.CreateHandler(new Counter(AddArea("counter").Area));
+        manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, AddArea("from").Transform, 30, false, null).FireAndForget();
+        manager.ShowObtainText().FireAndForget();
+        Assert.Contains("+30", Texts());
+
+        pages.SetStartChangeType(ENavigationType.Deck);
+        Step(0.1);
+        Assert.DoesNotContain("+30", Texts());
+
+        string[] Texts() => [.. Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+    }
+
     private sealed class Counter(Transform target) : IObtainer
     {
         public EObtainerType ObtainerType => EObtainerType.HUDGold;

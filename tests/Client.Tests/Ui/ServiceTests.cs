@@ -95,6 +95,16 @@ public sealed class ServiceTests : UiTest
     }
 
     [Fact]
+    public void A_question_takes_the_back_key_from_windows_that_open_below_it()
+    {
+        var answer = context.Resolve<ISystemPopup>()!.Show(TextSetter.FromRawText("sure?"), ESystemPopupType.YesNo);
+        var window = Now(context.Resolve<RootCanvasPresenterFactory>()!.Create<PlainWindow>())!;
+        window.Show();
+        Stage.PressBack();
+        Assert.Equal((ESystemPopupResult.Cancel, true), (Now(answer), window.IsShow));
+    }
+
+    [Fact]
     public void Questions_are_asked_one_after_the_other()
     {
         var popup = context.Resolve<ISystemPopup>()!;

@@ -3,6 +3,7 @@ namespace Vorn.Table;
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -21,7 +22,9 @@ public sealed class TableMapLoader(
 
     public void LoadTableAll() => LoadTables(tableMap.GetTableNames());
 
-    public Task LoadTableAllAsync() => ForEachAsync(LoadTableAsync, DropIfBroken);
+    /// <remarks>In one go: whoever waits in frames would wait one for each table.</remarks>
+    public Task LoadTableAllAsync() =>
+        Task.Run(() => LoadTables(tableMap.GetTableNames().Where(name => !tableMap.GetTableByName(name).IsLoaded)));
 
     public void LoadTables(IEnumerable<string> names) => ForEach(names, LoadTable, DropIfBroken);
 

@@ -4,6 +4,7 @@ using System;
 using System.IO;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
+using Vorn.CommonData;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -12,6 +13,7 @@ using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
@@ -34,6 +36,9 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
     public override void InitiateContext(Context defaultContext)
     {
         Device.KeepScreenOn();
+
+        // What fails below the client, like reading a file, is reported, too.
+        CommonLogger.SetLogger(PacketController.HostLog, PacketController.HostErrorLog);
         StartCrashReporter();
         if (Time != null)
         {

@@ -28,7 +28,8 @@ public sealed class OutGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance<INavigationOutGameModel>(new NavigationOutGameModel(page));
         context.Register<IObtainResourceManager>(static services => new ObtainResourceManager(
             services.Resolve<UIRoot>()!,
-            ObtainResourceSetting.Instance
+            ObtainResourceSetting.Instance,
+            services.Resolve<INavigationOutGameModel>()
         ));
         context.RegisterInstance(new TooltipPositionHandler());
         var templates = defaultContext.CreateNow<PresenterTemplateContainer>();

@@ -95,10 +95,10 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
         {
             Log.Info("SpriteAssetContainer - 로딩 취소");
         }
-        catch (Exception e)
+        catch (Exception)
         {
-            Log.Exception(e);
             settled.TrySetResult();
+            throw;
         }
         finally
         {

@@ -25,6 +25,13 @@ public static class TimeUtility
     /// <summary>Takes day and hour as those where the player is, unless they say otherwise.</summary>
     public static int LocalDateTimeToTimestamp(DateTime dateTime) => DateTimeToTimestamp(dateTime.ToUniversalTime());
 
+    /// <summary>Writes down when something begins and ends.</summary>
+    public static void LogTime(int startTime, int endTime)
+    {
+        Log.Info($"시작시간 {TimestampToDateTime(startTime):yyyy/M/d H:m:s}");
+        Log.Info($"마감시간 {TimestampToDateTime(endTime):yyyy/M/d H:m:s}");
+    }
+
     /// <summary>Whether the player may be asleep: from nine in the evening to nine in the morning.</summary>
     public static bool IsNightTime(int timeU) => TimestampToLocalDateTime(timeU).Hour is > 20 or < 9;
 

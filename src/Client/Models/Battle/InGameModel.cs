@@ -156,14 +156,16 @@ public sealed class InGameModel(
 
     public void ShowManaObtainTxt(int mana) => eventManaObtainTxt.OnNext(mana);
 
+    /// <summary>Commands that come later do nothing.</summary>
     public void Dispose()
     {
-        OnRequestPowerUp.Dispose();
-        OnRequestSummon.Dispose();
-        OnRequestSurrender.Dispose();
-        OnRequestUseTowerSkill.Dispose();
-        onSummonCardByIndex.Dispose();
-        OnExit.Dispose();
+        OnRequestPowerUp.OnCompleted();
+        OnRequestSummon.OnCompleted();
+        OnRequestSurrender.OnCompleted();
+        OnRequestUseTowerSkill.OnCompleted();
+        onSummonCardByIndex.OnCompleted();
+        OnExit.OnCompleted();
+        eventManaObtainTxt.OnCompleted();
         canPlayerAction.Dispose();
         disposable.Dispose();
     }

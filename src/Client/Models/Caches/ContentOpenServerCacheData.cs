@@ -110,9 +110,14 @@ public sealed class ContentOpenServerCacheData() : ServerCacheData<ContentOpenSe
 
         public JsonData ToJsonData()
         {
-            var json = new JsonData { [Difficulty] = (int)SelectInfDifficulty.Value };
+            var json = new JsonData();
             foreach (var (key, flag) in Flags)
+            {
                 json[key] = flag.Value ? 1 : 0;
+                if (key == InfHard)
+                    json[Difficulty] = (int)SelectInfDifficulty.Value;
+            }
+
             return json;
         }
     }

@@ -16,6 +16,9 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 {
     private static readonly TimeSpan SaveDelay = TimeSpan.FromMinutes(5);
 
+    /// <summary>Before what failed without a word is asked for again.</summary>
+    internal static readonly TimeSpan PauseAfterFailure = TimeSpan.FromSeconds(10);
+
     private readonly RMUser user;
     private readonly ITimeModel timeModel;
     private readonly UserFolder userFolder;
@@ -25,6 +28,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
     /// <summary>None without a clan.</summary>
     private CacheFileReference? cacheFileReference;
     private int lastWriteMessageId;
+    private readonly SerialDisposable nextTry = new();
 
     public ClanChatModel(
         ServerResponseMap responseMap,
@@ -52,6 +56,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
             RefineBattleMessage(message);
         messages.Container.OnAdd.Subscribe(added => RefineBattleMessage(added.Value)).AddToModel(this);
         onClanMessageLoaded.AddToModel(this);
+        nextTry.AddToModel(this);
     }
 
     public IReadOnlyReactiveDictionary<int, ClanMessage> ClanMessages => messages.Container;
@@ -82,6 +87,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
     {
         messages.SetCanInsert(clanId > 0 ? id => id == clanId : null);
         messages.ClearAll();
+        nextTry.Disposable = null;
         cacheFileReference?.Delete();
         cacheFileReference = clanId > 0 ? new CacheFileReference(userFolder.Path, user.UserId, $"clan_message_{clanId}") : null;
         ReadFromCache();
@@ -103,7 +109,12 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 
     private async Task ReadBoard()
     {
-        if (!await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone() || isDisposed)
+        bool isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone();
+        if (isDisposed)
+            return;
+
+        nextTry.Disposable = isRead ? null : Observable.Timer(PauseAfterFailure).Subscribe(_ => ReadBoard().FireAndForget());
+        if (!isRead)
             return;
 
         onClanMessageLoaded.OnNext(Unit.Default);

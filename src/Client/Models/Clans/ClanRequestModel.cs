@@ -24,6 +24,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
     };
     private readonly ReactiveProperty<int> canCardRequestByCoolTime = new();
     private readonly ReactiveProperty<bool> canCardRequestByUserLevel = new();
+    private readonly SerialDisposable nextTry = new();
 
     public ClanRequestModel(
         ServerResponseMap responseMap,
@@ -52,6 +53,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
             .ToReadOnlyReactiveProperty()
             .AddToModel(this);
 
+        nextTry.AddToModel(this);
         clanMessageModel.OnClanMessageLoaded.Now().Subscribe(_ => Refresh().FireAndForget()).AddToModel(this);
         tableFacade
             .GetTable<TableArena>()
@@ -111,7 +113,12 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
         if (ids.Length == 0)
             return;
 
-        if (!await new RequestClanRequestInfo(ids).RequestDone())
+        bool isTold = await new RequestClanRequestInfo(ids).RequestDone();
+        if (isDisposed)
+            return;
+
+        nextTry.Disposable = isTold ? null : Observable.Timer(ClanChatModel.PauseAfterFailure).Subscribe(_ => Refresh().FireAndForget());
+        if (!isTold)
         {
             Log.Error("-76142|RMClanRequestList is invalid.");
             return;

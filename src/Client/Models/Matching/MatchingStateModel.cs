@@ -34,10 +34,18 @@ public class MatchingStateModel(
 
     public Task TryAgain() => Game.ConnectToLobbyNow();
 
+    /// <summary>Fails as a task, also when the way has ended already.</summary>
     public virtual Task RequestCancel()
     {
-        cancellationTokenSource.Cancel();
-        return Task.CompletedTask;
+        try
+        {
+            cancellationTokenSource.Cancel();
+            return Task.CompletedTask;
+        }
+        catch (Exception e)
+        {
+            return Task.FromException(e);
+        }
     }
 
     public void SetState(EMatchingState state) => matchingState.Value = state;

@@ -60,14 +60,13 @@ public sealed class SeasonQuestTierInfo : ModelBase
         receivedFree.Value = record.FreeTier.Value >= Tier;
 
         int goal = tcSeasonQuest.Value?.cond_goal ?? 0;
-        var (newState, value) = Tier.CompareTo(record.GetProgressTier()) switch
+        (state.Value, var reached) = Tier.CompareTo(record.GetProgressTier()) switch
         {
-            < 0 => (ESeasonQuestState.Complete, goal),
-            0 => (ESeasonQuestState.Progress, record.CondVal.Value),
-            _ => (ESeasonQuestState.Locked, 0),
+            < 0 => (ESeasonQuestState.Complete, new Condition(goal, goal)),
+            0 => (ESeasonQuestState.Progress, new Condition(record.CondVal.Value, goal)),
+            _ => (ESeasonQuestState.Locked, new Condition(0, 0)),
         };
-        state.Value = newState;
-        condition.Value = Tier == 0 ? new Condition(1, 1) : new Condition(value, goal);
+        condition.Value = Tier == 0 ? new Condition(1, 1) : reached;
     }
 }
 

@@ -182,10 +182,12 @@ public sealed partial class StaticShopModel : ShopModel
         onResetProducts.OnNext(Unit.Default);
     }
 
-    /// <summary>Whoever calls it for several times gets the first of them: then all others are looked at again.</summary>
+    /// <summary>
+    /// Whoever calls it for several times gets the first of them: then all others are looked at again. That happens with every new day anyway.
+    /// </summary>
     private void ResetAt(int time)
     {
-        if (time <= timeModel.GetServerUnixTimestamp() || time >= nextReset)
+        if (time <= timeModel.GetServerUnixTimestamp() || time >= Math.Min(nextReset, timeModel.GetNextUserDayStartTimestamp()))
             return;
 
         nextReset = time;

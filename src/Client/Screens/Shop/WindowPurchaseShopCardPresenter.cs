@@ -6,6 +6,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -121,7 +122,7 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
         animCard.SetActive(true);
         for (int left = draws - 1; left >= 0; left--)
         {
-            CommonSFXDefines.Play("card_draw");
+            SoundSystem.PlaySFX(CommonSFXDefines.Instance.FindSFX("card_draw"), showing, FXExtraInfo.None).FireAndForget();
             cardAnimator.Play("Draw");
             ShowStack(left);
             await Task.Delay(TimeSpan.FromSeconds(SecondsToDraw), Stage.TimeProvider, showing);

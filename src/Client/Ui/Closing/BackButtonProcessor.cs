@@ -30,7 +30,7 @@ public sealed class BackButtonProcessor : IBackButtonProcessor, IDisposable
     private void Press()
     {
         if (stack.Count > 0 && !screenLock.IsLocked)
-            stack[^1].Action.Action();
+            (stack.FindLast(static entry => entry.Action.IsInFront) ?? stack[^1]).Action.Action();
     }
 
     /// <summary>An action may stand on the stack twice.</summary>

@@ -43,6 +43,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
 
     public Task ShowShutDownPopup(TextSetter.Setter setter) => Ask(new Question(setter, ESystemPopupType.Yes, false), default);
 
+    bool IBackButtonAction.IsInFront => true;
+
     void IBackButtonAction.Action()
     {
         if (questions is [{ MayCancel: true }, ..])

@@ -29,7 +29,7 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
         for (int i = lines.Length - 1; i >= 0; i--)
         {
             // Where the log itself was called is nothing to know.
-            if (lines[i].Contains(')') && !lines[i].Contains("HrLogger") && ReadLine(lines[i]) is { } read)
+            if (lines[i].Contains(')') && !IsOfTheLog(lines[i]) && ReadLine(lines[i]) is { } read)
                 yield return read;
         }
     }
@@ -57,6 +57,9 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
 
     /// <summary>Folders of the machine that built the game are nobody's business.</summary>
     private static ReadOnlySpan<char> ShortName(ReadOnlySpan<char> path) => path[(path.LastIndexOfAny('/', '\\') + 1)..];
+
+    private static bool IsOfTheLog(string line) =>
+        line.Contains("HrLogger") || line.Contains("Platform.Log.") || line.Contains("Environment.get_StackTrace");
 
     private static StackTraceSpec? ReadLine(string line)
     {

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.HostRender.System.Client;
 
 using Google.Protobuf;
 using R3;
-using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -28,7 +27,6 @@ public sealed class PacketController : IHostLogOption
         client.OnSendPacket += OnSendHostPacket;
         client.OnRecvPacket += OnRecvHostPacket;
         HostLogger.SetLogger(HostLog, HostErrorLog);
-        CommonLogger.SetLogger(HostLog, HostErrorLog);
     }
 
     public Observable<int> OnError => onError;
@@ -55,7 +53,6 @@ public sealed class PacketController : IHostLogOption
         client.OnSendPacket -= OnSendHostPacket;
         client.OnRecvPacket -= OnRecvHostPacket;
         HostLogger.SetLogger(null, null);
-        CommonLogger.SetLogger(null, null);
     }
 
     private void OnSendHostPacket(HostPacket packet)
@@ -99,7 +96,7 @@ public sealed class PacketController : IHostLogOption
     }
 
     /// <summary>Any thread may log.</summary>
-    private static void HostLog(LogLevel level, string message)
+    internal static void HostLog(LogLevel level, string message)
     {
         if (level >= LogLevel.Error)
             Log.Error(message);
@@ -109,5 +106,5 @@ public sealed class PacketController : IHostLogOption
             Log.Debug(message);
     }
 
-    private static void HostErrorLog(LogLevel level, int errorCode, string message) => HostLog(level, $"{errorCode}|{message}");
+    internal static void HostErrorLog(LogLevel level, int errorCode, string message) => HostLog(level, $"{errorCode}|{message}");
 }

@@ -67,12 +67,12 @@ public static class StaticHttpHeaders
     /// <param name="graphicDeviceName">What draws the game.</param>
     public static void SetDevice(string uuid, string graphicDeviceName)
     {
-        Shared[HttpRequestHeaderKey.DeviceUUID] = uuid;
+        Shared[HttpRequestHeaderKey.DeviceUUID] = CheckHeaderString(uuid);
         Shared[HttpRequestHeaderKey.GraphicDeviceName] = CheckHeaderString(graphicDeviceName);
     }
 
     /// <summary>Adds a header, unless there is one of that name.</summary>
-    public static void AddRequestHeader(string key, string value) => Shared.TryAdd(key, value);
+    public static void AddRequestHeader(string key, string value) => Shared.TryAdd(key, CheckHeaderString(value));
 
     /// <summary>A value that can be sent: never empty, and in one line. A line break from a device's name would fail every request.</summary>
     public static string CheckHeaderString(string? value)

@@ -4,7 +4,7 @@ using System;
 using System.Text.RegularExpressions;
 using Vorn.Tiel.Platform;
 
-/// <summary>Writes what goes over the wire, without passwords, tokens and e-mail addresses.</summary>
+/// <summary>Writes what goes over the wire, without passwords, tokens and e-mail addresses. A guest's account opens by its id alone.</summary>
 internal static partial class HttpLog
 {
     private const string Masked = "***";
@@ -64,12 +64,14 @@ internal static partial class HttpLog
             );
 
     /// <summary>A member's name and colon, then its value: a text or anything up to the next member.</summary>
-    [GeneratedRegex("""("(?:password|platform_token|session_token)"\s*:\s*)(?:"(?:\\.|[^"\\])*"?|[^",}\]\s]+)""")]
+    [GeneratedRegex(
+        """("(?:password|platform_token|session_token|id_platform_account|id_account)"\s*:\s*)(?:"(?:\\.|[^"\\])*"?|[^",}\]\s]+)"""
+    )]
     private static partial Regex Secret();
 
     /// <summary>The same with every quotation mark escaped.</summary>
     [GeneratedRegex(
-        """(\\"(?:password|platform_token|session_token)\\"\s*:\s*)(?:\\"(?:\\\\(?:\\.|[^\\"])|\\[^"\\]|[^"\\])*(?:\\")?|[^"\\,}\]\s]+)"""
+        """(\\"(?:password|platform_token|session_token|id_platform_account|id_account)\\"\s*:\s*)(?:\\"(?:\\\\(?:\\.|[^\\"])|\\[^"\\]|[^"\\])*(?:\\")?|[^"\\,}\]\s]+)"""
     )]
     private static partial Regex InnerSecret();
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Http;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
@@ -89,6 +90,7 @@ public sealed class HttpManager
         }
 
         waiting.Enqueue(request);
+        ShowWhoWaits();
         if (!isServing)
             Serve(running.Token).FireAndForget();
     }
@@ -114,13 +116,25 @@ public sealed class HttpManager
         } while (await Send(sending, token));
     }
 
+    /// <summary>A player who waits sees it, also while the game asks for something by itself first.</summary>
+    private void ShowWhoWaits()
+    {
+        if (
+            sending is { State: ERequestState.Doing, ShowIndicator: false }
+            && waiting.FirstOrDefault(static r => r.ShowIndicator) is { } next
+        )
+            networkIndicator?.Lock(true, next.LockInput).FireAndForget();
+    }
+
     /// <summary>False when no further request may follow.</summary>
     private async Task<bool> Send(HttpRequest request, CancellationToken token)
     {
         var mayGoOn = false;
         try
         {
-            mayGoOn = await worker.RequestAsync(request, networkIndicator, token);
+            var answer = worker.RequestAsync(request, networkIndicator, token);
+            ShowWhoWaits();
+            mayGoOn = await answer;
         }
         catch (Exception) when (token.IsCancellationRequested)
         {

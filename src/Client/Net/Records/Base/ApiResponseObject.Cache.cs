@@ -15,14 +15,13 @@ public abstract partial class ApiResponseObject
 {
     private readonly Subject<bool> onReadComplete = new();
     private readonly RecordFile? file;
-    private readonly IDisposable? login;
+    private readonly IDisposable login;
+    private int? player;
 
     protected ApiResponseObject(RecordFile? file = null)
     {
         this.file = file;
-        login = file is null
-            ? null
-            : MessageBroker.Default.Receive<OnSuccessLoginGameServer>().Subscribe(message => Restore(file, message.UserId));
+        login = MessageBroker.Default.Receive<OnSuccessLoginGameServer>().Subscribe(message => OnLogin(message.UserId));
     }
 
     /// <summary>Whether the record is kept on the device.</summary>
@@ -71,11 +70,18 @@ public abstract partial class ApiResponseObject
     /// <summary>Forgets what belongs to the player before.</summary>
     protected virtual void OnChangeUser() { }
 
-    private void Restore(RecordFile file, int userId)
+    private void OnLogin(int userId)
     {
-        if (file.UserId is { } before && before != userId)
+        if (player is { } before && before != userId)
             OnChangeUser();
 
+        player = userId;
+        if (file != null)
+            Restore(file, userId);
+    }
+
+    private void Restore(RecordFile file, int userId)
+    {
         IsFirstUpdate = true;
         file.Open(userId);
         onReadComplete.OnNext(TryRestore(file));
@@ -111,7 +117,7 @@ public abstract partial class ApiResponseObject
 
     private void DisposeCache()
     {
-        login?.Dispose();
+        login.Dispose();
         onReadComplete.Dispose();
     }
 }

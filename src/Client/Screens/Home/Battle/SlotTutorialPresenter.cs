@@ -5,15 +5,13 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>How many of the first battles a new player has behind them.</summary>
 public sealed class SlotTutorialPresenter : Presenter
 {
     private const float SecondsToFill = 0.3f;
-
-    /// <summary>What the lessons bring in the end.</summary>
-    private const int RewardBox = 1050100;
 
     [Inject]
     private readonly ITutorialModel tutorialModel = null!;
@@ -62,7 +60,7 @@ public sealed class SlotTutorialPresenter : Presenter
     }
 
     private void ShowRewardBox(TooltipTrigger.Param at) =>
-        tooltipManager.Show<TooltipBoxInfoPresenter>(at, static box => box.Show(RewardBox, 0), this).FireAndForget();
+        tooltipManager.Show<TooltipBoxInfoPresenter>(at, static box => box.Show(TutorialUtility.TutorialBoxId, 0), this).FireAndForget();
 
     private void SetGauge(int count)
     {

@@ -155,5 +155,5 @@ public sealed class TrainingProcessor(
     }
 
     private void LogTraining(string deck) =>
-        gameEventLogger.LogEvent((EGameEventKey)1504, gameEventLogger.MakeDefaultParam().AddKeyValue("event_param", deck));
+        gameEventLogger.LogEvent(EGameEventKey.TRAINING, gameEventLogger.MakeDefaultParam().AddKeyValue("event_param", deck));
 }

@@ -12,16 +12,29 @@ using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="IObtainResourceManager"/>
-/// <param name="root">Where the flying signs are drawn.</param>
-public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting setting) : IObtainResourceManager, IDisposable
+public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
 {
     private const float SignSize = 84;
     private const float TextWidth = 320;
     private const float TextHeight = 80;
 
+    private readonly UIRoot root;
+    private readonly ObtainResourceSetting setting;
+    private readonly IDisposable? pageTurns;
     private readonly List<ObtainHandler> obtainHandlers = [];
     private readonly List<(EObtainResourceType Type, int Count, Vector2 At)> obtainValueList = [];
     private readonly List<SceneObject> obtainValueInstances = [];
+
+    /// <summary>How often texts were taken away: those that would follow don't come any more.</summary>
+    private int clearings;
+
+    /// <param name="root">Where the flying signs are drawn.</param>
+    /// <param name="pages">What was won on one of them isn't told on the next.</param>
+    public ObtainResourceManager(UIRoot root, ObtainResourceSetting setting, INavigationOutGameModel? pages = null)
+    {
+        (this.root, this.setting) = (root, setting);
+        pageTurns = pages?.OnStartSelect.Subscribe(this, static (_, manager) => manager.ClearTexts());
+    }
 
     public IObtainHandler CreateHandler(IObtainer obtainer)
     {
@@ -92,6 +105,7 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
 
     public async Task ShowObtainText()
     {
+        int before = clearings;
         foreach (var (type, count, at) in obtainValueList.OrderBy(static value => value.Type).ToArray())
         {
             if (Place("value", at - new Vector2(0, TextHeight * obtainValueInstances.Count), TextWidth) is not { } text)
@@ -111,14 +125,18 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
             );
             text.Area.Play(Movement.Enter);
             await Wait(0.5f);
+            if (clearings != before)
+                return;
         }
 
         await Wait(2);
-        ClearTexts();
+        if (clearings == before)
+            ClearTexts();
     }
 
     public void Dispose()
     {
+        pageTurns?.Dispose();
         ClearTexts();
         while (obtainHandlers.Count > 0)
             obtainHandlers[0].Dispose();
@@ -211,6 +229,7 @@ public sealed class ObtainResourceManager(UIRoot root, ObtainResourceSetting set
 
     private void ClearTexts()
     {
+        clearings++;
         obtainValueList.Clear();
         foreach (var text in obtainValueInstances.Where(static text => !text.IsDestroyed))
             text.Destroy();
