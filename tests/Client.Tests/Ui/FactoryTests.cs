@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
@@ -113,11 +114,13 @@ public sealed class FactoryTests : UiTest
         second.Show(2);
         Assert.Equal((0, 1), (first.Transform.SiblingIndex, second.Transform.SiblingIndex));
 
+        var align = first.Area.Align;
+        first.Area.Align = align + Vector2.One; // its next user knows nothing of that
         first.Hide();
         slots.ReturnToPool(first);
         Assert.Equal((1, false), (pool.GetCacheCount(typeof(NumberSlot)), first.Object.IsActive));
         Assert.Same(first, Now(slots.Create<NumberSlot>(list, TestContext.Current.CancellationToken)));
-        Assert.Equal((1, true), (first.Transform.SiblingIndex, first.Object.IsActive));
+        Assert.Equal((1, true, align), (first.Transform.SiblingIndex, first.Object.IsActive, first.Area.Align));
 
         slots.ReturnToPool(first);
         slots.ReturnToPool(second);

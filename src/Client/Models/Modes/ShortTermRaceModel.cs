@@ -148,7 +148,10 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
     {
         state.Value = EShortTermRaceState.Ready;
         CountDown(nextRaceStartTimeStamp + ReadySeconds, RequestShortInfoLater);
-        RequestShortInfoLater();
+        if (Now > nextRaceStartTimeStamp + LongestDelay)
+            RequestShortInfo(true).FireAndForget(); // whoever slept over it asks alone
+        else
+            RequestShortInfoLater();
     }
 
     private void CountDown(int time, Action onEnd) =>

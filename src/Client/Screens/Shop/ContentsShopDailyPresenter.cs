@@ -77,6 +77,10 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
 
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
+        if (product.Lock.CurrentValue)
+            Log.Info("-76214|[Daily Shop] Level 제한이 걸려있다.");
+        else if (product.SoldOut.CurrentValue)
+            Log.Info("-76215|[Daily Shop] 이미 판매가 완료된 상품이다.");
         if (product.Lock.CurrentValue || product.SoldOut.CurrentValue || !product.SyncComplete.CurrentValue)
             return Task.CompletedTask;
 

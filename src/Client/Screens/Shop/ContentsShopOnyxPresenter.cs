@@ -49,7 +49,11 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     protected override async Task OnPurchaseProduct(IShopProductModel product)
     {
         if (product.Lock.CurrentValue)
+        {
+            string shop = ShopId == (int)EShopId.ShopOnyx ? "Onyx" : "BloodGem";
+            Log.Info($"-99999|[{shop} Shop] 아레나 조건 미달로 잠겨있는 상품이다.(id_product : {product.ProductId.CurrentValue}");
             return;
+        }
 
         var answer = new Answer<bool>();
         await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.Show(product, answer));

@@ -18,11 +18,12 @@ internal static class PackageSamples
     }
 }
 
-/// <summary>One package about a card, one about two, and one with a bit of everything; the last one is sold out.</summary>
+/// <summary>One package about a card, one about two, one of emoticons, and one with a bit of everything, which is sold out.</summary>
 [ResourceKey("Sample_Packages")]
 public sealed class SamplePackagesPresenter : Presenter
 {
     private static readonly int[] Products = [60004, 90002, 90003, 70001];
+    private static readonly (int, int)[] Everything = [(12009, 3), (3076, 2), (4103, 1), (2000, 50), (1006, 40), (1010104, 2), (5001, 1)];
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -43,6 +44,9 @@ public sealed class SamplePackagesPresenter : Presenter
         (product.SyncComplete.Value, product.SoldOut.Value) = (true, isSoldOut);
         foreach (var item in row.GetMetaInspectItems() ?? [])
             product.NestedItems.Add((item.ItemId, item.MinCount));
+        if (isSoldOut)
+            foreach (var item in Everything)
+                product.NestedItems.Add(item);
         return product;
     }
 }

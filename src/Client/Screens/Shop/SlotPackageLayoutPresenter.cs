@@ -16,7 +16,8 @@ using Vorn.Tiel.Table;
 public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int ItemId, int Count)>>
 {
     private const int MostWithNames = 4;
-    private const float ScaleOfMany = 0.8f;
+    private const float ScaleOfMany = 0.72f;
+    private const float Room = 536;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -71,16 +72,12 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
     private async Task ShowItems((int ItemId, int Count)[] items, CancellationToken showing)
     {
         bool hasNames = items.Length <= MostWithNames;
-        if (!hasNames)
-        {
-            itemNode!.Area.Scale = ScaleOfMany;
-            itemNode.Area.Width = itemNode.Area.CanvasRect.Width / ScaleOfMany;
-        }
-
+        float scale = hasNames ? 1 : ScaleOfMany;
+        (itemNode!.Area.Scale, itemNode.Area.Width) = (scale, Room / scale);
         int kindBefore = 0;
         foreach (var (itemId, count) in items)
         {
-            if (await poolingPresenterFactory.Create<SlotPackageItemPresenter>(itemNode!.Transform, showing) is not { } slot)
+            if (await poolingPresenterFactory.Create<SlotPackageItemPresenter>(itemNode.Transform, showing) is not { } slot)
                 continue;
 
             int kind = GetKind(itemId);

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Vorn.Tiel.Platform;
 
 /// <summary>A component that wants to know when it leaves its pool and when it comes back.</summary>
@@ -18,6 +19,7 @@ public sealed class ComponentPool
 {
     private readonly Transform root;
     private readonly Dictionary<Type, Stack<Component>> waiting = [];
+    private readonly ConditionalWeakTable<Component, Place> places = [];
 
     /// <param name="root">What is below it doesn't show.</param>
     public ComponentPool(Transform root)
@@ -46,6 +48,13 @@ public sealed class ComponentPool
         return null;
     }
 
+    /// <summary>Remembers where its layout has put a new object. Whatever one user changes about that, the next one doesn't find.</summary>
+    public void Remember(Component component)
+    {
+        if (component.Transform is Area area && !places.TryGetValue(component, out _))
+            places.Add(component, new Place(area.Width, area.Height, area.Align, area.Margin, area.Floats));
+    }
+
     /// <summary>Takes a component in; one that waits here already is left alone.</summary>
     public void Return(Component component)
     {
@@ -55,10 +64,19 @@ public sealed class ComponentPool
             return;
 
         component.Transform.SetParent(root, false);
-        (component.Transform.LocalPosition, component.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        var transform = component.Transform;
+        (transform.LocalPosition, transform.LocalScale, transform.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        if (places.TryGetValue(component, out var place))
+            place.Restore((Area)transform);
         stack.Push(component);
         (component as IPoolItem)?.OnReturn();
     }
 
     public int GetCacheCount(Type type) => waiting.GetValueOrDefault(type)?.Count ?? 0;
+
+    private sealed record Place(Extent Width, Extent Height, Vector2 Align, Edges Margin, bool Floats)
+    {
+        public void Restore(Area area) =>
+            (area.Width, area.Height, area.Align, area.Margin, area.Floats) = (Width, Height, Align, Margin, Floats);
+    }
 }

@@ -15,6 +15,8 @@ public class PoolingPresenterFactory(PresenterTemplateContainer templateContaine
         where T : PresenterBase
     {
         var slot = await CreateUnder<T>(parent);
+        if (slot is not null)
+            pool.Remember(slot);
         if (showing.IsCancellationRequested)
             ReturnToPool(slot);
         showing.ThrowIfCancellationRequested();
