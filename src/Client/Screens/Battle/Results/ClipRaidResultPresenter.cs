@@ -33,6 +33,7 @@ public sealed class ClipRaidResultPresenter : ResultClip<IInGameBossRaidResultMo
         raidBossPortraitPresenter?.Show(model.GameMode).HideOnHide(this);
         raidBossHPBar?.Show(bossRaidModel).HideOnHide(this);
         rewards.SetBox(model.RewardBoxId);
+        rewards.Object.SetActive(model.RewardBoxId >= 1 || model.LeftTimeToResetLimit <= 0); // the time below says why
         rewardLimitInfo?.Object.SetActive(model.LeftTimeToResetLimit > 0);
         rewardLimitInfo?.SetText(model.LeftTimeToResetLimit);
     }
