@@ -30,6 +30,17 @@ public static unsafe class Device
         }
     }
 
+    /// <summary>How full the battery is, in percent, and whether it is in use; -1 where there is none.</summary>
+    public static (int Percent, string State) Battery
+    {
+        get
+        {
+            int percent;
+            var state = SDL_GetPowerInfo(null, &percent);
+            return (percent, state.ToString()["SDL_POWERSTATE_".Length..]);
+        }
+    }
+
     public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 
     static Device()

@@ -61,7 +61,7 @@ public sealed partial class Host
                 return false;
         }
 
-        HostLogger.LogError(LogLevel.Warning, -75256, $"치트 사용: {request.Type} {request.Message}");
+        HostLogger.LogError(LogLevel.Info, -75256, $"치트 사용: {request.Type} {request.Message}");
         return true;
     }
 

@@ -172,6 +172,9 @@ public sealed class GameLaunchProcessor(
         launchState.Value = ELaunchState.PatchTable;
         await tableFacade.PatchAllTables(ApiServerAddress.GameServerAPI);
         await tableFacade.LoadTableAllAsync();
+        if (isDisposed)
+            return new LaunchResult(ELaunchResult.Undefined); // the player has closed the game meanwhile
+
         hrGame.Initialize(tableFacade);
 
         launchState.Value = ELaunchState.GetUserInfo;

@@ -113,6 +113,8 @@ public class CrashEvent(string message, List<Breadcrumb> breadcrumbs)
         public string? model_id;
         public string? arch;
         public string cpu_description = $"{RuntimeInformation.ProcessArchitecture} × {Environment.ProcessorCount}";
+        public float battery_level = Platform.Device.Battery.Percent;
+        public string battery_status = Platform.Device.Battery.State;
         public string orientation = "portrait";
         public bool simulator;
         public long memory_size = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;

@@ -31,7 +31,7 @@ public sealed class CrashReportTest : Component, IFrameStep
     {
         var canvas = SceneObject.OnCanvas("crash reports");
         canvas.AddComponent<Canvas>();
-        canvas.AddComponent(new CrashReporter { Dsn = "http://key@127.0.0.1:9/1", debug = false }); // nobody listens: what is begun gets lost
+        canvas.AddComponent(new CrashReporter { Dsn = "http://key@127.0.0.1:9/1", debug = true }); // nobody listens: what is begun gets lost
         canvas.AddComponent<CrashReportTest>();
         scene.Add(canvas);
     }

@@ -41,6 +41,8 @@ public sealed partial class CrashReporter
         if (!initialized || line.Kind < LogKind.Error || Environment.CurrentManagedThreadId != mainThread)
             return;
 
+        if (debug)
+            LastErrorView.Show(Stage, line.Text);
         double now = Stage.Time.Now;
         if (now - timeLastError <= MinTime)
             return;
