@@ -64,23 +64,37 @@ public sealed class PresetTests : ModelTest
     }
 
     [Fact]
-    public void Whatever_the_server_has_not_taken_is_told_again()
+    public void A_refused_deck_gives_way_to_the_servers_and_later_changes_are_told()
     {
         Answer("preset/sync", code: -1);
         model.RequestChangeDeckTower(Deck, 21003);
+        model.RequestChangePresetId(2);
         Run(model.RequestSync());
+        Assert.Equal((21001, Deck), (model.GetCardIdPreset(Deck)!.TowerCardId, model.SelectDeckId.CurrentValue));
 
+        Answer("preset/sync");
+        Run(model.RequestSync());
+        Assert.Single(Asked);
+        model.RequestChangeDeckUnit(Deck, 0, 12001);
+        Run(model.RequestSync());
+        Assert.EndsWith("""{"id_preset":1,"preset":{"p|1":{"d01":12001}}}}""", Asked.Last());
+    }
+
+    [Fact]
+    public void Whatever_changes_while_the_server_answers_is_told_next()
+    {
+        model.RequestChangeDeckTower(Deck, 21003);
         Answer("preset/sync", """{"preset":{"p|1":{"tower":21003}}}""");
         var sync = model.RequestSync();
         model.RequestChangePresetId(2); // while the answer is on its way
         Run(sync);
         Run(model.RequestSync());
-        Assert.Equal([1, 1, 2], Asked.Select(static call => call.Contains("\"id_preset\":2") ? 2 : 1));
+        Assert.Equal([1, 2], Asked.Select(static call => call.Contains("\"id_preset\":2") ? 2 : 1));
 
         model.RequestChangeDeckTower(Deck, 21001);
         Tell("""{"preset":{"p|1":{"d01":11009}}}"""); // from another device
         Run(model.RequestSync());
-        Assert.Equal(3, Asked.Count());
+        Assert.Equal(2, Asked.Count());
         Assert.Equal(21003, model.GetCardIdPreset(Deck)!.TowerCardId);
     }
 

@@ -127,7 +127,7 @@ public static class ConstTableHelper
             case (RuneBuffKey.rune_near_instant_death, "debuff_instant_death"):
                 return originValue + buffValue;
 
-            case (< RuneBuffKey.rune_dmg_up or > RuneBuffKey.rune_sp_interval_mana_add, _):
+            case (< RuneBuffKey.rune_dmg_up or > RuneBuffKey.rune_sp_charge_skill_cost, _):
                 HostLogger.Log(LogLevel.Error, $"invalid RuneBuffKey. ({buffKey})");
                 return originValue;
 

@@ -10,11 +10,14 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Clip_Booster_Active")]
 public sealed class ClipBoosterActivePresenter : Presenter<int, int>
 {
-    private const float StartTweenTimeSec = 1;
+    private const float StartTweenTimeSec = 2.5f;
     private const float TweenTimeSec = 1;
 
     [Part]
     private readonly TextSetter titleText = null!;
+
+    [Part]
+    private readonly TextSetterForTime addedTimeText = null!;
 
     [Part]
     private readonly TextSetterForTime leftTimeText = null!;
@@ -22,6 +25,7 @@ public sealed class ClipBoosterActivePresenter : Presenter<int, int>
     protected override void OnSetup(int addSecond, int endTime)
     {
         titleText.SetTextFormat("bag_booster_get_title", RewardCount.ToTime(addSecond));
+        addedTimeText.SetText(addSecond);
         int end = Math.Max(endTime - ApiServerTime.GetServerUnixTimestamp(), 0);
         int start = Math.Max(end - addSecond, 0);
         leftTimeText.SetText(start);

@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -55,6 +56,7 @@ public sealed class ButtonJokerCardPresenter : Presenter<CardInfo>
             {
                 int needed = CountNeeded(card);
                 countText.SetCount(needed, EIntToStringFormat.CommaNumber);
+                countText.Ink = owned < needed ? Theme.Bad.Deep : null;
                 grayScaleController.SetGrayScale(owned < needed);
             })
             .DisposeOnHide(this);

@@ -41,13 +41,14 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
 
         statIconImage.SetSprite(spriteAssetContainer, row.buff_rid_icon);
         statNameText.SetExplained(row.buff_sid_name, tooltip, row.sid_tooltip);
+        bool isOwn = mode is EWindowCardInfoMode.DeckType or EWindowCardInfoMode.SettingType;
         if (forceMaxLevel)
         {
+            statValueText.SetActive(mode == EWindowCardInfoMode.DeckType || rune.MaxLevelBuffValue > 0);
             Write(row, $"<color=green>{GetDisplayValue(row, rune.MaxLevelBuffValue)}</color>");
             return;
         }
 
-        bool isOwn = mode is EWindowCardInfoMode.DeckType or EWindowCardInfoMode.SettingType;
         bool showsGain = increaseValueIfNextLevel && mode == EWindowCardInfoMode.DeckType;
         Observable
             .CombineLatest(
@@ -60,9 +61,13 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
             .Where(static now => !now.isLocked)
             .Subscribe(now =>
             {
-                // whoever looks at a rune that nobody has wants to know what it would do
-                string text = GetDisplayValue(row, isOwn || now.value > 0 ? now.value : now.next);
-                Write(row, showsGain && !now.isMaxLevel ? $"{text} <color=green>({GetGain(row, now.value, now.next)})</color>" : text);
+                statValueText.SetActive(isOwn || now.value > 0);
+                string text = GetDisplayValue(row, now.value);
+                string blank = string.IsNullOrEmpty(row.buff_sid_measure) ? "" : " ";
+                Write(
+                    row,
+                    showsGain && !now.isMaxLevel ? $"{text}{blank}<color=green>({GetGain(row, now.value, now.next)})</color>" : text
+                );
             })
             .DisposeOnHide(this);
     }

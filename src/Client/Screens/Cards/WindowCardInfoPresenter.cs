@@ -30,6 +30,9 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     /// <summary>A new level is celebrated: only its own button leads on.</summary>
     private bool isUpgrading;
 
+    /// <summary>The window closes because the player puts the card to use.</summary>
+    private bool isUsed;
+
     /// <summary>Where the layout has the character, and where this one stands.</summary>
     private Vector2 layoutPlace;
     private Vector2 place;
@@ -99,7 +102,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
         cardInfoPresenter
             .OnUseAsObservable.Subscribe(_ =>
             {
-                onUse.OnNext(Unit.Default); // first, because openers listen only while the window is there
+                isUsed = true;
                 Close();
             })
             .DisposeOnHide(this);
@@ -140,6 +143,11 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
     {
         base.OnHide();
         SetUpgrading(false);
+        if (!isUsed)
+            return;
+
+        isUsed = false;
+        onUse.OnNext(Unit.Default); // openers still listen: what they subscribed to ends after this
     }
 
     protected override void OnDestroy()

@@ -79,6 +79,7 @@ public sealed class ContentsChallengeListPresenter : Presenter<IOnClickChallenge
             infoAndSlots.Add((info, slot));
         }
 
+        UpdateAlign(); // also when there are none whose changes could be followed
         schedules.Disposable = Observable
             .CombineLatest(infoAndSlots.Select(static shown => shown.Info.ScheduleState))
             .Subscribe(_ => UpdateAlign());

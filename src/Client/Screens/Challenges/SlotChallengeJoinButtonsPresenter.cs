@@ -54,7 +54,9 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
             .CombineLatest(info.JoinState, seasonModel.Pass, static (_, join, hasPass) => (join, hasPass))
             .Subscribe(now => Offer(info.TcChallenge, now.join, now.hasPass))
             .DisposeOnHide(this);
-        purchaseButton.BindToOnClick(() => OnClickPurchase(info, onResult)).DisposeOnHide(this);
+        purchaseButton
+            .Button.BindToOnClick(() => purchaseState == EPurchaseState.RetryByDorozPass ? ExplainPass() : OnClickPurchase(info, onResult))
+            .DisposeOnHide(this);
         dorozPassOnButton.BindToOnClick(() => OnClickPurchase(info, onResult)).DisposeOnHide(this);
         dorozPassOffButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static window => window.Show(null!)))
@@ -71,10 +73,7 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
             : isPaid ? EPurchaseState.RetryByCoin
             : join == ChallengeInfo.EJoinState.NotJoined ? EPurchaseState.FirstJoin
             : EPurchaseState.RetryByFree;
-        if (
-            join is ChallengeInfo.EJoinState.Complete or ChallengeInfo.EJoinState.Joined
-            || purchaseState == EPurchaseState.RetryByDorozPass
-        )
+        if (join is ChallengeInfo.EJoinState.Complete or ChallengeInfo.EJoinState.Joined)
         {
             purchaseButton.Hide();
             return;
@@ -87,6 +86,14 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
                 isPaid ? challenge.ticket_cnt : 0,
                 TextSetter.FromSid(join == ChallengeInfo.EJoinState.NotJoined ? "challenge_menu_fee" : "challenge_menu_continue")
             );
+        purchaseButton.SetEnableButton(purchaseState != EPurchaseState.RetryByDorozPass);
+    }
+
+    /// <summary>Nobody pays for what the pass brings.</summary>
+    private Task ExplainPass()
+    {
+        systemMessage.ShowMessage("challenge_main_continue_alert_sys");
+        return Task.CompletedTask;
     }
 
     private Task OnClickPurchase(ChallengeInfo info, Action<EPurchaseConfirmResult>? onResult) =>

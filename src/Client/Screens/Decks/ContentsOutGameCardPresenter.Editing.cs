@@ -74,7 +74,7 @@ public sealed partial class ContentsOutGameCardPresenter
     private async Task ChangeCard(CardInfo card)
     {
         simpleDeckInfo.HideImmediately();
-        int? place = await changeCardPresenter.AskForPlace(this, card, presetModel.UnitCardInfos, scrollRect, deckCardUnitPresenters);
+        int? place = await changeCardPresenter.AskForPlace(this, card, () => presetModel.UnitCardInfos, scrollRect, deckCardUnitPresenters);
         if (place != null)
             presetModel.RequestChangeDeckUnit(presetModel.SelectDeckId.CurrentValue, place.Value, card.Id);
     }

@@ -33,25 +33,25 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
 
     /// <summary>Waits for a place that the card may have.</summary>
     /// <param name="page">The answer is none when it ends first.</param>
-    /// <param name="deck">The units in the order of their places.</param>
+    /// <param name="getDeck">The units in the order of their places, which may be another deck's when the player chooses.</param>
     /// <param name="view">Stays at its beginning, where the deck is.</param>
     /// <param name="places">Those that can be chosen tremble.</param>
     public async Task<int?> AskForPlace(
         PresenterBase page,
         CardInfo card,
-        IReadOnlyList<CardInfo?> deck,
+        Func<IReadOnlyList<CardInfo?>> getDeck,
         ScrollView view,
         IEnumerable<Component> places
     )
     {
         var chosen = new Answer<int?>();
         (view.Position, view.Enabled) = (0, false);
-        this.HideOnHide(page).Show(card, deck.Any(unit => unit?.Id == card.Id), chosen);
+        this.HideOnHide(page).Show(card, getDeck().Any(unit => unit?.Id == card.Id), chosen);
         Play(places, "Replace");
         int? place = await chosen;
         view.Enabled = true;
         Play(places, "Default");
-        if (place is null || !deck.HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
+        if (place is null || !getDeck().HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
             return place;
 
         systemMessage.ShowMessage("deck_champ_error_sys");

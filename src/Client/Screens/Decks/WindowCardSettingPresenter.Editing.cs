@@ -221,7 +221,7 @@ public sealed partial class WindowCardSettingPresenter
     {
         simpleDeckInfo.HideImmediately();
         var places = selectSlots.Where((_, place) => !deck.IsFixed(deck.Units[place])).Select(static slot => slot.Button);
-        if (await changeCardPresenter.AskForPlace(this, card, deck.Units, scrollRect, [.. places]) is not { } place)
+        if (await changeCardPresenter.AskForPlace(this, card, () => deck.Units, scrollRect, [.. places]) is not { } place)
             return;
 
         deck.PutUnit(card, place);

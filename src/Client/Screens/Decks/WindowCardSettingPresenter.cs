@@ -101,7 +101,10 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
     private readonly Area ownedLockUnitRoot = null!;
 
     [Part]
-    private readonly SceneObject emptyRoot = null!;
+    private readonly SceneObject emptyOwnedTowerRoot = null!;
+
+    [Part]
+    private readonly SceneObject emptyOwnedUnitRoot = null!;
 
     /// <summary>Out of sight.</summary>
     [Part]
@@ -201,7 +204,8 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
         ownedTowerTitleRoot.SetActive(ownedTowerRoot.ChildCount > 0);
         ownedUnitTitleRoot.SetActive(ownedUnitRoot.ChildCount > 0);
         ownedLockUnitTitleRoot.SetActive(ownedLockUnitRoot.ChildCount > 0);
-        emptyRoot.SetActive(ownedTowerRoot.ChildCount + ownedUnitRoot.ChildCount == 0);
+        emptyOwnedTowerRoot.SetActive(ownedTowerRoot.ChildCount == 0);
+        emptyOwnedUnitRoot.SetActive(ownedUnitRoot.ChildCount == 0);
     }
 
     /// <param name="mode">None for a card that can only be looked at.</param>

@@ -45,6 +45,7 @@ public sealed class WindowMasteryInfoPresenter : WindowPresenter<IEnumerable<IMa
                     .Select(static mastery => new MasteryEffect(mastery.TcMastery.rid_icon, mastery.TcMastery.GetDescription(), "")),
                 held.Where(static mastery => mastery.TcMastery.GetBuffType() == EMasteryBuffType.stat)
                     .GroupBy(static mastery => mastery.TcMastery.GetBuffKey())
+                    .Where(static effect => effect.Key != global::TableExtension.EMasteryBuffKey.undefined)
                     .OrderBy(static effect => effect.Key)
                     .Select(Add),
                 Showing

@@ -7,6 +7,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Leads to the guide for beginners, and shows how much of the present step is done. It goes when nothing is left to learn.</summary>
@@ -32,6 +33,19 @@ public sealed class ButtonQuestGuidePresenter : Presenter
 
     [Part]
     private readonly Label progressText = null!;
+
+    [Part]
+    private readonly SceneObject progressFullRoot = null!;
+
+    /// <summary>The phase, as its window calls it.</summary>
+    [Part]
+    private readonly TextSetter titleText = null!;
+
+    [Part]
+    private readonly SceneObject phase1Group = null!;
+
+    [Part]
+    private readonly SceneObject phase2Group = null!;
 
     /// <summary>What the step brings.</summary>
     [Part]
@@ -76,7 +90,11 @@ public sealed class ButtonQuestGuidePresenter : Presenter
         int total = tasks.GetTotalSequenceCount(step);
         int done = questGuideModel.GetCompletedSequenceCount(step);
         progressBar.Rate = (float)done / total;
+        progressFullRoot.SetActive(done >= total);
         progressText.Text = $"{done} / {total}";
+        titleText.SetText(GuideQuestUtil.GetGuideQuestTitleSid(step));
+        phase1Group.SetActive(GuideQuestUtil.GetPhase(step) == 1);
+        phase2Group.SetActive(GuideQuestUtil.GetPhase(step) == 2);
         if (questGuideModel.IsComplete())
             Hide();
     }

@@ -47,6 +47,9 @@ public sealed class ButtonSeasonQuestPresenter : Presenter
     private readonly BarImageScaler gauge = null!;
 
     [Part]
+    private readonly SceneObject gaugeFullRoot = null!;
+
+    [Part]
     private readonly Label gaugeText = null!;
 
     [Part]
@@ -90,6 +93,7 @@ public sealed class ButtonSeasonQuestPresenter : Presenter
         tierText.Text = $"{now.Tier}";
         gaugeRoot.SetActive(!isLocked);
         gauge.Rate = (float)value / Math.Max(1, now.Condition.MaxValue);
+        gaugeFullRoot.SetActive(now.Condition.CurValue >= now.Condition.MaxValue);
         gaugeText.Text = $"{value}/{now.Condition.MaxValue}";
         timeText.SetActive(isLocked);
         timeText.SetText(now.SecondsLeft);

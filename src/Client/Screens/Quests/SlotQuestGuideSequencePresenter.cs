@@ -37,7 +37,7 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
     [Part]
     private readonly BarImageScaler progressBar = null!;
 
-    /// <summary>Lights up behind a task that is done.</summary>
+    /// <summary>Covers the bar of a task that is done.</summary>
     [Part]
     private readonly SceneObject progressFullRoot = null!;
 
@@ -75,7 +75,7 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
             doing > tcQuestGuide.seq || questGuideModel.SeqRewardTimeU.CurrentValue > 0 ? EQuestGuideRewardState.AlreadyOpened
             : value < goal ? EQuestGuideRewardState.CannotOpen
             : EQuestGuideRewardState.CanOpen;
-        progressFullRoot.SetActive(rewardState.Value == EQuestGuideRewardState.CanOpen);
+        progressFullRoot.SetActive(value >= goal);
     }
 
     /// <summary>A task opens only when the list has come to it.</summary>

@@ -156,6 +156,8 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
         var quest = tierInfo.TcSeasonQuest.CurrentValue;
         if (tierInfo.Tier == 0)
             descText.SetText("season_quest_refresh");
+        else if (look == Waiting)
+            descText.SetRawText("");
         else if (quest is null)
             descText.SetText("season_quest_unlock_info");
         else
@@ -163,7 +165,7 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
 
         int value = Math.Min(condition.CurValue, condition.MaxValue);
         gauge.Rate = (float)value / Math.Max(1, condition.MaxValue);
-        gaugeText.Text = $"{value} / {condition.MaxValue}";
+        gaugeText.Text = $"{value}/{condition.MaxValue}";
         bool canHurry = look == Opened && quest is not null && !condition.IsComplete;
         refreshButton.SetActive(canHurry);
         completeButton.SetActive(canHurry);

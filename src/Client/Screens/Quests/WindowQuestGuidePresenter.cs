@@ -88,7 +88,11 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
 
         dataProvider.Bind<SlotQuestGuideSequencePresenter, SequenceCellData>(this, (slot, row) => slot.Show(row.Quest, OnCompleteSequence));
         UpdateQuestGuide();
-        questGuideModel.CondVal.Skip(1).Subscribe(_ => GetSlotPresenter(Seq)?.UpdateProgress()).DisposeOnHide(this);
+        questGuideModel
+            .CondVal.Skip(1)
+            .Where(_ => !isInFx.Value)
+            .Subscribe(_ => GetSlotPresenter(Seq)?.UpdateProgress())
+            .DisposeOnHide(this);
         questGuideModel.Step.Subscribe(Speak).DisposeOnHide(this);
     }
 

@@ -28,7 +28,9 @@ internal sealed record BaseExpression(long Value, long NextValue, long SimulateV
     public string ValueText => Write(Value);
 
     public string NextValueText =>
-        ScaledNumber.FormatGain(Scale(Value), Scale(NextValue), DecimalPlaces) is var gain and not ("+0" or "-0") ? gain : "";
+        NextValue == Value || (DecimalPlaces == 0 && Write(NextValue) == Write(Value))
+            ? ""
+            : ScaledNumber.FormatGain(Scale(Value), Scale(NextValue), DecimalPlaces);
 
     public string SimulatedValueText => Write(SimulateValue);
     public string UpgradedValueText => Write(NextValue);

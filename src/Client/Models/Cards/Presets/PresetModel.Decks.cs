@@ -5,6 +5,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
 
 /// <content>The decks: what is in them, what the player changes, and how the server hears of it.</content>
 public sealed partial class PresetModel
@@ -91,19 +92,31 @@ public sealed partial class PresetModel
         foreach (var change in changes)
             change.ClearDirty();
         sendRecvDirty.SetDirty();
-        bool isDone = false;
+        var request = new RequestPresetSync(selectPresetId.Value, presets);
+        bool isAnswered = false;
         try
         {
-            isDone = await new RequestPresetSync(selectPresetId.Value, presets).RequestDone();
+            bool isDone = await request.RequestDone();
+            isAnswered = request.Code != HttpRequest.NoCode;
+            if (isAnswered && !isDone)
+                TakeServerDecks();
         }
         finally
         {
-            if (isDone)
+            if (isAnswered)
                 sendRecvDirty.ClearDirty();
             else
                 foreach (var change in changes)
                     change.SetDirty();
         }
+    }
+
+    /// <summary>What the server refuses once, it would refuse for ever, and all later changes with it.</summary>
+    private void TakeServerDecks()
+    {
+        ReadPresets();
+        selectPresetIdDirty.ClearDirty();
+        selectPresetId.Value = rmUser.PresetId.CurrentValue;
     }
 
     private Preset? FindPreset(int presetId) => cachedPresets.Find(preset => preset.PresetId == presetId);

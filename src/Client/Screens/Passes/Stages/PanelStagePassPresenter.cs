@@ -58,7 +58,8 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
                 false,
                 _ =>
                 {
-                    rewardTooltipHandler.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, bonus).FireAndForget();
+                    if (pass.Model.BoughtStage < stage)
+                        rewardTooltipHandler.Show(slotRewardPresenter.Transform, EAnchorEdge.Top, bonus).FireAndForget();
                     return Observable.Empty<Unit>();
                 }
             );
@@ -82,9 +83,14 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
     private async Task OnClickPurchase(StagePass pass, int stage, ItemInfo bonus)
     {
         if (FindNextStage(pass.Model) != stage)
+        {
             systemMessage.ShowMessage("purchase_level_pass_cond_msg");
-        else if (!bonus.IsEmpty)
+            return;
+        }
+
+        if (!bonus.IsEmpty)
             await Obtain(bonus, pass.RequestPurchase(stage), slotRewardPresenter);
+        pass.LogPurchase(stage);
     }
 
     private async Task OnClickReward(

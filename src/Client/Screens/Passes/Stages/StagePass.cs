@@ -23,6 +23,9 @@ public abstract class StagePass(IStagePassModel model)
 
     public abstract Task<(bool Success, List<ItemInfo>? Items)> RequestPurchase(int stage);
 
+    /// <summary>Statistics count tries.</summary>
+    public virtual void LogPurchase(int stage) { }
+
     public abstract Task OpenWindow(RootCanvasPresenterFactory windows);
 
     /// <summary>What has to be reached.</summary>
@@ -73,10 +76,10 @@ public sealed class LevelStagePass(ILevelPassModel model, IPassPurchaseModel pur
 
     public override ENotiWithParamType RewardIfPurchase => ENotiWithParamType.IsReceivableLevelPassRewardIfPurchase;
 
-    /// <summary>Statistics count tries.</summary>
-    public override async Task<(bool Success, List<ItemInfo>? Items)> RequestPurchase(int stage)
-    {
-        var answer = await purchases.RequestPurchaseLevelPass((ELevelPassStage)stage);
+    public override Task<(bool Success, List<ItemInfo>? Items)> RequestPurchase(int stage) =>
+        purchases.RequestPurchaseLevelPass((ELevelPassStage)stage);
+
+    public override void LogPurchase(int stage) =>
         gameEventLogger?.LogEvent(
             (ELevelPassStage)stage switch
             {
@@ -86,8 +89,6 @@ public sealed class LevelStagePass(ILevelPassModel model, IPassPurchaseModel pur
             },
             gameEventLogger.MakeDefaultParam()
         );
-        return answer;
-    }
 
     public override async Task OpenWindow(RootCanvasPresenterFactory windows)
     {

@@ -45,6 +45,9 @@ public sealed class RewardItemView : Component
     [Part]
     private readonly Label runeCountText = null!;
 
+    [Part]
+    private readonly EmoteView emote = null!;
+
     /// <summary>What a reward is depends on the player's arena.</summary>
     /// <param name="errors">What is said of items that can't be shown.</param>
     public void Show(int rewardId, int count, RewardErrors errors)
@@ -63,6 +66,9 @@ public sealed class RewardItemView : Component
                     Show(cardImage, cardCountText, itemId, $"x{inside}");
                 else
                     Log.Error($"{(category == EItemCategory.rcard ? errors.NoCard : errors.NoDraftCard)} ({itemId})");
+                break;
+            case EItemCategory.emote:
+                emote.Id = itemId;
                 break;
             case EItemCategory.box or EItemCategory.battle_skin:
                 Show(boxImage, null, itemId, "");
