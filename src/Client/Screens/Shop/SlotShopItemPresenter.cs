@@ -22,6 +22,10 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
     [Part]
     private readonly TextSetter? nameText;
 
+    /// <summary>Of cards that chance or the player chooses.</summary>
+    [Part]
+    private readonly TextSetter gradeText = null!;
+
     [Part]
     private readonly Label countText = null!;
 
@@ -31,10 +35,13 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
         var row = tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false);
         nameText?.SetText(row?.sid_name ?? tableFacade.GetItemNameSid(itemId));
         itemImage.SetSprite(spriteAssetContainer, row?.rid_icon ?? tableFacade.GetItemIconRid(itemId));
-        int cards =
-            tableFacade.GetTable<TableRcard>().GetValue(itemId, false)?.cnt
-            ?? tableFacade.GetTable<TableRdcard>().GetValue(itemId, false)?.cnt
-            ?? 1;
+        var (grade, cards) =
+            tableFacade.GetTable<TableRcard>().GetValue(itemId, false) is { } random ? ((ECardGrade)random.grade, random.cnt)
+            : tableFacade.GetTable<TableRdcard>().GetValue(itemId, false) is { } choice ? ((ECardGrade)choice.grade, choice.cnt)
+            : (ECardGrade.Undefined, 1);
+        gradeText.SetActive(grade != ECardGrade.Undefined);
+        if (grade != ECardGrade.Undefined)
+            gradeText.SetText(grade.ToSid(), text => grade.InColour(text));
         countText.SetCount(cards * product.ItemCount.CurrentValue, EIntToStringFormat.XNumber, 2);
     }
 }

@@ -146,7 +146,7 @@ public sealed partial class RewardSequenceProcessor
             Array.FindAll(coins, static coin => coin.ItemCount > 0),
             [
                 .. pairs
-                    .Where(static pair => pair.Right is not null)
+                    .Where(static pair => pair.Right is { IsInt: true })
                     .Select(static pair => new DraftItemInfo(pair.Left, pair.Right!.GetInt(), pair.Count)),
             ]
         );
