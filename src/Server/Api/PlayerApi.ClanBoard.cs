@@ -18,6 +18,7 @@ internal sealed partial class PlayerApi
         if (Clan is not { } clan)
             return answer;
 
+        server.ClanBattles.Forget(clan);
         var missing = clan.Messages.Where(message => message.MessageId > lastCachedIdMsg || listIdMsg.Contains(message.MessageId));
         answer.Data["list_clan_msg"] = Insert(missing);
         return answer;

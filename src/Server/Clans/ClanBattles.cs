@@ -9,6 +9,8 @@ using Vorn.Tiel.Rules;
 /// <summary>Battles within a clan: a member asks for one on the board, and the board says how it went.</summary>
 internal sealed class ClanBattles(GameServer server)
 {
+    private readonly int since = server.GetTime();
+
     public bool AreMates(int idUser, int idOther) => FindClan(idUser) is { } clan && clan == FindClan(idOther);
 
     /// <returns>Whether the player has a clan to ask.</returns>
@@ -59,6 +61,27 @@ internal sealed class ClanBattles(GameServer server)
             ["user_p2"] = battle.Players.ElementAtOrDefault(1)?.Describe().ToJson(),
         };
         Tell(clan, "list_clan_msg", clan.Write(server.GetPlayer(battle.Players[0].Id), type, server.GetTime(), about: about));
+    }
+
+    /// <summary>Takes back that battles have begun which an earlier server never ended.</summary>
+    public void Forget(Clan clan)
+    {
+        var ended = clan
+            .Messages.Where(static message => message.MessageType is EClanMessageType.BattleEnd or EClanMessageType.BattleTerminate)
+            .Select(static message => message.Meta!.GetInt("id_battle"))
+            .ToHashSet();
+        var lost = clan.Messages.Where(message =>
+            message.MessageType == EClanMessageType.BattleStart
+            && message.WriteTime < since
+            && !ended.Contains(message.Meta!.GetInt("id_battle"))
+        );
+        foreach (var start in lost.ToArray())
+            clan.Write(
+                server.GetPlayer(start.UserId),
+                EClanMessageType.BattleTerminate,
+                server.GetTime(),
+                about: VornJsonMapper.ToObject(start.Meta!.ToJson())
+            );
     }
 
     private Clan? FindClan(int idUser) => server.Clans.Find(server.GetPlayer(idUser).User.ClanId);

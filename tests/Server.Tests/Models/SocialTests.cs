@@ -5,6 +5,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.HostRender.System.Client;
@@ -60,6 +61,14 @@ public sealed class SocialTests : ModelTest
         Do("clan/writeBoard", """{"msg":"Hello!"}""");
         RunUntil(() => unread.Value.CurrentValue == 1);
         Assert.Equal("Hello!", messages.ClanMessages[messages.MaxMessageId.CurrentValue].Message);
+
+        // What an earlier run of the server has cut off isn't played any more.
+        var battle = new JsonData { ["id_battle"] = 5, ["game_mode"] = "pvp_clan" };
+        Server.Do(() =>
+            Server.Clans.Find(clan.ClanId.CurrentValue)!.Write(Server.GetPlayer(PlayerId), EClanMessageType.BattleStart, 1, "", battle)
+        );
+        Assert.True(Run(new RequestClanReadBoard(messages.MaxMessageId.CurrentValue, []).RequestDone()));
+        Assert.True(Assert.Single(messages.ClanMessages.Values, static one => one.MessageType == EClanMessageType.BattleStart).Invisible);
 
         Do("clan/leave");
         RunUntil(() => clan.UserClanMemberInfo.Count == 1);

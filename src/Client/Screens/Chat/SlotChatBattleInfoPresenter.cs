@@ -66,12 +66,18 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
         pvpIconRoot.SetActive(mode.HasTag_Pvp());
         infIconRoot.SetActive(mode.HasTag_Inf());
         raceTrackIconRoot.SetActive(mode.HasTag_Racetrack());
+        timeText.SetActive(true);
         if (isOver)
             ShowTime(Math.Max(0, battle.EndTime - battle.BeginTime), true);
         else
             timeModel
                 .CurServerTimeStampObservable.Select(now => now - battle.BeginTime)
-                .Subscribe(seconds => ShowTime(seconds, message.Invisible || seconds > MostSeconds))
+                .Subscribe(seconds =>
+                {
+                    bool isLost = message.Invisible || seconds > MostSeconds; // nobody knows when it ended
+                    timeText.SetActive(!isLost);
+                    ShowTime(seconds, isLost);
+                })
                 .DisposeOnHide(this);
         waveText.Set(isOver ? GetResult(battle, mode) : TextSetter.FromRawText(""));
 
