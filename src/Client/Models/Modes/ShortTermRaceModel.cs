@@ -147,6 +147,12 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
     private void GetReadyForNext()
     {
         state.Value = EShortTermRaceState.Ready;
+        if (Now >= nextRaceStartTimeStamp + ReadySeconds)
+        {
+            RequestShortInfo(true).FireAndForget(); // the machine was asleep, and the next one runs already
+            return;
+        }
+
         CountDown(nextRaceStartTimeStamp + ReadySeconds, RequestShortInfoLater);
         if (Now > nextRaceStartTimeStamp + LongestDelay)
             RequestShortInfo(true).FireAndForget(); // whoever slept over it asks alone

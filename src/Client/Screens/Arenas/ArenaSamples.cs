@@ -55,10 +55,13 @@ internal static class ArenaSamples
         return services.Open<WindowCrystalCrownPresenter>(static w => w.Show());
     }
 
-    /// <summary>The third season, and how far the player has come in it.</summary>
+    /// <summary>The third season, and how far the player has come in it. In the game they stand where they stand.</summary>
     /// <param name="rewarded">The crowns of the last reward that was taken.</param>
     public static void AddSeason(Context services, int crown, int band, int rewarded)
     {
+        if (!GameStandIns.Lacks<ServerResponseMap>(services) && !GameStandIns.Lacks<ISeasonModel>(services))
+            return;
+
         SamplePlayer.Enter(
             services,
             "{}",

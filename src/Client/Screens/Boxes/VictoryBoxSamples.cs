@@ -66,7 +66,8 @@ internal static class VictoryBoxSamples
     private static Task ShowInfo(Context services, int slot, int unlocking)
     {
         AddBoxes(services, unlocking);
-        var box = services.Resolve<IContentVBoxModel>()!.GetVBoxModel(slot)!;
+        if (services.Resolve<IContentVBoxModel>()!.GetVBoxModel(slot) is not { Id.CurrentValue: > 0 } box)
+            box = new Boxes(unlocking).GetVBoxModel(slot)!; // the player has none there
         return services.Open<WindowBoxInfoPresenter>(w => w.Show(box));
     }
 

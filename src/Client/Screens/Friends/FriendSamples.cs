@@ -29,7 +29,7 @@ internal static class FriendSamples
     {
         AddFriends(services);
         var middle = services.CreateNow<UIRoot>().RootUITransform!.Object.Area;
-        var friend = services.CreateNow<IFriendModel>().GetFriend(5)!;
+        var friend = services.CreateNow<IFriendModel>().GetFriend(5) ?? new Friends().GetFriend(5)!; // in the game there may be none yet
         return services.CreateNow<TooltipManager>().Show<TooltipFriendMenuPresenter>(middle, EAnchorEdge.Top, menu => menu.Show(friend));
     }
 

@@ -51,8 +51,10 @@ internal static class RaceSamples
     private static void AddRace(Context services)
     {
         ArenaSamples.AddSeason(services, 1234, 7, 1000);
-        if (GameStandIns.Lacks<IRaceTrackModel>(services))
-            services.Register<IRaceTrackModel, RaceTrackModel>();
+        if (!GameStandIns.Lacks<IRaceTrackModel>(services))
+            return;
+
+        services.Register<IRaceTrackModel, RaceTrackModel>();
         services
             .CreateNow<ServerResponseMap>()
             .UpdateFromJson(VornJsonMapper.ToObject("""{ "racetrack": { "score": 820, "reward_score": 350 }, "user": { "level": 12 } }"""));

@@ -28,12 +28,10 @@ internal static class FrameSamples
     }
 
     [Sample("question")]
-    public static Task Question(Context services) =>
-        services.CreateNow<ISystemPopup>().ShowAsSid("app_termination_confirm", ESystemPopupType.YesNo);
+    public static Task Question(Context services) => Ask(services, "app_termination_confirm", ESystemPopupType.YesNo);
 
     [Sample("notice")]
-    public static Task Notice(Context services) =>
-        services.CreateNow<ISystemPopup>().ShowAsSid("text_notice_error_reboot", ESystemPopupType.Yes);
+    public static Task Notice(Context services) => Ask(services, "text_notice_error_reboot", ESystemPopupType.Yes);
 
     [Sample("message")]
     public static Task Message(Context services)
@@ -57,4 +55,11 @@ internal static class FrameSamples
 
     [Sample("character")]
     public static Task Character(Context services) => services.Open<SampleCharacterPresenter>(static w => w.Show("card_live_14040"));
+
+    /// <summary>The scene is there before the answer.</summary>
+    private static Task Ask(Context services, string sid, ESystemPopupType type)
+    {
+        services.CreateNow<ISystemPopup>().ShowAsSid(sid, type).FireAndForget();
+        return Task.CompletedTask;
+    }
 }

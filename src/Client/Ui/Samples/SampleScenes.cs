@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Reflection;
 using System.Threading.Tasks;
@@ -66,7 +67,12 @@ public static class SampleScenes
                 .FireAndForget();
         var services = Stage.Current.Contexts.Get(BootStrap.DefaultContext);
         var scenes = services.CreateNow<SceneProcessor>();
-        await scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene);
+        string first = await scenes.CurSceneNameObservable.Until(static scene =>
+            scene == SceneProcessor.OutGameScene || scene.StartsWith(SceneProcessor.InGameScene, StringComparison.Ordinal)
+        );
+        if (first != SceneProcessor.OutGameScene)
+            throw new InvalidDataException("A battle of this player still runs. Play it to its end, or name another folder in TIEL_HOME.");
+
         if (name.Length > 0)
             GreetNobody(services);
         await scenes.UntilChangingComplete;
