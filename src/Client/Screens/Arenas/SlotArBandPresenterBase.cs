@@ -134,7 +134,8 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
             if (await poolingPresenterFactory.Create<SlotArRewardPresenter>(rewardRoot, Showing) is not { } slot)
                 return;
 
-            StandAt(slot.Area, cell.PreferredHeight > 0 ? cell.GetHeightFromCrown(reward.crown) : 0); // it may come from another band
+            if (cell.PreferredHeight > 0)
+                StandAt(slot.Area, cell.GetHeightFromCrown(reward.crown));
             slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(reward);
         }
     }
