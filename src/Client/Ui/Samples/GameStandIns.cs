@@ -30,6 +30,8 @@ internal sealed class GameStandIns
                 game.RegisterInstance(KnowAllLessons());
             else if (name == typeof(IRuneManager))
                 game.Register(_ => StandIn.For<IRuneManager>(("GetRunes", FindRunes(contexts))));
+            else if (name == typeof(IInAppPurchaseProcessor))
+                game.Register<IInAppPurchaseProcessor>(_ => contexts.Current!.Make<InAppPurchaseProcessor>()!);
             else if (name.IsInterface)
                 game.Register(name, _ => StandIn.For(name));
             else

@@ -33,18 +33,19 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
     [Part]
     private readonly TextSetter? cashPriceText;
 
-    /// <summary>"SoldOut", "GameCoin", "Cash", "Ad" or "Free".</summary>
+    /// <summary>"SoldOut", "GameCoin", "Cash", "Unavailable" where the store names no price, "Ad" or "Free".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
     protected override void OnSetup(int productId, int priceId, int price, bool soldOut)
     {
         var category = priceId == 0 ? EItemCategory.none : tableFacade.GetTable<TableItem>().GetItemCategory(priceId);
+        string? inMoney = category == EItemCategory.cash ? FindPrice(productId) : null;
         string state = category switch
         {
             not EItemCategory.ad_gold when soldOut => "SoldOut",
             EItemCategory.gold or EItemCategory.gem or EItemCategory.onyx or EItemCategory.bloodgem when price > 0 => "GameCoin",
-            EItemCategory.cash => "Cash",
+            EItemCategory.cash => inMoney is null ? "Unavailable" : "Cash",
             EItemCategory.ad_gold => "Ad",
             _ => priceId == 0 && price == 0 ? "Free" : "",
         };
@@ -54,11 +55,8 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
                 gameCoinIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(priceId));
                 gameCoinPriceText?.SetCount(price, EIntToStringFormat.CommaNumber);
                 break;
-            case "Cash" when FindPrice(productId) is { } inMoney:
-                cashPriceText.SetRawTextIfNotNull(inMoney);
-                break;
             case "Cash":
-                cashPriceText.SetTextIfNotNull("purchase_unknown");
+                cashPriceText.SetRawTextIfNotNull(inMoney!);
                 break;
             case "Free":
                 cashPriceText.SetTextIfNotNull("shop_package_price_free");
