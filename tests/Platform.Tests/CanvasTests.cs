@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
 
 public sealed class CanvasTests
 {
@@ -54,6 +55,33 @@ public sealed class CanvasTests
         stage.Pointer.Up(new Vector2(542, 880));
         Assert.Equal(["press", "cancel"], button.Calls);
         Assert.Equal(-80, list.Moved);
+    }
+
+    [Fact]
+    public void Grounds_of_pages_go_on_beside_them_in_a_wide_window()
+    {
+        using var stage = new Stage();
+        var root = Canvas(stage);
+        root.Arrangement = Arrangement.Row;
+        Page(Theme.Battle); // it has just moved half out
+        Page(Theme.Clan);
+        root.Padding = new Edges(-540, 0, 0, 0);
+        using var surface = SKSurface.Create(new SKImageInfo(320, 192));
+
+        var (left, right) = Draw();
+        Assert.True(left.Blue > left.Green && right.Green > right.Blue, $"{left} {right}");
+
+        Canvas(stage).Object.AddComponent(new InputBlocker { Shade = SKColors.Black.WithAlpha(128) });
+        Assert.True(Draw().Right.Green < right.Green * 0.6f);
+
+        void Page(Hue hue) => Child(root, 1080, 1920).Object.AddComponent(new Panel { Kind = PanelKind.Field, Hue = hue });
+
+        (SKColor Left, SKColor Right) Draw()
+        {
+            stage.Draw(surface.Canvas, 320, 192);
+            using var picture = SKBitmap.FromImage(surface.Snapshot());
+            return (picture.GetPixel(50, 96), picture.GetPixel(270, 96));
+        }
     }
 
     private static Area Canvas(Stage stage)

@@ -14,8 +14,11 @@ public sealed class CanvasList
     private bool isSorted = true;
     private int sequence;
 
-    /// <summary>The colour beside the canvases in windows that are too wide.</summary>
+    /// <summary>The colour where no canvas has anything.</summary>
     public SKColor Ground { get; set; } = Theme.Ink;
+
+    /// <summary>What lies beside the canvases in windows that are wider.</summary>
+    public Surroundings Surroundings { get; } = new();
 
     /// <summary>Where the canvases lie in the window.</summary>
     public Viewport View { get; private set; } = Viewport.Fit(Viewport.Width, Viewport.Height);
@@ -63,12 +66,16 @@ public sealed class CanvasList
         surface.ClipRect(matrix.MapRect(shown));
         PartCache.PixelScale = View.Scale;
         PartCache.HasDriver = surface.Context != null;
+        Surroundings.Begin(View);
         foreach (var canvas in canvases)
         {
             painter.Begin(surface, View.Scale, shown);
             canvas.Draw(painter, matrix);
         }
 
+        surface.RestoreToCount(count);
+        count = surface.Save();
+        Surroundings.Draw(surface);
         surface.RestoreToCount(count);
     }
 

@@ -25,6 +25,7 @@ public sealed class InputBlocker : Graphic
 
         paint ??= new SKPaint();
         paint.Color = Shade.WithAlpha((byte)(Shade.Alpha * painter.Pen.Multiply.Alpha / 255));
+        Stage.Canvases.Surroundings.AddShade(Area.CanvasRect, paint.Color);
         if (Opening.IsEmpty)
             painter.Surface.DrawRect(Area.Rect, paint);
         else

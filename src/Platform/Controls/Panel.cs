@@ -144,7 +144,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 if (Round > 0)
                     pen.RoundField(hue, r, Round);
                 else
-                    pen.Field(hue, r);
+                    DrawGround(painter, hue);
                 painter.Ground = hue;
                 Stand(painter, hue.Text);
                 break;
@@ -204,6 +204,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 break;
             case PanelKind.Rays:
                 pen.Rays(r, hue);
+                Stage.Canvases.Surroundings.Add(Area.CanvasRect, hue, pen.Multiply.Alpha);
                 painter.Ground = hue;
                 Stand(painter, hue.Text);
                 break;
@@ -235,6 +236,12 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     private static void Stand(Painter painter, SKColor ink) => Stand(painter, ink, ink.Faded(0.78f));
 
     private static void Stand(Painter painter, SKColor ink, SKColor quiet) => (painter.Ink, painter.QuietInk) = (ink, quiet);
+
+    private void DrawGround(Painter painter, Hue hue)
+    {
+        painter.Pen.Field(hue, Area.Rect);
+        Stage.Canvases.Surroundings.Add(Area.CanvasRect, hue, painter.Pen.Multiply.Alpha);
+    }
 
     private void DrawBlock(Painter painter, SKRect r)
     {

@@ -64,6 +64,13 @@ public sealed class GroundGraphic : BattleGraphic
             return;
 
         var box = Box;
+        var shown = pen.Pen.Surface.TotalMatrix;
+        Stage.Canvases.Surroundings.Add(
+            hues[(int)FactionType.Enemy],
+            hues[(int)FactionType.Ally],
+            shown.MapPoint(box.Left, box.MidY + Slant),
+            shown.MapPoint(box.Right, box.MidY - Slant)
+        );
         var picture = new PartKey(Anew, box.Width, box.Height, Room: 0, Subject: key);
         float apart = 1 - (animator?.Read("Shown", 1) ?? 1);
         if (apart <= 0)
