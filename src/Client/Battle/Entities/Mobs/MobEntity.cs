@@ -89,6 +89,8 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
     /// <summary>Raid bosses don't count.</summary>
     public bool IsBoss => Data is { ConstMob.MobType: MobType.Boss };
 
+    public bool IsRaidBoss => Data is { ConstMob.MobType: MobType.RaidBoss };
+
     public int BodyRadius => Data?.ConstMob.BodyRadius ?? 0;
 
     public int BossProjId => Data?.ConstMob.Boss?.IdProj ?? 0;

@@ -25,6 +25,9 @@ public sealed class MobFigure : BattleFigure
     private EHPVisibleType lastVisible;
     private string bossHp = "";
 
+    /// <summary>Raid bosses stay where mobs come in.</summary>
+    public override bool IsBehind => mob.IsRaidBoss;
+
     public override float Frost => mob.CheckBuff(BuffType.Freeze) ? 0.9f : 0;
 
     protected override Pose Pose

@@ -207,9 +207,17 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         return true;
     }
 
-    private bool Covers(in Text text, SKPoint place, Vector2 size) =>
-        Math.Abs(text.Place.X - place.X) < (text.Size.X + size.X) * 0.5f
-        && Math.Abs(text.Place.Y - GetRise(text) - place.Y) < (text.Size.Y + size.Y) * 0.42f;
+    /// <summary>Whether it does so now, or will: a new number rises faster than an older one, and so into it.</summary>
+    private bool Covers(in Text text, SKPoint place, Vector2 size)
+    {
+        if (Math.Abs(text.Place.X - place.X) >= (text.Size.X + size.X) * 0.5f)
+            return false;
+
+        float age = Math.Min(1, (float)(Stage.Time.Now - text.Begin) / Life);
+        float above = place.Y - text.Place.Y;
+        float room = (text.Size.Y + size.Y) * 0.42f;
+        return above + Rise * age * age < room && above + GetRise(text) > -room;
+    }
 
     /// <summary>Takes away those that had their time already, when there are too many.</summary>
     private bool MakeRoom(int most)

@@ -18,6 +18,9 @@ public abstract class BattleGraphic : Component
     /// <summary>Whether it is painted after all that isn't: picked out by the player, or above the ground.</summary>
     public virtual bool IsInFront => Object.Layer == Layer.CharacterSelectLayerMask;
 
+    /// <summary>Whether it is painted before all that isn't: too large to stand among others without hiding them.</summary>
+    public virtual bool IsBehind => false;
+
     /// <summary>How far away it is, as of this frame.</summary>
     internal float Depth { get; set; }
 

@@ -19,7 +19,7 @@ public sealed class BattlePicture
     ];
 
     /// <summary>Farther than anything is from anything else.</summary>
-    private const float InFront = 1000;
+    private const float Apart = 1000;
 
     private readonly List<BattleGraphic> graphics = [];
     private readonly BattlePen pen = new();
@@ -59,7 +59,13 @@ public sealed class BattlePicture
         for (int i = 0; i < graphics.Count; i++)
         {
             var graphic = graphics[i];
-            graphic.Depth = graphic.Place.Z - (graphic.IsInFront ? InFront : 0);
+            graphic.Depth =
+                graphic.Place.Z
+                + (
+                    graphic.IsInFront ? -Apart
+                    : graphic.IsBehind ? Apart
+                    : 0
+                );
             int place = i;
             for (; place > 0 && graphics[place - 1].Depth < graphic.Depth; place--)
                 graphics[place] = graphics[place - 1];
