@@ -113,7 +113,7 @@ public sealed class LockstepBattle
         {
             var client = clients[i];
             var name = names[i % names.Count];
-            var botSeed = Math.Max(1, seed) * 10 + i;
+            var botSeed = GetBotSeed(seed, i);
             bots.Add(
                 name switch
                 {
@@ -124,6 +124,9 @@ public sealed class LockstepBattle
             );
         }
     }
+
+    /// <summary>Never 0, which would let chance choose.</summary>
+    internal static int GetBotSeed(int seed, int player) => Math.Max(1, seed) * 10 + player;
 
     /// <summary>Plays until the battle ends or reaches a tick.</summary>
     /// <param name="untilTick">Where to stop at the latest.</param>

@@ -38,6 +38,19 @@ public class BotTests
     [Theory]
     [InlineData("AlphaD")]
     [InlineData("BetaD")]
+    public void Bots_play_the_same_battle_on_a_host_alone_as_with_clients(string name)
+    {
+        var plan = new BattlePlan { Mode = GameMode.pvp_random };
+        var battle = new LockstepBattle(plan.CreateState(), 0) { StepsPerComparison = 1000 };
+        battle.AddBots([name], plan.Seed);
+        battle.Play(BattleRun.MaxTick);
+
+        Assert.Equal(battle.Host.Result, HostBattle.Play(plan.CreateState(), name, plan.Seed).Result);
+    }
+
+    [Theory]
+    [InlineData("AlphaD")]
+    [InlineData("BetaD")]
     public void A_bot_fills_its_board_quickly_and_then_takes_its_time(string name)
     {
         var battle = new LockstepBattle(new BattlePlan { Mode = GameMode.pvp_random }.CreateState(), 0);

@@ -20,7 +20,7 @@ public sealed class Bot
     private const int FirstAiTick = 3300;
     private const string DefaultAiName = "AlphaD";
 
-    private readonly Client client;
+    private readonly Action<HostPacket> send;
     private readonly GameData gameData;
     private readonly int aiTick;
     private readonly int aiActionTick;
@@ -37,11 +37,23 @@ public sealed class Bot
     /// <param name="aiActionTick">Ticks to wait at least after a request.</param>
     /// <param name="randomSeed">0 for pauses that differ from battle to battle.</param>
     public Bot(Client client, int idUser, string? aiName, int aiTick, int aiActionTick, int randomSeed)
+        : this(
+            client.GetGameData() ?? throw new InvalidOperationException("The client has not received the battle yet."),
+            client.SendPacket,
+            idUser,
+            aiName,
+            aiTick,
+            aiActionTick,
+            randomSeed
+        ) { }
+
+    /// <summary>Plays without a client, on a model that somebody else steps.</summary>
+    public Bot(GameData gameData, Action<HostPacket> send, int idUser, string? aiName, int aiTick, int aiActionTick, int randomSeed)
     {
-        this.client = client;
+        this.gameData = gameData;
+        this.send = send;
         this.aiTick = aiTick;
         this.aiActionTick = aiActionTick;
-        gameData = client.GetGameData() ?? throw new InvalidOperationException("The client has not received the battle yet.");
         if (string.IsNullOrEmpty(aiName))
             aiName = gameData.GetPlayer(idUser)?.AiName;
         ai = AiFactory.Create(string.IsNullOrEmpty(aiName) ? DefaultAiName : aiName, gameData, idUser);
@@ -63,7 +75,7 @@ public sealed class Bot
             return;
         }
 
-        client.SendPacket(packet);
+        send(packet);
         nextAiTick =
             tick < BeginningTickMax
                 ? tick + BeginningAiActionTick + random.Next(0, BeginningAiActionTick)

@@ -1,0 +1,45 @@
+namespace Vorn.Tiel.Host.Lockstep;
+
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.AI;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.Service;
+using Vorn.Tiel.Host.SyncData.Data;
+
+/// <summary>Plays battles of AIs on a host alone. They go as they do with clients, in a small part of the time.</summary>
+public static class HostBattle
+{
+    /// <param name="state">What the battle starts from.</param>
+    /// <param name="bot">The AI that plays for everybody.</param>
+    /// <param name="seed">Gives the players' pauses, the same as <see cref="LockstepBattle.AddBots"/>.</param>
+    /// <param name="untilTick">Where to stop at the latest.</param>
+    public static Host Play(GameSyncData state, string bot, int seed, int untilTick = BattleRun.MaxTick)
+    {
+        var host = new Host(state);
+        var model = host.GetGameData();
+        var bots = new List<Bot>();
+        foreach (var player in model.GetPlayerEnumerable())
+        {
+            var botSeed = LockstepBattle.GetBotSeed(seed, bots.Count);
+            bots.Add(new Bot(model, Ask, player.IdUser, bot, Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed));
+        }
+
+        while (host.Result == null && host.LastLogicTick < untilTick)
+        {
+            foreach (var player in bots)
+                player.Update();
+            host.Process(host.LastLogicTick + GameData.StepTick);
+        }
+
+        return host;
+
+        void Ask(HostPacket packet)
+        {
+            var envelope = BotRequestMessage.Parser.ParseFrom(packet.Data);
+            var inner = new HostPacket(envelope.IdUser, packet.SentTick, (HostMsgType)envelope.RequestType, envelope.RequestMessage);
+            host.PushRequest(BaseService.ToRequestMessage(inner, host.LastLogicTick, 0)!);
+        }
+    }
+}
