@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI.Samples;
 using System.Collections.Generic;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
@@ -87,7 +88,8 @@ internal static class RewardClipSamples
     public static Task LevelUp(Context services) => services.Open<ClipUserLevelUpPresenter>(static clip => clip.Show(6));
 
     [Sample("booster")]
-    public static Task Booster(Context services) => services.Open<ClipBoosterActivePresenter>(static clip => clip.Show(86_400, 0));
+    public static Task Booster(Context services) =>
+        services.Open<ClipBoosterActivePresenter>(static clip => clip.Show(86_400, ApiServerTime.GetServerUnixTimestamp() + 100_000));
 
     [Sample("pass_unlocked")]
     public static Task Pass(Context services) => services.Open<ClipDorozPassUnlockPurchasePresenter>(static clip => clip.Show());
