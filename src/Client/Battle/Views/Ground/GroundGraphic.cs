@@ -79,7 +79,7 @@ public sealed class GroundGraphic : BattleGraphic
             return;
         }
 
-        pen.Pen.Flat(box, Theme.Paper);
+        pen.Pen.Flat(box, hues[(int)FactionType.Enemy].Base);
         DrawHalf(FactionType.Enemy, -apart * box.Height / 2);
         DrawHalf(FactionType.Ally, 0);
 
