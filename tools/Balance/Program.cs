@@ -11,7 +11,9 @@ using Vorn.Tiel.Server;
 
 const int CardDuels = 3000;
 const int ArenaDuels = 100;
-const int LevelDuels = 400;
+const int LevelDuels = 300;
+const int AttackerRole = 1;
+const int MinAttackers = 3;
 
 // From this level on there are cards of every grade.
 const int CardLevel = 11;
@@ -111,8 +113,16 @@ Duel[] Play(int count, Func<Random, int, (DeckServerData First, DeckServerData S
     return duels;
 }
 
-DeckServerData Draw(int arena, int level, Random random) =>
-    Opponents.CreateDeck(level, level, tables.FindCards(arena, int.MaxValue), tables, random);
+// Decks like those that people bring: with fewer attackers, duels are lost before they have begun.
+DeckServerData Draw(int arena, int level, Random random)
+{
+    while (true)
+    {
+        var deck = Opponents.CreateDeck(level, level, tables.FindCards(arena, int.MaxValue), tables, random);
+        if (deck.Slots.Count(slot => tables.card[slot.IdCard].unit_role == AttackerRole) >= MinAttackers)
+            return deck;
+    }
+}
 
 // How far decks are, about, when their players come to an arena.
 static int GetLevel(int arena) => 4 + arena / 2;
