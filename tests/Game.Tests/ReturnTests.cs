@@ -16,6 +16,7 @@ public sealed class ReturnTests : Tour
 
     /// <summary>Ticks a second: next to nothing happens while the player is away.</summary>
     private const int Slow = 1;
+    private const int Catching = 200;
 
     [Theory]
     [InlineData("battle")]
@@ -28,12 +29,12 @@ public sealed class ReturnTests : Tour
         _ = Stage.Scenes.LoadAsync(scene);
         var battle = WaitForBattle();
         var (game, main) = (battle.Resolve<HRGame>()!, battle.Resolve<HRMain>()!);
-        LeaveAndReturn();
+        LeaveAndReturn(isQuiet: true);
         if (main.IsBossSpawnInWave)
         {
             game.ChangeSpeed(Fast);
             Wait("the boss", () => main.IsBoss && main.FindMob(MobType.Boss) is { Position: > 100_000 });
-            LeaveAndReturn();
+            LeaveAndReturn(isQuiet: false);
         }
 
         game.ChangeSpeed(1000);
@@ -42,7 +43,7 @@ public sealed class ReturnTests : Tour
         Tap("confirmButton");
         Tap("closeButton"); // of the result
 
-        void LeaveAndReturn()
+        void LeaveAndReturn(bool isQuiet)
         {
             game.ChangeSpeed(Slow);
             Rest();
@@ -51,7 +52,8 @@ public sealed class ReturnTests : Tour
             Tap("confirmButton");
             Wait("the way back", () => !main.Disconnected.CurrentValue && main.Wave.CurrentValue > 0);
             Rest();
-            Assert.Equal(before, Describe(battle));
+            if (isQuiet) // a boss may fall while the player is away
+                ExpectAgain(before, battle);
 
             game.ChangeSpeed(1000);
             var witness = new ViewWitness(main, battle.Resolve<MobSystem>()!);
@@ -74,19 +76,19 @@ public sealed class ReturnTests : Tour
     public void Whoever_has_to_start_the_game_again_finds_their_battle_as_it_was(GameMode mode)
     {
         Match(mode);
-        var before = LookAtBattle();
+        var before = Describe(EnterBattle());
 
         Restart();
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        Assert.Equal(before, LookAtBattle());
+        ExpectAgain(before, EnterBattle());
 
-        List<string> LookAtBattle()
+        Context EnterBattle()
         {
             var battle = WaitForBattle();
             battle.Resolve<HRGame>()!.ChangeSpeed(Slow);
             Wait("its interface", () => CanTap("summonButton"));
             Rest();
-            return Describe(battle);
+            return battle;
         }
     }
 
@@ -126,6 +128,24 @@ public sealed class ReturnTests : Tour
     {
         for (int i = 0; i < frames; i++)
             Frame();
+    }
+
+    /// <summary>
+    /// Players are ahead of the host, and whoever comes back is a little less so. All that was there before is there again, or comes soon.
+    /// </summary>
+    private void ExpectAgain(List<string> before, Context battle)
+    {
+        var game = battle.Resolve<HRGame>()!;
+        var missing = before.Except(Describe(battle)).ToList();
+        game.ChangeSpeed(Catching);
+        for (int frames = 0; frames < 600 && missing.Count > 0; frames++)
+        {
+            Frame();
+            missing = [.. missing.Except(Describe(battle))];
+        }
+
+        Assert.Empty(missing);
+        game.ChangeSpeed(Slow);
     }
 
     /// <summary>All that the interface says, and who stands where.</summary>
