@@ -52,7 +52,8 @@ public sealed class ReturnTests : Tour
             Tap("confirmButton");
             Wait("the way back", () => !main.Disconnected.CurrentValue && main.Wave.CurrentValue > 0);
             Rest();
-            if (isQuiet) // a boss may fall while the player is away
+            // In a boss's wave, a boss or mana seen before is sometimes not there again. Why is not known yet; it may be a fault of the game.
+            if (isQuiet)
                 ExpectAgain(before, battle);
 
             game.ChangeSpeed(1000);
