@@ -12,7 +12,7 @@ using Vorn.Tiel.Api;
 /// <content>How requests are answered: each once, and in a way that survives a lost answer.</content>
 public sealed partial class GameServer
 {
-    private WebServer.Reply? Answer(WebServer.Request request)
+    internal WebServer.Reply? Answer(WebServer.Request request)
     {
         try
         {

@@ -34,7 +34,7 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(options.Folder);
         data = new DataFolder(options.Folder);
         Content = new PublishedContent(options.Folder);
-        Players = new PlayerStore(data, options.HasLessons);
+        Players = new PlayerStore(data, options.HasLessons, options.Random);
         Clans = new ClanStore(data);
         skippedSeconds = ReadNumber(SkippedFile) ?? 0;
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
@@ -68,6 +68,8 @@ public sealed partial class GameServer : IDisposable
     internal PostOffice Post { get; }
 
     internal ChatServer Chat { get; }
+
+    internal Random Random => options.Random;
 
     /// <summary>None where only people play.</summary>
     internal Residents? Residents { get; }
@@ -154,8 +156,8 @@ public sealed partial class GameServer : IDisposable
         // Who lives here lends the name, but plays with cards that are as far as the player's.
         BattlePlayer Stand()
         {
-            var computer = Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random.Shared);
-            return Residents?.FindOpponent(one.User.SeasonCrown, Random.Shared) is { } user ? computer with { User = user } : computer;
+            var computer = Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random);
+            return Residents?.FindOpponent(one.User.SeasonCrown, Random) is { } user ? computer with { User = user } : computer;
         }
 
         BattlePlayer Prepare(int idUser)

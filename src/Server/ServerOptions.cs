@@ -14,6 +14,9 @@ public sealed record ServerOptions(string Folder)
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>What chance decides. One with a seed makes the same happen again where all requests come in the same order.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
     /// <summary>How long a player waits for another before a computer player comes.</summary>
     public TimeSpan MatchPatience { get; init; } = TimeSpan.FromSeconds(4);
 

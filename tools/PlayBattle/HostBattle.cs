@@ -18,12 +18,20 @@ public static class HostBattle
     public static Host Play(GameSyncData state, string bot, int seed, int untilTick = BattleRun.MaxTick)
     {
         var host = new Host(state);
+        Play(host, _ => bot, seed, untilTick);
+        return host;
+    }
+
+    /// <param name="getBot">The AI that plays for somebody.</param>
+    /// <inheritdoc cref="Play(GameSyncData, string, int, int)"/>
+    public static void Play(Host host, Func<int, string> getBot, int seed, int untilTick = BattleRun.MaxTick)
+    {
         var model = host.GetGameData();
         var bots = new List<Bot>();
         foreach (var player in model.GetPlayerEnumerable())
         {
             var botSeed = LockstepBattle.GetBotSeed(seed, bots.Count);
-            bots.Add(new Bot(model, Ask, player.IdUser, bot, Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed));
+            bots.Add(new Bot(model, Ask, player.IdUser, getBot(player.IdUser), Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed));
         }
 
         while (host.Result == null && host.LastLogicTick < untilTick)
@@ -32,8 +40,6 @@ public static class HostBattle
                 player.Update();
             host.Process(host.LastLogicTick + GameData.StepTick);
         }
-
-        return host;
 
         void Ask(HostPacket packet)
         {

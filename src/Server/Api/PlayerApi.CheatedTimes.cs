@@ -300,7 +300,7 @@ internal sealed partial class PlayerApi
     private ApiAnswer LetClansRace(int week, int count)
     {
         foreach (var clan in Clans.Take(count))
-            clan.Races[week] = Random.Shared.Next(1, 1000);
+            clan.Races[week] = server.Random.Next(1, 1000);
         return answer;
     }
 }

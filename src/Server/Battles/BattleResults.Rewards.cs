@@ -101,8 +101,8 @@ internal sealed partial class BattleResults
     }
 
     /// <summary>The better a box, the rarer it is.</summary>
-    private static int DrawReward() =>
-        Random.Shared.Next(10) switch
+    private static int DrawReward(Random random) =>
+        random.Next(10) switch
         {
             < 6 => 1,
             < 9 => 2,
@@ -110,7 +110,7 @@ internal sealed partial class BattleResults
         };
 
     /// <summary>None when all places for boxes are taken.</summary>
-    public static VBoxRecord? PutBox(Player player, Belongings belongings) => PutBox(player, belongings, DrawReward());
+    public static VBoxRecord? PutBox(Player player, Belongings belongings) => PutBox(player, belongings, DrawReward(player.Random));
 
     /// <inheritdoc cref="PutBox(Player, Belongings)"/>
     public static VBoxRecord? PutBox(Player player, Belongings belongings, int idReward)

@@ -6,7 +6,6 @@ using System.Linq;
 using System.Net;
 using System.Threading;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.Host.SyncData;
 
 /// <summary>Hosts the battles of players who come over sockets.</summary>
 internal sealed class BattleServer : IDisposable
@@ -36,18 +35,7 @@ internal sealed class BattleServer : IDisposable
     /// <summary>Begins a battle. It waits for its players.</summary>
     public HostedBattle Start(GameMode mode, BattlePlayer first, BattlePlayer? second)
     {
-        var random = new Random();
-        var param = GameDataParam.Create(mode);
-        var ruleType = mode.ToRuleType();
-        var state = Factory.CreateGameData(
-            ruleType,
-            first.CreateRecord(ruleType, param, TeamType.Team01, random),
-            second?.CreateRecord(ruleType, param, TeamType.Team02, random),
-            param,
-            random.Next(1, int.MaxValue)
-        );
-        state.IdBattle = Interlocked.Increment(ref lastId); // by it players ask what the battle has brought
-        var battle = new HostedBattle(state, [.. new[] { first, second }.OfType<BattlePlayer>()], time);
+        var battle = HostedBattle.Create(Interlocked.Increment(ref lastId), mode, first, second, time, Random.Shared);
         battle.Ended += onEnd;
         battle.Closed += () => battles.TryRemove(battle.ServiceId, out _);
         battles[battle.ServiceId] = battle;

@@ -12,6 +12,7 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.Record;
 using Vorn.Tiel.Host.Service;
+using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -53,6 +54,29 @@ internal sealed class HostedBattle : BaseService
         }
     }
 
+    /// <param name="idBattle">By it players ask what the battle has brought.</param>
+    public static HostedBattle Create(
+        int idBattle,
+        GameMode mode,
+        BattlePlayer first,
+        BattlePlayer? second,
+        TimeProvider time,
+        Random random
+    )
+    {
+        var param = GameDataParam.Create(mode);
+        var ruleType = mode.ToRuleType();
+        var state = Factory.CreateGameData(
+            ruleType,
+            first.CreateRecord(ruleType, param, TeamType.Team01, random),
+            second?.CreateRecord(ruleType, param, TeamType.Team02, random),
+            param,
+            random.Next(1, int.MaxValue)
+        );
+        state.IdBattle = idBattle;
+        return new HostedBattle(state, [.. new[] { first, second }.OfType<BattlePlayer>()], time);
+    }
+
     /// <summary>Raised once, before the players hear of the end; also for a battle that came to nothing.</summary>
     public event Action<HostedBattle>? Ended;
 
@@ -64,6 +88,9 @@ internal sealed class HostedBattle : BaseService
     public IReadOnlyList<BattlePlayer> Players { get; }
 
     public DateTimeOffset BeginTime { get; }
+
+    /// <summary>The battle itself, for those who play it without lines and clocks.</summary>
+    public new Host Host => base.Host;
 
     /// <summary>None for a battle that came to nothing.</summary>
     public HostResult? Result => Host.Result;

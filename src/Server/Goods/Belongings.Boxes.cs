@@ -28,9 +28,9 @@ internal sealed partial class Belongings
         progress.Add($"open_box_type:{box.box_type}", 1);
         List<ObtainedRecord> contents =
         [
-            .. Give(Item.Exp, Random.Shared.Next(box.exp_min, box.exp_max + 1)),
-            .. Give(Item.Gold, Random.Shared.Next(box.gold_min, box.gold_max + 1)),
-            .. Give(Item.Gem, Random.Shared.Next(box.gem_min, box.gem_max + 1)),
+            .. Give(Item.Exp, player.Random.Next(box.exp_min, box.exp_max + 1)),
+            .. Give(Item.Gold, player.Random.Next(box.gold_min, box.gold_max + 1)),
+            .. Give(Item.Gem, player.Random.Next(box.gem_min, box.gem_max + 1)),
         ];
         if (box.draft > 0)
             return [OfferDraft(box, contents, cards)];
@@ -73,14 +73,14 @@ internal sealed partial class Belongings
         for (var grade = 1; grade <= MaxGrade; grade++)
         {
             var possible = FindCards(box, grade);
-            Random.Shared.Shuffle(possible.Others);
+            player.Random.Shuffle(possible.Others);
             for (var i = 0; i < counts[grade]; i++)
             {
-                var from = possible.Draw(Random.Shared);
+                var from = possible.Draw(player.Random);
                 if (from.Length == 0)
                     break;
 
-                var idCard = from[Random.Shared.Next(Math.Min(KindsPerGrade, from.Length))];
+                var idCard = from[player.Random.Next(Math.Min(KindsPerGrade, from.Length))];
                 cards[idCard] = cards.GetValueOrDefault(idCard) + 1;
             }
         }
@@ -120,7 +120,7 @@ internal sealed partial class Belongings
         var types = Enumerable.Range(0, RuneTypes).SelectMany(i => Enumerable.Repeat(i + 1, certain[i])).ToList();
         for (var i = 0; i < box.rune_type_cnt_0; i++)
         {
-            var luck = Random.Shared.Next(Math.Max(1, chances.Sum()));
+            var luck = player.Random.Next(Math.Max(1, chances.Sum()));
             types.Add(1 + Enumerable.Range(0, RuneTypes - 1).TakeWhile(type => (luck -= chances[type]) >= 0).Count());
         }
 
@@ -156,5 +156,5 @@ internal sealed partial class Belongings
     }
 
     /// <summary>1 with this chance.</summary>
-    private static int Draw(int basisPoints) => Random.Shared.Next(BasisPoints) < basisPoints ? 1 : 0;
+    private int Draw(int basisPoints) => player.Random.Next(BasisPoints) < basisPoints ? 1 : 0;
 }

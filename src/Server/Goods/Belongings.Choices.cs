@@ -84,9 +84,9 @@ internal sealed partial class Belongings
         return Offer(idItem, choices);
     }
 
-    private static int[] DrawPool(int[] ids)
+    private int[] DrawPool(int[] ids)
     {
-        Random.Shared.Shuffle(ids);
+        player.Random.Shuffle(ids);
         return [.. ids.Take(PoolSize)];
     }
 }

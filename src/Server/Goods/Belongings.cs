@@ -109,5 +109,5 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
             Contents = [.. contents],
         };
 
-    private static int Pick(IReadOnlyList<int> ids) => ids[Random.Shared.Next(ids.Count)];
+    private int Pick(IReadOnlyList<int> ids) => ids[player.Random.Next(ids.Count)];
 }

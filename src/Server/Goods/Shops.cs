@@ -34,7 +34,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     {
         Daily.KeyTimestamp = Math.Max(Daily.KeyTimestamp + 1, now);
         var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
-        Random.Shared.Shuffle(cards);
+        player.Random.Shuffle(cards);
         cards = [.. cards.OrderBy(IsComplete)];
         for (var slot = 1; slot <= ShopRules.DailySlots; slot++)
         {
@@ -54,7 +54,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     public void DrawPackage()
     {
         var packages = tables.shop_product.Where(row => IsIn(row, "daily_pkg") && row.id_product != Daily.PackageProductId).ToArray();
-        Daily.PackageProductId = packages[Random.Shared.Next(packages.Length)].id_product;
+        Daily.PackageProductId = packages[player.Random.Next(packages.Length)].id_product;
     }
 
     /// <summary>What lies in a place of a shop; none when the player can't buy it now.</summary>
@@ -148,7 +148,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         DrawGoods();
         DrawPackage();
         var emotes = tables.shop_product.Where(row => IsIn(row, "daily_emote")).ToArray();
-        Random.Shared.Shuffle(emotes);
+        player.Random.Shuffle(emotes);
         Daily.EmoticonProductIds = [.. emotes.OrderBy(row => IsOwned(row.id_item)).Take(EmotesPerDay).Select(row => row.id_product)];
 
         // One card of each grade: a lucky box holds no others.
@@ -166,7 +166,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
             .FindCards(int.MaxValue, player.Season)
             .Where(row => row.grade == grade && row.type == (int)CardType.Unit)
             .ToArray();
-        return cards[Random.Shared.Next(cards.Length)].id_card;
+        return cards[player.Random.Next(cards.Length)].id_card;
     }
 
     private ShopOfferRecord GetOffer(tc_shop_product product) => player.ShopOffers[(product.id_shop, product.slot)];

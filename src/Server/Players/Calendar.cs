@@ -69,7 +69,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     {
         var others = Enumerable.Range(1, QuestSlots).Select(other => player.Quest.Slots[other].QuestId).ToHashSet();
         var possible = tables.quest.Where(row => !others.Contains(row.id_quest)).ToArray();
-        var quest = possible[Random.Shared.Next(possible.Length)];
+        var quest = possible[player.Random.Next(possible.Length)];
         var place = player.Quest.Slots[slot];
         (place.QuestId, place.CondKey) = (quest.id_quest, Progress.GetKey(quest.cond_key, quest.ref_value));
         (place.CondVal, place.RewardTimeU) = (0, 0);
@@ -85,7 +85,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             .season_quest.GetOfSeason(player.Season, row => row.season)
             .Where(row => !done.Contains((row.quest_group, row.quest_index)))
             .ToArray();
-        var quest = possible.Length == 0 ? null : possible[Random.Shared.Next(possible.Length)];
+        var quest = possible.Length == 0 ? null : possible[player.Random.Next(possible.Length)];
 
         season.History.Quests = quest is null ? done : [.. done, (quest.quest_group, quest.quest_index)];
         season.QuestGroup = quest?.quest_group ?? 0;

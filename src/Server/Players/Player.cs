@@ -27,6 +27,9 @@ internal sealed partial class Player : IStored
 
     public int Id { get; }
 
+    /// <summary>What chance decides for the player.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
     public string Nick => User.Nick;
 
     /// <summary>What the client isn't told.</summary>

@@ -99,8 +99,8 @@ internal sealed partial class Residents
     /// <summary>They speak with emoticons, for who knows which languages the others speak.</summary>
     private void Greet(Clan clan)
     {
-        if (GetAwake(clan).OrderBy(_ => Random.Shared.Next()).FirstOrDefault() is { } speaker)
-            Answer(speaker.Id, 3, "clan/write-board-emote", new JsonData { ["msg"] = $"{1 + Random.Shared.Next(Emoticons)}" });
+        if (GetAwake(clan).OrderBy(_ => server.Random.Next()).FirstOrDefault() is { } speaker)
+            Answer(speaker.Id, 3, "clan/write-board-emote", new JsonData { ["msg"] = $"{1 + server.Random.Next(Emoticons)}" });
     }
 
     private void Answer(int idResident, int seconds, string path, JsonData body)

@@ -47,7 +47,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     private async Task MoveInSlowly()
     {
         var path = Path.Join(AppContext.BaseDirectory, "content", "server", "residents.json");
-        var clans = VornJsonMapper.ToObject(await File.ReadAllTextAsync(path, closing.Token).ConfigureAwait(false))!["clans"]!;
+        var clans = VornJsonMapper.ToObject(File.ReadAllText(path))!["clans"]!;
         foreach (var (place, clan) in clans.Items.Index())
             await After(MovingPause, () => server.Do(() => Settle(place + 1, clan!))).ConfigureAwait(false);
     }

@@ -7,7 +7,8 @@ using Vorn.CommonData.Json;
 
 /// <summary>All players.</summary>
 /// <param name="areBeginners">Whether new players begin with the lessons; otherwise those lie behind them.</param>
-internal sealed class PlayerStore(DataFolder data, bool areBeginners) : Store<Player>(data, "players")
+/// <param name="random">What chance decides for them.</param>
+internal sealed class PlayerStore(DataFolder data, bool areBeginners, Random random) : Store<Player>(data, "players")
 {
     private readonly JsonData startRecords = VornJsonMapper.ToObject(
         File.ReadAllText(Path.Join(AppContext.BaseDirectory, "content", "server", "start-records.json"))
@@ -16,7 +17,7 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners) : Store<Pl
     /// <summary>Makes a player who has what everybody begins with.</summary>
     public Player Create()
     {
-        var player = Add(id => new Player(id, RecordPlace.Copy(startRecords)!));
+        var player = Add(id => new Player(id, RecordPlace.Copy(startRecords)!) { Random = random });
         player.User.UserIdObservable = player.Id;
         player.User.UserPublicId = player.Id.ToString("X8", CultureInfo.InvariantCulture);
         player.User.Nick = $"Player{player.Id}";
@@ -25,5 +26,5 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners) : Store<Pl
         return player;
     }
 
-    protected override Player Read(JsonData file) => new(file);
+    protected override Player Read(JsonData file) => new(file) { Random = random };
 }
