@@ -156,7 +156,7 @@ public sealed partial class GameServer : IDisposable
         // Who lives here lends the name, but plays with cards that are as far as the player's.
         BattlePlayer Stand()
         {
-            var computer = Opponents.Create(one, mode, GetPlayer(first).Season, Content.Map, Random);
+            var computer = Opponents.Create(one, mode, GetPlayer(first).Notes.OpponentLead, Content, Random);
             return Residents?.FindOpponent(one.User.SeasonCrown, Random) is { } user ? computer with { User = user } : computer;
         }
 

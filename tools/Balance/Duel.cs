@@ -4,33 +4,40 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
-using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Server;
 
-/// <summary>Two computer players of one kind with as many crowns, each with a deck.</summary>
-internal sealed record Duel(DeckServerData First, DeckServerData Second, int Crowns, string Ai, int Seed)
+/// <summary>Two computer players of one kind against each other.</summary>
+internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, int Seed)
 {
     /// <summary>1 or 2; 0 for a draw.</summary>
     public int Winner { get; private init; }
     public int Seconds { get; private init; }
 
+    public static BattlePlayer CreatePlayer(DeckServerData deck, int crowns) =>
+        new(new UserServerData { Nick = "", SeasonCrown = crowns }, deck);
+
     public Duel Play()
     {
         var param = GameDataParam.Create(GameMode.pvp_random);
         var random = new Random(Seed);
-        var state = Factory.CreateGameData(RuleType.Pvp, CreatePlayer(First, 1), CreatePlayer(Second, 2), param, Seed);
-        var host = HostBattle.Play(state, Ai, Seed);
+        var (first, second) = (First with { User = Number(First.User, 1) }, Second with { User = Number(Second.User, 2) });
+        var state = Factory.CreateGameData(
+            RuleType.Pvp,
+            first.CreateRecord(RuleType.Pvp, param, (TeamType)1, random),
+            second.CreateRecord(RuleType.Pvp, param, (TeamType)2, random),
+            param,
+            Seed
+        );
+        var host = new Host(state);
+        HostBattle.Play(host, _ => Ai, Seed, prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit));
         return this with { Winner = host.Result?.WinnerIdUser ?? 0, Seconds = host.LastLogicTick / 1000 };
 
-        PlayerSyncData CreatePlayer(DeckServerData deck, int id)
-        {
-            var user = new UserServerData
+        static UserServerData Number(UserServerData user, int id) =>
+            new()
             {
                 IdUser = id,
                 Nick = "",
-                SeasonCrown = Crowns,
+                SeasonCrown = user.SeasonCrown,
             };
-            return new BattlePlayer(user, deck).CreateRecord(RuleType.Pvp, param, (TeamType)id, random);
-        }
     }
 }

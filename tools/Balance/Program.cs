@@ -1,7 +1,8 @@
 // Lets equal computer players duel and says which cards win too often or too seldom, how long duels last and what levels are worth:
-//     dotnet run -c Release --project tools/Balance [-- SEED]
+//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|cards [HOW MANY]]]
 using System.Diagnostics;
 using System.Globalization;
+using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Balance;
 using Vorn.Tiel.Host.ConstTable;
@@ -9,9 +10,12 @@ using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Server;
 
-const int CardDuels = 3000;
+const int CardDuels = 8000;
 const int ArenaDuels = 100;
-const int LevelDuels = 300;
+const int LevelDuels = 600;
+const int Careers = 20;
+const int FirstDuels = 10;
+const int WeekDuels = 20;
 const int AttackerRole = 1;
 const int MinAttackers = 3;
 
@@ -30,18 +34,25 @@ var names = File.ReadLines(Path.Join(AppContext.BaseDirectory, "content/texts/en
     .ToDictionary(text => text[0], text => text[1]);
 var arenas = tables.band.GroupBy(row => row.arena).Select(bands => (Arena: bands.Key, Crowns: bands.Min(row => row.crown))).ToArray();
 
-PrintCards();
-PrintLengths();
-PrintLevels();
+var part = args.ElementAtOrDefault(1);
+int? count = args.Length > 2 ? int.Parse(args[2]) : null;
+if (part is null or "opponents")
+    PrintOpponents(count ?? Careers);
+if (part is null or "lengths")
+    PrintLengths(count ?? ArenaDuels);
+if (part is null or "levels")
+    PrintLevels(count ?? LevelDuels);
+if (part is null or "cards")
+    PrintCards(count ?? CardDuels);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
 
-void PrintCards()
+void PrintCards(int count)
 {
     var (arena, crowns) = arenas[^1];
-    var sides = Play(CardDuels, (random, _) => (Draw(arena, CardLevel, random), Draw(arena, CardLevel, random), crowns))
+    var sides = Play(count, (random, _) => (Draw(arena, CardLevel, random), Draw(arena, CardLevel, random), crowns))
         .Where(duel => duel.Winner != 0)
         .SelectMany(duel =>
-            new[] { (duel.Ai, Deck: duel.First, HasWon: duel.Winner == 1), (duel.Ai, Deck: duel.Second, HasWon: duel.Winner == 2) }
+            new[] { (duel.Ai, duel.First.Deck, HasWon: duel.Winner == 1), (duel.Ai, duel.Second.Deck, HasWon: duel.Winner == 2) }
         );
     var cards = sides
         .SelectMany(side => side.Deck.Slots.Prepend(side.Deck.Tower), (side, card) => (card.IdCard, side.Ai, side.HasWon))
@@ -52,7 +63,7 @@ void PrintCards()
     var outside = cards.Where(card => card.Share is < 40 or > 60).ToArray();
     Console.WriteLine($"{outside.Length} of {cards.Length} cards and towers win less than 40 % or more than 60 % of their duels.\n");
     Console.WriteLine("won %  duels  AlphaD  BetaD  card");
-    foreach (var (row, share, uses) in outside)
+    foreach (var (row, share, uses) in part is null ? outside : cards)
     {
         var byAi = uses.ToLookup(use => use.Ai, use => use.HasWon);
         Console.WriteLine(
@@ -61,28 +72,89 @@ void PrintCards()
     }
 }
 
-void PrintLengths()
+// Newcomers raise their first deck while they play. Later ones come with a deck like those of their opponents.
+void PrintOpponents(int count)
 {
-    Console.WriteLine("\narena  level  median s  19 of 20 end by s");
+    var content = new PublishedContent("");
+    var start = new DeckServerData { Tower = new(21001, 1) };
+    start.Slots.AddRange(new[] { 11001, 11002, 11003, 11004, 11005 }.Select(card => new DeckServerData.DeckSlot(card, 1)));
+    int[] levels = [2, 3, 3, 4, 4, 4, 5, 5, 5, 6];
+    var newcomers = Follow(5 * count, levels.Length, (_, i, _) => Opponents.Level(start, levels[i], tables), 0);
+    Console.WriteLine("\nnewcomers' duel  won %");
+    for (var i = 0; i < levels.Length; i++)
+        Console.WriteLine($"{i + 1, 15}  {Share(newcomers.Select(career => career[i])), 5:F0}");
+    Console.WriteLine(
+        $"{newcomers.Count(career => career.Count(won => won) >= levels.Length / 2)} of {newcomers.Length} win half of them or more."
+    );
+
+    Console.WriteLine("\narena  won % in a week  least  most");
+    foreach (var set in content.OpponentDecks.GroupBy(deck => deck.Arena))
+    {
+        var (arena, crowns) = arenas.First(row => row.Arena == set.Key);
+        var decks = set.ToArray();
+        var shares = Follow(
+                count,
+                FirstDuels + WeekDuels,
+                (career, _, _) => Opponents.Level(decks[career % decks.Length].Deck, GetLevel(arena), tables),
+                crowns
+            )
+            .Select(career => Share(career.Skip(FirstDuels)))
+            .Order()
+            .ToArray();
+        Console.WriteLine($"{arena, 5}  {shares.Average(), 15:F0}  {shares[0], 5:F0}  {shares[^1], 4:F0}");
+    }
+
+    // One duel after the other, with opponents as the server chooses them.
+    bool[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> bring, int crowns)
+    {
+        var careers = new bool[players][];
+        Parallel.For(
+            0,
+            players,
+            player =>
+            {
+                var random = new Random(seed * 100_000 + player);
+                var results = new bool[duels];
+                var lead = 0;
+                for (var i = 0; i < duels; i++)
+                {
+                    var self = Duel.CreatePlayer(bring(player, i, random), crowns);
+                    var opponent = Opponents.Create(self, GameMode.pvp_random, lead, content, random);
+                    results[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play().Winner == 1;
+                    lead = Opponents.Follow(lead, results[i]);
+                }
+
+                careers[player] = results;
+            }
+        );
+        return careers;
+    }
+}
+
+void PrintLengths(int count)
+{
+    Console.WriteLine("\narena  level  1 of 20 ends by s  median s  19 of 20 end by s");
     foreach (var (arena, crowns) in arenas)
     {
         var level = GetLevel(arena);
-        var seconds = Play(ArenaDuels, (random, _) => (Draw(arena, level, random), Draw(arena, level, random), crowns))
+        var seconds = Play(count, (random, _) => (Draw(arena, level, random), Draw(arena, level, random), crowns))
             .Select(duel => duel.Seconds)
             .Order()
             .ToArray();
-        Console.WriteLine($"{arena, 5}  {level, 5}  {seconds[seconds.Length / 2], 8}  {seconds[seconds.Length * 19 / 20], 17}");
+        Console.WriteLine(
+            $"{arena, 5}  {level, 5}  {seconds[seconds.Length / 20], 17}  {seconds[seconds.Length / 2], 8}  {seconds[seconds.Length * 19 / 20], 17}"
+        );
     }
 }
 
 // The same cards on both sides, at all arenas.
-void PrintLevels()
+void PrintLevels(int count)
 {
     Console.WriteLine("\nlevels higher  won %");
     foreach (var more in new[] { 1, 2, 4 })
     {
         var duels = Play(
-            LevelDuels,
+            count,
             (random, i) =>
             {
                 var (arena, crowns) = arenas[i / 4 % arenas.Length];
@@ -107,7 +179,12 @@ Duel[] Play(int count, Func<Random, int, (DeckServerData First, DeckServerData S
         {
             var random = new Random(seed * 100_000 + i);
             var (first, second, crowns) = prepare(random, i);
-            duels[i] = new Duel(first, second, crowns, Opponents.GetAi(i), random.Next(100_000_000)).Play();
+            duels[i] = new Duel(
+                Duel.CreatePlayer(first, crowns),
+                Duel.CreatePlayer(second, crowns),
+                Opponents.GetAi(i),
+                random.Next(100_000_000)
+            ).Play();
         }
     );
     return duels;

@@ -85,7 +85,12 @@ internal sealed class World : IDisposable
         var before = Wealth.Count(Me, Tables);
         var (one, other) = Server.Do(() => Server.PrepareBattle(mode, Id, null));
         var battle = HostedBattle.Create(++lastBattle, mode, one, other, Clock, random);
-        HostBattle.Play(battle.Host, id => id == Id ? Ai : other.AiName ?? Ai, random.Next());
+        HostBattle.Play(
+            battle.Host,
+            id => id == Id ? Ai : other.AiName ?? Ai,
+            random.Next(),
+            prepare: (id, ai) => ai.SetPowerUpLimit(id == Id ? one.PowerUpLimit : other.PowerUpLimit)
+        );
         var seconds = battle.Host.LastLogicTick / 1000;
         Clock.Advance(seconds);
         if (!Server.Do(() => new BattleResults(Server, battle).Record()))

@@ -23,8 +23,15 @@ public static class HostBattle
     }
 
     /// <param name="getBot">The AI that plays for somebody.</param>
+    /// <param name="prepare">Is told every player's AI before it begins.</param>
     /// <inheritdoc cref="Play(GameSyncData, string, int, int)"/>
-    public static void Play(Host host, Func<int, string> getBot, int seed, int untilTick = BattleRun.MaxTick)
+    public static void Play(
+        Host host,
+        Func<int, string> getBot,
+        int seed,
+        int untilTick = BattleRun.MaxTick,
+        Action<int, AbstractAi>? prepare = null
+    )
     {
         var model = host.GetGameData();
         var bots = new List<Bot>();
@@ -32,6 +39,7 @@ public static class HostBattle
         {
             var botSeed = LockstepBattle.GetBotSeed(seed, bots.Count);
             bots.Add(new Bot(model, Ask, player.IdUser, getBot(player.IdUser), Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed));
+            prepare?.Invoke(player.IdUser, bots[^1].GetAi());
         }
 
         while (host.Result == null && host.LastLogicTick < untilTick)

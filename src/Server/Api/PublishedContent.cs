@@ -10,6 +10,7 @@ using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Host.ServerData;
 
 /// <summary>The game's tables as the server plays by them and hands them out. They are read while the first server starts.</summary>
 /// <param name="folder">Keeps the battles' tables of every version that was handed out, for replays.</param>
@@ -22,6 +23,7 @@ internal sealed class PublishedContent(string folder)
     private readonly Dictionary<string, PreparedData> answers = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
+    private IReadOnlyList<(int Arena, DeckServerData Deck)>? opponentDecks;
     private Dictionary<string, JsonData>? coupons;
     private readonly Task<(TableMap Map, PublishedTables Published)> loading = Loading.Value;
 
@@ -29,6 +31,10 @@ internal sealed class PublishedContent(string folder)
 
     /// <summary>The decks with which challenges begin, by their number. Clients never see this table.</summary>
     public IReadOnlyDictionary<int, JsonData> PresetDecks => presetDecks ??= ReadPresetDecks();
+
+    /// <summary>What computer players bring into battles, and from which arena on.</summary>
+    public IReadOnlyList<(int Arena, DeckServerData Deck)> OpponentDecks =>
+        opponentDecks ??= [.. Read("server", "opponent-decks.json").Select(row => (row.GetInt("arena"), Opponents.ReadDeck(row)))];
 
     /// <summary>What may be typed in for presents.</summary>
     public IReadOnlyDictionary<string, JsonData> Coupons => coupons ??= ReadCoupons();

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -16,6 +17,9 @@ internal sealed record BattlePlayer(UserServerData User, DeckServerData Deck)
 
     /// <summary>Who plays in place of a person.</summary>
     public string? AiName { get; init; }
+
+    /// <summary>How strong a computer player makes its cards in the battle. Beginners meet some who don't yet know how.</summary>
+    public int PowerUpLimit { get; init; } = SlotData.MaxPower;
 
     public int Id => User.IdUser;
 

@@ -33,6 +33,8 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
                 CountChallenge(player);
             var isPaid = IsRewarded && PayTicket(player);
             var box = isPaid ? Reward(player, changes[place]) : null;
+            if (battle.Mode == GameMode.pvp_random)
+                player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, result.WinnerIdUser == player.Id);
             new ShortTermRace(server, player).Refresh();
             Count(player);
             var log = CreateLog(changes);

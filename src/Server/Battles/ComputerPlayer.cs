@@ -26,6 +26,7 @@ internal sealed class ComputerPlayer(BattlePlayer player, TimeProvider time)
         if (bot is null)
         {
             bot = new Bot(client, player.Id, player.AiName, Bot.DefaultAiTick, Bot.DefaultAiActionTick, 0);
+            bot.GetAi().SetPowerUpLimit(player.PowerUpLimit);
             client.SendPacket(HostMsgType.ReportClientReady, new ReportClientReady().ToByteString());
         }
 

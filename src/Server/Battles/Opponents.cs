@@ -4,14 +4,22 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ServerData;
 
 /// <summary>Makes computer players who are as far as those whom they meet.</summary>
 internal static class Opponents
 {
+    /// <summary>So far opponents follow who wins or loses again and again.</summary>
+    private const int MaxChange = 8;
+
+    /// <summary>By so many levels, the first opponents are behind.</summary>
+    private const int FirstLead = 3;
+
     private const int DeckSize = 5;
     private static readonly string[] Names =
     [
@@ -47,11 +55,20 @@ internal static class Opponents
         }
     }
 
-    /// <summary>Somebody like the other player, with cards that they may have met, too. In challenges everybody has all of them.</summary>
-    public static BattlePlayer Create(BattlePlayer other, GameMode mode, int season, TableMap tables, Random random)
+    /// <summary>Somebody like the other player, with a deck that people might bring at their arena.</summary>
+    /// <param name="other">The player.</param>
+    /// <param name="mode">Challenges have decks of their own.</param>
+    /// <param name="levels">What opponents have won or lost on the player: see <see cref="Follow"/>.</param>
+    /// <param name="content">The tables, and the decks.</param>
+    /// <param name="random">Chooses.</param>
+    public static BattlePlayer Create(BattlePlayer other, GameMode mode, int levels, PublishedContent content, Random random)
     {
-        var arena = mode.HasTag_Challenge() ? int.MaxValue : tables.FindArena(other.User.SeasonCrown);
-        var level = (int)other.Deck.Slots.Average(slot => slot.Lv);
+        var tables = content.Map;
+        var lead = mode == GameMode.pvp_random ? levels - FirstLead : 0;
+        var level = (int)Math.Round(other.Deck.Slots.Average(slot => slot.Lv)) + lead;
+        var deck = content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
+            ? ReadDeck(preset)
+            : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random);
         return new BattlePlayer(
             new UserServerData
             {
@@ -61,11 +78,38 @@ internal static class Opponents
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
                 SeasonIdBand = other.User.SeasonIdBand,
             },
-            CreateDeck(level, other.Deck.Slots.Max(slot => slot.Lv), tables.FindCards(arena, season), tables, random)
+            Level(deck, level, tables)
         )
         {
             AiName = GetAi(random.Next()),
+            Masteries = other.Masteries,
+            PowerUpLimit = Math.Clamp(SlotData.MaxPower + 2 * (level - 1), 1, SlotData.MaxPower),
         };
+    }
+
+    /// <summary>Who wins a duel meets a stronger opponent next time, and who loses a weaker one.</summary>
+    /// <param name="levels">What opponents had won or lost on the player so far.</param>
+    /// <param name="won">Whether the player has won.</param>
+    public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? 1 : -1), -MaxChange, MaxChange);
+
+    /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
+    private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random)
+    {
+        var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena).ToArray();
+        var fitting = Array.FindAll(decks, deck => Level(deck.Deck, level, content.Map).Slots.Average(slot => slot.Lv) <= level + 1);
+        if (fitting.Length == 0)
+            fitting = decks;
+        var latest = fitting.Max(deck => deck.Arena);
+        return random.GetItems(Array.FindAll(fitting, deck => deck.Arena == latest), 1)[0].Deck;
+    }
+
+    /// <summary>A deck as tables describe it, all of its cards at the first level.</summary>
+    public static DeckServerData ReadDeck(JsonData row)
+    {
+        var deck = new DeckServerData { Tower = new(row.GetInt("tower"), 1) };
+        for (var place = 1; place <= DeckSize; place++)
+            deck.Slots.Add(new(row.GetInt($"d{place:00}"), 1));
+        return deck;
     }
 
     /// <summary>Who plays for a computer player; the same one for the same number.</summary>

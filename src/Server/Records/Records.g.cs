@@ -3879,6 +3879,13 @@ partial class PlayerNotes
         get => field ??= new(Records.At("human"));
         set => Records.Write("human", value.ToJson());
     }
+
+    /// <summary>Levels that opponents in duels have won on the player, one by each defeat.</summary>
+    public int OpponentLead
+    {
+        get => Records.GetInt("opponent_lead");
+        set => Records.Write("opponent_lead", value);
+    }
 }
 
 /// <content>What the server keeps of a clan.</content>

@@ -104,6 +104,33 @@ public abstract partial class AbstractAi
         return (star, source.SrcCombineAction.SrcCombineActionArg2);
     }
 
+    /// <summary>Some cards don't merge with others, but make them stronger: how much one is worth then, in place of a star more.</summary>
+    protected static float? GetStrengthening(ConstCard source)
+    {
+        var buff = source.CombineAction.Projectile;
+        return source.ActionType switch
+        {
+            CardActionType.CombineBlueHeart => 1 + buff.BuffValue / 10000f,
+            CardActionType.CombineYellowHeart => 1 + buff.BuffValue / 10000f * source.CriticalDmgBp / 10000f,
+            CardActionType.CombineStrigoy => 1 + source.Star * source.ActionTypeArg / 10000f,
+            CardActionType.ChangeStarTeddy => AverageTeddy(source),
+            // What it becomes is gone again before long.
+            CardActionType.CombineRedHeart => 1,
+            _ => null,
+        };
+    }
+
+    /// <summary>By the weights of two stars more, one more, one less and two less; a star is about a quarter.</summary>
+    private static float AverageTeddy(ConstCard bear)
+    {
+        var weights = bear.ActionTypeArg + bear.ActionTypeArg02 + bear.ActionTypeArg03 + bear.ActionTypeArg04;
+        return weights == 0
+            ? 1
+            : 1
+                + (0.5f * bear.ActionTypeArg + 0.25f * bear.ActionTypeArg02 - 0.25f * bear.ActionTypeArg03 - 0.5f * bear.ActionTypeArg04)
+                    / weights;
+    }
+
     private void ListCards()
     {
         for (var i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)

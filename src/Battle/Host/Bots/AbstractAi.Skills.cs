@@ -22,7 +22,7 @@ public abstract partial class AbstractAi
 
     protected bool CanUseTowerSkill() => World.Tower.NextTowerSkillCost < World.Mana && World.Tower.SkillActiveTick < CurrentTick;
 
-    protected HostPacket? GetSkillRequest() => GetTowerSkillRequest() ?? GetUsableRequest() ?? GetCardSkillRequest();
+    protected HostPacket? GetSkillRequest() => GetMaskRequest() ?? GetTowerSkillRequest() ?? GetUsableRequest() ?? GetCardSkillRequest();
 
     /// <summary>Whether a unit is strong enough to spend the tower's skill on it.</summary>
     protected static bool IsTransformable(UnitData unit) =>

@@ -136,7 +136,7 @@ public sealed partial class AlphaD
                     continue;
 
                 // A frozen unit is no loss.
-                var gain = next;
+                var gain = target == key ? next : GetMergedValue(card, target, next);
                 if (frozen == 0)
                     gain -= value;
                 if (!freezeUnitCnt.TryGetValue(target, out var frozenTargets) || target == key && frozenTargets < 2)
@@ -147,6 +147,10 @@ public sealed partial class AlphaD
 
         return best;
     }
+
+    /// <summary>What becomes of a unit that a card of another kind is dropped on; mostly any card with a star more.</summary>
+    private int GetMergedValue(ConstCard source, int target, int next) =>
+        GetStrengthening(source) is { } rate ? (int)(GetValue(target, 0) * rate) : next;
 
     private BestAction GetBestCopy()
     {
@@ -265,5 +269,5 @@ public sealed partial class AlphaD
     }
 
     private static bool IsCellOfKey(UnitData unit, int key, int excludeIndex) =>
-        unit.CellIndex != excludeIndex && unit.IdCard != 0 && ToKey(unit.IdCard, unit.Star) == key;
+        unit.CellIndex != excludeIndex && unit.IdCard != 0 && unit.KeikaMaskId == 0 && ToKey(unit.IdCard, unit.Star) == key;
 }

@@ -81,7 +81,7 @@ public sealed partial class AlphaD : AbstractAi
         if (action.Cells.Exists && (action.Score > 0 || rich))
             return GetCardActionPacket(action.Cells);
 
-        return canPowerUp && rich ? GetPowerUpPacket(idPowerUpCard) : null;
+        return canPowerUp && rich ? GetPowerUpPacket(idPowerUpCard) : GetSkillRequest();
     }
 
     private bool IsFreshUnit(int cellIndex) => World.Board.GetUnit(cellIndex) is { } unit && CurrentTick - FreshTick < unit.ActiveTick;
@@ -106,7 +106,7 @@ public sealed partial class AlphaD : AbstractAi
             case TowerSkillType.BoardBuff:
                 return ((100 - powerBalance) / 10, 0);
             default:
-                return default;
+                return GetPlainTowerAction();
         }
     }
 

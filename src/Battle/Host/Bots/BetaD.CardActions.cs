@@ -42,7 +42,11 @@ public sealed partial class BetaD
     }
 
     private bool CanTakePart(UnitData unit) =>
-        unit.ConstCard != null && unit.IsActive() && unit.CanAction() && CurrentTick - FreshTick >= unit.ActiveTick;
+        unit.ConstCard != null
+        && unit.KeikaMaskId == 0
+        && unit.IsActive()
+        && unit.CanAction()
+        && CurrentTick - FreshTick >= unit.ActiveTick;
 
     /// <summary>What dragging one onto the other does.</summary>
     private static CardActionType GetActionType(UnitData source, UnitData target)
@@ -61,6 +65,15 @@ public sealed partial class BetaD
                 : card.ActionType,
             CardActionType.IncreaseStar when sameStar && source.Star < UnitData.MaxStar => CardActionType.IncreaseStar,
             CardActionType.CombineMean => CardActionType.CombineMean,
+            CardActionType.CombineBlueHeart
+            or CardActionType.CombineYellowHeart
+            or CardActionType.CombineGreenHeart
+            or CardActionType.CombineStrigoy
+            or CardActionType.ChangeStarTeddy when sameStar && source.Star < UnitData.MaxStar => source.IdCard == target.IdCard
+                ? CardActionType.Combine
+                : card.ActionType,
+            // The others merge with their like, whatever else they can do.
+            _ when sameStar && source.Star < UnitData.MaxStar && source.IdCard == target.IdCard => CardActionType.Combine,
             _ => CardActionType.None,
         };
     }
@@ -77,6 +90,9 @@ public sealed partial class BetaD
         var sourceValue = GetValue(source, 0);
         var targetValue = GetValue(target, 0);
         var rest = currentCombatValue - sourceValue - targetValue;
+        if (type != CardActionType.Combine && GetStrengthening(source.ConstCard!) is { } rate)
+            return rest + targetValue * rate;
+
         return type switch
         {
             CardActionType.Copy => currentCombatValue - sourceValue + targetValue,

@@ -83,7 +83,7 @@ public sealed partial class BetaD : AbstractAi
             case TowerSkillType.BoardBuff:
                 return ((100 - powerBalance) / 10, 0);
             default:
-                return default;
+                return GetPlainTowerAction();
         }
     }
 
