@@ -1,36 +1,41 @@
 namespace Vorn.Tiel.Balance;
 
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Server;
 
-/// <summary>Two computer players of one kind against each other.</summary>
+/// <summary>A battle of two computer players of one kind, mostly against each other.</summary>
 internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, int Seed)
 {
-    /// <summary>1 or 2; 0 for a draw.</summary>
-    public int Winner { get; private init; }
+    public GameMode Mode { get; init; } = GameMode.pvp_random;
+    public HostResult? Result { get; private init; }
     public int Seconds { get; private init; }
+
+    /// <summary>1 or 2; 0 for a draw.</summary>
+    public int Winner => Result?.WinnerIdUser ?? 0;
 
     public static BattlePlayer CreatePlayer(DeckServerData deck, int crowns) =>
         new(new UserServerData { Nick = "", SeasonCrown = crowns }, deck);
 
     public Duel Play()
     {
-        var param = GameDataParam.Create(GameMode.pvp_random);
+        var param = GameDataParam.Create(Mode);
+        var rules = Mode.ToRuleType();
         var random = new Random(Seed);
         var (first, second) = (First with { User = Number(First.User, 1) }, Second with { User = Number(Second.User, 2) });
         var state = Factory.CreateGameData(
-            RuleType.Pvp,
-            first.CreateRecord(RuleType.Pvp, param, (TeamType)1, random),
-            second.CreateRecord(RuleType.Pvp, param, (TeamType)2, random),
+            rules,
+            first.CreateRecord(rules, param, (TeamType)1, random),
+            second.CreateRecord(rules, param, (TeamType)2, random),
             param,
             Seed
         );
         var host = new Host(state);
         HostBattle.Play(host, _ => Ai, Seed, prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit));
-        return this with { Winner = host.Result?.WinnerIdUser ?? 0, Seconds = host.LastLogicTick / 1000 };
+        return this with { Result = host.Result, Seconds = host.LastLogicTick / 1000 };
 
         static UserServerData Number(UserServerData user, int id) =>
             new()

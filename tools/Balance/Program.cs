@@ -1,11 +1,12 @@
-// Lets equal computer players duel and says which cards win too often or too seldom, how long duels last and what levels are worth:
-//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|cards [HOW MANY]]]
+// Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
+//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|modes|cards [HOW MANY]]]
 using System.Diagnostics;
 using System.Globalization;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Balance;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Server;
@@ -13,6 +14,7 @@ using Vorn.Tiel.Server;
 const int CardDuels = 8000;
 const int ArenaDuels = 100;
 const int LevelDuels = 600;
+const int ModeBattles = 40;
 const int Careers = 20;
 const int FirstDuels = 10;
 const int WeekDuels = 20;
@@ -34,6 +36,7 @@ var names = File.ReadLines(Path.Join(AppContext.BaseDirectory, "content/texts/en
     .ToDictionary(text => text[0], text => text[1]);
 var arenas = tables.band.GroupBy(row => row.arena).Select(bands => (Arena: bands.Key, Crowns: bands.Min(row => row.crown))).ToArray();
 
+var content = new PublishedContent("");
 var part = args.ElementAtOrDefault(1);
 int? count = args.Length > 2 ? int.Parse(args[2]) : null;
 if (part is null or "opponents")
@@ -42,6 +45,8 @@ if (part is null or "lengths")
     PrintLengths(count ?? ArenaDuels);
 if (part is null or "levels")
     PrintLevels(count ?? LevelDuels);
+if (part is null or "modes")
+    PrintModes(count ?? ModeBattles);
 if (part is null or "cards")
     PrintCards(count ?? CardDuels);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
@@ -75,7 +80,6 @@ void PrintCards(int count)
 // Newcomers raise their first deck while they play. Later ones come with a deck like those of their opponents.
 void PrintOpponents(int count)
 {
-    var content = new PublishedContent("");
     var start = new DeckServerData { Tower = new(21001, 1) };
     start.Slots.AddRange(new[] { 11001, 11002, 11003, 11004, 11005 }.Select(card => new DeckServerData.DeckSlot(card, 1)));
     int[] levels = [2, 3, 3, 4, 4, 4, 5, 5, 5, 6];
@@ -165,6 +169,52 @@ void PrintLevels(int count)
             }
         );
         Console.WriteLine($"{more, 13}  {Share(duels.Select((duel, i) => duel.Winner == 1 + i / 2 % 2)), 5:F0}");
+    }
+}
+
+// With decks and levels of those to whom the modes are new.
+void PrintModes(int count)
+{
+    const int arena = 7;
+    var decks = content
+        .OpponentDecks.Where(set => set.Arena == arena)
+        .Select(set => Opponents.Level(set.Deck, GetLevel(arena), tables))
+        .ToArray();
+    var crowns = arenas.First(row => row.Arena == arena).Crowns;
+    Console.WriteLine("\nmedian s  19 of 20 end by s  mode");
+    Print(GameMode.inf_random, duel => duel.Wave, "wave");
+    Print(GameMode.inf_hard_random, duel => duel.Wave, "wave");
+    Print(GameMode.raid_random_01, duel => duel.RaidPhase, "phases won");
+    Print(GameMode.raid_random_02, duel => duel.RaidPhase, "phases won");
+    Print(GameMode.racetrack_random, duel => duel.RacetrackScore, "points");
+    Print(GameMode.push_random, duel => duel.WinnerIdUser, "winner");
+    foreach (var mode in tables.challenge.Select(row => GameModeExtension.ToEnum(row.game_mode)).Distinct())
+        Print(mode, duel => duel.WinnerIdUser, "winner");
+
+    void Print(GameMode mode, Func<HostResult, int> getResult, string what)
+    {
+        var battles = new Duel[count];
+        Parallel.For(
+            0,
+            count,
+            i =>
+            {
+                var random = new Random(seed * 100_000 + i);
+                var preset = content.PresetDecks.GetValueOrDefault(mode.GetAttr_Int(GameModeAttr.id_preset));
+                battles[i] = new Duel(Bring(), Bring(), Opponents.GetAi(i), random.Next(100_000_000)) { Mode = mode }.Play();
+
+                BattlePlayer Bring() =>
+                    Duel.CreatePlayer(
+                        preset is null ? random.GetItems(decks, 1)[0] : Opponents.Level(Opponents.ReadDeck(preset), CardLevel, tables),
+                        crowns
+                    );
+            }
+        );
+        var seconds = battles.Select(battle => battle.Seconds).Order().ToArray();
+        var results = battles.Select(battle => getResult(battle.Result!)).Order().ToArray();
+        Console.WriteLine(
+            $"{seconds[count / 2], 8}  {seconds[count * 19 / 20], 17}  {mode}: {what} {results[0]}, {results[count / 4]}, {results[count / 2]}, {results[count * 3 / 4]}, {results[^1]}"
+        );
     }
 }
 

@@ -26,6 +26,9 @@ public abstract partial class AbstractAi
         if (card.AttackTotalTime <= 0 || damage <= 0)
             return 0;
 
+        // Such a beam seldom has the time to reach its full strength.
+        if (card.AttackType == AttackType.Inferno)
+            damage = (damage + 2 * card.InfernoStartDmg) / 3;
         var critical = damage * (card.CriticalDmgBp + 10000) / 10000;
         if (card.Projectile.DamageType == DamageType.RandomDamage)
             damage = (damage + damage * card.Projectile.RandomMinDmgBp / 10000) / 2;
