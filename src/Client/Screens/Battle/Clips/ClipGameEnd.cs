@@ -3,7 +3,9 @@ namespace Vorn.Tiel.UI;
 using System;
 using R3;
 using Vorn.Tiel.HostRender;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
 
 /// <summary>The battle is over; and somebody may have given up.</summary>
@@ -13,11 +15,34 @@ public sealed class ClipGameEnd : Presenter<FactionType>
     [Part]
     private readonly TextSetter? surrenderNoticeText;
 
+    [Part]
+    private readonly TextSetter? outcome;
+
+    [Part]
+    private readonly Banner? band;
+
     /// <summary>Seconds that it stays.</summary>
     public float Duration { get; set; } = 2;
 
+    /// <summary>Whether the player has won; none where partners have only held out as long as they could.</summary>
+    public bool? HasWon { get; set; }
+
     protected override void OnSetup(FactionType surrender)
     {
+        outcome.SetTextIfNotNull(
+            HasWon switch
+            {
+                true => "ingame_victory",
+                false => "ingame_defeat",
+                null => "ingame_game_over",
+            }
+        );
+        band?.Hue = HasWon switch
+        {
+            true => Theme.Battle,
+            false => Theme.Foe,
+            null => Theme.Night,
+        };
         surrenderNoticeText.SetActiveIfNotNull(surrender != FactionType.Invalid);
         if (surrender != FactionType.Invalid)
             surrenderNoticeText.SetTextIfNotNull(surrender == FactionType.Enemy ? "ingame_pvp_enemy_surrended" : "ingame_pvp_surrended");

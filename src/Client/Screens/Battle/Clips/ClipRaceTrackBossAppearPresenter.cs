@@ -11,6 +11,7 @@ using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>The next boss of a race, and how many waves come before it.</summary>
 [JoinsParts]
@@ -35,6 +36,7 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
 
         ShowBoss(next);
         waveCountDown.SetTextIfNotNull($"{next.Wave - wave}");
+        waveCountDown?.Ink = next.Wave - wave == 1 ? Theme.Bad.Base : null;
         Area.Play(Movement.Jump);
     }
 

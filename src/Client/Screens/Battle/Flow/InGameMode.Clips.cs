@@ -5,12 +5,18 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.UI;
 
 /// <content>The clips between the beginning of a battle and its end. One that is missing or fails keeps nothing else.</content>
 public sealed partial class InGameMode
 {
+    private const float MostSecondsOfFarewell = 2;
+
+    /// <summary>Between the end of a boss and the news of what comes next.</summary>
+    private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(0.7);
+
     private void FollowBattle()
     {
         main.GameReady.Where(static isReady => isReady).Subscribe(_ => OnGameReady().FireAndForget()).AddTo(disposable);
@@ -70,6 +76,7 @@ public sealed partial class InGameMode
         HrLogger.d("OnBeginSuddenDeath");
         try
         {
+            await UntilBossIsGone();
             await UntilHidden(await Show<ClipPvpSuddenDeathPresenter>(static clip => clip.Show()));
         }
         finally
@@ -96,12 +103,25 @@ public sealed partial class InGameMode
         if (SkipBossClip)
             return;
 
+        await UntilBossIsGone();
         var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.GetBossId(round)));
         if (round < 2 || game.GameData!.DeathOverTime < 1)
             return;
 
         await UntilHidden(boss);
         await Show<ClipChallengeBombPresenter>(static clip => clip.Show());
+    }
+
+    /// <summary>The next round may begin before the last one's boss has burst. That moment is his alone.</summary>
+    private async Task UntilBossIsGone()
+    {
+        if (main.FindMob(MobType.Boss) is null)
+            return;
+
+        double latest = Stage.Time.Now + MostSecondsOfFarewell;
+        while (main.FindMob(MobType.Boss) != null && Stage.Time.Now < latest)
+            await Stage.NextFrame();
+        await Task.Delay(Quiet, Stage.TimeProvider);
     }
 
     /// <summary>The clip, or none.</summary>

@@ -81,7 +81,16 @@ public sealed partial class InGameMode
         else if (IsAllClear)
             await Show<ClipCoopAllClearPresenter>(static clip => clip.Show());
         else
-            await Show<ClipGameEnd>(clip => clip.Show(GetSurrenderFaction(winnerId)));
+            await Show<ClipGameEnd>(clip =>
+            {
+                clip.HasWon = ruleType switch
+                {
+                    RuleType.Coop => null,
+                    RuleType.Raid => winnerId == BothPlayers,
+                    _ => winnerId == game.PlayerUserId,
+                };
+                clip.Show(GetSurrenderFaction(winnerId));
+            });
         main.OnGameEnd(ruleType, winnerId);
     }
 

@@ -15,6 +15,9 @@ using Vorn.Tiel.UI;
 /// <content>How each mode ends: what the server has written down, or in battles on this device what the tables promise.</content>
 public sealed partial class InGameMode
 {
+    /// <summary>The winner of a raid whose phases are all behind the players.</summary>
+    private const int BothPlayers = -1;
+
     private static readonly string[] RaidRewards = ["", "raid_phase_1_reward", "raid_phase_2_reward", "raid_phase_3_reward"];
 
     /// <summary>Taken before the server is asked, whose answer changes them.</summary>
@@ -49,8 +52,7 @@ public sealed partial class InGameMode
             raidModel is { IsOverWeeklyMaxPlayCount.CurrentValue: true }
         );
 
-    /// <summary>-1 when all phases are behind the players: then both have won.</summary>
-    private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? -1 : 0;
+    private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? BothPlayers : 0;
 
     private async Task ShowResult(RuleType ruleType, bool win, bool surrender, ServerBattleResult? server, CancellationToken token)
     {

@@ -7,12 +7,16 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <content>Waves, rounds, and the boss that is on its way.</content>
 public sealed partial class HUDInGamePresenter
 {
+    /// <summary>So many seconds before it comes, the boss becomes urgent.</summary>
+    private const int UrgentSeconds = 10;
+
     private readonly ReactiveProperty<int> bossAppearCountdown = new();
 
     [Inject]
@@ -92,12 +96,20 @@ public sealed partial class HUDInGamePresenter
         if (inGameModel.GameState.CurrentValue != GameState.Playing)
             return;
 
-        if (seconds >= 0)
-            bossAppearTimeText.SetTextFormatIfNotNull("time_s", seconds);
+        if (seconds >= 0 && bossAppearTimeText != null)
+            ShowSecondsToBoss(bossAppearTimeText, seconds);
         if (seconds == HostRenderConst.MaxBossCountDownSec)
             clipBossCountdown?.Show(bossAppearCountdown);
         else if (seconds is < 1 or > HostRenderConst.MaxBossCountDownSec)
             clipBossCountdown?.Hide();
+    }
+
+    private static void ShowSecondsToBoss(TextSetter text, int seconds)
+    {
+        text.SetTextFormat("time_s", seconds);
+        text.Object.GetComponent<Label>()?.Ink = seconds <= UrgentSeconds ? Theme.Bad.Base : null;
+        if (seconds <= UrgentSeconds)
+            text.Area.Play(Movement.Release);
     }
 
     private void ShowBoss()

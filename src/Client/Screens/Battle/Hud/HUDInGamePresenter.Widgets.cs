@@ -9,7 +9,9 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <content>Cards and towers of both sides, and what the host tells of them.</content>
 public sealed partial class HUDInGamePresenter : IHREventListener
@@ -41,6 +43,14 @@ public sealed partial class HUDInGamePresenter : IHREventListener
     [Part]
     private readonly ClipTowerSkillCutScene? enemyTowerSkillCutScene;
 
+    /// <summary>Asks for a unit, for as long as the board waits for one.</summary>
+    [Part]
+    private readonly SceneObject? unitChoice;
+
+    /// <summary>What it is for.</summary>
+    [Part]
+    private readonly TextSetter? choiceReason;
+
     /// <summary>Flash of the screen's edges when the player's tower is hit.</summary>
     [Part]
     private readonly EdgeFlash? towerDamageFxAlly;
@@ -61,14 +71,35 @@ public sealed partial class HUDInGamePresenter : IHREventListener
         if (skill is { TowerSkillType: (int)TowerSkillType.SummonTowerSummoneeIncTowerSummoneeBuffLevel, Arg1: 0 })
             return;
 
+        // They lie in the same place.
         if (skill.IdUser == inGameModel.AllyPlayerData.UserId && inGameModel.AllyTowerCardSlot is { } ally)
+        {
+            enemyTowerSkillCutScene?.Hide();
             allyTowerSkillCutScene?.Show(ally);
+        }
         else if (skill.IdUser == inGameModel.EnemyPlayerData?.UserId && inGameModel.EnemyTowerCardSlot is { } enemy)
+        {
+            allyTowerSkillCutScene?.Hide();
             enemyTowerSkillCutScene?.Show(enemy);
+        }
+    }
+
+    private void AskForUnit(BoardEntity.State state)
+    {
+        bool isAsked = state == BoardEntity.State.SelectUnit;
+        unitChoice.SetActiveIfNotNull(isAsked);
+        if (!isAsked || choiceReason is null)
+            return;
+
+        string? reason = allyTowerSlotCard?.Question;
+        choiceReason.Object.SetActive(reason != null);
+        if (reason != null)
+            choiceReason.SetText(reason);
     }
 
     private void SetupSlots()
     {
+        inGameModel.PlayerBoardState.Subscribe(this, static (state, hud) => hud.AskForUnit(state)).DisposeOnHide(this);
         if (inGameModel.AllyTowerCardSlot is { } allyTower)
             allyTowerSlotCard?.Show(true, allyTower, inGameModel.Mana, inGameModel).HideOnHide(this);
         if (inGameModel.EnemyTowerCardSlot is { } enemyTower)

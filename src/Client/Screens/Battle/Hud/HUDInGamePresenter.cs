@@ -37,6 +37,14 @@ public sealed partial class HUDInGamePresenter : Presenter
     [Part]
     private readonly Button summonButton = null!;
 
+    /// <summary>In place of the price when no unit fits onto the board.</summary>
+    [Part]
+    private readonly SceneObject? fullText;
+
+    /// <summary>Runs over the button when there is enough mana again.</summary>
+    [Part]
+    private readonly Gleam? gleam;
+
     private ReadOnlyReactiveProperty<ESummonButtonState>? canSummonState;
 
     public enum ESummonButtonState
@@ -52,6 +60,9 @@ public sealed partial class HUDInGamePresenter : Presenter
 
     /// <summary>None before the first show.</summary>
     public ReadOnlyReactiveProperty<ESummonButtonState>? CanSummonState => canSummonState;
+
+    /// <summary>Somebody tapped what costs more mana than there is.</summary>
+    internal void TellLackOfMana() => manaNotices?.TellLack(manaText);
 
     protected override void OnSetup()
     {
@@ -93,6 +104,11 @@ public sealed partial class HUDInGamePresenter : Presenter
             .ToReadOnlyReactiveProperty()
             .DisposeOnHide(this);
         canSummonState.Subscribe(this, static (state, hud) => hud.ShowSummonState(state)).DisposeOnHide(this);
+        canSummonState
+            .Pairwise()
+            .Where(static change => change is (ESummonButtonState.InsufficientMana, ESummonButtonState.CanSummon))
+            .Subscribe(this, static (_, hud) => hud.ShowEnoughMana())
+            .DisposeOnHide(this);
         if (inGameModel.CanControl)
             summonButton.OnClick.Subscribe(this, static (_, hud) => hud.OnSummonClicked()).DisposeOnHide(this);
     }
@@ -104,8 +120,19 @@ public sealed partial class HUDInGamePresenter : Presenter
         : mana < cost ? ESummonButtonState.InsufficientMana
         : ESummonButtonState.CanSummon;
 
-    private void ShowSummonState(ESummonButtonState state) =>
+    private void ShowSummonState(ESummonButtonState state)
+    {
         summonButton.Object.GetOrAddComponent<GrayScaleController>().SetGrayScale(state != ESummonButtonState.CanSummon);
+        bool isFull = state == ESummonButtonState.InsufficientBoard;
+        fullText.SetActiveIfNotNull(isFull);
+        summonManaText.Object.SetActive(!isFull || fullText is null);
+    }
+
+    private void ShowEnoughMana()
+    {
+        summonButton.Area.Play(Movement.Release);
+        gleam?.Play();
+    }
 
     private void OnSummonClicked()
     {
@@ -118,8 +145,7 @@ public sealed partial class HUDInGamePresenter : Presenter
                 systemMessage.Refuse(summonButton.Area, "ingame_insufficient_board_msg");
                 break;
             case ESummonButtonState.InsufficientMana:
-                manaText.Area.Play(Refusal.Shake);
-                systemMessage.Refuse(summonButton.Area, "ingame_insufficient_mana_msg");
+                Refusal.RefuseForMana(summonButton.Area);
                 break;
         }
     }

@@ -13,8 +13,20 @@ internal static class Refusal
     /// <summary>What was tapped shakes, and a sentence says why nothing comes of it.</summary>
     public static void Refuse(this ISystemMessage? systemMessage, Area tapped, string sid)
     {
+        Refuse(tapped);
+        systemMessage?.ShowMessage(sid);
+    }
+
+    /// <summary>For want of mana, which eager players lack most of the time: the purse itself says so, and nothing covers the battle.</summary>
+    public static void RefuseForMana(Area tapped)
+    {
+        Refuse(tapped);
+        tapped.Object.GetComponentInParent<HUDInGamePresenter>()?.TellLackOfMana();
+    }
+
+    private static void Refuse(Area tapped)
+    {
         tapped.Play(Shake);
         CommonSFXDefines.Play("refuse");
-        systemMessage?.ShowMessage(sid);
     }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
@@ -32,9 +33,9 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             inGameModel.RequestPowerUp(slotIndex);
         else
             Explain(
-                (ESlotInGameCardState.MaxPower, true, "ingame_max_power_msg"),
-                (ESlotInGameCardState.CoolTime, true, "ingame_cooltime_msg"),
-                (ESlotInGameCardState.SufficientMana, false, "ingame_insufficient_mana_msg")
+                ESlotInGameCardState.SufficientMana,
+                (ESlotInGameCardState.MaxPower, "ingame_max_power_msg"),
+                (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg")
             );
     }
 
@@ -42,10 +43,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     {
         if (!CanUseCardSkill)
         {
-            Explain(
-                (ESlotInGameCardState.CardSkillCollTime, true, "ingame_cooltime_msg"),
-                (ESlotInGameCardState.CardSkillSufficientMana, false, "ingame_insufficient_mana_msg")
-            );
+            Explain(ESlotInGameCardState.CardSkillSufficientMana, (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg"));
             return;
         }
 
@@ -77,10 +75,12 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     private void BlockSkill() => cardSkillEnableTick = worldObserver.TickValue.CurrentValue + HostRenderConst.CardSkillDelay;
 
     /// <summary>Says each reason that holds.</summary>
-    private void Explain(params (ESlotInGameCardState Flag, bool IsSet, string Sid)[] reasons)
+    private void Explain(ESlotInGameCardState enoughMana, params ReadOnlySpan<(ESlotInGameCardState Flag, string Sid)> reasons)
     {
-        foreach (var (flag, isSet, sid) in reasons)
-            if (State.HasFlag(flag) == isSet)
+        foreach (var (flag, sid) in reasons)
+            if (State.HasFlag(flag))
                 systemMessage.Refuse(Area, sid);
+        if (!State.HasFlag(enoughMana))
+            Refusal.RefuseForMana(Area);
     }
 }

@@ -41,6 +41,10 @@ public sealed class SlotInGameTowerCardPresenter
     [Part]
     private readonly Button? button;
 
+    /// <summary>Lies over the card while the skill waits for a unit. Any touch calls the skill off; this says so.</summary>
+    [Part]
+    private readonly SceneObject? cancelSign;
+
     [Part]
     private readonly CardImageSetter iconImage = null!;
 
@@ -92,6 +96,10 @@ public sealed class SlotInGameTowerCardPresenter
     private int shownSeconds;
     private int shownTenths;
     private bool wasReady;
+    private bool isAsking;
+
+    /// <summary>What the skill does, while it waits for the player to choose a unit.</summary>
+    public string? Question => isAsking ? tableFacade.GetTable<TableCard>()[cardSlot.CardId].sid_info : null;
 
     public bool CanUseSkill => !IsCoolTime && IsSufficientMana && !IsUnitSelectState;
 
@@ -111,6 +119,7 @@ public sealed class SlotInGameTowerCardPresenter
         int tick = tickObserver.Tick;
         ShowCoolTime();
         ShowBlock(tick);
+        HideCancelSign();
         if (inGameModel == null)
             return;
 
@@ -201,16 +210,29 @@ public sealed class SlotInGameTowerCardPresenter
     {
         if (CanUseSkill)
         {
+            isAsking = true; // whoever hears of the question wants to know whose it is
             inGameModel!.RequestTowerSkill();
-            return;
+            isAsking = IsUnitSelectState;
+            cancelSign.SetActiveIfNotNull(isAsking);
         }
+        else if (IsCoolTime)
+        {
+            systemMessage.Refuse(Area, "ingame_cooltime_msg");
+        }
+        else if (!IsSufficientMana)
+        {
+            Refusal.RefuseForMana(Area);
+        }
+    }
 
-        string sid =
-            IsCoolTime ? "ingame_cooltime_msg"
-            : !IsSufficientMana ? "ingame_insufficient_mana_msg"
-            : "";
-        if (sid.Length > 0)
-            systemMessage.Refuse(Area, sid);
+    /// <summary>A press on the sign has called the skill off already, and must not reach the card below.</summary>
+    private void HideCancelSign()
+    {
+        if (!isAsking || IsUnitSelectState)
+            return;
+
+        isAsking = false;
+        cancelSign.SetActiveIfNotNull(false);
     }
 
     private void ShowCoolTime()
