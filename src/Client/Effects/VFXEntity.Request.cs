@@ -19,7 +19,8 @@ public sealed partial class VFXEntity
     /// <summary>By which it was found, if it was.</summary>
     internal string Id => request.Id;
 
-    private bool IsTimeSet => IsUnderTimeControl || request.Has(VFXPlayerParam.TickTime);
+    /// <summary>Whether others say how far it is.</summary>
+    public bool IsTimeSet => IsUnderTimeControl || request.Has(VFXPlayerParam.TickTime);
 
     /// <summary>Whether nobody will end it.</summary>
     private bool IsOnItsOwn => Home != null && request.Holder is null;

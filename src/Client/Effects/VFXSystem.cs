@@ -24,6 +24,9 @@ public sealed class VFXSystem : Component
     {
         foreach (var data in GetCommon(id))
         {
+            if (data.AssetKey.Length == 0)
+                continue;
+
             var there = new VFXPlayerParameter
             {
                 Param = VFXPlayerParam.FireForget | VFXPlayerParam.Position | data.param,

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform.Look;
 
 using System;
+using System.Linq;
 using SkiaSharp;
 
 /// <summary>Colours finished pictures as they are drawn: faded, tinted, lit, or without colour.</summary>
@@ -10,6 +11,12 @@ internal static class Dyes
 
     /// <summary>Light goes on in steps of these bits and one.</summary>
     private const byte GlowStep = 7;
+
+    /// <summary>Up to here nothing lights up, and from there on all of it.</summary>
+    private const int Darkest = 64;
+    private const int Bright = 110;
+
+    private static readonly byte[] Unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
     /// <summary>The cool grey of what isn't owned.</summary>
     // csharpier-ignore
@@ -65,8 +72,33 @@ internal static class Dyes
                 tinted = SKColorFilter.CreateCompose(colourful, Greying)!;
         if (glow.Alpha > 0)
             using (var dull = tinted)
-            using (var light = SKColorFilter.CreateBlendMode(glow, SKBlendMode.SrcATop)!)
+            using (var light = Light(glow))
                 tinted = SKColorFilter.CreateCompose(light, dull)!;
         return tinted;
+    }
+
+    /// <summary>Colours what is bright, so that whoever lights up keeps the dark line by which one knows him.</summary>
+    private static SKColorFilter Light(SKColor glow)
+    {
+        float share = glow.Alpha / 255f;
+        var (red, green, blue) = (share * 0.3f, share * 0.59f, share * 0.11f);
+        // csharpier-ignore
+        using var dull = SKColorFilter.CreateColorMatrix(
+        [
+            1 - share + red, green, blue, 0, 0,
+            red, 1 - share + green, blue, 0, 0,
+            red, green, 1 - share + blue, 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
+        using var coloured = SKColorFilter.CreateTable(Unchanged, Table(glow.Red), Table(glow.Green), Table(glow.Blue))!;
+        return SKColorFilter.CreateCompose(coloured, dull)!;
+
+        byte[] Table(byte aim)
+        {
+            var table = new byte[256];
+            for (int i = 0; i < table.Length; i++)
+                table[i] = (byte)(i + share * Math.Clamp((i - Darkest) / (float)(Bright - Darkest), 0, 1) * (aim - i));
+            return table;
+        }
     }
 }

@@ -113,11 +113,13 @@ public sealed class HudTests : BattleBench
         var numbers = new SceneObject("numbers").AddComponent<DamageTextManager>();
         Stage.Scenes.Kept.Add(numbers.Object);
         for (int i = 0; i < 20; i++)
-            numbers.ShowDamageText(100 + i, DamageTextType.Normal, null, numbers.Transform, Vector3.Zero);
+            numbers.ShowDamageText(100 + i, DamageTextType.Normal, null, new SceneObject("mob").Transform, Vector3.Zero);
         int shown = numbers.DamageTextCount;
         Assert.InRange(shown, 3, 8);
         numbers.ShowDamageText(999, DamageTextType.Critical, null, numbers.Transform, Vector3.Zero);
         Assert.Equal(shown + 1, numbers.DamageTextCount);
+        numbers.ShowDamageText(999, DamageTextType.Critical, null, numbers.Transform, Vector3.Zero);
+        Assert.Equal(shown + 1, numbers.DamageTextCount); // blows in quick succession are one number
     }
 
     protected override void Dress(SceneObject side, FactionType faction)

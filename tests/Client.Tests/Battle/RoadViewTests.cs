@@ -12,6 +12,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Platform;
 
 /// <summary>What is shown between the boards: mobs on their way, bosses, shots, and what lies on the road.</summary>
 public sealed class RoadViewTests : FieldBench
@@ -216,7 +217,7 @@ public sealed class RoadViewTests : FieldBench
                 1 + i,
                 i % 7 == 0 ? DamageTextType.Critical : DamageTextType.Normal,
                 null,
-                Entities.Transform,
+                new SceneObject("mob").Transform,
                 new Vector3(i % 9, 0, 0)
             );
         Assert.Equal(Get<PerformanceSetting>().MaxDamageTextCount, numbers.DamageTextCount);

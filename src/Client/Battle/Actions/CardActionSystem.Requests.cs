@@ -46,10 +46,19 @@ public sealed partial class CardActionSystem
         )
             animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
 
+        bool isJoining = Joins(selectedCell, targetCell, card.ActionType, worldObserver);
         int star = GetResultStar(selectedCell, targetCell);
-        CommonSFXDefines.Play(star > 0 ? $"merge_{star}" : "merge", FXExtraInfo.FactionAlly);
+        CommonSFXDefines.Play(
+            !isJoining ? "unit_swap"
+                : star > 0 ? $"merge_{star}"
+                : "merge",
+            FXExtraInfo.FactionAlly
+        );
         PlayStrigoyVfx(source, target, targetCell.Position);
+        isAsked = false;
         SendCardActionPacket(selectedCell, targetCell);
+        if (isJoining && isAsked)
+            source.Join(target, isDragging.Value);
         return true;
     }
 

@@ -26,6 +26,16 @@ public sealed partial class CardActionSystem
         return !IsMasked(target, worldObserver) && Allows(source, target, actionType);
     }
 
+    /// <summary>Whether the source is lost in the target. Others change places with it, become like it, or hand something on.</summary>
+    private static bool Joins(CellEntity source, CellEntity target, CardActionType actionType, IWorldObserver worldObserver) =>
+        !IsMasked(source, worldObserver)
+        && actionType switch
+        {
+            CardActionType.None or CardActionType.Copy or CardActionType.Switch => false,
+            CardActionType.SwitchSemele => source.ConstCard?.CombineGroup == target.ConstCard?.CombineGroup,
+            _ => true,
+        };
+
     private static int GetResultStar(CellEntity source, CellEntity target) =>
         source.ConstCard?.ActionType switch
         {

@@ -6,6 +6,7 @@ using global::System.Threading.Tasks;
 using Google.Protobuf;
 using R3;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
@@ -30,7 +31,7 @@ public interface IDragModel
 /// </summary>
 public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDragModel, IDisposable
 {
-    /// <summary>In seconds: a dragged unit stays away from its cell for so long while the host decides.</summary>
+    /// <summary>In seconds: a dragged unit that isn't to join another stays away from its cell for so long while the host decides.</summary>
     private const float AnswerTime = 0.4f;
 
     private readonly IWorldObserver worldObserver;
@@ -133,6 +134,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         (isDragging.Value, isAsked) = (true, false);
         carried = cell.UnitEntity;
         carried?.IsCarried = true;
+        CommonSFXDefines.Play("unit_lift", FXExtraInfo.FactionAlly);
         if (stealCamera != null)
             ShowDragUnitUI(stealCamera, cell.Position, touchPosition, default).FireAndForget();
     }
@@ -145,8 +147,12 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
             if (Selected?.ConstCard is not { } card || cell.Faction == FactionType.Enemy || !isDragging.Value || cell == candidate.Value)
                 return;
 
-            if (cell != Selected && cell.Faction == Selected.Faction)
-                candidate.Value = CanAction(Selected, cell, card.ActionType, worldObserver) ? cell : null;
+            if (cell == Selected || cell.Faction != Selected.Faction)
+                return;
+
+            candidate.Value = CanAction(Selected, cell, card.ActionType, worldObserver) ? cell : null;
+            if (candidate.Value != null)
+                CommonSFXDefines.Play("unit_over", FXExtraInfo.FactionAlly);
         }
         catch (Exception e)
         {
@@ -245,10 +251,12 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     {
         var unit = carried;
         carried = null;
-        if (unit != null && isAsked)
+        if (unit is { Leap: null } && isAsked)
             Tween.Wait(AnswerTime).EndingWith(unit).OnComplete(() => unit.IsCarried = false);
         else
             unit?.IsCarried = false;
+        if (unit != null && !isAsked)
+            CommonSFXDefines.Play("unit_drop", FXExtraInfo.FactionAlly);
     }
 
     private async Task ShowDragUnitUI(StealCamera camera, Vector3 position, Transform referenceTransform, Vector3 offset)

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System;
 using global::System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -14,6 +15,7 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>What lies behind the two boards.</summary>
 public class BackgroundViewData : Component, IHasVFXPlayer
 {
+    private readonly bool[] isDark = new bool[2];
     private Animator? animator;
 
     [Inject]
@@ -41,16 +43,23 @@ public class BackgroundViewData : Component, IHasVFXPlayer
             await Apply(faction, tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, true)!.rid_mat);
     }
 
+    /// <summary>Darkens a side once, however often it is asked to, or neither side.</summary>
     public void CombineDarken(FactionType faction, bool darken)
     {
-        if (darken)
+        if (!darken)
+        {
+            VFXPlayer?.Stop(HostRenderConst.CombineDarkenVFX);
+            Array.Clear(isDark);
+        }
+        else if (!isDark[(int)faction])
+        {
+            isDark[(int)faction] = true;
             VFXPlayer?.Play(
                 HostRenderConst.CombineDarkenVFX,
                 faction == FactionType.Enemy ? EnemyBackGround : Object,
                 VFXPlayerParameter.Empty
             );
-        else
-            VFXPlayer?.Stop(HostRenderConst.CombineDarkenVFX);
+        }
     }
 
     /// <summary>Without such a skin the ground stays as it is.</summary>

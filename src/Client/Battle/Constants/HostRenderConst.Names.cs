@@ -19,6 +19,8 @@ public static partial class HostRenderConst
     public const string BossDropCoinVFXId = "Drop_Coin";
     public const string BossDropBoxVFXId = "Drop_Box";
     public const string BossDropRaidCoinVFXId = "Drop_Raid_Coin";
+    public const string TowerThreatVFXId = "Tower_Threat";
+    public const string TowerStruckVFXId = "Tower_Struck";
     public const string UnitAddStarOne = "Add_Star_One";
     public const string UnitAddStarTwo = "Add_Star_Two";
     public const string BossConsumeProjAssetName = "FX_Mob_Absorb_Projectile_00";

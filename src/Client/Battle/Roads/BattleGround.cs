@@ -1,12 +1,14 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System;
 using global::System.Collections.Generic;
 using global::System.Numerics;
 using Vorn.Tiel.Host.GameRule;
 
 /// <summary>
 /// Where boards and roads of a mode lie in the world. It asks the mode's rule, which computes reach and flight from the same
-/// places: what is shown and what happens agree.
+/// places: what is shown and what happens agree. Only rows that lie empty between a board and its road are shown narrower than they are: the
+/// boards are what players have to hit.
 /// </summary>
 /// <param name="rule">The rule of a battle of that mode.</param>
 /// <param name="roadDistance">The road's length, in units of the battle's model.</param>
@@ -14,6 +16,20 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
 {
     /// <summary>From edge to edge, in metres.</summary>
     public const float RoadWidth = 0.74f;
+
+    /// <summary>What is left of the depth of empty rows.</summary>
+    private const float EmptyDepth = 0.5f;
+
+    /// <summary>From one cell to the next, in units of the model: a metre here, so that units are as large as their cells in every mode.</summary>
+    private readonly float cell = roadDistance / rule.RoadSegment;
+
+    private readonly float emptyBegin = rule.HeightRoadToBoard;
+
+    /// <summary>The upper edge of the board's first row.</summary>
+    private readonly float emptyEnd = Math.Max(
+        rule.HeightRoadToBoard,
+        rule.CellIndexToVector2(0).Y - (float)(roadDistance / rule.RoadSegment / 2)
+    );
 
     public Vector3 GetCellPosition(int cellIndex, FactionType faction) => ToWorld(rule.CellIndexToVector2(cellIndex), faction);
 
@@ -50,8 +66,9 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
 
     private Vector3 ToWorld(Vector2 place, FactionType faction)
     {
+        place.Y -= (1 - EmptyDepth) * (Math.Clamp(place.Y, emptyBegin, emptyEnd) - emptyBegin);
         if (faction == FactionType.Enemy && rule is MultiGameRule multi)
             place = multi.ToOpponentPos(place);
-        return new Vector3(place.X, 0, -place.Y) / HostRenderConst.DistancePerMeter;
+        return new Vector3(place.X, 0, -place.Y) / cell;
     }
 }

@@ -137,7 +137,7 @@ public partial class MobEntity
     public void ShowMana(int mana, bool isOwn)
     {
         if (performanceSetting.EnableManaVfx)
-            damageTextManager.ShowMana(mana, Transform.Position + FloatingUIOffset);
+            damageTextManager.ShowMana(mana, Transform.Position, FloatingUIOffset, isOwn);
         else if (isOwn)
             inGameModel.ShowManaObtainTxt(mana);
     }

@@ -4,6 +4,7 @@ using global::System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.HostRender.Utility;
 
 /// <content>What it shows of its data, frame by frame.</content>
 public partial class MobEntity
@@ -95,6 +96,8 @@ public partial class MobEntity
 
     private void OnChangeMobState(MobData data)
     {
+        if (data.MobState == MobState.TowerAttackCasting)
+            worldObserver.GetTower(Faction)?.Threaten(HrUtility.GetSecondsFromTick(data.ConstMob.AtkHitTime));
         if (data.MobState is not (MobState.Died or MobState.Consumed or MobState.AttackFinished or MobState.Reversed))
             return;
 

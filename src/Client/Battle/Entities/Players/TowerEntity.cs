@@ -102,6 +102,16 @@ public sealed partial class TowerEntity
 
     protected override bool UseSyncValue => true;
 
+    /// <summary>The time at which the last blow falls of which it knows.</summary>
+    public double ThreatenedUntil { get; private set; }
+
+    /// <summary>Somebody winds up to strike it.</summary>
+    public void Threaten(float seconds)
+    {
+        ThreatenedUntil = Stage.Time.Now + seconds;
+        VFXPlayer?.Play(HostRenderConst.TowerThreatVFXId, VFXPlayerParameter.Empty);
+    }
+
     /// <summary>Sudden death begins.</summary>
     public void OnSuddenDeath() => suddenDeathHp.Value = hp.Value;
 
@@ -170,7 +180,10 @@ public sealed partial class TowerEntity
                 onInnerEvent.OnNext(data.Hp < 1 ? InnerEvent.Die : InnerEvent.Hit);
                 hp.Value = data.Hp;
                 if (data.Hp < before)
+                {
+                    VFXPlayer?.Play(HostRenderConst.TowerStruckVFXId, VFXPlayerParameter.FireForget);
                     onDamaged.OnNext(data.Hp);
+                }
             }
 
             SyncSkill(data);

@@ -60,7 +60,7 @@ public partial class UnitEntity
             ShowNotice<FloatingUnitSkillBreakStar>();
         else if (reason == UnitStateReason.RemoveStarX2)
             ShowNotice<FloatingUnitSkillBreakStarX2>();
-        Star = star;
+        (Star, JoinedAt) = (star, 0);
         refresh.OnNext(R3.Unit.Default);
         if (IsExpire)
             UnitState = UnitState.Idle;

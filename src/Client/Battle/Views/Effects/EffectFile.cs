@@ -38,6 +38,7 @@ public static class EffectFile
                 ["sound", var sound] => row with { Sound = sound },
                 ["delay", var seconds] => row with { SoundDelay = Number(seconds) },
                 ["most", var count] => row with { Most = (int)Number(count) },
+                ["motion", var motion] => row with { Motion = motion },
                 _ => throw new FormatException($"an effect has no option {word}"),
             };
         string shapes = text[(colon + 1)..];
@@ -62,6 +63,8 @@ public static class EffectFile
                 ["up", var metres] => row with { Up = Number(metres) },
                 ["count", var count] => row with { Count = (int)Number(count) },
                 ["apart"] => row with { IsApart = true },
+                ["closing"] => row with { IsClosing = true },
+                ["complete"] => row with { IsCrowning = true },
                 ["to", var goal] when Enum.TryParse(goal, out LootGoal count) => row with { Goal = count },
                 ["sign", "own"] => row with { HasOwnSign = true },
                 ["sign", var sign] => row with { Sign = Sign(sign) },

@@ -23,6 +23,9 @@ public sealed record EffectRow(
     /// <summary>Seconds until its sound is heard.</summary>
     public float SoundDelay { get; init; }
 
+    /// <summary>The file of <c>content/motion</c> by which it answers triggers; none for one that doesn't.</summary>
+    public string? Motion { get; init; }
+
     /// <summary>How many are seen on one body at a time; a further one takes the place of the oldest.</summary>
     public int Most { get; init; } = 16;
 }
@@ -45,6 +48,12 @@ public sealed record ShapeRow(string Kind, ShapeColour Colour, float Width, floa
 
     /// <summary>Whether things fly apart instead of rising.</summary>
     public bool IsApart { get; init; }
+
+    /// <summary>Whether a ring runs inwards: something is about to happen there.</summary>
+    public bool IsClosing { get; init; }
+
+    /// <summary>Whether it is there only while the effect is complete.</summary>
+    public bool IsCrowning { get; init; }
 
     /// <summary>None when it shows no sign.</summary>
     public Icon? Sign { get; init; }

@@ -132,10 +132,10 @@ public sealed class EffectTables
                 floor.cond = new FloorBuffVFXData.Condition(Word<ConditionType>(count + "Cnt"), (int)Number(from), (int)Number(to));
                 Floors.Add(floor);
                 break;
-            case ["road", var card, var buff, var maximum, var effect]:
+            case ["road", var card, var buff, var maximum, var effect, .. var rest] when rest.Length <= 1:
                 var (cardId, buffType, most) = ((int)Number(card), Word<BuffType>(buff), (int)Number(maximum));
                 Named.Add(effect);
-                roads.Add(() => new RoadBuffVFX(cardId, buffType, effect, most));
+                roads.Add(() => new RoadBuffVFX(cardId, buffType, effect, most, rest is [var trigger] ? trigger : ""));
                 break;
             case ["line", "boss" or "card", var id, var column, var row]:
                 Named.AddRange([column, row]);

@@ -5,7 +5,7 @@ using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 
-/// <summary>A wave that runs outwards on the ground.</summary>
+/// <summary>A wave that runs outwards on the ground, or one that closes.</summary>
 public sealed class RingShape(ShapeRow row) : EffectShape(row)
 {
     private const float Flat = 0.6f;
@@ -28,6 +28,10 @@ public sealed class RingShape(ShapeRow row) : EffectShape(row)
             return;
 
         float width = MathF.Round(Row.Width * Metre);
-        pen.Pen.Draw(new PartKey(Anew, width, 0, Ink: Colour, Amount: Step, Room: width / 2 + 9), pen.Foot.X, pen.Foot.Y);
+        pen.Pen.Draw(
+            new PartKey(Anew, width, 0, Ink: Colour, Amount: Row.IsClosing ? Steps - 1 - Step : Step, Room: width / 2 + 9),
+            pen.Foot.X,
+            pen.Foot.Y
+        );
     }
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Globalization;
+using global::System.Numerics;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
@@ -11,19 +12,51 @@ public sealed class MobFigure : BattleFigure
 {
     private const float PunchSeconds = 0.12f;
 
+    /// <summary>Two frames.</summary>
+    private const float FlashSeconds = 0.034f;
+
     /// <summary>A mob under steady fire doesn't tremble all the time.</summary>
     private const float SecondsBetweenPunches = 0.3f;
     private const float DrainSeconds = 0.6f;
     private const float BadgeSize = 34;
     private const int MostBadges = 2;
     private const float BossBarWidth = 190;
+    private const float BarRoom = 24;
+
+    private const float StepSeconds = 0.12f;
+    private const float BlowSeconds = 0.07f;
+    private static readonly Vector3 BeforeTower = new(-0.42f, 0, -0.06f);
 
     private MobEntity mob = null!;
+    private MobState lastState;
+    private double arrivedAt;
+    private double struckAt;
     private long lastHp;
     private double punchedAt;
     private double shownAt;
     private EHPVisibleType lastVisible;
     private string bossHp = "";
+
+    /// <summary>Who strikes at the tower steps before it, where it is seen.</summary>
+    public override Vector3 Place
+    {
+        get
+        {
+            var state = (MobState)mob.State.CurrentValue;
+            if (state != lastState)
+            {
+                lastState = state;
+                if (state == MobState.TowerAttackCasting)
+                    arrivedAt = Stage.Time.Now;
+                else if (state == MobState.AttackFinished)
+                    struckAt = Stage.Time.Now;
+            }
+
+            return state is MobState.TowerAttackCasting or MobState.AttackFinished && !mob.LockPositionOffset
+                ? Transform.Position + BeforeTower * Math.Min(1, (float)(Stage.Time.Now - arrivedAt) / StepSeconds)
+                : Transform.Position;
+        }
+    }
 
     /// <summary>Raid bosses stay where mobs come in.</summary>
     public override bool IsBehind => mob.IsRaidBoss;
@@ -37,13 +70,26 @@ public sealed class MobFigure : BattleFigure
             var pose = base.Pose;
             double since = Stage.Time.Now - punchedAt;
             return since > PunchSeconds ? pose
-                : since > PunchSeconds / 2 ? pose with { Squash = pose.Squash * 0.93f }
-                : pose with { Squash = pose.Squash * 0.84f, Tint = 0.5f };
+                : since > FlashSeconds ? pose with { Squash = pose.Squash * 0.9f }
+                : pose with { Squash = pose.Squash * 0.84f, Tint = 0.8f };
         }
+    }
+
+    /// <summary>Who has struck is gone with the blow. Those who can't leave the middle of the road have other things to do.</summary>
+    private bool HasStruck =>
+        (MobState)mob.State.CurrentValue == MobState.AttackFinished && !mob.LockPositionOffset && Stage.Time.Now - struckAt > BlowSeconds;
+
+    public override void PaintGround(BattlePen pen)
+    {
+        if (!HasStruck)
+            base.PaintGround(pen);
     }
 
     public override void PaintBody(BattlePen pen)
     {
+        if (HasStruck)
+            return;
+
         if (mob.Hp != lastHp)
             TakeHp(mob.Hp);
         base.PaintBody(pen);
@@ -71,7 +117,7 @@ public sealed class MobFigure : BattleFigure
             mob.HPBarType == EHPUIType.Boss ? Theme.Bad
             : mob.Faction == FactionType.Ally ? Theme.Good
             : Theme.Bad;
-        float y = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
+        float y = GetBarHeight(pen);
         float x = pen.KeepShown(pen.Foot.X, width + 16);
         pen.Bar(x, y, width, height, Math.Min(1, share), hue);
         PaintBadges(pen, x + width / 2, y);
@@ -80,13 +126,20 @@ public sealed class MobFigure : BattleFigure
     public override void PaintNumbers(BattlePen pen)
     {
         if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible })
-            pen.Write(bossHp, pen.KeepShown(pen.Foot.X, BossBarWidth + 16), pen.Foot.Y - Unit * 2.15f, BattlePen.Lettering.Small);
+            pen.Write(bossHp, pen.KeepShown(pen.Foot.X, BossBarWidth + 16), GetBarHeight(pen), BattlePen.Lettering.Small);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         mob = Object.GetComponent<MobEntity>()!;
+    }
+
+    /// <summary>Over its head, or under its feet where there is no room above.</summary>
+    private float GetBarHeight(BattlePen pen)
+    {
+        float over = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
+        return over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
     }
 
     private void TakeHp(long hp)

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.View;
 
+using global::System;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
@@ -13,6 +14,8 @@ public sealed class UnitFigure : BattleFigure
 
     /// <summary>How much nearer to the player than the middle of its cell it stands, so that its head stays within.</summary>
     private const float Nearer = 0.2f;
+
+    private const float SquashSeconds = 0.06f;
 
     private static readonly SKColor Shade = SKColors.White.WithAlpha(80);
 
@@ -28,23 +31,54 @@ public sealed class UnitFigure : BattleFigure
 
     private UnitEntity unit = null!;
 
-    public override Vector3 Place => Transform.Position - new Vector3(0, 0, Nearer);
+    public override Vector3 Place =>
+        (unit.Leap is { } leap && IsAway(leap) ? leap.At(Stage.Time.Now) : Transform.Position) - new Vector3(0, 0, Nearer);
 
     public override float Frost => unit.CheckBuff(BuffType.Freeze, 0) ? 0.9f : 0;
 
     public override SKColor Tint => unit.IsCarried ? Shade : SKColors.White;
 
+    /// <summary>Another one has dived into it, and it can hardly hold both.</summary>
+    protected override Pose Pose
+    {
+        get
+        {
+            float since = (float)(Stage.Time.Now - unit.JoinedAt);
+            if (unit.JoinedAt == 0 || since < 0)
+                return base.Pose;
+
+            float tremble = MathF.Sin(since * 65);
+            return base.Pose with
+            {
+                Size = 1,
+                Lift = 0,
+                Slide = 0.035f * tremble,
+                Squash = since < SquashSeconds ? 0.62f : 0.8f + 0.05f * tremble,
+                Tint = since < SquashSeconds ? 0.7f : 0,
+            };
+        }
+    }
+
     public override void PaintGround(BattlePen pen)
     {
+        if (IsGone)
+            return;
+
         int role = Figures.RoleOf(Id);
         var colour = Theme.Grades[Figures.GradeOf(Id)].Light;
         pen.Pen.Draw(new PartKey(PlateAnew, 62, 0, Ink: colour, Amount: role, Room: 80), pen.Foot.X, pen.Foot.Y - 4);
         base.PaintGround(pen);
     }
 
+    public override void PaintBody(BattlePen pen)
+    {
+        if (!IsGone)
+            base.PaintBody(pen);
+    }
+
     public override void PaintNumbers(BattlePen pen)
     {
-        if (!unit.Visible.CurrentValue || unit.Star <= 0)
+        if (!unit.Visible.CurrentValue || unit.Star <= 0 || IsGone)
             return;
 
         var before = pen.Pen.Multiply;
@@ -53,6 +87,11 @@ public sealed class UnitFigure : BattleFigure
         pen.Stars(unit.Star, pen.Foot.X - 48, pen.Foot.Y + 6);
         pen.Pen.Multiply = before;
     }
+
+    /// <summary>Whether it has dived into another one.</summary>
+    private bool IsGone => unit.Leap is { IsDiving: true } leap && leap.IsOver(Stage.Time.Now);
+
+    private bool IsAway(UnitLeap leap) => leap.IsDiving || !leap.IsOver(Stage.Time.Now);
 
     protected override void OnWake()
     {

@@ -10,6 +10,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.UI;
 
 /// <summary>What a number over a mob is about, the more important ones later.</summary>
 public enum DamageTextType
@@ -26,8 +27,22 @@ public enum DamageTextType
 /// </summary>
 public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 {
-    private const float Life = 0.7f;
+    private const float Life = 0.6f;
+
+    /// <summary>Hits of one mob that follow each other within so many seconds are one number.</summary>
+    private const float Together = 0.15f;
+
+    /// <summary>Where mobs come in at the picture's edge, numbers stand beside them: those who walk ahead have to be seen.</summary>
+    private const float EdgeWidth = 130;
+    private const float Beside = 84;
+    private const float BesideDrop = 50;
+
+    /// <summary>The player's mana is read for a moment, then its sign flies to the purse.</summary>
+    private const float ReadSeconds = 0.28f;
+    private const float FlightSeconds = 0.22f;
     private const float Rise = 60;
+    private const float Jump = 8;
+    private const float JumpSeconds = 0.07f;
     private const int RoleCount = 6;
     private const float SkullSize = 76;
     private const float ManaSize = 44;
@@ -68,6 +83,8 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private readonly List<Text> texts = [];
 
+    private BattlePen? pen;
+
     /// <summary>What the camera showed last.</summary>
     private SKRect shown = SKRect.Create(-10_000, -10_000, 20_000, 20_000);
 
@@ -76,6 +93,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     [Inject]
     private PerformanceSetting performanceSetting = null!;
+
+    [Inject]
+    private IInGameUIAnchor? purse; // none in scenes without widgets
 
     public override bool IsInFront => true;
 
@@ -99,20 +119,35 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         Vector3 offset
     )
     {
-        if (damage == 0 || !MakeRoom(MostTexts))
+        if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !MakeRoom(MostTexts))
             return;
 
         string amount = HrUtility.ToDigit5Str(damage);
-        Add(referenceTransform.Position + offset, GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile));
+        var text = new Text(GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile))
+        {
+            Owner = referenceTransform,
+            Value = damage,
+        };
+        Add(referenceTransform.Position, offset, text);
     }
 
     /// <summary>Mana that a mob brings.</summary>
-    public void ShowMana(int mana, Vector3 place)
+    /// <param name="isOwn">Whether it goes to the player's purse.</param>
+    public void ShowMana(int mana, Vector3 place, Vector3 offset, bool isOwn)
     {
+        if (!MakeRoom(MostTexts))
+            return;
+
         string amount = HrUtility.ToDigit5Str(mana);
         var size = GetSize(DamageTextType.Normal, amount);
-        if (MakeRoom(MostTexts))
-            Add(place, size with { X = size.X + 2 * ManaSize }, amount, BattlePen.Lettering.Hit, ManaPriority);
+        Add(
+            place,
+            offset,
+            new Text(size with { X = size.X + 2 * ManaSize }, amount, BattlePen.Lettering.Hit, ManaPriority)
+            {
+                IsPaid = isOwn && purse != null,
+            }
+        );
     }
 
     /// <summary>By kind, then by the role of the card that hit: a dealer's numbers cover those of the others.</summary>
@@ -126,16 +161,29 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     public void OnAnimate()
     {
         for (int i = texts.Count - 1; i >= 0; i--)
-            if (Stage.Time.Now - texts[i].Begin > Life)
-                texts.RemoveAt(i);
+        {
+            if (Stage.Time.Now - texts[i].Begin <= (texts[i].IsPaid ? ReadSeconds + FlightSeconds : Life))
+                continue;
+
+            if (texts[i].IsPaid)
+                purse?.OnManaArrived();
+            texts.RemoveAt(i);
+        }
     }
 
     public override void PaintNumbers(BattlePen pen)
     {
-        shown = pen.Shown;
+        (this.pen, shown) = (pen, pen.Shown);
         foreach (var text in texts)
         {
             float y = text.Place.Y - GetRise(text);
+            float flight = (float)(Stage.Time.Now - text.Begin - ReadSeconds) / FlightSeconds;
+            if (text.IsPaid && flight > 0)
+            {
+                PaintFlight(pen, new SKPoint(text.Place.X - text.Size.X / 2 + ManaSize / 2, y), Math.Min(1, flight));
+                continue;
+            }
+
             if (text.Priority == ManaPriority)
                 pen.Pen.Icon(Icons.Mana, text.Place.X - text.Size.X / 2 + ManaSize / 2, y, ManaSize);
             if (text.Lettering is { } lettering)
@@ -143,6 +191,17 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             else
                 pen.Pen.Icon(Icons.Skull, text.Place.X, y, SkullSize, Theme.Paper);
         }
+    }
+
+    /// <summary>Slow at first, then drawn in.</summary>
+    private void PaintFlight(BattlePen pen, SKPoint from, float share)
+    {
+        if (purse?.GetManaUIWorldPosition(out var world) != true)
+            return;
+
+        var to = BattlePen.At(world);
+        float way = share * share;
+        pen.Pen.Icon(Icons.Mana, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), ManaSize);
     }
 
     private static Vector2 GetSize(DamageTextType type, string amount) =>
@@ -155,27 +214,52 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private float GetRise(in Text text)
     {
-        float left = 1 - (float)(Stage.Time.Now - text.Begin) / Life;
-        return Rise * (1 - left * left);
+        float left = Math.Max(0, 1 - (float)(Stage.Time.Now - text.Begin) / Life);
+        return Rise * (1 - left * left) + (Stage.Time.Now - text.Hit < JumpSeconds ? Jump : 0);
     }
 
-    private void Add(Vector3 over, Vector2 size, string amount, BattlePen.Lettering? lettering, int priority)
+    /// <summary>Makes one number of blows in quick succession; it jumps.</summary>
+    private bool AddUp(Transform owner, long damage, BattlePen.Lettering? lettering)
     {
-        if (!FindPlace(BattlePen.At(over), size, priority / KindStep, out var place))
+        for (int i = texts.Count - 1; i >= 0; i--)
+        {
+            var text = texts[i];
+            if (text.Owner != owner || text.Lettering != lettering || lettering is null || Stage.Time.Now - text.Begin > Together)
+                continue;
+
+            long sum = text.Value + damage;
+            texts[i] = text with { Value = sum, Amount = HrUtility.ToDigit5Str(sum), Hit = Stage.Time.Now };
+            return true;
+        }
+
+        return false;
+    }
+
+    private void Add(Vector3 foot, Vector3 offset, Text text)
+    {
+        var (at, wanted) = (BattlePen.At(foot), BattlePen.At(foot + offset));
+        if (at.X < shown.Left + EdgeWidth)
+            (wanted.X, wanted.Y) = (at.X + Beside, wanted.Y + BesideDrop);
+        wanted.Y = Math.Max(wanted.Y, (pen?.CeilingOver(at.Y) ?? float.MinValue) + Rise + text.Size.Y / 2);
+        if (!FindPlace(wanted, text.Size, text.Priority / KindStep, at.X < shown.Left + EdgeWidth, out var place))
             return;
 
-        int at = texts.Count;
-        while (at > 0 && texts[at - 1].Priority > priority)
-            at--;
-        texts.Insert(at, new Text(place, size, amount, lettering, priority, Stage.Time.Now));
+        int index = texts.Count;
+        while (index > 0 && texts[index - 1].Priority > text.Priority)
+            index--;
+        texts.Insert(index, text with { Place = place, Begin = Stage.Time.Now });
     }
 
     /// <summary>The nearest place that nobody has, or that has only what matters less.</summary>
-    private bool FindPlace(SKPoint wanted, Vector2 size, int kind, out SKPoint place)
+    /// <param name="isAtEdge">Whether the board begins beside it, where only what stands above it hides nobody.</param>
+    private bool FindPlace(SKPoint wanted, Vector2 size, int kind, bool isAtEdge, out SKPoint place)
     {
         int count = kind > (int)DamageTextType.Normal ? Places.Length : CommonPlaces;
         for (int i = 0; i < count; i++)
         {
+            if (isAtEdge && Places[i].X != 0)
+                continue;
+
             place = KeepShown(new SKPoint(wanted.X + Places[i].X * size.X, wanted.Y + Places[i].Y * size.Y), size.X);
             if (IsFree(place, size, 0))
                 return true;
@@ -239,13 +323,22 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         return texts.Count < most;
     }
 
-    /// <param name="Place">In the flat picture of the ground, where it began.</param>
-    private readonly record struct Text(
-        SKPoint Place,
-        Vector2 Size,
-        string Amount,
-        BattlePen.Lettering? Lettering,
-        int Priority,
-        double Begin
-    );
+    private readonly record struct Text(Vector2 Size, string Amount, BattlePen.Lettering? Lettering, int Priority)
+    {
+        /// <summary>In the flat picture of the ground, where it began.</summary>
+        public SKPoint Place { get; init; }
+
+        public double Begin { get; init; }
+
+        /// <summary>Who was hit, and for how much.</summary>
+        public Transform? Owner { get; init; }
+
+        public long Value { get; init; }
+
+        /// <summary>When it was added to.</summary>
+        public double Hit { get; init; }
+
+        /// <summary>Whether it flies to the player's purse.</summary>
+        public bool IsPaid { get; init; }
+    }
 }

@@ -20,11 +20,11 @@ public sealed class GroundGraphic : BattleGraphic
     /// <summary>Height of the slant's ends above and below its middle.</summary>
     private const float Slant = 30;
     private const float Lip = 12;
+    private const float CellRound = 24;
     private static readonly PartPainter Anew = static (pen, in part) => ((GroundKey)part.Subject!).Paint(pen, part.Box);
 
     private readonly Hue[] hues = [Theme.Battle, Theme.Foe];
     private Animator? animator;
-    private GroundPlan? plan;
     private GroundKey? key;
 
     /// <summary>The farthest of all.</summary>
@@ -32,20 +32,23 @@ public sealed class GroundGraphic : BattleGraphic
 
     public BattleCamera Camera { get; init; } = null!;
 
+    /// <summary>None before a battle's first state is there.</summary>
+    internal GroundPlan? Plan { get; private set; }
+
     /// <summary>All that the camera may come to see.</summary>
     private SKRect Box
     {
         get
         {
             var size = Camera.ViewSize * (BattlePen.Metre / Camera.RestScale) + new Vector2(2 * Beyond);
-            var middle = BattlePen.At(plan!.Middle);
+            var middle = BattlePen.At(Plan!.Middle);
             return SKRect.Create(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
         }
     }
 
     public void Lay(GroundPlan plan)
     {
-        this.plan = plan;
+        Plan = plan;
         Camera.Field = plan.Field;
         key = new GroundKey(plan, [.. hues]);
     }
@@ -54,16 +57,17 @@ public sealed class GroundGraphic : BattleGraphic
     public void SetSkin(FactionType side, GroundSkin skin)
     {
         hues[(int)side] = skin.Hue;
-        if (plan != null)
-            key = new GroundKey(plan, [.. hues]);
+        if (Plan != null)
+            key = new GroundKey(Plan, [.. hues]);
     }
 
     public override void PaintGround(BattlePen pen)
     {
-        if (plan is null)
+        if (Plan is null)
             return;
 
         var box = Box;
+        pen.Cut = Plan.IsRoadShared ? float.MaxValue : box.MidY;
         var shown = pen.Pen.Surface.TotalMatrix;
         Stage.Canvases.Surroundings.Add(
             hues[(int)FactionType.Enemy],
@@ -114,6 +118,19 @@ public sealed class GroundGraphic : BattleGraphic
         var box = Box;
         float end = side == FactionType.Ally ? box.Bottom : box.Top;
         return Form.Poly(0, box.Left, end, box.Right, end, box.Right, box.MidY - Slant, box.Left, box.MidY + Slant);
+    }
+
+    /// <summary>All cells of a side, in the picture; none where the battle has no such side.</summary>
+    internal SKPath? CellsOf(FactionType side)
+    {
+        if (Plan?.Sides.Find(s => s.Faction == side) is not { } found)
+            return null;
+
+        using var all = new SKPathBuilder();
+        foreach (var cell in found.Cells)
+            using (var box = Form.Box(BoxOf(cell), CellRound))
+                all.AddPath(box);
+        return all.Detach();
     }
 
     protected override void OnWake() => animator = Object.GetComponent<Animator>();
@@ -167,13 +184,19 @@ public sealed class GroundGraphic : BattleGraphic
 
     private static SKPoint Between(SKPoint a, SKPoint b) => new((a.X + b.X) / 2, (a.Y + b.Y) / 2);
 
+    private static SKRect BoxOf(Vector3 cell)
+    {
+        var c = BattlePen.At(cell);
+        return SKRect.Create(c.X - 70, c.Y - 59, 140, 116);
+    }
+
     private static void PaintCells(Pen pen, GroundPlan.Side side, Hue hue)
     {
         for (int i = 0; i < side.Cells.Length; i++)
         {
             var c = BattlePen.At(side.Cells[i]);
-            pen.Flat(SKRect.Create(c.X - 70, c.Y - 53, 140, 118), hue.Deep.WithAlpha(150), 24);
-            pen.Flat(SKRect.Create(c.X - 70, c.Y - 59, 140, 116), i % 2 == 0 ? Theme.Paper : hue.Tint, 24);
+            pen.Flat(SKRect.Create(c.X - 70, c.Y - 53, 140, 118), hue.Deep.WithAlpha(150), CellRound);
+            pen.Flat(BoxOf(side.Cells[i]), i % 2 == 0 ? Theme.Paper : hue.Tint, CellRound);
         }
     }
 

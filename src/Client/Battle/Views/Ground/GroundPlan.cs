@@ -56,6 +56,9 @@ public sealed class GroundPlan
 
     public List<Side> Sides { get; } = [];
 
+    /// <summary>Whether both defend the end of one road.</summary>
+    public bool IsRoadShared => Sides.Count == 2 && Sides[0].Road[^1].position == Sides[1].Road[^1].position;
+
     public Vector3 Middle { get; }
 
     public Vector3 Size { get; }

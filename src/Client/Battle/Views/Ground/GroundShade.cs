@@ -2,10 +2,17 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Collections.Generic;
 using global::System.Numerics;
+using SkiaSharp;
 
-/// <summary>Covers one side of the ground with the colours of effects: it grows dark while the player picks a unit.</summary>
+/// <summary>
+/// Covers the cells of one side with the colours of effects: they grow dark while the player picks a unit. The road stays as light as ever,
+/// for what walks there has to be watched.
+/// </summary>
 public sealed class GroundShade(GroundGraphic ground, FactionType side) : BattleGraphic, ITinted
 {
+    private GroundPlan? plan;
+    private SKPath? cells;
+
     public List<TintShape> Tints { get; } = [];
 
     /// <summary>Right after the ground and its roads.</summary>
@@ -16,8 +23,15 @@ public sealed class GroundShade(GroundGraphic ground, FactionType side) : Battle
         if (Tints.Count == 0)
             return;
 
-        using var half = ground.HalfOf(side);
-        foreach (var tint in Tints)
-            pen.Pen.Fill(half, tint.Now);
+        if (plan != ground.Plan)
+        {
+            cells?.Dispose();
+            (plan, cells) = (ground.Plan, ground.CellsOf(side));
+        }
+
+        if (cells != null)
+            pen.Pen.Fill(cells, Tints[^1].Now);
     }
+
+    protected override void OnDestroy() => cells?.Dispose();
 }

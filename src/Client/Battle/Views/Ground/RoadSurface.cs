@@ -23,7 +23,10 @@ public sealed class RoadSurface : BattleGraphic, ITinted
 
         shape ??= GroundGraphic.RoadShape(road.WayPoints);
         foreach (var tint in Tints)
-            pen.Pen.Fill(shape, tint.Now);
+            if (tint.Edge > 0)
+                pen.Pen.Line(shape, tint.Edge, tint.Now);
+            else
+                pen.Pen.Fill(shape, tint.Now);
     }
 
     protected override void OnWake() => road = Object.GetComponent<RoadViewData>()!;

@@ -12,6 +12,9 @@ using Vorn.Tiel.Platform.Look;
 /// </summary>
 public sealed partial class BattlePen
 {
+    /// <summary>The part of the picture's height that the plates above the other player's board take.</summary>
+    private const float Plates = 0.12f;
+
     /// <summary>Length of a metre to the right.</summary>
     public const float Metre = 150;
 
@@ -24,6 +27,12 @@ public sealed partial class BattlePen
 
     /// <summary>What the camera shows of the picture.</summary>
     public SKRect Shown { get; internal set; }
+
+    /// <summary>Where the two players' halves meet.</summary>
+    internal float Cut { get; set; } = float.MaxValue;
+
+    /// <summary>How high something may stand over a foot, so that it neither slips under the plates nor crosses into the other player's half.</summary>
+    public float CeilingOver(float foot) => foot > Cut ? Cut : Shown.Top + Plates * Shown.Height;
 
     /// <summary>Where a place of the world lies in the picture.</summary>
     public static SKPoint At(Vector3 world)

@@ -92,7 +92,6 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             ruleType == RuleType.Raid ? RaidBossRoom : 0,
             ruleType == RuleType.Single ? [FactionType.Ally] : [FactionType.Ally, FactionType.Enemy]
         );
-        bool isShared = plan.Sides.Count == 2 && plan.Sides[0].Road[^1].position == plan.Sides[1].Road[^1].position;
         foreach (var side in plan.Sides)
         {
             var half = halves[(int)side.Faction];
@@ -105,7 +104,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             for (int i = 0; i < BoardData.MaxYCount; i++)
                 half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
             LaySquares(half.Squares, side);
-            half.TowerNode.Position = side.Road[^1].position + (isShared ? GetPlaceBesideOther(side.Faction) : default);
+            half.TowerNode.Position = side.Road[^1].position + (plan.IsRoadShared ? GetPlaceBesideOther(side.Faction) : default);
         }
 
         if (plan.Sides.Count == 2)

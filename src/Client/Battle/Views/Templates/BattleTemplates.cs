@@ -91,6 +91,7 @@ public static class BattleTemplates
                 new TowerFigure
                 {
                     Id = id,
+                    Glow = Theme.Bad.Base,
                     Body = body,
                     Muzzle = muzzle,
                 },

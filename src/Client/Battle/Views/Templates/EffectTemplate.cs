@@ -45,7 +45,7 @@ internal static class EffectTemplate
     {
         var made = isOnCanvas ? SceneObject.OnCanvas(row.Id) : new SceneObject(row.Id);
         var coloured = new List<(IColoured, int)>();
-        made.AddComponent(
+        var effect = made.AddComponent(
             new VFXEntity
             {
                 Length = row.Seconds,
@@ -53,9 +53,19 @@ internal static class EffectTemplate
                 MostPerPlayer = row.Most,
             }
         );
+        if (row.Motion != null)
+            made.AddComponent(new Animator { Motion = row.Motion });
         foreach (var shape in row.Shapes)
         {
-            var added = EffectShapes.AddTo(made, row, shape);
+            var part = made;
+            if (shape.IsCrowning)
+            {
+                part = new SceneObject("complete");
+                part.Transform.SetParent(made.Transform, false);
+                effect.SwitchParts.Add(part);
+            }
+
+            var added = EffectShapes.AddTo(part, row, shape);
             if (shape.Colour.Place >= 0)
                 coloured.Add((added, shape.Colour.Place));
         }

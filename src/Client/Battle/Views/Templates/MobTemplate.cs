@@ -49,9 +49,9 @@ internal static class MobTemplate
             {
                 BodySize = type switch
                 {
-                    MobType.Big => 0.7f,
+                    MobType.Big => 0.85f,
                     MobType.Boss or MobType.RaidBoss => 0.9f,
-                    _ => 0.5f,
+                    _ => 0.7f,
                 },
                 CoopBodySize = type switch
                 {

@@ -3,6 +3,8 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Numerics;
 using R3;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
@@ -62,6 +64,22 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         infRandomRewardPresenter.IsAlive()
             ? infRandomRewardPresenter.GetRaidCoinUIWorldPosition(mainCamera, out worldPos)
             : No(out worldPos);
+
+    public bool GetManaUIWorldPosition(out Vector3 worldPos)
+    {
+        var box = manaText.Area.CanvasRect;
+        worldPos = mainCamera.ToGround(
+            new Vector2(box.Left + box.Height / 2, box.MidY) * (mainCamera.ViewSize.X / Stage.Current.Canvases.Size.X)
+        );
+        return true;
+    }
+
+    /// <summary>The purse takes it with a hop.</summary>
+    public void OnManaArrived()
+    {
+        manaText.Area.Play(Movement.Release);
+        CommonSFXDefines.Play("mana", FXExtraInfo.FactionAlly);
+    }
 
     private static bool No(out Vector3 worldPos)
     {

@@ -10,4 +10,9 @@ public interface IInGameUIAnchor
     bool GetDropBoxUIWorldPosition(out Vector3 worldPos);
 
     bool GetRaidCoinUIWorldPosition(out Vector3 worldPos);
+
+    bool GetManaUIWorldPosition(out Vector3 worldPos);
+
+    /// <summary>Mana that flew to the purse is there.</summary>
+    void OnManaArrived();
 }
