@@ -21,6 +21,8 @@ internal sealed record CommandLine
           --shot FILE       write a picture when the script is over (without one: after a second) and end
           --frames N        when the script is over, draw N frames as fast as possible, print what they cost, and end
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
+          --inputs N        play N random taps, drags, keys and texts as each of four players on the main screen, and end; fails if the
+                            log does or the game doesn't go on afterwards. --seed N makes others
           --arrive          tap on "Play", tell how long a player waits for the first battle or the main screen, and end
           --watch           show frame rate, projectiles and memory over the game, and a line for what --play can "do"
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
@@ -49,6 +51,10 @@ internal sealed record CommandLine
 
     public int Battles { get; private init; }
 
+    public int Inputs { get; private init; }
+
+    public int Seed { get; private init; } = 1;
+
     /// <summary>In the time of the machine: players wait in no other.</summary>
     public bool IsArrival { get; private init; }
 
@@ -71,10 +77,10 @@ internal sealed record CommandLine
     public bool IsForDeveloper => IsVisit || IsWatched || Scene != null;
 
     /// <summary>Whether new players learn the game first. Samples are shown to players who have.</summary>
-    public bool HasLessons => Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
+    public bool HasLessons => Inputs == 0 && Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
 
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
-    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0;
+    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0 || Inputs > 0;
 
     /// <exception cref="FormatException">Says which option is wrong and what was expected.</exception>
     public static CommandLine Read(string[] arguments)
@@ -93,6 +99,8 @@ internal sealed record CommandLine
                 "--shot" => line with { Shot = Value() },
                 "--frames" => line with { Frames = ReadCount(option, Value()) },
                 "--battles" => line with { Battles = ReadCount(option, Value()) },
+                "--inputs" => line with { Inputs = ReadCount(option, Value()) },
+                "--seed" => line with { Seed = ReadCount(option, Value()) },
                 "--arrive" => line with { IsArrival = true },
                 "--watch" => line with { IsWatched = true },
                 "--server" => line with { Server = Value() },

@@ -48,6 +48,7 @@ public static class Program
     private static bool Run(CommandLine line)
     {
         (Log.Least, CommonLogger.LeastWritten) = (line.Log, (LogLevel)line.Log);
+        using var folder = line.Inputs > 0 ? new PassingFolder() : null;
         using var display = Display.Open(
             new DisplayOptions
             {
@@ -88,6 +89,12 @@ public static class Program
         {
             ApiServerTime.Clock = visitClock;
             loop.Drawn += () => visitClock.Advance((int)(VisitFrame * 1000));
+        }
+
+        if (line.Inputs > 0)
+        {
+            using var trial = new InputTrial(stage, loop.RunFrame);
+            return trial.PlayAll(line.Inputs, line.Seed);
         }
 
         if (line.Battles > 0)

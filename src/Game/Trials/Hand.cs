@@ -42,19 +42,26 @@ internal sealed class Hand(Stage stage)
         return true;
     }
 
+    /// <summary>All that is shown, in no order that a player would see.</summary>
+    public IEnumerable<Graphic> Parts =>
+        stage
+            .Scenes.Open.Append(stage.Scenes.Kept)
+            .SelectMany(static scene => scene.Roots)
+            .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
+            .Where(static part => part.IsActiveAndEnabled);
+
     /// <summary>Whether such a part is there and nothing lies over its middle.</summary>
     public bool CanReach(Func<Graphic, bool> isWanted, out Vector2 at)
     {
-        foreach (var root in stage.Scenes.Open.Append(stage.Scenes.Kept).SelectMany(static scene => scene.Roots))
-        foreach (var part in root.GetComponentsInChildren<Graphic>())
-            if (part.IsActiveAndEnabled && isWanted(part) && IsOnTop(part, out at))
+        foreach (var part in Parts)
+            if (isWanted(part) && IsOnTop(part, out at))
                 return true;
 
         at = default;
         return false;
     }
 
-    private bool IsOnTop(Graphic part, out Vector2 at)
+    public bool IsOnTop(Graphic part, out Vector2 at)
     {
         var box = part.Area.CanvasRect;
         at = new Vector2(box.MidX, box.MidY);

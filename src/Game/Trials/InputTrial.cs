@@ -1,0 +1,218 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Control;
+
+/// <summary>
+/// Lets a blind hand loose on the main screen. Watches the log, and whether the game goes on: the way to the battles is open, and so do windows.
+/// </summary>
+internal sealed class InputTrial : IDisposable
+{
+    private const int MostWait = 60 * 60 * 2;
+    private const int FramesBetweenTries = 20;
+
+    private const int TriesBeforeTap = 6;
+
+    /// <summary>A fault is found soon after what has caused it.</summary>
+    private const int InputsBetweenChecks = 50;
+
+    /// <summary>What leads out of battles, lessons, questions and the login page, in the order in which it is tried.</summary>
+    private static readonly string[] WaysHome =
+    [
+        "portalGuestLoginButton",
+        "passThrough",
+        "closeArea",
+        "surrenderButton",
+        "closeButton",
+        "noButton",
+        "confirmButton",
+        "okButton",
+        "close",
+        "cancelButton",
+    ];
+
+    private readonly Stage stage;
+    private readonly Action runFrame;
+    private readonly Hand hand;
+    private readonly List<string> faults = [];
+    private readonly IPortalService portal = Portal.Service;
+    private RandomHand? blind;
+    private int tries;
+
+    /// <param name="stage">Where the game runs.</param>
+    /// <param name="runFrame">Lets a frame pass.</param>
+    public InputTrial(Stage stage, Action runFrame)
+    {
+        (this.stage, this.runFrame, hand) = (stage, runFrame, new Hand(stage));
+        Portal.Service = new OfflinePortal();
+        Log.Written += Watch;
+        _ = stage.Scenes.LoadAsync(Scenery.First);
+    }
+
+    private Context? Services => stage.Contexts.Find(BootStrap.DefaultContext);
+
+    private bool IsHome =>
+        Services?.TryResolve<SceneProcessor>()
+            is { ChangingScene.Value: false, CurSceneNameObservable.CurrentValue: SceneProcessor.OutGameScene };
+
+    public void Dispose()
+    {
+        Log.Written -= Watch;
+        Portal.Service = portal;
+    }
+
+    /// <summary>Plays so many inputs as each of the players, and tells of it.</summary>
+    /// <returns>Whether all went well.</returns>
+    public bool PlayAll(int inputs, int seed)
+    {
+        bool isClean = true;
+        foreach (var player in TrialAccount.All)
+        {
+            var found = Play(player, inputs, seed);
+            Console.WriteLine($"{player.Name}: {(found.Count == 0 ? "all went well" : $"{found.Count} faults")}");
+            foreach (string fault in found)
+                Console.Error.WriteLine("   " + fault);
+            isClean &= found.Count == 0;
+        }
+
+        return isClean;
+    }
+
+    /// <returns>What went wrong.</returns>
+    public IReadOnlyList<string> Play(TrialAccount player, int inputs, int seed)
+    {
+        lock (faults)
+            faults.Clear();
+        blind = null;
+        LogInAnew();
+        if (!WaitFor("the main screen", () => IsHome, GoHome))
+            return faults;
+
+        player.Prepare(stage.Contexts.Get("outgame"), () => Run(30));
+        blind = new RandomHand(stage, hand, seed);
+        for (int i = 1; i <= inputs; i++)
+        {
+            Run(blind.Act());
+            if (!IsHome && !WaitFor("the way home", () => IsHome, GoHome))
+                return faults;
+            if (i % InputsBetweenChecks == 0 && !GoesOn())
+                return faults;
+        }
+
+        Run(60); // what was begun last may still fail
+        return faults;
+    }
+
+    /// <summary>As somebody whom the server doesn't know yet.</summary>
+    private void LogInAnew()
+    {
+        if (IsHome)
+        {
+            Portal.Service.Withdraw().FireAndForget();
+            Services!.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
+            WaitFor("the login page", () => !IsHome, static () => { });
+        }
+    }
+
+    private void GoHome() => _ = WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
+
+    /// <summary>The back key and the bar below lead to the battles from everywhere, and windows open there.</summary>
+    private bool GoesOn() =>
+        WaitFor("the way to the battles", () => CanTap("playPvPButton"), TurnToBattles)
+        && WaitFor("the menu", () => CanTap("optionButton"), () => Try("menuButton"))
+        && WaitFor("the options", () => CanTap("account"), () => Try("optionButton"))
+        && WaitFor("the way back", () => CanTap("playPvPButton"), stage.PressBack);
+
+    /// <summary>Windows close one after the other. What only a tap sends away gets one where the tab lies.</summary>
+    private void TurnToBattles()
+    {
+        bool isThere =
+            stage.Contexts.Find("outgame")?.TryResolve<INavigationOutGameModel>()?.SelectedType.CurrentValue == ENavigationType.Battle;
+        if (!isThere && hand.TryTap(IsBattleTab))
+            return;
+        if (++tries % TriesBeforeTap == 0)
+            hand.Tap(new Vector2(540, 1850));
+        else
+            stage.PressBack();
+    }
+
+    private static bool IsBattleTab(Graphic part) =>
+        part.Object.Name == "navigationButtons"
+        && part.Object.GetComponentsInChildren<NavigationTab>() is [{ Page: ENavigationType.Battle }];
+
+    private bool CanTap(string name) => hand.CanReach(part => part.Object.Name == name, out _);
+
+    /// <summary>Something that was begun before may have led away meanwhile.</summary>
+    private void Try(string name)
+    {
+        if (!hand.TryTap(part => part.Object.Name == name))
+            TurnToBattles();
+    }
+
+    private bool WaitFor(string what, Func<bool> isThere, Action tryAgain)
+    {
+        for (int frames = 0; frames < MostWait; frames += FramesBetweenTries)
+        {
+            if (isThere())
+                return true;
+            tryAgain();
+            Run(FramesBetweenTries);
+        }
+
+        Blame($"Waited in vain for {what}; {Photograph()} shows where.");
+        return false;
+    }
+
+    private string Photograph()
+    {
+        string picture = Path.Combine(AppContext.BaseDirectory, $"hang-{Random.Shared.Next(1000)}.png");
+        var display = stage.Display;
+        stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
+        display.Save(picture);
+        return picture;
+    }
+
+    /// <summary>Lets what the hand does happen, and then so many frames pass.</summary>
+    private void Run(int frames)
+    {
+        while (hand.IsBusy || frames-- > 0)
+        {
+            if (stage.Display.IsClosing)
+                throw new DisplayException("The trial was ended.");
+            hand.Move();
+            try
+            {
+                runFrame();
+            }
+            catch (Exception e)
+            {
+                Blame($"{e}");
+            }
+        }
+    }
+
+    private void Watch(LogLine line)
+    {
+        if (line.Kind >= LogKind.Warning)
+            Blame($"Log: {line.Text}");
+    }
+
+    private void Blame(string what)
+    {
+        lock (faults)
+            faults.Add(blind == null ? what : $"{what}{Environment.NewLine}      after {blind.Trail}");
+    }
+
+    /// <summary>Opens no browser.</summary>
+    private sealed class OfflinePortal : LocalPortalService, IPortalService
+    {
+        void IPortalService.ShowUrl(string url, bool useWebView) { }
+    }
+}
