@@ -114,6 +114,8 @@ public sealed class ReturnTests : Tour
         Tap("portalGuestLoginButton");
         WaitFor(SceneProcessor.OutGameScene);
         var services = Stage.Contexts.Get("outgame");
+        Triggers.Run("AdjustUser 90000"); // newcomers find no partners for most modes
+        Wait("the level", () => services.Resolve<IUserInfo>()!.Level.CurrentValue > 6);
         services.Resolve<SceneProcessor>()!.MatchAndChangeScene(services.Resolve<HRGame>()!, mode).FireAndForget();
     }
 

@@ -46,6 +46,26 @@ public sealed class DayTests : ServerTest
     }
 
     [Fact]
+    public void Boxes_unlock_faster_for_a_day_after_every_new_band_and_for_those_who_begin_a_season_in_a_league()
+    {
+        Change(300);
+        int end = Server.GetTime() + 86_400;
+        Change(-200);
+        Change(200); // not again where one has been
+        Assert.Equal(end, GetEnd());
+        Change(7000);
+        Assert.Equal(end + 86_400, GetEnd());
+
+        for (var week = 0; week < 4; week++)
+            Clock.Advance(7 * Day);
+        Do("user/getInfo");
+        Assert.Equal(Server.GetTime() + 86_400, GetEnd());
+
+        void Change(int crowns) => Server.Do(() => new Crowns(Server, Server.GetPlayer(1)).Change(crowns));
+        int GetEnd() => Server.Do(() => Server.GetPlayer(1).LastTimestamp.BuffUnlockBoxTimeU);
+    }
+
+    [Fact]
     public void Whoever_was_away_for_two_weeks_is_welcomed_with_a_week_of_presents()
     {
         LogIn(13);

@@ -58,10 +58,14 @@ public sealed class MatchTests : ServerTest
     public void Whoever_gives_up_a_tug_of_war_stays_out_of_the_next_for_a_while()
     {
         var player = Enter("one");
+        Assert.True(Run(player.Match(GameMode.push_random)).Invalid); // for those who have played for a while
+        Server.Do(() => Server.GetPlayer(player.Id).User.Level = 5);
         Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()));
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
-        int end = Server.Do(() => Server.GetPlayer(player.Id).LastTimestamp.PushSurrenderTimeU);
-        Assert.InRange(end, Server.GetTime() + 500, Server.GetTime() + 600);
+        player.Game.StopGame(true);
+        Assert.True(Run(player.Match(GameMode.push_random)).Invalid);
+        Clock.Advance(600_000);
+        Assert.False(Run(player.Match(GameMode.push_random)).Invalid);
     }
 
     [Fact]

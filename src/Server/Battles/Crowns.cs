@@ -12,6 +12,8 @@ internal sealed class Crowns(GameServer server, Player player)
     {
         var (season, tables) = (player.ThisSeason, server.Content.Map);
         var crown = Math.Max(0, player.Crown + change);
+        if (tables.band.FindBand(crown)!.id_band > tables.band.FindBand(season.CrownHighest)!.id_band)
+            player.HastenBoxes(server.GetTime(), tables.common.GetInt("box_unlock_buff_sec_per_band"));
         season.Crown = crown;
         season.CrownHighest = Math.Max(crown, season.CrownHighest);
         player.Best.CrownHighest = Math.Max(crown, player.Best.CrownHighest);

@@ -62,7 +62,7 @@ internal sealed partial class Belongings
                 player.BattleSkins.Put(new BattleSkinRecord { BattleSkinId = item.id_item });
                 break;
             case EItemCategory.box_unlock_buff:
-                player.LastTimestamp.BuffUnlockBoxTimeU = Math.Max(now, player.LastTimestamp.BuffUnlockBoxTimeU) + count;
+                player.HastenBoxes(now, count);
                 break;
             default:
                 AddPass(category);

@@ -106,7 +106,7 @@ internal sealed partial class LobbyServer : IDisposable
         {
             if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
                 return Fail(ApiCode.AlreadyBusy);
-            if (!kind.IsOpen || kind.Mode == GameMode.inf_random && server.Do(() => server.GetPlayer(session.IdUser).IsUnderSuspicion))
+            if (!kind.IsOpen || !server.Do(() => new Admission(server, server.GetPlayer(session.IdUser)).Allows(kind.Mode)))
                 return Fail(ApiCode.NoSuchMode);
 
             if (waiting.FirstOrDefault(other => other.Value == kind).Key is { } partner)

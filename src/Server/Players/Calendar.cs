@@ -159,6 +159,8 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         };
         if (last == 0)
             player.Seasons.Remove(0); // what new players begin with
+        if (crown >= league)
+            player.HastenBoxes(now, tables.common.GetInt("box_unlock_buff_sec_per_band"));
 
         player.SeasonAttendance.Season = number;
         (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (0, 0);

@@ -111,6 +111,10 @@ internal sealed partial class Player : IStored
             },
         ];
 
+    /// <summary>Lets boxes unlock faster for so many seconds more.</summary>
+    public void HastenBoxes(int now, int seconds) =>
+        LastTimestamp.BuffUnlockBoxTimeU = Math.Max(now, LastTimestamp.BuffUnlockBoxTimeU) + seconds;
+
     /// <summary>Whether others did something that the player should know of.</summary>
     public bool HasNews => Notes.News.Count > 0 || Notes.ClanChanged;
 

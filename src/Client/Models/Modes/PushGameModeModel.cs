@@ -2,13 +2,11 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Collections.Generic;
-using System.Globalization;
-using System.Linq;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <inheritdoc cref="IPushGameModeModel"/>
 public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
@@ -83,28 +81,17 @@ public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
             return;
         }
 
-        // An hour of opening without one of closing lasts until the day ends.
-        int[][] windows = [.. text.Split(',', ';').Select(ToHour).Order().Chunk(2)];
-        timeModel.CurServerTimeStampObservable.Subscribe(now => Update(now, windows)).AddToModel(this);
+        var hours = new OpeningHours(text);
+        timeModel.CurServerTimeStampObservable.Subscribe(now => Update(now, hours)).AddToModel(this);
     }
 
-    private void Update(int now, int[][] windows)
+    private void Update(int now, OpeningHours hours)
     {
-        int day = timeModel.GetGameDayStartTimestamp();
-        var next = windows
-            .Select(window => (Open: ToTime(window[0]), Close: ToTime(window is [_, var close] ? close : 24)))
-            .Append((Open: ToTime(windows[0][0] + 24), Close: int.MaxValue))
-            .First(window => now < window.Close);
-        opened.Value = now >= next.Open;
-        remainingTime.Value = (opened.Value ? next.Close : next.Open) - now;
+        (opened.Value, int change) = hours.Look(timeModel.GetGameDayStartTimestamp(), now);
+        remainingTime.Value = change - now;
 
         int lockEnd = lastTimestamp.PushSurrenderTimeU.Value;
         locked.Value = lockEnd > now;
         surrenderLockRemainingTime.Value = Math.Max(0, lockEnd - now);
-
-        int ToTime(int hour) => day + hour * ApiServerTime.HourSeconds;
     }
-
-    private static int ToHour(string text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int hour) ? hour : 0;
 }
