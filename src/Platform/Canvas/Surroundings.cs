@@ -61,7 +61,7 @@ public sealed class Surroundings
 
     internal void Begin(Viewport shown)
     {
-        view = shown;
+        (view, IsShaded) = (shown, false);
         layers.Clear();
     }
 
@@ -88,16 +88,24 @@ public sealed class Surroundings
 
     private bool HasRoom => view.Left >= 1;
 
+    /// <summary>Whether all that was drawn so far is darkened already.</summary>
+    public bool IsShaded { get; private set; }
+
     private void Add(SKRect box, Layer layer)
     {
         float rest = view.ShownHeight * Rest;
-        if (!HasRoom || box.Top > rest || box.Bottom < view.ShownHeight - rest)
+        if (box.Top > rest || box.Bottom < view.ShownHeight - rest)
             return;
 
         (layer.IsLeft, layer.IsRight) = (
             box.Left <= Near && box.Right > Near,
             box.Right >= Viewport.Width - Near && box.Left < Viewport.Width - Near
         );
+        if (layer is { IsLeft: true, IsRight: true })
+            IsShaded = layer.Shade.Alpha > 0 || (IsShaded && layer.Alpha < 255);
+        if (!HasRoom)
+            return;
+
         if (layer is { IsLeft: true, IsRight: true, Alpha: 255 })
             layers.Clear();
         layers.Add(layer);

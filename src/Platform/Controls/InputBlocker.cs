@@ -8,6 +8,9 @@ public sealed class InputBlocker : Graphic
 {
     private const float OpeningRadius = 36;
 
+    /// <summary>Over something dark, only this part of the shade is added.</summary>
+    private const int Again = 3;
+
     private SKPaint? paint;
     private SKRoundRect? opening;
 
@@ -23,9 +26,11 @@ public sealed class InputBlocker : Graphic
         if (Shade.Alpha == 0)
             return;
 
+        var surroundings = Stage.Canvases.Surroundings;
+        int part = Opening.IsEmpty && surroundings.IsShaded ? Again : 1; // two windows are not darker than night
         paint ??= new SKPaint();
-        paint.Color = Shade.WithAlpha((byte)(Shade.Alpha * painter.Pen.Multiply.Alpha / 255));
-        Stage.Canvases.Surroundings.AddShade(Area.CanvasRect, paint.Color);
+        paint.Color = Shade.WithAlpha((byte)(Shade.Alpha * painter.Pen.Multiply.Alpha / 255 / part));
+        surroundings.AddShade(Area.CanvasRect, paint.Color);
         if (Opening.IsEmpty)
             painter.Surface.DrawRect(Area.Rect, paint);
         else

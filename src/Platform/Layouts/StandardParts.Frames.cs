@@ -136,10 +136,12 @@ internal static partial class StandardParts
         part.Area.Justify = 0.5f;
     }
 
-    /// <summary>News that come by themselves and go again, at the upper edge.</summary>
+    /// <summary>News that come by themselves and go again, at the upper edge. They leave free where windows have their cross.</summary>
     private static void Toast(Part part)
     {
         part.Size(Theme.Toast, Theme.ToastHeight);
+        part.Area.Align = Vector2.Zero;
+        part.Area.Margin = new Edges(Theme.Edge, 0, 0, 0);
         part.Area.Arrangement = Arrangement.Row;
         part.Area.Gap = Theme.Gap;
         part.Area.Padding = new Edges(0, 12, 28, 12);

@@ -75,7 +75,7 @@ public static class Theme
     public const float Window = 980;
     public const float Popup = 900;
     public const float HighestFrame = 1560;
-    public const float Toast = 960;
+    public const float Toast = 860;
     public const float ToastHeight = 150;
     public const float Tooltip = 640;
     public const float Menu = 460;

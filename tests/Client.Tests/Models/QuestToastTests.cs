@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using R3;
@@ -50,6 +51,8 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
         toasts.Add(typeof(T).Name);
         return Observable.Empty<T>();
     }
+
+    IDisposable INotiMessage.Hold() => Disposable.Empty;
 
     private int Count(string data)
     {

@@ -143,6 +143,11 @@ public sealed class ServiceTests : UiTest
         toasts.Show<MissingToast>().Subscribe(_ => Say("missing"), _ => Say("no toast"));
         toasts.Show<NewsToast>().Subscribe(_ => Say("not shown"));
         toasts.Show<NewsToast>().Subscribe(t => t.Show(Say, "two"));
+        var moment = toasts.Hold();
+        Step(0.1, 0.1, 0.1, 0.1);
+        Assert.Empty(Calls);
+        moment.Dispose();
+        Step(0.1, 0.1);
         Assert.Equal(["one"], Calls);
         for (int i = 0; i < 60; i++)
             Step(0.1);

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -12,6 +13,8 @@ using Vorn.Tiel.Table;
 /// <inheritdoc cref="IClanRequestModel"/>
 public sealed class ClanRequestModel : ModelBase, IClanRequestModel
 {
+    private readonly TableFacade tableFacade;
+    private readonly ITimeModel timeModel;
     private readonly IClanMessageModel clanMessageModel;
     private readonly RMClanRequestList requests;
     private readonly ReactiveProperty<int> maxDonateCardDailyPoint = new();
@@ -36,7 +39,8 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
         IUserInfo userInfo
     )
     {
-        (requests, this.clanMessageModel) = (responseMap.Get<RMClanRequestList>(), clanMessageModel);
+        (this.tableFacade, this.timeModel, this.clanMessageModel) = (tableFacade, timeModel, clanMessageModel);
+        requests = responseMap.Get<RMClanRequestList>();
         var (user, times) = (responseMap.Get<RMUser>(), responseMap.Get<RMLastTimestamp>());
         CurDonateCardDailyPoint = responseMap.Get<RMLocalDailyCounter>().CardDonatePoint;
         ResetPointTimestamp = timeModel.NextUserDayStartTimestamp;
@@ -94,6 +98,25 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
 
     public ReadOnlyReactiveProperty<int>? GetMaxDonateCountPerOnRequest(ECardGrade grade) => maxDonateCounts.GetValueOrDefault(grade);
 
+    public Observable<DonationObstacles> ObserveObstacles(ClanRequest request, CardInfo card) =>
+        Observable
+            .CombineLatest(
+                ObserveWait(request.CardId),
+                request.ResponseCount,
+                request.MyResponseCount.CombineLatest(
+                    GetMaxDonateCountPerOnRequest(tableFacade.GetCardGrade(request.CardId)) ?? Observable.Return(0),
+                    static (given, limit) => given >= limit
+                ),
+                request.ExpireTime.CombineLatest(timeModel.CurServerTimeStampObservable, static (end, now) => end < now),
+                card.Level.CombineLatest(
+                    card.Count,
+                    (level, count) => !ClanRequestUtility.HasSpare(tableFacade, request.CardId, level, count)
+                ),
+                (wait, given, isOver, isExpired, isMissing) =>
+                    new DonationObstacles(wait, given >= request.RequestCount, isOver, isExpired, isMissing)
+            )
+            .DistinctUntilChanged();
+
     public Task<bool> RequestDonate(int requestId) => new RequestClanCardDonate(requestId).RequestDone();
 
     public Task<bool> RequestRewardPassGoldGift(int requestId) => new RequestClanRewardPassGoldGift(requestId).RequestDone();
@@ -101,6 +124,21 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
     public Task<bool> RequestCardRequest(int cardId) => new RequestClanCardRequest(cardId).RequestDone();
 
     private static int GetRequestId(ClanMessage message) => message.ClanChatRequestMetaInfo?.RequestId ?? 0;
+
+    /// <summary>Seconds for which the player may give nothing: new members wait a little, the others have a limit for each day.</summary>
+    private Observable<int> ObserveWait(int cardId)
+    {
+        int points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
+        bool isLimited = tableFacade.GetCardGrade(cardId) != ECardGrade.Epic;
+        return Observable.CombineLatest(
+            CurDonateCardDailyPoint,
+            MaxDonateCardDailyPoint,
+            CanDonateAfterClanJoinTimestamp,
+            ResetPointTimestamp,
+            timeModel.CurServerTimeStampObservable,
+            (today, limit, joined, reset, now) => Math.Max(0, (isLimited && today + points > limit ? reset : joined) - now)
+        );
+    }
 
     /// <summary>Fetches what the messages ask for. Messages whose request is gone go, too.</summary>
     private async Task Refresh()

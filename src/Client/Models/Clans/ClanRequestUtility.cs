@@ -28,4 +28,8 @@ public static class ClanRequestUtility
                 and >= ECardGrade.Common
             ? tableFacade.GetTable<TableCommon>().GetIntValueOrDefault($"card_donate_point_{(int)grade}", 0)
             : 0;
+
+    /// <summary>Whether the player has copies of a card that they can give away.</summary>
+    public static bool HasSpare(TableFacade tableFacade, int cardId, int level, int count) =>
+        tableFacade.GetTable<TableCardLv>().CountSpare((int)tableFacade.GetCardGrade(cardId), level, count) > 0;
 }

@@ -36,6 +36,10 @@ public interface IClanRequestModel
     /// <summary>None for cards that nobody can give.</summary>
     ReadOnlyReactiveProperty<int>? GetMaxDonateCountPerOnRequest(ECardGrade grade);
 
+    /// <summary>Follows whether the player may give a copy to a request.</summary>
+    /// <param name="card">The player's own card of that kind.</param>
+    Observable<DonationObstacles> ObserveObstacles(ClanRequest request, CardInfo card);
+
     ReadOnlyReactiveProperty<int> LastCardRequestTime { get; }
 
     /// <summary>Seconds until the player may ask again; below 1 when they may.</summary>

@@ -6,6 +6,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -77,6 +78,8 @@ public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReact
         slotButton?.BindToOnClick(() => OnClickSlot(rune, mode, onCharge, forceMaxLevel)).DisposeOnHide(this);
         runeTypeNameText?.SetText(rune.RuneType.ToSid(), text => rune.RuneType.InColour(text));
         lockText.SetTextFormatIfNotNull("deck_rune_req_card_lv", rune.UnlockLevel);
+        if (lockedRuneCountText != null)
+            lockedRuneCountText.Icon = Icons.Find(SpriteNameUtility.GetRuneTypeIconName(rune.RuneType));
         slotRuneStatPresenter?.HideOnHide(this).Show(rune, lockUpdate, true, mode, forceMaxLevel);
 
         var isBoosted = rune

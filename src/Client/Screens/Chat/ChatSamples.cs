@@ -94,7 +94,7 @@ internal static class ChatSamples
 
     internal static void EnterChat(Context services)
     {
-        ClanSamples.EnterClan(services);
+        ClanSamples.MakeUpClan(services);
         if (GameStandIns.Lacks<IClanMessageModel>(services))
         {
             services.RegisterInstance<IChatSocketConnection>(new Line());

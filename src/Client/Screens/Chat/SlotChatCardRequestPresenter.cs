@@ -1,7 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System;
-using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -9,7 +7,6 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -19,7 +16,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
 {
     /// <summary>What belongs to the request that the message has now.</summary>
     private readonly SerialDisposable bound = new();
-    private Obstacles obstacles;
+    private DonationObstacles obstacles;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -117,42 +114,13 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         }
 
         var (card, grade) = (cardDeckQuery.GetCardInfo(request.CardId), row.GetCardGrade());
-        var most = clanRequestModel.GetMaxDonateCountPerOnRequest(grade) ?? Observable.Return(0);
         bound.Disposable = Disposable.Combine(
             request.ResponseCount.Subscribe(count => ShowCount(count, request.RequestCount)),
-            card.Level.CombineLatest(card.Count, (level, count) => (level, count)).Subscribe(own => ShowOwn(grade, own.level, own.count)),
-            Observable
-                .CombineLatest(
-                    ObserveWait(request.CardId, grade),
-                    request.ResponseCount,
-                    request.MyResponseCount.CombineLatest(most, static (given, limit) => given >= limit),
-                    request.ExpireTime.CombineLatest(timeModel.CurServerTimeStampObservable, static (end, now) => end < now),
-                    card.Level.CombineLatest(card.Count, (level, count) => !HasSpare(grade, level, count)),
-                    (wait, given, isOver, isExpired, isMissing) =>
-                        new Obstacles(wait, given >= request.RequestCount, isOver, isExpired, isMissing)
-                )
-                .DistinctUntilChanged()
-                .Subscribe(now => Show(now, request.UserId == userInfo.UserId)),
+            card.Level.CombineLatest(card.Count, (level, count) => (level, count)).Subscribe(own => ShowOwn(row, own.level, own.count)),
+            clanRequestModel.ObserveObstacles(request, card).Subscribe(now => Show(now, request.UserId == userInfo.UserId)),
             donateButton.BindToOnClick(() => Donate(request, grade))
         );
     }
-
-    /// <summary>Seconds for which the player may give nothing: new members wait a little, the others have a limit for each day.</summary>
-    private Observable<int> ObserveWait(int cardId, ECardGrade grade)
-    {
-        int points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
-        return Observable.CombineLatest(
-            clanRequestModel.CurDonateCardDailyPoint,
-            clanRequestModel.MaxDonateCardDailyPoint,
-            clanRequestModel.CanDonateAfterClanJoinTimestamp,
-            clanRequestModel.ResetPointTimestamp,
-            timeModel.CurServerTimeStampObservable,
-            (today, limit, joined, reset, now) => Math.Max(0, (today + points > limit && grade != ECardGrade.Epic ? reset : joined) - now)
-        );
-    }
-
-    private bool HasSpare(ECardGrade grade, int level, int count) =>
-        tableFacade.GetTable<TableCardLv>().CountSpare((int)grade, level, count) > 0;
 
     private void ShowCount(int count, int goal)
     {
@@ -160,17 +128,17 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         responseCountText.Text = $"{count} / {goal}";
     }
 
-    private void ShowOwn(ECardGrade grade, int level, int count)
+    private void ShowOwn(tc_card card, int level, int count)
     {
-        if (!HasSpare(grade, level, count))
+        if (!ClanRequestUtility.HasSpare(tableFacade, card.id_card, level, count))
             ownCountText.SetText("not_possessed");
-        else if (tableFacade.GetTable<TableCardLv>().FirstOrDefault(row => row.grade == (int)grade && row.lv == level + 1) is { } next)
+        else if (tableFacade.GetTable<TableCardLv>().GetValue(card.grade, level + 1, false) is { } next)
             ownCountText.SetRawText($"{count} / {next.req_card}");
         else
             ownCountText.SetRawText($"{count}");
     }
 
-    private void Show(Obstacles now, bool isMine)
+    private void Show(DonationObstacles now, bool isMine)
     {
         obstacles = now;
         undefinedState.SetState(
@@ -238,14 +206,5 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
     {
         if (count > 0)
             obtainResourceManager.Emit(what, to, donateButton.Transform, count, false, null).FireAndForget();
-    }
-
-    /// <summary>What speaks against giving a copy.</summary>
-    /// <param name="Wait">Seconds until the player may give again.</param>
-    /// <param name="IsOverOwnLimit">Nobody gives all of them.</param>
-    /// <param name="IsMissing">The player has none to spare.</param>
-    private readonly record struct Obstacles(int Wait, bool IsComplete, bool IsOverOwnLimit, bool IsExpired, bool IsMissing)
-    {
-        public bool Any => Wait > 0 || IsComplete || IsOverOwnLimit || IsExpired || IsMissing;
     }
 }

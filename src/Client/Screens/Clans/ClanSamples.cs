@@ -31,10 +31,10 @@ internal static class ClanSamples
     internal static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
 
     [Sample("clan")]
-    public static Task Own(Context services)
+    public static async Task Own(Context services)
     {
-        EnterClan(services);
-        return services.Open<WindowClanInfoPresenter>(w => w.Show(services.CreateNow<IUserClanModel>().GetCachedEgoClanInfo()));
+        await EnterClan(services);
+        await services.Open<WindowClanInfoPresenter>(w => w.Show(services.CreateNow<IUserClanModel>().GetCachedEgoClanInfo()));
     }
 
     [Sample("clan_other")]
@@ -55,17 +55,17 @@ internal static class ClanSamples
     }
 
     [Sample("clan_applicants")]
-    public static Task Applicants(Context services)
+    public static async Task Applicants(Context services)
     {
-        EnterClan(services);
-        return services.Open<WindowClanManageApplicantPresenter>(static w => w.Show());
+        await EnterClan(services);
+        await services.Open<WindowClanManageApplicantPresenter>(static w => w.Show());
     }
 
     [Sample("clan_config")]
-    public static Task Config(Context services)
+    public static async Task Config(Context services)
     {
-        EnterClan(services);
-        return services.Open<WindowClanConfigPresenter>(static w => w.Show(new Answer<ConfigClanInfo?>(), 0));
+        await EnterClan(services);
+        await services.Open<WindowClanConfigPresenter>(static w => w.Show(new Answer<ConfigClanInfo?>(), 0));
     }
 
     [Sample("clan_marks")]
@@ -79,8 +79,8 @@ internal static class ClanSamples
         return services.Open<WindowClanSendMailPresenter>(w => w.Show(lastTime, new Answer<SendMailInfo?>()));
     }
 
-    /// <summary>Puts the player into a clan of twelve, as its leader.</summary>
-    internal static void EnterClan(Context services)
+    /// <summary>Makes up a clan of twelve and the player its leader.</summary>
+    internal static void MakeUpClan(Context services)
     {
         AddModels(services);
         services
@@ -100,6 +100,21 @@ internal static class ClanSamples
                     ["list_clan_standby_member"] = MakeMembers(3),
                 }
             );
+    }
+
+    /// <summary>The game's server knows only its own clans.</summary>
+    private static async Task EnterClan(Context services)
+    {
+        if (string.IsNullOrEmpty(HttpSessionValidator.SessionTokenProperty.CurrentValue))
+        {
+            MakeUpClan(services);
+            return;
+        }
+
+        var own = services.CreateNow<IUserClanModel>();
+        foreach (var clan in await services.CreateNow<IClanRecommendModel>().GetRecommendClan() ?? [])
+            if (own.ClanId.CurrentValue == 0)
+                await own.RequestJoin(clan.ClanId.Value, "");
     }
 
     internal static void AddModels(Context services)

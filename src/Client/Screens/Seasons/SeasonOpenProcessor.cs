@@ -25,6 +25,7 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
     private readonly RootCanvasPresenterFactory windows;
     private readonly ITutorialModel? tutorialModel;
     private readonly IBoosterActiveProcessor? boosterActiveProcessor;
+    private readonly INotiMessage? notiMessage;
     private readonly CancellationToken ending;
 
     public SeasonOpenProcessor(
@@ -33,12 +34,13 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
         TableFacade tableFacade,
         RootCanvasPresenterFactory windows,
         ITutorialModel? tutorialModel = null,
-        IBoosterActiveProcessor? boosterActiveProcessor = null
+        IBoosterActiveProcessor? boosterActiveProcessor = null,
+        INotiMessage? notiMessage = null
     )
     {
         shown = serverCacheModel.ShownSeasonOpen;
         (this.seasonModel, this.tableFacade, this.windows) = (seasonModel, tableFacade, windows);
-        (this.tutorialModel, this.boosterActiveProcessor) = (tutorialModel, boosterActiveProcessor);
+        (this.tutorialModel, this.boosterActiveProcessor, this.notiMessage) = (tutorialModel, boosterActiveProcessor, notiMessage);
         ending = new CancellationTokenSource().CancelAndDisposeOnDispose(this).Token;
         seasonModel.OnChangeSeason.Subscribe(_ => ShowSeasonOpenClip().FireAndForget()).AddToModel(this);
     }
@@ -96,6 +98,7 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
     private async Task Show<T>(Action<T> show)
         where T : PresenterBase
     {
+        using var quiet = notiMessage?.Hold();
         if (await windows.Open(show) is { IsShow: true } window)
             await window.OnHideAsObservable().FirstAsync(ending);
     }

@@ -16,8 +16,6 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Window_Season_News")]
 public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
 {
-    private const float SecondsBeforeReveal = 1;
-
     private readonly List<Area> news = [];
 
     [Inject]
@@ -41,6 +39,10 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     [Part]
     private readonly ScrollView scrollRect = null!;
 
+    /// <summary>Seconds before the first of the news appears.</summary>
+    [Part]
+    private readonly float activateStartDelay = 1;
+
     /// <summary>The best of the last season have presents for everybody.</summary>
     [Part]
     private readonly SceneObject prevRankRoot = null!;
@@ -63,11 +65,11 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     [Part]
     private readonly TooltipTrigger crownRecordTooltipTrigger = null!;
 
-    /// <summary>For those who were first, the fewest crowns first.</summary>
     /// <summary>While nobody has come so far.</summary>
     [Part]
     private readonly SceneObject noCrownRecordRoot = null!;
 
+    /// <summary>For those who were first, the fewest crowns first.</summary>
     [Part]
     private readonly SlotSeasonFirstPresenter[] crownRecordSlots = [];
 
@@ -213,7 +215,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     {
         foreach (var item in news)
             item.Object.SetActive(false);
-        await Task.Delay(TimeSpan.FromSeconds(SecondsBeforeReveal), Stage.TimeProvider, showing);
+        await Task.Delay(TimeSpan.FromSeconds(activateStartDelay), Stage.TimeProvider, showing);
         foreach (var item in news)
         {
             item.Object.SetActive(true);

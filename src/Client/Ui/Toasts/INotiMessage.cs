@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using R3;
 
 /// <summary>News that come by themselves at the upper edge, one after the other.</summary>
@@ -11,4 +12,8 @@ public interface INotiMessage
     /// </summary>
     Observable<T> Show<T>()
         where T : PresenterBase;
+
+    /// <summary>Lets all news wait while something has the player's whole attention.</summary>
+    /// <returns>Lets them come again.</returns>
+    IDisposable Hold();
 }

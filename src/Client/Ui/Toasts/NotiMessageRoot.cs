@@ -12,8 +12,12 @@ public sealed class NotiMessageRoot : Component, INotiMessage
     /// <summary>A receiver that takes longer than this has no more use for its turn.</summary>
     private const double SecondsToShow = 1;
 
+    /// <summary>What the same answer of the server brings comes first.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2);
+
     private readonly Queue<Func<Task>> turns = new();
     private bool isBusy;
+    private int holds;
 
     [Inject]
     private readonly PresenterTemplateContainer templateContainer = null!;
@@ -30,11 +34,24 @@ public sealed class NotiMessageRoot : Component, INotiMessage
         return turn;
     }
 
+    public IDisposable Hold()
+    {
+        holds++;
+        return Disposable.Create(this, static root => root.holds--);
+    }
+
     private async Task Run()
     {
         isBusy = true;
         while (!IsDestroyed && turns.TryDequeue(out var turn))
-            await turn();
+        {
+            await Task.Delay(Pause, Stage.TimeProvider);
+            while (holds > 0 && !IsDestroyed)
+                await Stage.NextFrame();
+            if (!IsDestroyed)
+                await turn();
+        }
+
         isBusy = false;
     }
 

@@ -16,6 +16,7 @@ using Vorn.Tiel.Table;
 [JoinsParts("stack")]
 public sealed class ClipRewardBoxActor : Component
 {
+    private const string AnimStateAppear = "Appear";
     private const string AnimStateSpawn = "Spawn";
     private const string AnimStateOpen = "Open";
     private const string AnimStateReopen = "Reopen_Common";
@@ -143,8 +144,8 @@ public sealed class ClipRewardBoxActor : Component
         itemCountBadgeActor.SetActive(false);
     }
 
-    /// <summary>Lets it land and stand there.</summary>
-    public void PlaySpawn() => Animator.Play(AnimStateSpawn);
+    /// <summary>Slaps it onto its place in a window, where it has no sky to fall from.</summary>
+    public void PlaySpawn() => Animator.Play(AnimStateAppear);
 
     public async Task PlaySpawnAndOpen(CancellationToken cancellationToken)
     {

@@ -88,7 +88,7 @@ public sealed class ObtainResourceProcessor(
         if (!await Process(rootPresenter, itemId, count, request(), fromNode, false))
             return false;
 
-        if (points > 0)
+        if (points > 0 && rootPresenter.IsShow) // the box stands beside it
             await obtainResourceManager.Emit(
                 EObtainResourceType.QuestPoint,
                 EObtainerType.WindowQuestPointBox,

@@ -19,7 +19,8 @@ public sealed partial class RewardSequenceProcessor(
     ISeasonModel seasonModel,
     ISystemPopup systemPopup,
     IUserExpInfo userExpInfo,
-    IBoosterActiveProcessor? boosterActiveProcessor = null
+    IBoosterActiveProcessor? boosterActiveProcessor = null,
+    INotiMessage? notiMessage = null
 ) : ModelBase, IRewardSequenceProcessor
 {
     public async Task PlayRewardSequence(List<ItemInfo> receiveItemInfos, int count = 1, bool showLevelUp = true)
@@ -159,6 +160,7 @@ public sealed partial class RewardSequenceProcessor(
     private async Task ShowUntilHidden<T>(Action<T> show)
         where T : PresenterBase
     {
+        using var quiet = notiMessage?.Hold();
         if (await rootCanvasPresenterFactory.Open(show) is { } window)
             await window.OnHideAsObservable().FirstAsync();
     }
