@@ -13,7 +13,7 @@ using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>
 /// Looks for what is wrong with the texts: ids that code, layouts or tables use and nobody has written, ids that stand twice,
-/// and translations that leave out a part of the original.
+/// and translations that leave out a part of the original or only repeat it.
 /// </summary>
 public sealed partial class TextCheck
 {
@@ -72,6 +72,13 @@ public sealed partial class TextCheck
             Faults.Add($"{code}.txt: {id} fills in {string.Join(' ', Blanks(text))}, in English {string.Join(' ', Blanks(original))}");
         else if (text.Trim().Length == 0)
             Faults.Add($"{code}.txt: {id} is empty");
+        else if (
+            code != ELanguageCode.en
+            && text == original
+            && Words().IsMatch(text)
+            && !id.StartsWith("country_", StringComparison.Ordinal)
+        )
+            Faults.Add($"{code}.txt: {id} is still English");
 
         try
         {
@@ -133,6 +140,10 @@ public sealed partial class TextCheck
 
     [GeneratedRegex(@"^\w+$")]
     private static partial Regex Id();
+
+    /// <summary>A single word may be the same in both languages, two are a text that was forgotten.</summary>
+    [GeneratedRegex(@"\p{L}{2,}\P{L}+\p{L}{2,}")]
+    private static partial Regex Words();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Blank();
