@@ -3,6 +3,7 @@ namespace Vorn.Table;
 using System;
 using System.Collections;
 using System.IO;
+using System.Linq;
 using System.Reflection;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -46,6 +47,19 @@ public static class ContentTables
 
             FillTexts((IEnumerable)table);
         }
+
+        FillPackages(tableMap);
+    }
+
+    /// <summary>What a package shows is what it holds.</summary>
+    private static void FillPackages(ITableMap tableMap)
+    {
+        var contents = tableMap.GetTable<TableItemSet>().ToLookup(row => row.id_item_set, Describe);
+        foreach (var product in tableMap.GetTable<TableShopProduct>())
+            if (product.meta_inspect.Length == 0 && contents.Contains(product.id_item))
+                product.meta_inspect = $"{{\"list_item\":[{string.Join(',', contents[product.id_item])}]}}";
+
+        static string Describe(tc_item_set row) => $"{{\"id_item\":{row.id_item},\"cnt_min\":{row.cnt},\"cnt_max\":{row.cnt}}}";
     }
 
     private static void FillTexts(IEnumerable rows)

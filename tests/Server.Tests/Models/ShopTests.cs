@@ -125,11 +125,30 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
+    public void A_package_holds_what_it_shows()
+    {
+        var packages = Server.Content.Map.shop_product.Where(row => row.GetMetaInspectItems() is not null).ToArray();
+        Assert.NotEmpty(packages);
+        Change(player =>
+        {
+            var belongings = new Belongings(player, Server.Content.Map, Now);
+            foreach (var package in packages)
+            {
+                var held = belongings.Give(package.id_item, 1).Select(static item => item.ItemId).ToArray();
+                Assert.All(package.GetMetaInspectItems()!, shown => Assert.Contains(Open(shown.ItemId), held));
+            }
+
+            int Open(int item) =>
+                belongings.GetCategory(item) == EItemCategory.reward ? belongings.GetReward(Server.Content.Map.item[item].cvalue) : item;
+        });
+    }
+
+    [Fact]
     public void Every_shop_of_the_tables_opens_with_what_it_sells()
     {
         WaitFor(DayOfWeek.Saturday);
         Assert.Equal(
-            ["1: 3", "2: 2", "10: 6", "20: 4", "30: 6", "40: 1", "50: 5", "51: 1", "60: 1", "70: 1", "80: 3", "90: 1", "91: 0", "92: 0"],
+            ["1: 3", "2: 3", "10: 6", "20: 4", "30: 6", "40: 1", "50: 5", "51: 1", "60: 1", "70: 1", "80: 3", "90: 1", "91: 0", "92: 0"],
             shops
                 .ShopModels.OrderBy(static shop => shop.Key)
                 .Select(static shop => $"{shop.Key}: {(shop.Value.IsOpen.CurrentValue ? shop.Value.ProductModels.Count : "closed")}")
