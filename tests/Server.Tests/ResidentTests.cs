@@ -8,6 +8,8 @@ using Vorn.Tiel.ApiServerResponseMap;
 /// <summary>A player on a server where nobody else is.</summary>
 public sealed class ResidentTests : ServerTest
 {
+    private const int Rare = 12001;
+
     protected override bool HasResidents => true;
 
     [Fact]
@@ -48,6 +50,22 @@ public sealed class ResidentTests : ServerTest
         Assert.NotNull(rival.AiName);
         alone.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{rival.Id}}}""");
         Assert.Equal(rival.Id, Assert.Single(alone.Records.Get<RMFriendList>()).UserId);
+    }
+
+    [Fact]
+    public void A_clan_gives_the_cards_that_somebody_asks_for_and_races_against_others()
+    {
+        var alone = new Member(this, "alone");
+        JsonData? clans = null;
+        RunUntil(() => (clans = alone.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!).Count > 3);
+        alone.Do("clan/requestJoin", $$"""{"id_clan":{{clans![0]!.GetInt("id_clan")}},"request_msg":""}""");
+        alone.Change(player => (player.User.Level, player.Cards[Rare].Level) = (5, 3));
+        Assert.Equal(0, alone.Do("clan/card/request", $$"""{"id_card":{{Rare}}}""").GetInt("code"));
+        var asked = Server.Do(() => Server.Clans.Find(Server.GetPlayer(alone.Id).User.ClanId)!.Requests.Last(row => row.CardId == Rare));
+        RunUntil(() => Server.Do(() => asked.ResponseCount == asked.RequestCount));
+
+        var ranking = alone.Do("clan/racetrack/rank")["extra_data"]!["nklist_clan_racetrack_rank"]!;
+        Assert.InRange(ranking.Items.Count(static clan => clan!.GetInt("score") > 0), 2, 100);
     }
 
     /// <summary>Asks until there is an answer to something else.</summary>

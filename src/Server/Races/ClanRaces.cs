@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
@@ -12,8 +13,11 @@ internal sealed class ClanRaces(GameServer server)
     /// <summary>Shares of the field are counted in so many parts.</summary>
     private const int Whole = 10_000;
 
+    /// <summary>What somebody who lives here covers in a week, on average.</summary>
+    private const int ResidentScore = 1500;
+
     /// <param name="week">When it began.</param>
-    public static int GetScore(Clan clan, int week) => clan.Races[week];
+    public int GetScore(Clan clan, int week) => clan.Races[week] + GetScoreOfResidents(clan, week);
 
     public void Count(Player member, int score)
     {
@@ -24,6 +28,14 @@ internal sealed class ClanRaces(GameServer server)
         clan.Races[week] += score;
         foreach (var old in clan.Races.Keys.Where(other => other != week && other != week - Week))
             clan.Races.Remove(old);
+    }
+
+    /// <summary>They run a little all the time, in some weeks more than in others.</summary>
+    private int GetScoreOfResidents(Clan clan, int week)
+    {
+        var passed = Math.Clamp((server.GetTime() - week) / (double)Week, 0, 1);
+        var form = 0.5 + new Random(week + clan.Id).NextDouble();
+        return (int)(ResidentScore * clan.Members.Count(member => Residents.IsOne(server.GetPlayer(member.UserId))) * form * passed);
     }
 
     /// <summary>Those who have run, the best first.</summary>

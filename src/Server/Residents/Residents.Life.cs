@@ -11,6 +11,9 @@ internal sealed partial class Residents
 {
     private const int Emoticons = 4;
 
+    /// <summary>So many copies somebody gives to one request, one after the other.</summary>
+    private const int CardsPerHelper = 4;
+
     /// <summary>They look for a clan, and find that of a player who has just founded one.</summary>
     private static readonly string[] Newcomers = ["Poppy", "Basil", "Marlow", "Odette", "Quill"];
 
@@ -44,7 +47,8 @@ internal sealed partial class Residents
             case "clan/card/request" when FindClan(player) is { } clan:
                 var request = clan.Requests.Last(request => request.UserId == id);
                 foreach (var (place, helper) in GetAwake(clan).Index())
-                    Answer(helper.Id, 8 + 25 * place, "clan/card/donate", new JsonData { ["req_sn"] = request.RequestId });
+                    for (var turn = 0; turn < CardsPerHelper; turn++)
+                        Answer(helper.Id, 8 + 25 * place + 200 * turn, "clan/card/donate", new JsonData { ["req_sn"] = request.RequestId });
                 break;
             case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
                 var wish = asker.Decks[1].Units[1];

@@ -21,6 +21,12 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     /// <summary>One clan after the other moves in, so that the server has time for its players.</summary>
     private static readonly TimeSpan MovingPause = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>Of each card that they own.</summary>
+    private const int Copies = 50;
+
+    /// <summary>Members of clans ask for nothing rarer than epic cards.</summary>
+    private const int HighestGift = 3;
+
     private readonly CancellationTokenSource closing = new();
     private int isMoving;
 
@@ -57,7 +63,11 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         if (server.Clans.All.FirstOrDefault(clan => clan.Settlement == number) is { } known)
         {
             foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
+            {
+                Stock(resident);
                 Rank(resident, resident.Notes.Crown);
+            }
+
             return;
         }
 
@@ -87,25 +97,41 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             _ => EClanMemberGrade.Normal,
         };
 
+    private static int GetCardLevel(int crown) => Math.Clamp(1 + crown / 500, 1, 15);
+
     private Player Create(string name, int crown)
     {
         var (resident, tables) = (server.Players.Create(), server.Content.Map);
-        var level = Math.Clamp(1 + crown / 500, 1, 15);
+        var level = GetCardLevel(crown);
         resident.Notes.IsResident = true;
         resident.Notes.Crown = crown;
         resident.User.Nick = name;
-        resident.User.Level = 1 + 2 * level; // enough to give cards
         resident.User.CreateTimeU = server.GetTime();
 
         var deck = Opponents.CreateDeck(level, level, tables.FindCards(tables.FindArena(crown), 1), tables, new Random(resident.Id));
         foreach (var card in deck.Slots.Prepend(deck.Tower))
-            (resident.Cards[card.IdCard].Level, resident.Cards[card.IdCard].Count) = (card.Lv, 50);
+            (resident.Cards[card.IdCard].Level, resident.Cards[card.IdCard].Count) = (card.Lv, Copies);
         resident.Decks[1].Tower = deck.Tower.IdCard;
         foreach (var (place, card) in deck.Slots.Index())
             resident.Decks[1].Units[place + 1] = card.IdCard;
         resident.User.FavoriteCardId = deck.Slots[0].IdCard;
+        Stock(resident);
         Rank(resident, crown);
         return resident;
+    }
+
+    /// <summary>Whatever members of their clan ask for, they have some to give, and the level that it takes.</summary>
+    private void Stock(Player resident)
+    {
+        var tables = server.Content.Map;
+        resident.User.Level = 1 + 2 * GetCardLevel(resident.Notes.Crown);
+        resident.User.Exp = tables.exp[resident.User.Level].exp;
+        foreach (var row in tables.FindCards(int.MaxValue, int.MaxValue).Where(row => row.grade <= HighestGift))
+            if (resident.Cards[row.id_card] is var card && card.Count < Copies / 2)
+                (card.Level, card.Count) = (
+                    Math.Max(card.Level, tables.card_lv.Where(level => level.grade == row.grade).Min(level => level.lv)),
+                    Copies
+                );
     }
 
     /// <summary>Puts somebody where they belong in the present season, unless they are there already.</summary>
