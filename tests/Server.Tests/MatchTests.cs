@@ -34,8 +34,8 @@ public sealed class MatchTests : ServerTest
             new TableFacade(new TableSetting("", key), null!)
         );
         Run(result.Request(brought));
-        Assert.Equal((30, 40, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
-        Assert.Equal((true, 30, 40, 2, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
+        Assert.Equal((30, 200, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
+        Assert.Equal((true, 30, 200, 5, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
         Assert.NotEqual(0, brought.RewardBoxId);
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 

@@ -14,6 +14,16 @@ internal static class Aims
     /// <summary>A minute of any mode brings at least a third of what a minute of duels brings, and at most three times as much.</summary>
     private const double MostDifference = 3;
 
+    /// <summary>What one saves up for: a level of a good card, a box, a card of one's choice, a legendary card, a raid.</summary>
+    private static readonly (Good Good, int Price)[] Prices =
+    [
+        (Good.Gold, 10_000),
+        (Good.Gem, 250),
+        (Good.Onyx, 100),
+        (Good.BloodGem, 50),
+        (Good.RaidToken, 2),
+    ];
+
     public static IEnumerable<string> FindMissed(Month month) =>
         [
             .. FindIdleDays(month),
@@ -45,12 +55,12 @@ internal static class Aims
     private static IEnumerable<string> FindPurses(Month month)
     {
         var late = month.All.Skip(Month.Days - 2 * Week).ToArray();
-        foreach (var good in new[] { Good.Gold, Good.Gem, Good.Onyx, Good.BloodGem, Good.RaidToken })
+        foreach (var (good, price) in Prices)
         {
             var (daily, held) = (late.Average(day => day.Gained[good]), late[^1].Held[good]);
             if (daily == 0)
                 yield return $"no {good} in the last two weeks";
-            else if (held > MostDaysHeld * daily)
+            else if (held > Math.Max(2 * price, MostDaysHeld * daily))
                 yield return $"{good} piles up: {held}, {daily:F0} more a day";
         }
 
@@ -69,9 +79,13 @@ internal static class Aims
     {
         var incomes = month.World.Incomes;
         var duels = incomes["duel"].GetRate();
-        foreach (var (source, income) in incomes)
-            if (income.Seconds > 0 && income.GetRate() is var rate && (rate > MostDifference * duels || rate < duels / MostDifference))
+        foreach (var (source, income) in incomes.Where(income => income.Value.Seconds > 0))
+        {
+            // Raids cost tokens that the endless mode brings, and so its time.
+            var rate = source == "raid" ? (income + incomes["endless"]).GetRate() : income.GetRate();
+            if (rate > MostDifference * duels || rate < duels / MostDifference)
                 yield return $"{source}: worth {rate:F0} gold a minute, duels {duels:F0}";
+        }
     }
 
     /// <summary>What never came, though players see it in windows from the beginning.</summary>

@@ -64,7 +64,7 @@ internal sealed partial class Life
             world.Ask("clan/racetrack/checkReward")["extra_data"]!["prev_clan_racetrack_reward"]!.GetInt()
             == (int)RacetrackClanRewardState.Ready
         )
-            world.Do(RaceTrack, "clan/racetrack/reward");
+            world.Do("race of clans", "clan/racetrack/reward");
         foreach (var letter in Me.Mails.Where(letter => !letter.Received).ToArray())
             world.Do("letters", "mailbox/receive", $$"""{"id_mail":{{letter.MailId}}}""");
     }
@@ -110,6 +110,19 @@ internal sealed partial class Life
                 break;
     }
 
+    /// <summary>What wasn't done today makes place for others, as far as that is free.</summary>
+    private void ChangeQuests()
+    {
+        for (var slot = 1; slot <= QuestSlots; slot++)
+            if (
+                Me.Quest.Slots[slot] is { QuestId: > 0, RewardTimeU: 0 } quest
+                && Me.LocalDailyCounter.ChangeQuestCount < Common("quest_change_free")
+            )
+                world.Do("quests", "quest/change", $$"""{"id_quest":{{quest.QuestId}}}""");
+        if (Me.SeasonQuest is { QuestGroup: > 0, CondVal: 0 } && Me.LocalDailyCounter.SeasonQuestChangeCount == 0)
+            world.Do("quests of the week", "season/quest/change");
+    }
+
     private void TakeSeason()
     {
         while (Me.SeasonQuest.FreeTier is var tier && tier < Tables.season_quest_reward.Max(row => row.tier))
@@ -146,7 +159,7 @@ internal sealed partial class Life
             return;
         }
 
-        world.Do("clan", "guarantee/check");
+        TakeCards();
         world.Do("clan", "clan/readBoard");
         world.Clock.Advance(10);
         AskForCards();
@@ -175,7 +188,12 @@ internal sealed partial class Life
             0,
             0,
         ];
-        var wish = GetDeck().OrderByDescending(id => Tables.card[id].grade).FirstOrDefault(id => counts[Tables.card[id].grade] > 0);
+        var wish = Me
+            .Cards.Keys.Where(id => Me.Cards[id].Level > 0 && counts[Tables.card[id].grade] > 0)
+            .OrderByDescending(id => GetDeck().Contains(id))
+            .ThenByDescending(id => Tables.card[id].grade)
+            .ThenByDescending(id => Me.Cards[id].Level)
+            .FirstOrDefault();
         if (
             wish == 0
             || Me.User.Level < Common("card_donate_level")
@@ -186,8 +204,13 @@ internal sealed partial class Life
 
         Wished += counts[Tables.card[wish].grade];
         world.Clock.Advance(300); // the others have time to answer
-        var before = Me.Cards[wish].Count;
+        TakeCards();
+    }
+
+    private void TakeCards()
+    {
+        var before = Me.Cards.Values.Sum(card => card.Count);
         world.Do("clan", "guarantee/check");
-        Given += Me.Cards[wish].Count - before;
+        Given += Me.Cards.Values.Sum(card => card.Count) - before;
     }
 }

@@ -34,7 +34,7 @@ internal sealed partial class Life(World world)
     public int Boxes { get; private set; }
     public int Upgrades { get; private set; }
 
-    /// <summary>Cards that the player asked the clan for, and those that came within five minutes.</summary>
+    /// <summary>Cards that the player asked the clan for, and those that came.</summary>
     public int Wished { get; private set; }
     public int Given { get; private set; }
 
@@ -65,6 +65,9 @@ internal sealed partial class Life(World world)
             played += Fight(ChooseMode()).Seconds;
             Tend(isLast);
         }
+
+        if (isLast)
+            ChangeQuests();
     }
 
     private Battle Fight(GameMode mode)
@@ -159,6 +162,8 @@ internal sealed partial class Life(World world)
         SetDeck();
         if (Arena > 1)
             Meet($"arena {Arena}");
+        if (Me.Season > 1)
+            Meet($"season {Me.Season}");
         if (Tables.band.FindBand(Me.Crown) is { league: > 0 })
             Meet("league");
         foreach (var good in Wealth.Goods.Where(good => world.Incomes.Any(income => income.Value.Gained[good] > 0)))

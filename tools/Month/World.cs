@@ -129,6 +129,9 @@ internal sealed class World : IDisposable
 
 internal sealed record Income(int Times, int Seconds, Wealth Gained, Wealth Paid)
 {
+    public static Income operator +(Income one, Income other) =>
+        new(one.Times + other.Times, one.Seconds + other.Seconds, one.Gained + other.Gained, one.Paid + other.Paid);
+
     /// <summary>What a minute is worth, in gold.</summary>
     public double GetRate() => Gained.Worth * 60.0 / Seconds;
 }

@@ -150,7 +150,7 @@ internal sealed partial class PlayerApi
         if (Tables.season_attendance_reward.GetValue(season.id_reward_group, next, false) is not { } reward)
             return Refuse(ApiCode.NotPossible);
 
-        (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (next, Now);
+        (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (next, Calendar.LocalDay);
         return Claim(reward.id_item, reward.cnt);
     }
 

@@ -12,8 +12,6 @@ internal sealed partial class BattleResults
     /// <summary>Victory boxes that a player can hold.</summary>
     public const int BoxPlaces = 4;
 
-    private const int VictoryGold = 40;
-
     /// <summary>Seconds for which whoever has given up a tug of war stays out of the next.</summary>
     private const int SurrenderPenalty = 600;
 
@@ -48,7 +46,10 @@ internal sealed partial class BattleResults
                 return PutBox(player, belongings);
             case RuleType.Pvp when battle.Mode == GameMode.pvp_random && hasWon:
                 player.ThisSeason.Soul += Tables.common.GetInt("pvp_random_reward_soul");
-                belongings.Give(Item.Gold, VictoryGold);
+                belongings.Give(
+                    Item.Gold,
+                    Tables.common.GetInt("pvp_random_reward_gold") + belongings.Arena * Tables.common.GetInt("pvp_random_reward_gold_arena")
+                );
                 return PutBox(player, belongings);
             default:
                 return null;
@@ -74,10 +75,15 @@ internal sealed partial class BattleResults
         var rounds = (result!.Wave - 1) / Math.Max(1, GameRuleHelper.GetWavePerRound(battle.Mode));
         var gold = EndlessRewards.SumGold(Tables.common.GetInts($"{kind}_reward_gold"), rounds);
         belongings.Give(Item.Gold, Tables.common.GetInt($"{kind}_reward_gold_default") + gold);
-        var tokens = Math.Min(
-            EndlessRewards.SumTokens(rounds, Tables.common.GetInt("raid_token_inf")),
-            Tables.common.GetInt("raid_token_obtain_max") - player.WeeklyCounter.RaidToken
-        );
+
+        // Before raids open, nobody is told of tokens.
+        var tokens =
+            player.User.Level < Tables.common.GetInt("raid_level_min")
+                ? 0
+                : Math.Min(
+                    EndlessRewards.SumTokens(rounds, Tables.common.GetInt("raid_token_inf")),
+                    Math.Max(0, Tables.common.GetInt("raid_token_obtain_max") - player.WeeklyCounter.RaidToken)
+                );
         player.Raid.Token += tokens;
         player.WeeklyCounter.RaidToken += tokens;
         player.ThisSeason.Soul += EndlessRewards.GetSouls(rounds, Tables.common.GetInt($"{kind}_reward_soul_round"));

@@ -14,6 +14,9 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     private const int EmotesPerDay = 3;
     private const int Grades = 4;
 
+    /// <summary>Epic cards are worth waiting for: before this arena the shop of the day has none.</summary>
+    private const int FirstArenaOfEpics = 4;
+
     private readonly Belongings belongings = new(player, tables, now);
 
     private ShopDailyRecord Daily => player.ShopDaily;
@@ -33,7 +36,8 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     public void DrawGoods()
     {
         Daily.KeyTimestamp = Math.Max(Daily.KeyTimestamp + 1, now);
-        var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= 3).ToArray();
+        var highest = Arena < FirstArenaOfEpics ? 2 : 3;
+        var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= highest).ToArray();
         player.Random.Shuffle(cards);
         cards = [.. cards.OrderBy(IsComplete)];
         for (var slot = 1; slot <= ShopRules.DailySlots; slot++)
@@ -43,7 +47,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
             {
                 1 => (20, 200),
                 2 => (8, 400),
-                _ => (2, 1000),
+                _ => (2, 3000),
             };
             var product = Daily.Products[slot];
             (product.ItemId, product.ItemCount, product.SoldOut) = (card.id_card, count, false);

@@ -20,7 +20,6 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
 
     private const int Week = 7 * Day;
     private const int Season = 28 * Day;
-    private const int BoxQuestPoints = 10;
 
     /// <summary>When the day of the game began, the same for all players.</summary>
     public int GlobalDay => now - Modulo(now - beginning, Day);
@@ -85,6 +84,9 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             .season_quest.GetOfSeason(player.Season, row => row.season)
             .Where(row => !done.Contains((row.quest_group, row.quest_index)))
             .ToArray();
+
+        // The easy ones come first.
+        possible = Array.FindAll(possible, row => row.quest_group == possible.Min(other => other.quest_group));
         var quest = possible.Length == 0 ? null : possible[player.Random.Next(possible.Length)];
 
         season.History.Quests = quest is null ? done : [.. done, (quest.quest_group, quest.quest_index)];
@@ -208,8 +210,8 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         foreach (var (place, gift) in tables.gift.Take(QuestSlots).Index())
             player.Quest.DailyGift.GiftIds[place + 1] = gift.id_gift;
         (player.Quest.DailyGift.GiftIndex, player.Quest.DailyGift.GiftRewardTimeU) = (0, 0);
-        if (player.Quest.PointBox.Id == 0)
-            (player.Quest.PointBox.Id, player.Quest.PointBox.RequiredPoint) = (1, BoxQuestPoints);
+        player.Quest.PointBox.Id = tables.common.GetInt("quest_box_id_reward");
+        player.Quest.PointBox.RequiredPoint = tables.common.GetInt("quest_box_req_pt");
 
         player.Quest.InfDailyArena = new Belongings(player, tables, now).Arena;
         (player.Quest.InfDailyWave, player.Quest.InfDailyReward, player.Quest.InfDailyRewardTimeU) = (0, false, 0);

@@ -107,7 +107,7 @@ public sealed class ModeTests : ModelTest
         using var news = new ChallengeContentOpenNotiModel(Cache, model, pages);
         pages.SetSelectType(ENavigationType.Challenge);
         Assert.False(news.Noti.CurrentValue);
-        Tell("""{"user":{"level":6}}""");
+        Tell("""{"user":{"level":8}}""");
         Assert.True(news.Noti.CurrentValue);
         pages.SetSelectType(ENavigationType.Battle);
         pages.SetSelectType(ENavigationType.Challenge);

@@ -13,7 +13,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void The_race_track_rewards_each_score_once_and_in_order()
     {
-        Change(player => player.RaceTrack.Score = 360);
+        Change(player => player.RaceTrack.Score = 1440);
         var track = Make<IRaceTrackModel, RaceTrackModel>();
         var tiers = track.RewardTierInfos.CurrentValue!;
         Assert.Equal(
@@ -161,7 +161,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void A_challenge_is_entered_lost_tried_again_and_won()
     {
-        Change(player => (player.User.Level, player.Coin.Gem.Free) = (6, 1000));
+        Change(player => (player.User.Level, player.Coin.Gem.Free) = (8, 1000));
         var model = Make<ChallengeModel>();
         Assert.True(model.Opened.CurrentValue);
         var info = model.ChallengeInfos.First(one => !one.IsNoFailType);

@@ -28,7 +28,10 @@ public sealed class QuestTests : ModelTest
         Assert.Single(Run(quests.RequestQuestReward(id))!);
         Assert.Null(Run(quests.RequestQuestReward(id)));
         Assert.Equal(gold + 10, Records.Get<RMQuest>().QuestPointBoxInfo.Point.CurrentValue);
-        Assert.NotEmpty(Run(Make<IQuestPointBoxModel, QuestPointBoxModel>().RequestQuestPointBox())!);
+        var box = Make<IQuestPointBoxModel, QuestPointBoxModel>();
+        Assert.Null(Run(box.RequestQuestPointBox()));
+        Change(player => player.Quest.PointBox.Point = player.Quest.PointBox.RequiredPoint);
+        Assert.NotEmpty(Run(box.RequestQuestPointBox())!);
 
         Assert.True(Run(quests.RequestNewQuest("")));
         Assert.NotEqual(id, slot.QuestId.CurrentValue);

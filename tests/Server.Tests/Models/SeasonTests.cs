@@ -140,7 +140,7 @@ public sealed class SeasonTests : ModelTest
             Assert.NotEmpty(Run(season.RequestAttendanceReward())!);
             Assert.True(newbie.ReceivedRewardToday.CurrentValue && !season.CanReceiveReward(day + 1));
             Assert.Null(Run(newbie.RequestAttend()));
-            Wait(Day + 1);
+            Wait(Day - 600); // a little earlier every day
         }
 
         Assert.Equal((7, 7), (newbie.RewardIndex.CurrentValue, season.Index.CurrentValue));
