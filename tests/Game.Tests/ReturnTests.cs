@@ -1,5 +1,6 @@
 namespace Vorn.Tiel;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
@@ -9,7 +10,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
-/// <summary>A battle's line breaks, again and again, in every mode.</summary>
+/// <summary>Players lose their battle and come back into it, in every mode.</summary>
 public sealed class ReturnTests : Tour
 {
     private const int Fast = 5000;
@@ -19,54 +20,12 @@ public sealed class ReturnTests : Tour
     private const int Catching = 200;
 
     [Theory]
-    [InlineData("battle")]
-    [InlineData("battle/inf_random")]
-    [InlineData("battle/push_random")]
-    [InlineData("battle/racetrack_random")]
-    [InlineData("battle/raid_random_01")]
-    public void Whoever_comes_back_into_a_battle_sees_it_as_if_they_had_stayed(string scene)
-    {
-        _ = Stage.Scenes.LoadAsync(scene);
-        var battle = WaitForBattle();
-        var (game, main) = (battle.Resolve<HRGame>()!, battle.Resolve<HRMain>()!);
-        LeaveAndReturn(isQuiet: true);
-        if (main.IsBossSpawnInWave)
-        {
-            game.ChangeSpeed(Fast);
-            Wait("the boss", () => main.IsBoss && main.FindMob(MobType.Boss) is { Position: > 100_000 });
-            LeaveAndReturn(isQuiet: false);
-        }
-
-        game.ChangeSpeed(1000);
-        game.RequestSurrender();
-        game.DisconnectFromHost();
-        Tap("confirmButton");
-        Tap("closeButton"); // of the result
-
-        void LeaveAndReturn(bool isQuiet)
-        {
-            game.ChangeSpeed(Slow);
-            Rest();
-            var before = Describe(battle);
-            game.DisconnectFromHost();
-            Tap("confirmButton");
-            Wait("the way back", () => !main.Disconnected.CurrentValue && main.Wave.CurrentValue > 0);
-            Rest();
-            // In a boss's wave, a boss or mana seen before is sometimes not there again. Why is not known yet; it may be a fault of the game.
-            if (isQuiet)
-                ExpectAgain(before, battle);
-
-            game.ChangeSpeed(1000);
-            var witness = new ViewWitness(main, battle.Resolve<MobSystem>()!);
-            for (int i = 0; i < 80; i++)
-            {
-                Frame();
-                witness.Look();
-            }
-
-            Assert.Empty(witness.Faults);
-        }
-    }
+    [InlineData(GameMode.pvp_random)]
+    [InlineData(GameMode.inf_random)]
+    [InlineData(GameMode.push_random)]
+    [InlineData(GameMode.racetrack_random)]
+    [InlineData(GameMode.raid_random_01)]
+    public void Whoever_loses_the_line_finds_the_battle_as_it_was(GameMode mode) => LeaveAndReturn(mode, LoseLine);
 
     [Theory]
     [InlineData(GameMode.pvp_random)]
@@ -74,24 +33,7 @@ public sealed class ReturnTests : Tour
     [InlineData(GameMode.push_random)]
     [InlineData(GameMode.racetrack_random)]
     [InlineData(GameMode.raid_random_01)]
-    public void Whoever_has_to_start_the_game_again_finds_their_battle_as_it_was(GameMode mode)
-    {
-        Match(mode);
-        var before = Describe(EnterBattle());
-
-        Restart();
-        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        ExpectAgain(before, EnterBattle());
-
-        Context EnterBattle()
-        {
-            var battle = WaitForBattle();
-            battle.Resolve<HRGame>()!.ChangeSpeed(Slow);
-            Wait("its interface", () => CanTap("summonButton"));
-            Rest();
-            return battle;
-        }
-    }
+    public void Whoever_has_to_start_the_game_again_finds_the_battle_as_it_was(GameMode mode) => LeaveAndReturn(mode, StartAgain);
 
     [Fact]
     public void Whoever_comes_back_when_all_is_over_learns_what_it_has_brought()
@@ -106,6 +48,80 @@ public sealed class ReturnTests : Tour
         Tap("confirmButton");
         WaitFor(SceneProcessor.OutGameScene);
         Assert.Equal(GameMode.pvp_random, Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>()?.Mode);
+    }
+
+    /// <summary>Once as the battle begins, and once in a boss's wave or, where there are none, in the thick of it.</summary>
+    private void LeaveAndReturn(GameMode mode, Action leaveAndReturn)
+    {
+        Match(mode);
+        WaitForBattle();
+        Wait("its interface", () => CanTap("summonButton"));
+        LeaveAndReturn();
+        PlayOn();
+        LeaveAndReturn();
+
+        void LeaveAndReturn()
+        {
+            SlowDown(Battle);
+            var before = Describe(Battle);
+            leaveAndReturn();
+            WaitForBattle();
+            SlowDown(Battle);
+            ExpectAgain(before, Battle);
+
+            Battle.Resolve<HRGame>()!.ChangeSpeed(1000);
+            var witness = new ViewWitness(Battle.Resolve<HRMain>()!, Battle.Resolve<MobSystem>()!);
+            for (int i = 0; i < 80; i++)
+            {
+                Frame();
+                witness.Look();
+            }
+
+            Assert.Empty(witness.Faults);
+        }
+    }
+
+    private static Context Battle => Stage.Current.Contexts.Get("ingame");
+
+    private void PlayOn()
+    {
+        var (game, main) = (Battle.Resolve<HRGame>()!, Battle.Resolve<HRMain>()!);
+        var bot = game.CreateBot(game.PlayerUserId);
+        game.ChangeSpeed(Fast);
+        int frames = 0;
+        Wait(
+            "the boss",
+            () =>
+            {
+                bot.Update();
+                return main.IsBossSpawnInWave ? main.IsBoss && main.FindMob(MobType.Boss) is { Position: > 100_000 } : frames++ > 200;
+            }
+        );
+    }
+
+    /// <summary>Until client and host stand at the same moment, notices are gone and everything has come to its place.</summary>
+    private void SlowDown(Context battle)
+    {
+        var game = battle.Resolve<HRGame>()!;
+        game.ChangeSpeed(Slow);
+        Wait("the host", () => game.ExtGameData!.TickPerSec == Slow);
+        Rest();
+    }
+
+    private void LoseLine()
+    {
+        var battle = Stage.Contexts.Get("ingame");
+        battle.Resolve<HRGame>()!.DisconnectFromHost();
+        Tap("confirmButton");
+        Wait("the way back", () => !battle.Resolve<HRMain>()!.Disconnected.CurrentValue);
+    }
+
+    private void StartAgain()
+    {
+        Restart();
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        WaitForBattle();
+        Wait("its interface", () => CanTap("summonButton"));
     }
 
     private void Match(GameMode mode)
@@ -134,7 +150,7 @@ public sealed class ReturnTests : Tour
     }
 
     /// <summary>
-    /// Players are ahead of the host, and whoever comes back is a little less so. All that was there before is there again, or comes soon.
+    /// Players may be ahead of the host, and whoever comes back is a little less so. All that was there before is there again, or comes soon.
     /// </summary>
     private void ExpectAgain(List<string> before, Context battle)
     {

@@ -47,6 +47,32 @@ public sealed class TimingTests
     }
 
     [Fact]
+    public void A_boss_also_swallows_what_mobs_leave_behind_as_it_comes()
+    {
+        var begin = PlayUntilBoss(int.MaxValue).Tick;
+        var battle = PlayUntilBoss(begin);
+        battle.Step(200);
+        var left = battle.Road.GetMobDataEnumerable().ToArray().Where(static mob => mob.CreateType == MobCreateType.MobSpawn).ToArray();
+        Assert.Equal(2, left.Length);
+        Assert.All(left, static mob => Assert.Equal(MobState.Consumed, mob.MobState));
+
+        QuietBattle PlayUntilBoss(int killTick)
+        {
+            var battle = new QuietBattle(prepare: static state => state.Wave = 8);
+            var mob = battle.AddMob(1_000_000, 1004);
+            battle.Rule.ProcessWave = true;
+            while (battle.State.Wave < 10)
+            {
+                if (battle.Tick == killTick - GameData.StepTick)
+                    battle.Shoot(QuietBattle.CreateProjectile(), mob.SnMob, 1_000_000);
+                battle.Step();
+            }
+
+            return battle;
+        }
+    }
+
+    [Fact]
     public void A_battle_that_sudden_death_decides_ends_with_the_wave_that_was_played()
     {
         var lastWave = GameRuleHelper.GetMaxRound(RuleType.Pvp) * GameRuleHelper.GetWavePerRound(GameMode.pvp_random);

@@ -141,6 +141,24 @@ public sealed class SessionTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_battle_that_slows_down_or_halts_does_not_go_back(int speed)
+    {
+        Game.ChangeSpeed(5000);
+        Start(GameMode.pvp_random, 5);
+        Frames(2);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        Run(1000);
+        int before = Game.ExtGameData!.GetCurrentTick();
+        Game.ChangeSpeed(speed);
+        Run(200);
+        Assert.InRange(Game.ExtGameData.GetCurrentTick(), before, before + 1000);
+        Stop(true);
+    }
+
     /// <summary>Steps the battle as a frame loop does.</summary>
     private void Run(int ticks) => Frames(ticks / 50, () => Game.Update(Game.ExtGameData!.GetCurrentTick()));
 

@@ -78,13 +78,13 @@ public abstract partial class BaseService
         switch (message.Message)
         {
             case RequestHostChangeSpeed speed:
-                DoChangePlaySpeed(speed.TickPerSec);
+                ChangePlaySpeed(speed.TickPerSec);
                 break;
             case RequestHostPause:
-                DoPause();
+                Pause();
                 break;
             case RequestHostResume:
-                DoResume();
+                Resume();
                 break;
         }
 

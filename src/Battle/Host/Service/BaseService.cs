@@ -116,10 +116,11 @@ public abstract partial class BaseService
     /// <summary>One pass: who came and went, what they ask, and the steps that are due.</summary>
     public void ProcessPass(int currentTick)
     {
-        if (asyncJobs.TryDequeue(out var job))
-            job();
         UpdateClients();
         Process(currentTick);
+        // Pauses and other speeds begin where the host stands. Behind its clock, that is where clients have been already.
+        if (asyncJobs.TryDequeue(out var job))
+            job();
     }
 
     protected virtual void OnStop() { }

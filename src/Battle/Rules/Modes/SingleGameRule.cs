@@ -47,8 +47,8 @@ public sealed class SingleGameRule : BaseGameRule
 
     protected override void DoProcess(int currentTick)
     {
-        // Clients hear late of mobs that came just before the boss did.
-        if (isBossWave && !HostMode)
+        // What others left behind in the moment in which the boss's wave began comes now; clients hear of such mobs even later.
+        if (isBossWave)
             ConsumeMobs(player, CurrentWave, int.MaxValue);
         ProcessLocalSchedule(currentTick);
         ProcessProjectile(player, mobSelector, currentTick);
