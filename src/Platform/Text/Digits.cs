@@ -58,11 +58,18 @@ public sealed class Digits
     public void Draw(SKCanvas surface, string text, float x, float y, SKColor ink, SKColor multiply, bool isGrey = false)
     {
         float top = y - size * TextStyle.Leading / 2;
+        float left = x;
         foreach (char c in text)
         {
             int i = Letters.IndexOf(c);
-            if (c != ' ')
-                glyphs[i].Draw(surface, x, top, ink, multiply, isGrey);
+            glyphs[i].DrawEdge(surface, left, top, multiply, isGrey);
+            left += advances[i];
+        }
+
+        foreach (char c in text)
+        {
+            int i = Letters.IndexOf(c);
+            glyphs[i].DrawFace(surface, x, top, ink, multiply, isGrey);
             x += advances[i];
         }
     }

@@ -28,25 +28,35 @@ public sealed partial class TextBlock
     /// <summary>The same with another colour in place of the style's.</summary>
     public void Draw(SKCanvas surface, float x, float y, SKColor ink, SKColor multiply, bool isGrey)
     {
-        fill ??= new SKPaint { IsAntialias = true };
-        if (style.Edge > 0)
-        {
-            outline ??= new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeJoin = SKStrokeJoin.Round,
-            };
-            float edge = style.Edge * Scale;
-            outline.StrokeWidth = edge * 2;
-            outline.Color = (isGrey ? Dyes.Grey(Theme.Ink) : Theme.Ink).Multiply(multiply);
-            foreach (var piece in pieces)
-            {
-                surface.DrawText(piece.Glyphs, x, y + edge * 0.7f, outline);
-                surface.DrawText(piece.Glyphs, x, y, outline);
-            }
-        }
+        DrawEdge(surface, x, y, multiply, isGrey);
+        DrawFace(surface, x, y, ink, multiply, isGrey);
+    }
 
+    /// <summary>Only the dark line around the letters: where several texts stand close together, all lines come first.</summary>
+    internal void DrawEdge(SKCanvas surface, float x, float y, SKColor multiply, bool isGrey)
+    {
+        if (style.Edge <= 0)
+            return;
+
+        outline ??= new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        float edge = style.Edge * Scale;
+        outline.StrokeWidth = edge * 2;
+        outline.Color = (isGrey ? Dyes.Grey(Theme.Ink) : Theme.Ink).Multiply(multiply);
+        foreach (var piece in pieces)
+        {
+            surface.DrawText(piece.Glyphs, x, y + edge * 0.7f, outline);
+            surface.DrawText(piece.Glyphs, x, y, outline);
+        }
+    }
+
+    internal void DrawFace(SKCanvas surface, float x, float y, SKColor ink, SKColor multiply, bool isGrey)
+    {
+        fill ??= new SKPaint { IsAntialias = true };
         foreach (var piece in pieces)
         {
             var colour = piece.Colour ?? ink;
