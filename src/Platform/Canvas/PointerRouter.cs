@@ -55,7 +55,9 @@ public sealed class PointerRouter
         Position = position;
         if (!IsDown)
         {
-            Hover(Find<IHoverTarget>(stage.Canvases.Pick(position)));
+            var under = stage.Canvases.Pick(position);
+            Hover(Find<IHoverTarget>(under));
+            Shape(Find<IShapesPointer>(under));
             return;
         }
 
@@ -65,6 +67,7 @@ public sealed class PointerRouter
             dragged.OnDrag(at);
         else
             Tell(pressed, Phase.Move, at);
+        Shape(dragged as IShapesPointer ?? pressed?.GetComponent<IShapesPointer>());
     }
 
     public void Up(Vector2 position)
@@ -81,6 +84,7 @@ public sealed class PointerRouter
             drag.OnDragEnd(at);
         else
             Tell(press, Phase.End, at);
+        Shape(Find<IShapesPointer>(stage.Canvases.Pick(position)));
     }
 
     /// <summary>Ends the press or drag without effect.</summary>
@@ -155,6 +159,10 @@ public sealed class PointerRouter
         hovered = now;
         now?.OnHover(true);
     }
+
+    /// <summary>Whatever is dragged without a word on it is carried.</summary>
+    private void Shape(IShapesPointer? under) =>
+        stage.Display.Pointer = under?.ShapeAt(Position) ?? (dragged is null ? PointerShape.Arrow : PointerShape.Fist);
 
     private bool Catch(in PointerEvent at)
     {

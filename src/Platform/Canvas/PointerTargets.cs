@@ -47,6 +47,12 @@ public interface IHoverTarget
     void OnHover(bool isOver);
 }
 
+/// <summary>A component that tells by the mouse what a press on it does.</summary>
+public interface IShapesPointer
+{
+    PointerShape ShapeAt(Vector2 position);
+}
+
 /// <summary>A component that does what a tap on it does, also without one.</summary>
 public interface IClickTarget
 {

@@ -74,6 +74,9 @@ public enum PanelKind
 /// <summary>What other things stand on. It tells them the colour that suits them.</summary>
 public sealed class Panel : Graphic, IShowsPress, IShowsChoice
 {
+    /// <summary>How far a piece rises on its lip to meet the mouse.</summary>
+    private const float HoverRise = 4;
+
     /// <summary>What looks like <see cref="Theme.Quiet"/> when its colour is taken out.</summary>
     private static readonly SKColor InkWhenOff = new(0xFF484848);
 
@@ -156,7 +159,8 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 Stand(painter, Theme.Ink, Theme.Quiet);
                 break;
             case PanelKind.TabRow:
-                pen.TabRow(r, ground);
+                pen.TabRow(r, hue);
+                painter.Ground = hue;
                 Stand(painter, SKColors.White);
                 break;
             case PanelKind.Tab:
@@ -246,8 +250,10 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     private void DrawBlock(Painter painter, SKRect r)
     {
         var hue = Hue ?? Theme.Plain;
-        painter.Pen.Block(r, IsHovered ? Lit(hue) : hue, RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f)), State, Lip);
-        painter.Sink = Parts.Sink(State, Lip);
+        float rise = IsHovered && State == State.Rest ? HoverRise : 0;
+        float round = RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f));
+        painter.Pen.Block(new SKRect(r.Left, r.Top - rise, r.Right, r.Bottom), IsHovered ? Lit(hue) : hue, round, State, Lip + rise);
+        painter.Sink = Parts.Sink(State, Lip) - rise;
         if (State == State.Off)
             StandOff(painter);
         else if (hue.Text == Theme.Ink)

@@ -15,7 +15,7 @@ internal interface IShowsPress
 /// Something that can be tapped. It answers at once: it sinks under the finger, acts when the finger leaves, and stretches
 /// once while that goes on.
 /// </summary>
-public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickTarget
+public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickTarget, IShapesPointer
 {
     // pieces without a lip give way as a whole, and rise a little to meet the mouse
     private static readonly Vector2 PressedIn = new(0.96f);
@@ -86,6 +86,8 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     }
 
     void IPressTarget.OnPressCancel() => Press(false);
+
+    PointerShape IShapesPointer.ShapeAt(Vector2 position) => Interactable ? PointerShape.Hand : PointerShape.Arrow;
 
     void IHoverTarget.OnHover(bool isOver)
     {

@@ -7,7 +7,7 @@ using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>Where the player writes.</summary>
-public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragTarget, ITextTarget
+public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragTarget, ITextTarget, IShapesPointer
 {
     private const float Inset = 32;
 
@@ -50,6 +50,8 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
     public Label? Placeholder { get; set; }
 
     public bool HasFocus => Stage.Focus.Target == this;
+
+    PointerShape IShapesPointer.ShapeAt(Vector2 position) => Interactable ? PointerShape.Beam : PointerShape.Arrow;
 
     SKRect ITextTarget.TextArea => Area.CanvasRect;
 

@@ -70,6 +70,28 @@ public static partial class Icons
         p.Toon(Poly(9, -45, -45, 24, -45, 6, -23, 45, 16, 16, 45, -23, 6, -45, 24), Theme.Go.Base)
     );
 
+    /// <summary>The mouse above what acts: the tip of its finger presses.</summary>
+    public static readonly Icon Hand = Thing(p =>
+    {
+        using var finger = Box(-18, -47, 20, 66, 10);
+        using var thumb = Poly(7, -18, -4, -18, 26, -40, 2, -30, -8);
+        using var palm = Box(-18, -12, 56, 58, 20);
+        using var open = finger.Op(thumb, SkiaSharp.SKPathOp.Union);
+        p.Toon(open.Op(palm, SkiaSharp.SKPathOp.Union), White, 7);
+        p.Stroke(5, Theme.Ink, 2, -10, 2, 8);
+        p.Stroke(5, Theme.Ink, 20, -10, 20, 8);
+    });
+
+    /// <summary>The same hand while it carries something.</summary>
+    public static readonly Icon Fist = Thing(p =>
+    {
+        p.Toon(Box(-34, -28, 70, 62, 22), White, 7);
+        p.Stroke(5, Theme.Ink, -16, -26, -16, -4);
+        p.Stroke(5, Theme.Ink, 1, -26, 1, -4);
+        p.Stroke(5, Theme.Ink, 18, -26, 18, -4);
+        p.Stroke(5, Theme.Ink, -30, 10, -2, 10);
+    });
+
     public static readonly Icon Skull = Thing(p =>
     {
         p.Toon(

@@ -104,6 +104,7 @@ public sealed unsafe partial class GameWindow : IDisplay
     public void Dispose()
     {
         endSignals.Dispose();
+        EndPointers();
         canvas.Dispose();
         SDL_DestroyWindow(canvas.Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -26,6 +26,9 @@ public interface IDisplay : IDisposable
 
     int TargetFrameRate { get; set; }
 
+    /// <summary>How the mouse looks, where there is one.</summary>
+    PointerShape Pointer { get; set; }
+
     string Clipboard { get; set; }
 
     /// <summary>An off-screen target of the same kind. The caller disposes it.</summary>

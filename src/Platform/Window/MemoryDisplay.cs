@@ -24,6 +24,8 @@ public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewp
 
     public int TargetFrameRate { get; set; } = 60;
 
+    public PointerShape Pointer { get; set; }
+
     public string Clipboard { get; set; } = "";
 
     public SKSurface CreateSurface(int width, int height) => CreateTarget(width, height);

@@ -13,7 +13,7 @@ using Vorn.Tiel.UI.Control;
 /// Leads the player's finger from the battle's picture to what it touches there: tells cells of touches and drags, and everybody of
 /// those that concern all. It lies on the canvas part that shows the picture.
 /// </summary>
-public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVariant, IPressTarget, IFrameStep
+public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVariant, IPressTarget, IShapesPointer, IFrameStep
 {
     /// <summary>So high over the ground players aim who tap a unit: at its belly.</summary>
     private const float AimHeight = 0.25f;
@@ -72,6 +72,11 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     public Vector2 ConvertToFullScreenPosition(Vector2 position) => position + Corner;
 
     private Vector2 Corner => new(Area.CanvasRect.Left, Area.CanvasRect.Top);
+
+    PointerShape IShapesPointer.ShapeAt(Vector2 position) =>
+        touchState == TouchState.Drag ? PointerShape.Fist
+        : !IsLocked && Find(position)?.GetEntity() is CellEntity { Faction: FactionType.Ally, UnitEntity: not null } ? PointerShape.Hand
+        : PointerShape.Arrow;
 
     void IPressTarget.OnPress(in PointerEvent at)
     {
