@@ -12,6 +12,10 @@ using Vorn.Tiel.Texts;
 /// <inheritdoc cref="ISystemPopup"/>
 public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
 {
+    /// <summary>Behind a question's id they make those of its own answers.</summary>
+    private const string OwnYes = "_yes";
+    private const string OwnNo = "_no";
+
     private readonly List<Question> questions = [];
     private IDisposable? backKey;
 
@@ -30,6 +34,19 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     [Part]
     private readonly Button noButton = null!;
 
+    /// <summary>The same two answers in the words of a question about giving something up: to keep it is the way forward.</summary>
+    [Part]
+    private readonly Button giveUpButton = null!;
+
+    [Part]
+    private readonly TextSetter giveUpText = null!;
+
+    [Part]
+    private readonly Button keepButton = null!;
+
+    [Part]
+    private readonly TextSetter keepText = null!;
+
     /// <summary>Stands alone where there is nothing to choose.</summary>
     [Part]
     private readonly Button confirmButton = null!;
@@ -39,7 +56,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     public Task<ESystemPopupResult> Show(TextSetter.Setter setter, CancellationToken cancellationToken, ESystemPopupType type) =>
         Ask(new Question(setter, type, true), cancellationToken);
 
-    public Task<ESystemPopupResult> ShowAsSid(string sid, ESystemPopupType type) => Show(TextSetter.FromSid(sid), type);
+    public Task<ESystemPopupResult> ShowAsSid(string sid, ESystemPopupType type) =>
+        Ask(new Question(TextSetter.FromSid(sid), type, true, sid), default);
 
     public Task ShowShutDownPopup(TextSetter.Setter setter) => Ask(new Question(setter, ESystemPopupType.Yes, false), default);
 
@@ -56,6 +74,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         popup.SetActive(false);
         yesButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
         noButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
+        giveUpButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
+        keepButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
         confirmButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
     }
 
@@ -66,6 +86,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         foreach (var question in questions.ToArray())
             question.Result.TrySetResult(ESystemPopupResult.Cancel);
     }
+
+    private static bool HasOwnAnswers(string sid) => LanguageConfig.CurrentTable?.GetStringOrDefault(sid + OwnNo, "") is { Length: > 0 };
 
     private async Task<ESystemPopupResult> Ask(Question question, CancellationToken cancellationToken)
     {
@@ -113,15 +135,24 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
 
         text.Set(question.Setter);
         bool isChoice = question.Type == ESystemPopupType.YesNo;
-        yesButton.SetActive(isChoice);
-        noButton.SetActive(isChoice);
+        bool hasOwnAnswers = isChoice && HasOwnAnswers(question.Sid);
+        yesButton.SetActive(isChoice && !hasOwnAnswers);
+        noButton.SetActive(isChoice && !hasOwnAnswers);
+        giveUpButton.SetActive(hasOwnAnswers);
+        keepButton.SetActive(hasOwnAnswers);
         confirmButton.SetActive(!isChoice);
+        if (hasOwnAnswers)
+        {
+            giveUpText.SetText(question.Sid + OwnYes);
+            keepText.SetText(question.Sid + OwnNo);
+        }
+
         popup.SetActive(true);
         backKey = backButtonProcessor.Register(this);
     }
 
     /// <param name="MayCancel">Whether the back key is an answer.</param>
-    private sealed record Question(TextSetter.Setter Setter, ESystemPopupType Type, bool MayCancel)
+    private sealed record Question(TextSetter.Setter Setter, ESystemPopupType Type, bool MayCancel, string Sid = "")
     {
         public TaskCompletionSource<ESystemPopupResult> Result { get; } = new();
     }
