@@ -50,7 +50,7 @@ public sealed class FigureView : Graphic, IMeasured
     /// <summary>Length of the clip in seconds; 0 stands still.</summary>
     public float Seconds { get; set; } = 1.6f;
 
-    /// <summary>Cards that aren't owned have no colour.</summary>
+    /// <summary>Of cards that aren't owned, only the shadow shows.</summary>
     public bool IsOwned { get; set; } = true;
 
     /// <summary>Written on the lower edge of a card.</summary>

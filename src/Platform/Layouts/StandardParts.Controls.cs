@@ -66,7 +66,7 @@ internal static partial class StandardParts
     {
         part.Size(Extent.Fill(), TabHeight);
         part.Area.Arrangement = Arrangement.Row;
-        part.Add(new Panel { Kind = PanelKind.TabRow });
+        part.Add(new Panel { Kind = PanelKind.TabRow, Hue = part.Hue() });
         part.Add(new ToggleGroup());
     }
 

@@ -222,7 +222,7 @@ internal static class NamedIcons
             Theme.Good,
             Theme.Night,
             Theme.Go,
-            Theme.Grades[1],
+            Theme.Silver,
         ];
         var hue = hues[number % hues.Length];
         p.Toon(Svg("M-37-40Q0-50 37-40L37 6Q34 34 0 47Q-34 34-37 6Z"), hue.Base);

@@ -21,15 +21,15 @@ public static partial class Parts
         float unit = MathF.Min(width, part.Height * 1.04f);
         float bottom = part.Height - part.Lip;
         bool isTower = role == TowerRole;
-        pen.Block(part.Box, isOwned ? Theme.Grades[grade] : Theme.Off, round, State.Rest, part.Lip, width > 120 ? Theme.Line : Theme.Thin);
+        var hue = isOwned ? Theme.Grades[grade] : Missing(Theme.Grades[grade]);
+        pen.Block(part.Box, hue, round, State.Rest, part.Lip, width > 120 ? Theme.Line : Theme.Thin);
 
         using var face = Box(0, 0, width, bottom, round);
         using var plate = Role(role, width / 2, part.Height / 2, width * 0.42f);
         using (pen.Clip(face))
             pen.Fill(plate, SKColors.White.WithAlpha(90));
-        pen.IsGrey = !isOwned;
-        pen.Peek(id, face, width / 2, bottom + unit * (isTower ? 0.06f : 0.1f), unit * (isTower ? 0.44f : 0.62f));
-        pen.IsGrey = false;
+        using (isOwned ? default : pen.Silhouette(hue.Deep))
+            pen.Peek(id, face, width / 2, bottom + unit * (isTower ? 0.06f : 0.1f), unit * (isTower ? 0.44f : 0.62f));
     };
 
     private static readonly PartPainter BannerAnew = PaintBanner;
@@ -48,7 +48,7 @@ public static partial class Parts
         pen.Line(disc, radius * 0.13f, Theme.Paper);
     };
 
-    /// <summary>A card: the colour of its grade, the plate of its role, and its character. What isn't owned has no colour.</summary>
+    /// <summary>A card: the colour of its grade, the plate of its role, and its character. Of one that isn't owned, only the shadow shows.</summary>
     public static void Card(this Pen pen, SKRect r, int id, string level = "", bool isOwned = true, float lip = 8)
     {
         pen.Draw(
@@ -87,6 +87,10 @@ public static partial class Parts
         using (pen.Clip(opening))
             pen.Figure(id, x, foot, unit, pose, cut: cut);
     }
+
+    /// <summary>The empty place of a card in the album: its grade, printed pale.</summary>
+    private static Hue Missing(Hue grade) =>
+        new(grade.Tint, grade.Tint, grade.Tint.Mix(grade.Light, 0.5f), grade.Light.Mix(grade.Tint, 0.15f));
 
     private static void PaintBanner(Pen pen, in PartKey part)
     {

@@ -32,6 +32,14 @@ public sealed partial class Pen
         return new Scope(Surface, Surface.SaveLayer(paint));
     }
 
+    /// <summary>Of all that is drawn, only the outline shows, filled with one colour.</summary>
+    public Scope Silhouette(SKColor colour)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = filter };
+        return new Scope(Surface, Surface.SaveLayer(paint));
+    }
+
     /// <summary>Draws a piece as it stands at a moment; (x, y) is the point it stands on or turns about.</summary>
     public Scope Play(Moment moment, float x, float y)
     {
@@ -46,6 +54,6 @@ public sealed partial class Pen
 
     public readonly ref struct Scope(SKCanvas surface, int depth) : IDisposable
     {
-        public void Dispose() => surface.RestoreToCount(depth);
+        public void Dispose() => surface?.RestoreToCount(depth);
     }
 }

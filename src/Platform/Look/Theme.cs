@@ -43,14 +43,17 @@ public static class Theme
     /// <summary>Not possible now.</summary>
     public static readonly Hue Off = new(0xF3F1FC, 0xE4E0F0, 0xD8D3E8, 0xB3ACCB);
 
+    /// <summary>The second of three ranks: between gold and bronze.</summary>
+    public static readonly Hue Silver = new(0xEEF0F6, 0xBAC3D8, 0x97A2BE, 0x5F6A8A);
+
     /// <summary>Plates, own messages, notes.</summary>
     public static readonly Hue Night = new(0xCFC8EE, 0x3B3168, 0x1E1740, 0x0F0A26);
 
-    /// <summary>Common, rare, epic, legendary, champion; index 0 is unknown.</summary>
+    /// <summary>Common (the album's own warm cardboard, for grey is what can't be used), rare, epic, legendary, champion; index 0 is unknown.</summary>
     public static readonly IReadOnlyList<Hue> Grades =
     [
         Off,
-        new(0xEEF0F6, 0xBAC3D8, 0x97A2BE, 0x5F6A8A),
+        new(0xFFF6E0, 0xF2DDB4, 0xDBBB85, 0x94703C),
         new(0xDFF0FF, 0x6CC0FF, 0x2E96F5, 0x1560B4),
         new(0xF1E4FF, 0xC48AFF, 0xA252F5, 0x6A20B8),
         new(0xFFEDCF, 0xFFC24A, 0xFF9A1C, 0xC55A00),

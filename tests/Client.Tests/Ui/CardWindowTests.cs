@@ -41,9 +41,9 @@ public sealed class CardWindowTests : UiTest
         var window = Now(windows.Open<WindowRuneUpgradePresenter>(w => w.Show(rune, EWindowCardInfoMode.DeckType, null, false)))!;
         Tap(window, "selfButton");
         Tap(window, "selfButton");
-        Assert.Equal((2, "Lv 1"), (rune.Level.Value, ShownLevel()));
+        Assert.Equal((2, "<size=75%>Lv</size> 1"), (rune.Level.Value, ShownLevel()));
         Step(0.5);
-        Assert.Equal("Lv 2", ShownLevel());
+        Assert.Equal("<size=75%>Lv</size> 2", ShownLevel());
 
         string ShownLevel() => window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "levelText").Text;
     }

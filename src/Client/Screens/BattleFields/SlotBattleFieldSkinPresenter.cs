@@ -5,6 +5,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>
@@ -25,6 +26,9 @@ public sealed class SlotBattleFieldSkinPresenter : Presenter<int, bool, bool, bo
 
     [Part]
     private readonly GrayScaleController slotViewer = null!;
+
+    [Part]
+    private readonly TextSetter nameText = null!;
 
     /// <summary>Marks skins that the player doesn't have.</summary>
     [Part]
@@ -56,6 +60,7 @@ public sealed class SlotBattleFieldSkinPresenter : Presenter<int, bool, bool, bo
         SetOwn(infoOnly || isOwned);
         SetUse(!infoOnly && isUsed);
         skinImage.Show(row);
+        nameText.SetText(row.sid_name);
         slotButton.OnClick.Subscribe(_ => onSelected?.Invoke(skinId)).DisposeOnHide(this);
     }
 }

@@ -19,6 +19,16 @@ public sealed class SlotJokerCardBarPresenter : Presenter
     [Part]
     private readonly Label countText = null!;
 
+    /// <summary>Nothing is said of jokers that the player has none of.</summary>
+    [Part]
+    private readonly SceneObject ownedRoot = null!;
+
     protected override void OnSetup() =>
-        jokerCardModel.GetCount(grade).Subscribe(this, static (count, bar) => bar.countText.Text = $"{count}").DisposeOnHide(this);
+        jokerCardModel.GetCount(grade).Subscribe(this, static (count, bar) => bar.ShowCount(count)).DisposeOnHide(this);
+
+    private void ShowCount(int count)
+    {
+        ownedRoot.SetActive(count > 0);
+        countText.Text = $"{count}";
+    }
 }

@@ -166,6 +166,7 @@ public sealed partial class WindowCardInfoDetailPresenter
         upgradeButton.SetActive(isEnough);
         upgradeButton.SetPrice(cardUpgradeChecker.GetRequiredPrice(cardId, level));
         jokerCardButton.SetActive(!isEnough);
+        expText.SetActive(isEnough);
         expText.SetCount(cardUpgradeChecker.GetLevelUpExp(cardId, level), EIntToStringFormat.PlusNumber);
     }
 

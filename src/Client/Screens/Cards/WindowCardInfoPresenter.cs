@@ -127,7 +127,7 @@ public sealed class WindowCardInfoPresenter : WindowPresenter<CardInfo, IEnumera
         void ShowResult()
         {
             SetUpgrading(true);
-            characterImagePresenter.PlayEmotion();
+            characterImagePresenter.Celebrate();
             cardInfoPresenter.Hide();
             upgradeResultPresenter.HideOnHide(this).Show(card, runes);
         }

@@ -13,6 +13,11 @@ using Vorn.Tiel.Texts;
 /// <summary>Celebrates a card's new level: what it has changed, and how far it is to the next one.</summary>
 public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnumerable<IRuneModel>?>
 {
+    /// <summary>The new level comes down as the character lands; then what it has changed, line by line.</summary>
+    private const float SecondsToLevel = 0.55f;
+    private const float SecondsToLines = 0.9f;
+    private const float SecondsBetweenLines = 0.09f;
+
     private readonly Subject<Unit> onOk = new();
     private readonly Subject<Unit> onCharge = new();
 
@@ -105,13 +110,19 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     {
         prevLevel.SetRawText($"{level - 1}");
         currLevel.SetRawText($"{level}");
-        currLevel.Text?.Area.Play(Movement.Enter);
+        currLevel.Text?.Area.Play(Movement.Enter, SecondsToLevel);
         attributePresenterModelManager.Reset();
         PresenterUtility.ShowWithModels(
             slotAttributePresenters,
             attributePresenterModelManager.GetModels(cardId, level - 1, runes).Where(static row => row.IsChangedAsCardLevelUp),
             (slot, row) => slot.HideOnHide(this).ShowInUpgrade(row)
         );
+        float delay = SecondsToLines;
+        foreach (var slot in slotAttributePresenters)
+        {
+            slot.Area.Play(Movement.Enter, delay);
+            delay += SecondsBetweenLines;
+        }
     }
 
     private void ShowNextLevel(CardInfo card, int level, int count)

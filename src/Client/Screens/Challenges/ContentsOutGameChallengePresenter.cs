@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -9,6 +10,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>The main screen's page of challenges, closed until the player is experienced enough.</summary>
 [ResourceKey("Contents_OutGame_Challenge")]
@@ -36,17 +38,27 @@ public sealed class ContentsOutGameChallengePresenter : Presenter
             .DisposeOnHide(this);
 }
 
-/// <summary>Names the level at which challenges begin.</summary>
+/// <summary>Names the level at which challenges begin, and shows how far the player is on the way there.</summary>
 public sealed class ContentsChallengeLockPresenter : Presenter
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
+    [Inject]
+    private readonly IUserInfo userInfo = null!;
+
     [Part]
     private readonly TextSetter reqLevelText = null!;
 
-    protected override void OnSetup() =>
-        reqLevelText.SetTextFormat("challenge_lock_user_level", ChallengeUtility.GetUnlockLevel(tableFacade));
+    [Part]
+    private readonly BarImageScaler levelGauge = null!;
+
+    protected override void OnSetup()
+    {
+        int needed = ChallengeUtility.GetUnlockLevel(tableFacade);
+        reqLevelText.SetTextFormat("challenge_lock_user_level", needed);
+        userInfo.Level.Subscribe(level => levelGauge.Rate = (float)level / Math.Max(1, needed)).DisposeOnHide(this);
+    }
 }
 
 /// <summary>The list of challenges, or the one that the player is in. After a battle of a challenge it opens there and tells how it went.</summary>

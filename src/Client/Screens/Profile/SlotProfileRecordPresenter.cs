@@ -42,11 +42,12 @@ public sealed class SlotProfileRecordPresenter : Presenter<IProfilePresenterMode
     protected override void OnSetup(IProfilePresenterModel profile)
     {
         var record = profile.Record;
-        pvpWinCountText.SetCount(record.PvPWinCount, EIntToStringFormat.Number);
+        Show(pvpWinCountText, record.PvPWinCount);
         double winRate = (double)record.PvPWinCount / Math.Max(1, record.PlayPvPCount);
         pvpWinRateText.Text = winRate.ToString("P2", CultureInfo.InvariantCulture);
-        bestCoopWaveText.SetCount(record.BestNormalCoopWave, EIntToStringFormat.Number);
-        bestHardCoopWaveText.SetCount(record.BestHardCoopWave, EIntToStringFormat.Number);
+        pvpWinRateText.IsQuiet = winRate == 0;
+        Show(bestCoopWaveText, record.BestNormalCoopWave);
+        Show(bestHardCoopWaveText, record.BestHardCoopWave);
         int released = tableFacade
             .GetTable<TableCard>()
             .Count(card =>
@@ -54,7 +55,14 @@ public sealed class SlotProfileRecordPresenter : Presenter<IProfilePresenterMode
                 && card.GetReleaseState(seasonModel.SeasonId.CurrentValue) == TableExtension.ECardReleaseState.Released
             );
         collectCardText.Text = $"{record.CollectCardCount} / {released}";
-        clanDonatePointText.SetCount(record.ClanDonatePoint, EIntToStringFormat.Number);
-        crystalCrownText.SetCount(record.CrystalCrown, EIntToStringFormat.Number);
+        Show(clanDonatePointText, record.ClanDonatePoint);
+        Show(crystalCrownText, record.CrystalCrown);
+    }
+
+    /// <summary>What hasn't begun yet is said in passing.</summary>
+    private static void Show(Label text, int count)
+    {
+        text.SetCount(count, EIntToStringFormat.Number);
+        text.IsQuiet = count == 0;
     }
 }

@@ -24,6 +24,10 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
     [Part]
     private readonly RankSetter rankSetter = null!;
 
+    /// <summary>Stands in for a rank that the player doesn't have yet.</summary>
+    [Part]
+    private readonly SceneObject unrankedSign = null!;
+
     [Part]
     private readonly TextSetter messageText = null!;
 
@@ -83,7 +87,11 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
         if (changedMyCondVal)
             Area.Play(Movement.Jump);
         changedMyCondVal = false;
-        rankSetter.SetRank(model.MyCondValue.CurrentValue < 1 ? 0 : rank);
+        bool isRanked = rank > 0 && model.MyCondValue.CurrentValue > 0;
+        rankSetter.SetActive(isRanked);
+        unrankedSign.SetActive(!isRanked);
+        if (isRanked)
+            rankSetter.SetRank(rank);
     }
 
     /// <summary>The end of the last race comes before the present one.</summary>

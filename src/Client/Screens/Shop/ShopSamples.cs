@@ -34,7 +34,7 @@ internal static class ShopSamples
         if (GameStandIns.Lacks<IExternalPageModel>(services))
             services.Register<IExternalPageModel, PortalExternalPageModel>();
         var gems = services.Resolve<TableFacade>()!.GetTable<TableShopProduct>()[10002];
-        return services.Open<WindowShopPurchaseRefund>(w => w.Show(gems, "5 ¤", new Answer<int>()));
+        return services.Open<WindowShopPurchaseRefund>(w => w.Show(gems, "<sprite name=Banknote> 5", new Answer<int>()));
     }
 
     [Sample("purchase_ticket")]

@@ -57,6 +57,9 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
         static t => new Moment(1 + 0.12f * MathF.Sin(t * MathF.PI), Up: 24 * MathF.Sin(t * MathF.PI))
     );
 
+    /// <summary>Has grown: gathers itself, leaps up and lands squashed.</summary>
+    public static readonly Movement Triumph = new(0.8f, Leap);
+
     private static Moment SlapOn(float t)
     {
         float there = Ease.SlapOn.At(t);
@@ -79,6 +82,19 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
     {
         float hop = t * 5;
         return hop < 1 ? new Moment(1, 1 + 0.06f * MathF.Cos(hop * MathF.Tau), 0, 14 * MathF.Sin(hop * MathF.PI)) : Moment.Still;
+    }
+
+    private static Moment Leap(float t)
+    {
+        const float crouched = 0.3f;
+        const float landing = 0.72f;
+        if (t < crouched)
+            return new Moment(1, 1 + 0.12f * MathF.Sin(t / crouched * MathF.PI / 2));
+        if (t >= landing)
+            return new Moment(1, 1 + 0.1f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
+
+        float air = MathF.Sin((t - crouched) / (landing - crouched) * MathF.PI);
+        return new Moment(1, 1 - 0.09f * air, 0, 130 * air);
     }
 
     private static Moment JumpOut(float t)

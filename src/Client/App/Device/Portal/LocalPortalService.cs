@@ -161,11 +161,11 @@ public class LocalPortalService : IPortalService
 
     private static void ShowLine(string sid) => Services.TryResolve<ISystemPopup>()?.ShowAsSid(sid, ESystemPopupType.Yes).FireAndForget();
 
-    /// <summary>The price is in a money that no country has: none is taken.</summary>
+    /// <summary>The price is in play money: none is taken.</summary>
     private static PortalProduct Describe(string id, tc_shop_product row)
     {
         string name = LanguageConfig.CurrentTable.GetOrErrorString(row.sid_name).Text;
         int price = row.price_cnt;
-        return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"{price} ¤", name, "");
+        return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"<sprite name=Banknote> {price}", name, "");
     }
 }

@@ -35,9 +35,16 @@ public sealed class SlotGameModeRaidPresenter : Presenter
     [Inject]
     private readonly IPresetModel presetModel = null!;
 
-    /// <summary>The tokens that the player holds, and what a raid costs.</summary>
+    /// <summary>The tokens that the player holds.</summary>
     [Part]
     private readonly Label tokenText = null!;
+
+    /// <summary>The tokens that a raid costs, on both buttons.</summary>
+    [Part]
+    private readonly Label playTokenText = null!;
+
+    [Part]
+    private readonly Label quickMatchPlayTokenText = null!;
 
     /// <summary>The tokens won this week, and how many there can be.</summary>
     [Part]
@@ -89,12 +96,11 @@ public sealed class SlotGameModeRaidPresenter : Presenter
 
     protected override void OnSetup()
     {
-        raidModel
-            .Token.CombineLatest(raidModel.RequiredTokenForPlay, static (tokens, price) => $"{tokens}/{price}")
-            .SubscribeToText(tokenText)
-            .DisposeOnHide(this);
+        raidModel.Token.SubscribeToText(tokenText).DisposeOnHide(this);
+        raidModel.RequiredTokenForPlay.SubscribeToText(playTokenText).DisposeOnHide(this);
+        raidModel.RequiredTokenForPlay.SubscribeToText(quickMatchPlayTokenText).DisposeOnHide(this);
         int mostTokens = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0);
-        raidModel.WeeklyToken.SubscribeToText(weeklyTokenText, tokens => $"{tokens}/{mostTokens}").DisposeOnHide(this);
+        raidModel.WeeklyToken.SubscribeToText(weeklyTokenText, tokens => $"{tokens} / {mostTokens}").DisposeOnHide(this);
         raidModel.RemainTimeUntilWeeklyTokenReset.Subscribe(left => weeklyTokenTimeText.SetText(left)).DisposeOnHide(this);
         raidModel.QuickMatchTimeU.Subscribe(left => quickMatchRaidTimeText.SetText(left)).DisposeOnHide(this);
 

@@ -30,9 +30,6 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
     [Part]
     private readonly SlotCardPresenter slotCardPresenter = null!;
 
-    [Part]
-    private readonly GrayScaleController? grayScaleController;
-
     /// <summary>"owned" or "unowned".</summary>
     [Part]
     private readonly StateActivator? stateActivator;
@@ -72,6 +69,6 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
         bool isOwned = cardDeckQuery.IsOwnedCard(cardId);
         stateActivator?.SetState(isOwned ? "owned" : "unowned");
         arenaText.SetActiveIfNotNull(!isOwned);
-        grayScaleController?.SetGrayScale(!isOwned);
+        slotCardPresenter.ShowOwned(isOwned);
     }
 }

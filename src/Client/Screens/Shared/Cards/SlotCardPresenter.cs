@@ -26,6 +26,10 @@ public class SlotCardPresenter : Presenter<CardInfo>, IUpgradeAvailableObservabl
     [Part]
     private readonly TextSetter? levelText;
 
+    /// <summary>What only a card has that is the player's own: a level, copies.</summary>
+    [Part]
+    private readonly SceneObject[]? ownedOnly;
+
     [Part]
     private readonly TextSetter? countText;
 
@@ -56,6 +60,15 @@ public class SlotCardPresenter : Presenter<CardInfo>, IUpgradeAvailableObservabl
     public ReadOnlyReactiveProperty<bool> UpgradeAvailable => upgradeAvailable;
 
     public SceneObject ButtonNode => Object;
+
+    /// <summary>Of a card that the player lacks, only the shadow shows.</summary>
+    public void ShowOwned(bool isOwned)
+    {
+        if (cardImageSetter != null)
+            cardImageSetter.IsOwned = isOwned;
+        foreach (var part in ownedOnly ?? [])
+            part.SetActive(isOwned);
+    }
 
     protected override void OnSetup(CardInfo card)
     {

@@ -31,6 +31,16 @@ public sealed class CardImageSetter : Component
 
     private int calls;
 
+    /// <summary>Whether the character shows, or only its shadow.</summary>
+    public bool IsOwned
+    {
+        set
+        {
+            if (Object.GetComponent<FigureView>() is { } figure)
+                figure.IsOwned = value;
+        }
+    }
+
     private Image Image => field ??= Object.GetComponent<Image>() ?? Object.AddComponent(new Image());
 
     /// <summary>Shows a card, or that there is none.</summary>

@@ -30,6 +30,13 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     /// <summary>Shows what the character feels about being touched.</summary>
     public void PlayEmotion() => animator?.SetTrigger("Emotion");
 
+    /// <summary>Lets the character leap for joy.</summary>
+    public void Celebrate()
+    {
+        PlayEmotion();
+        figure?.Area.Play(Movement.Triumph);
+    }
+
     /// <summary>Lets the character talk until <see cref="Rest"/> or <see cref="PlayEmotion"/>.</summary>
     public void Talk()
     {
