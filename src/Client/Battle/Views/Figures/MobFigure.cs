@@ -23,6 +23,9 @@ public sealed class MobFigure : BattleFigure
     private const float BossBarWidth = 190;
     private const float BarRoom = 24;
 
+    /// <summary>In halves of a cell of its size.</summary>
+    private const float BodyWidth = 1.8f;
+
     private const float StepSeconds = 0.12f;
     private const float BlowSeconds = 0.07f;
     private static readonly Vector3 BeforeTower = new(-0.42f, 0, -0.06f);
@@ -81,8 +84,11 @@ public sealed class MobFigure : BattleFigure
 
     public override void PaintGround(BattlePen pen)
     {
-        if (!HasStruck)
-            base.PaintGround(pen);
+        if (HasStruck)
+            return;
+
+        Stand(pen);
+        base.PaintGround(pen);
     }
 
     public override void PaintBody(BattlePen pen)
@@ -90,6 +96,7 @@ public sealed class MobFigure : BattleFigure
         if (HasStruck)
             return;
 
+        Stand(pen);
         if (mob.Hp != lastHp)
             TakeHp(mob.Hp);
         base.PaintBody(pen);
@@ -117,8 +124,12 @@ public sealed class MobFigure : BattleFigure
             mob.HPBarType == EHPUIType.Boss ? Theme.Bad
             : mob.Faction == FactionType.Ally ? Theme.Good
             : Theme.Bad;
+        Stand(pen);
         float y = GetBarHeight(pen);
         float x = pen.KeepShown(pen.Foot.X, width + 16);
+        if (mob.HPBarType != EHPUIType.Boss && !pen.HasRoomForBar(x, y))
+            return;
+
         pen.Bar(x, y, width, height, Math.Min(1, share), hue);
         PaintBadges(pen, x + width / 2, y);
     }
@@ -126,7 +137,10 @@ public sealed class MobFigure : BattleFigure
     public override void PaintNumbers(BattlePen pen)
     {
         if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible })
+        {
+            Stand(pen);
             pen.Write(bossHp, pen.KeepShown(pen.Foot.X, BossBarWidth + 16), GetBarHeight(pen), BattlePen.Lettering.Small);
+        }
     }
 
     protected override void OnWake()
@@ -135,11 +149,14 @@ public sealed class MobFigure : BattleFigure
         mob = Object.GetComponent<MobEntity>()!;
     }
 
+    /// <summary>Nobody is cut off by the picture's edge.</summary>
+    private void Stand(BattlePen pen) => pen.Foot = pen.Foot with { X = pen.KeepShown(pen.Foot.X, Unit * BodyWidth) };
+
     /// <summary>Over its head, or under its feet where there is no room above.</summary>
     private float GetBarHeight(BattlePen pen)
     {
         float over = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
-        return over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
+        return mob.IsRaidBoss || over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
     }
 
     private void TakeHp(long hp)

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using R3;
+using SkiaSharp;
 using Vorn.Tiel.HostRender.Entity;
 
 /// <summary>A tower; the player's own has its hearts at its feet, the opponent's are at the top of the screen.</summary>
@@ -15,6 +16,18 @@ public sealed class TowerFigure : BattleFigure
     /// <summary>How many hearts are left doesn't count any more: the next one decides.</summary>
     private bool isSuddenDeath;
 
+    public override void PaintGround(BattlePen pen)
+    {
+        Stand(pen);
+        base.PaintGround(pen);
+    }
+
+    public override void PaintBody(BattlePen pen)
+    {
+        Stand(pen);
+        base.PaintBody(pen);
+    }
+
     public override void PaintNumbers(BattlePen pen)
     {
         if (tower.Faction != FactionType.Ally)
@@ -22,6 +35,13 @@ public sealed class TowerFigure : BattleFigure
 
         double now = Stage.Time.Now;
         hearts.Paint(pen, pen.Foot.X, pen.Foot.Y + HeartsBelow, tower.Hp.CurrentValue, now < tower.ThreatenedUntil, isSuddenDeath, now);
+    }
+
+    /// <summary>The opponent's comes with its half.</summary>
+    private void Stand(BattlePen pen)
+    {
+        if (tower.Faction == FactionType.Enemy)
+            pen.Foot += new SKPoint(0, pen.FoeAway);
     }
 
     protected override void OnWake()

@@ -85,6 +85,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private BattlePen? pen;
 
+    /// <summary>Where the next number may begin.</summary>
+    private float highest = float.MinValue;
+
     /// <summary>What the camera showed last.</summary>
     private SKRect shown = SKRect.Create(-10_000, -10_000, 20_000, 20_000);
 
@@ -240,7 +243,8 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         var (at, wanted) = (BattlePen.At(foot), BattlePen.At(foot + offset));
         if (at.X < shown.Left + EdgeWidth)
             (wanted.X, wanted.Y) = (at.X + Beside, wanted.Y + BesideDrop);
-        wanted.Y = Math.Max(wanted.Y, (pen?.CeilingOver(at.Y) ?? float.MinValue) + Rise + text.Size.Y / 2);
+        highest = (pen?.CeilingOver(at.Y) ?? float.MinValue) + Rise + text.Size.Y / 2;
+        wanted.Y = Math.Max(wanted.Y, highest);
         if (!FindPlace(wanted, text.Size, text.Priority / KindStep, at.X < shown.Left + EdgeWidth, out var place))
             return;
 
@@ -261,7 +265,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
                 continue;
 
             place = KeepShown(new SKPoint(wanted.X + Places[i].X * size.X, wanted.Y + Places[i].Y * size.Y), size.X);
-            if (IsFree(place, size, 0))
+            if (place.Y >= highest && IsFree(place, size, 0))
                 return true;
         }
 

@@ -77,6 +77,7 @@ public sealed class GroundGraphic : BattleGraphic
         );
         var picture = new PartKey(Anew, box.Width, box.Height, Room: 0, Subject: key);
         float apart = 1 - (animator?.Read("Shown", 1) ?? 1);
+        pen.FoeAway = -apart * box.Height / 2;
         if (apart <= 0)
         {
             pen.Pen.Draw(picture, box.Left, box.Top);
@@ -84,7 +85,7 @@ public sealed class GroundGraphic : BattleGraphic
         }
 
         pen.Pen.Flat(box, hues[(int)FactionType.Enemy].Base);
-        DrawHalf(FactionType.Enemy, -apart * box.Height / 2);
+        DrawHalf(FactionType.Enemy, pen.FoeAway);
         DrawHalf(FactionType.Ally, 0);
 
         // a slanted cut is slow to keep to, so only the strip that it runs through has to

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
+using global::System.Collections.Generic;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Platform.Text;
@@ -11,6 +12,7 @@ using Vorn.Tiel.Platform.Text;
 public sealed partial class BattlePen
 {
     private const int BarSteps = 24;
+    private static readonly SKPoint LeastBarsApart = new(48, 17);
     private const string Letters = "0123456789KM+,";
 
     private static readonly TextStyle StarStyle = new(27, SKColors.White, Face.Loud, 3);
@@ -40,12 +42,28 @@ public sealed partial class BattlePen
     private static readonly PartPainter LetterAnew = static (pen, in part) =>
         pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line]);
 
+    private readonly List<SKPoint> bars = [];
+
+    /// <summary>Forgets what stood in the last frame.</summary>
+    internal void Begin() => bars.Clear();
+
     /// <summary>A soft round shadow under the thing, so many metres wide.</summary>
     public void Shadow(float width)
     {
         int radius = (int)(width * Metre / 2);
         if (radius > 0)
             Pen.Draw(new PartKey(ShadowAnew, radius, 0, Room: radius + 2), Foot.X, Foot.Y);
+    }
+
+    /// <summary>Whether a bar there can be told from those that stand there already. Where a crowd stands in one place, one speaks for all.</summary>
+    public bool HasRoomForBar(float x, float y)
+    {
+        foreach (var other in bars)
+            if (Math.Abs(other.X - x) < LeastBarsApart.X && Math.Abs(other.Y - y) < LeastBarsApart.Y)
+                return false;
+
+        bars.Add(new SKPoint(x, y));
+        return true;
     }
 
     /// <summary>How much of something is left, in a bar about a point.</summary>

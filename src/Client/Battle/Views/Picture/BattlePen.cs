@@ -31,6 +31,9 @@ public sealed partial class BattlePen
     /// <summary>Where the two players' halves meet.</summary>
     internal float Cut { get; set; } = float.MaxValue;
 
+    /// <summary>How far the other player's half still is from its place, downwards.</summary>
+    public float FoeAway { get; internal set; }
+
     /// <summary>How high something may stand over a foot, so that it neither slips under the plates nor crosses into the other player's half.</summary>
     public float CeilingOver(float foot) => foot > Cut ? Cut : Shown.Top + Plates * Shown.Height;
 

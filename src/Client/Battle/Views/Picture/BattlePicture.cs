@@ -39,6 +39,7 @@ public sealed class BattlePicture
         surface.Translate(camera.ViewSize.X / 2, camera.ViewSize.Y / 2);
         surface.Scale(camera.Scale / BattlePen.Metre);
         surface.Translate(-eye.X, -eye.Y);
+        pen.Begin();
         pen.Pen.Surface = surface;
         var seen = camera.ViewSize * (BattlePen.Metre / camera.Scale);
         pen.Shown = SKRect.Create(eye.X - seen.X / 2, eye.Y - seen.Y / 2, seen.X, seen.Y);

@@ -14,7 +14,7 @@ using Vorn.Tiel.Platform;
 /// <summary>The objects of both sides that stand still: cells, roads, places of the towers. They go where a battle's mode has them.</summary>
 public sealed class BattleField(GroundGraphic ground, Transform eye)
 {
-    private const float RaidBossRoom = 0.6f;
+    private const float RaidBossRoom = 1.1f;
 
     private readonly List<Half> halves = [];
     private readonly List<CellViewData> cells = [];

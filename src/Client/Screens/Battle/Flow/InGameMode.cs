@@ -229,12 +229,12 @@ public sealed partial class InGameMode : Component
             initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;
             HrLogger.d($"init round : {initRound}");
 
-            // The first time takes longer than a frame of the battle has. Nobody sees it behind the loading screen.
-            HudInGamePresenter.Show();
+            // To draw it for the first time takes longer than a frame of the battle has. Nobody sees it behind the loading screen.
+            HudInGamePresenter.SetActive(true);
             await Stage.NextFrame();
             await Stage.NextFrame();
-            if (!main.GameReady.CurrentValue)
-                HudInGamePresenter.Hide();
+            if (!HudInGamePresenter.IsShow)
+                HudInGamePresenter.SetActive(false);
             game.SetReady();
         }
         catch (Exception e)

@@ -166,7 +166,13 @@ public sealed partial class HUDInGamePresenter
         if ((timer is null && combo is null) || !HasRgbCard(faction == FactionType.Ally ? inGameModel.AllyDeck : inGameModel.EnemyDeck))
             return;
 
-        timer?.Show(worldObserver.TickValue, worldObserver.RandomSeed).HideOnHide(this);
+        // before, the camera is near, and it would lie on a cell
+        if (timer != null)
+            worldObserver
+                .HostState.Where(static state => state == GameState.Playing)
+                .Take(1)
+                .Subscribe(_ => timer.Show(worldObserver.TickValue, worldObserver.RandomSeed).HideOnHide(this))
+                .DisposeOnHide(this);
         if (ConstCommon.rgb_combine_combo_base > 0 && worldObserver.GetRgbCombineCombo(faction) is { } count)
             combo?.Show(count).HideOnHide(this);
     }
