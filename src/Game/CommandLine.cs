@@ -23,6 +23,9 @@ internal sealed record CommandLine
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
           --inputs N        play N random taps, drags, keys and texts as each of four players on the main screen, and end; fails if the
                             log does or the game doesn't go on afterwards. --seed N makes others
+          --newcomer N      play the first lessons to their end, and end: 1 does what is shown, 2 dreams now and then, 3 can't
+                            wait, 4 mostly plays at random, with --seed N each time in another way; fails if the log does or
+                            nothing leads on
           --arrive          tap on "Play", tell how long a player waits for the first battle or the main screen, and end
           --watch           show frame rate, projectiles and memory over the game, and a line for what --play can "do"
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own
@@ -55,6 +58,9 @@ internal sealed record CommandLine
 
     public int Seed { get; private init; } = 1;
 
+    /// <summary>Who learns the game by itself; 0 for nobody.</summary>
+    public int Newcomer { get; private init; }
+
     /// <summary>In the time of the machine: players wait in no other.</summary>
     public bool IsArrival { get; private init; }
 
@@ -80,7 +86,7 @@ internal sealed record CommandLine
     public bool HasLessons => Inputs == 0 && Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
 
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
-    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0 || Inputs > 0;
+    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0 || Inputs > 0 || Newcomer > 0;
 
     /// <exception cref="FormatException">Says which option is wrong and what was expected.</exception>
     public static CommandLine Read(string[] arguments)
@@ -101,6 +107,7 @@ internal sealed record CommandLine
                 "--battles" => line with { Battles = ReadCount(option, Value()) },
                 "--inputs" => line with { Inputs = ReadCount(option, Value()) },
                 "--seed" => line with { Seed = ReadCount(option, Value()) },
+                "--newcomer" => line with { Newcomer = ReadCount(option, Value()) },
                 "--arrive" => line with { IsArrival = true },
                 "--watch" => line with { IsWatched = true },
                 "--server" => line with { Server = Value() },

@@ -48,7 +48,7 @@ public static class Program
     private static bool Run(CommandLine line)
     {
         (Log.Least, CommonLogger.LeastWritten) = (line.Log, (LogLevel)line.Log);
-        using var folder = line.Inputs > 0 ? new PassingFolder() : null;
+        using var folder = line.Inputs > 0 || line.Newcomer > 0 ? new PassingFolder() : null;
         using var display = Display.Open(
             new DisplayOptions
             {
@@ -119,6 +119,12 @@ public static class Program
         {
             new Arrival(stage, loop).Measure(firstPicture);
             return true;
+        }
+
+        if (line.Newcomer > 0)
+        {
+            using var lessons = new FirstHour(stage, loop, line.Newcomer, line.Seed);
+            return lessons.Play();
         }
 
         while (line is { Frames: > 0, Script.IsOver: false } && !loop.IsOver)

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel;
 
-using System.Linq;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Http;
@@ -17,20 +16,10 @@ public sealed class FirstLessonsTests : Tour
     /// <inheritdoc cref="FirstUnits"/>
     private const int FirstTowers = 21;
 
-    /// <summary>Where an arrow points, and somebody who speaks.</summary>
-    private static readonly string[] Shown = ["passThrough", "closeArea"];
-
-    private static readonly string[] WaysOn = ["Tap to go on", "Done", "OK", "Open it!"];
-
-    private bool isNamed;
     private Hand? hand;
-    private (Context Battle, TrialPlayer Player)? playing;
+    private Newcomer? newcomer;
 
     protected override bool HasLessons => true;
-
-    private ITutorialModel Lessons => Stage.Contexts.Get("default").Resolve<ITutorialModel>()!;
-
-    private EMainTutorialStep Step => Lessons.MainTutorialStep.CurrentValue;
 
     [Fact]
     public void A_newcomer_wins_opens_a_box_upgrades_a_card_and_fights_on()
@@ -53,11 +42,11 @@ public sealed class FirstLessonsTests : Tour
     public void Whoever_loses_before_the_last_lesson_gets_them_all_again()
     {
         Begin();
-        Wait("a lesson", () => GoOn() || Step == EMainTutorialStep.Main1030);
+        Wait("a lesson", () => GoOn() || newcomer!.Step == EMainTutorialStep.Main1030);
         var lost = Stage.Contexts.Get("ingame");
         lost.Resolve<IPlayerCommand>()!.RequestSurrender();
         Wait("the next battle", () => GoOn() || Stage.Contexts.Find("ingame") is { } next && next != lost);
-        Wait("the first lesson", () => GoOn() || Step == EMainTutorialStep.Main1010);
+        Wait("the first lesson", () => GoOn() || newcomer!.Step == EMainTutorialStep.Main1010);
     }
 
     [Fact]
@@ -85,41 +74,17 @@ public sealed class FirstLessonsTests : Tour
     private void Begin()
     {
         hand = new Hand(Stage);
+        newcomer = new Newcomer(Stage, hand);
         _ = Stage.Scenes.LoadAsync(Scenery.First);
         Tap("portalGuestLoginButton");
-        Wait("the lessons", () => Lessons.IsLoaded.CurrentValue);
+        Wait("the lessons", () => newcomer.Step != null);
     }
 
     /// <returns>Whether there is no more to learn.</returns>
     private bool GoOn()
     {
-        if (hand!.IsBusy)
-            return false;
-
-        bool isBattleNext = Step is EMainTutorialStep.Main2010 or EMainTutorialStep.Main6010;
-        if (Shown.Any(TryTap) || (isBattleNext && TryTap("tutorialPlayButton")))
-            return false;
-
-        if (!isNamed && CanTap("summitButton"))
-            TakeName("Juno");
-        else if (!WaysOn.Any(TryTapOn) && Stage.Contexts.Find("ingame") is { } battle)
-            Fight(battle);
-        return Lessons.GetIsComplete(ETutorialType.Main);
-    }
-
-    private void TakeName(string name)
-    {
-        isNamed = true;
-        Type("inputField", name);
-        Tap("summitButton");
-        Tap("yesButton");
-    }
-
-    private void Fight(Context battle)
-    {
-        if (playing?.Battle != battle)
-            playing = (battle, new TrialPlayer(hand!, battle));
-        if (!TryTap("closeButton"))
-            playing.Value.Player.Play();
+        if (!hand!.IsBusy && !newcomer!.TryGoOn())
+            newcomer.Fight();
+        return newcomer!.IsDone;
     }
 }

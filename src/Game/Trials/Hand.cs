@@ -50,6 +50,21 @@ internal sealed class Hand(Stage stage)
             .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
             .Where(static part => part.IsActiveAndEnabled);
 
+    /// <summary>A part that is to be seen by its name or its words.</summary>
+    public Graphic? Find(string name) =>
+        Parts.FirstOrDefault(part => part.Object.Name == name || (part is Label label && label.Text == name));
+
+    /// <summary>Taps where a part is to be seen by its name or its words, whatever takes the tap there.</summary>
+    public bool TryTapOn(string name)
+    {
+        if (Find(name) is not { } found)
+            return false;
+
+        var box = found.Area.CanvasRect;
+        Tap(new Vector2(box.MidX, box.MidY));
+        return true;
+    }
+
     /// <summary>Whether such a part is there and nothing lies over its middle.</summary>
     public bool CanReach(Func<Graphic, bool> isWanted, out Vector2 at)
     {

@@ -209,10 +209,4 @@ internal sealed class InputTrial : IDisposable
         lock (faults)
             faults.Add(blind == null ? what : $"{what}{Environment.NewLine}      after {blind.Trail}");
     }
-
-    /// <summary>Opens no browser.</summary>
-    private sealed class OfflinePortal : LocalPortalService, IPortalService
-    {
-        void IPortalService.ShowUrl(string url, bool useWebView) { }
-    }
 }

@@ -64,10 +64,19 @@ public sealed class ServiceTests : UiTest
         screenLock.WaitForArrowClick(other, EArrowDirection.LeftTop).Subscribe(_ => Say("can't be found"));
         other.SetActive(false);
         Step(0.1);
-        Assert.True(screenLock.IsLocked);
+        Assert.Equal((true, false), (screenLock.IsLocked, HasArrow()));
+        other.SetActive(true);
+        Step(0.1);
+        Assert.True(HasArrow());
+        other.SetActive(false);
         for (int i = 0; i < 40; i++)
             Step(0.1);
         Assert.Equal(["can't be found"], Calls.Skip(4));
+
+        bool HasArrow() =>
+            ((Component)screenLock)
+                .Object.GetComponentsInChildren<Graphic>()
+                .Any(static g => g is { Object.Name: "pointer", IsActiveAndEnabled: true });
     }
 
     [Fact]

@@ -35,6 +35,9 @@ public sealed class NavigationOutGameModel(ENavigationType defaultNavigationType
     private readonly Subject<ENavigationType> onStartSelect = new();
     private readonly ReactiveProperty<ENavigationType> selectedType = new(ENavigationType.Undefined);
 
+    /// <summary>Where the pages move to, if they move.</summary>
+    private ENavigationType next = ENavigationType.Undefined;
+
     public ENavigationType DefaultNavigationType => defaultNavigationType;
 
     public Subject<ENavigationType> OnRequestSelect => onRequestRequestSelect;
@@ -45,12 +48,25 @@ public sealed class NavigationOutGameModel(ENavigationType defaultNavigationType
 
     public ReadOnlyReactiveProperty<ENavigationType> SelectedType => selectedType;
 
-    public void RequestSelect(ENavigationType type) =>
-        (type == selectedType.Value ? onRequestRequestSelectAgain : onRequestRequestSelect).OnNext(type);
+    /// <summary>Whoever has just sent the pages away wants them back, not to their beginning.</summary>
+    public void RequestSelect(ENavigationType type)
+    {
+        bool isThere = type == selectedType.Value && type == next;
+        next = type;
+        (isThere ? onRequestRequestSelectAgain : onRequestRequestSelect).OnNext(type);
+    }
 
-    public void SetStartChangeType(ENavigationType type) => onStartSelect.OnNext(type);
+    public void SetStartChangeType(ENavigationType type)
+    {
+        next = type;
+        onStartSelect.OnNext(type);
+    }
 
-    public void SetSelectType(ENavigationType type) => selectedType.Value = type;
+    public void SetSelectType(ENavigationType type)
+    {
+        next = type;
+        selectedType.Value = type;
+    }
 
     protected override void OnDispose()
     {

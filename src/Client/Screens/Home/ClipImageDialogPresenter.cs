@@ -23,6 +23,16 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
     [Part]
     private readonly TextSetter dialogText = null!;
 
+    /// <summary>Says that any tap will do.</summary>
+    [Part]
+    private readonly SceneObject wayOn = null!;
+
+    /// <summary>Whether a tap anywhere leads on from this line.</summary>
+    public bool WaitsForTap
+    {
+        set => wayOn.SetActive(value);
+    }
+
     protected override void OnSetup(int dialogId)
     {
         if (tableFacade.GetTable<TableDialog>().GetValue(dialogId, false) is not { type: "img" } dialog)
@@ -32,6 +42,7 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
             return;
         }
 
+        WaitsForTap = false;
         speaker.Value = dialog.rid_img ?? "";
         imagePresenter.HideOnHide(this).Show(speaker, false);
         dialogText.SetText(dialog.sid_dialog);

@@ -93,10 +93,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task Run101(CancellationToken token)
     {
         await utility.LockForSecond(0.7f, token);
-        await Say(1);
-        await Tap(token);
+        await Tap(await Say(1), token);
         var dialog = await Say(2);
-        await Tap(token);
+        await Tap(dialog, token);
         dialog.Hide();
         await Save(EMainTutorialStep.Main1010);
     }
@@ -270,7 +269,12 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
     private Task Save(EMainTutorialStep step) => services.Model.RequestSave(step);
 
-    private Task Tap(CancellationToken token) => services.ScreenLock.WaitForClick().Next(token);
+    /// <summary>Anywhere.</summary>
+    private Task Tap(ClipImageDialogPresenter dialog, CancellationToken token)
+    {
+        dialog.WaitsForTap = true;
+        return services.ScreenLock.WaitForClick().Next(token);
+    }
 
     private Task ArrowTap(SceneObject? target, CancellationToken token) =>
         services.ScreenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Next(token);
@@ -288,7 +292,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         var marker = await Mark(subject);
         var dialog = await Say(dialogId);
         await utility.LockForSecond(1, token);
-        await Tap(token);
+        await Tap(dialog, token);
         dialog.Hide();
         marker?.Hide();
     }
@@ -311,6 +315,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     }
 
     /// <summary>A mob that has come so far; none when none stays alive for so long. With time the first glimpse of one will do.</summary>
+    /// <remarks>Those that are on their way over from the other road can't be seen yet.</remarks>
     private async Task<MobEntity?> FindMob(Func<MobEntity, bool> isMeant, int distance, CancellationToken token)
     {
         MobEntity? found = null;
@@ -320,7 +325,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             {
                 double waited = Stage.Current.Time.RealNow - start;
                 double least = distance * (1 - waited / SecondsToFindMob);
-                found = mobs.GetMobEntities.FirstOrDefault(mob => isMeant(mob) && mob.Valid() && mob.Position > least);
+                found = mobs.GetMobEntities.FirstOrDefault(mob =>
+                    isMeant(mob) && mob.Valid() && mob.Object.IsActive && mob.Position > least
+                );
                 return found != null || waited > SecondsToFindMob;
             },
             token

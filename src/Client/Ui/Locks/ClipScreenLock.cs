@@ -15,7 +15,6 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     private readonly List<Pointing> pointings = [];
     private int locks;
-    private int clicks;
 
     [Part]
     private readonly Button blocker = null!;
@@ -23,10 +22,6 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     /// <summary>Darkens all but the target.</summary>
     [Part]
     private readonly InputBlocker shade = null!;
-
-    /// <summary>Says that any tap will do.</summary>
-    [Part]
-    private readonly SceneObject tapHint = null!;
 
     [Part]
     private readonly Button passThrough = null!;
@@ -56,8 +51,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     public Observable<Unit> WaitForClick() =>
         Observable.Defer(() =>
         {
-            clicks++;
-            var held = Disposable.Combine(Disposable.Create(this, static l => l.clicks--), Lock());
+            var held = Lock();
             return blocker.OnClick.Take(1).Do(onNext: _ => held.Dispose(), onDispose: held.Dispose);
         });
 
@@ -85,7 +79,10 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         secondsLost = last.Target.IsActive ? 0 : secondsLost + Stage.Time.UnscaledDelta;
         if (!last.Target.IsDestroyed && secondsLost < SecondsToGiveUp)
         {
-            Point(last);
+            if (arrow.Object.IsActive != last.Target.IsActive)
+                Refresh();
+            else if (last.Target.IsActive)
+                Point(last);
             return;
         }
 
@@ -142,10 +139,9 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     private void Refresh()
     {
-        bool points = pointings.Count > 0;
+        bool points = pointings is [.., { Target: { IsDestroyed: false, IsActive: true } }];
         blocker.SetActiveIfNotNull(locks > 0);
         shade.SetActiveIfNotNull(points);
-        tapHint.SetActiveIfNotNull(clicks > 0 && !points);
         passThrough.SetActiveIfNotNull(points);
         arrow.Object.SetActiveIfNotNull(points);
         if (points && !nudging.IsPlaying)

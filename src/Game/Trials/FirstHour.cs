@@ -1,0 +1,118 @@
+namespace Vorn.Tiel;
+
+using System;
+using System.Collections.Generic;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
+
+/// <summary>
+/// Lets somebody new play the first lessons to their end: attentively, lost in thought now and then, or tapping at random. Tells how long
+/// they took, and watches the log and whether anybody gets stuck.
+/// </summary>
+internal sealed class FirstHour : IDisposable
+{
+    private const int Dreamy = 2;
+    private const int Hasty = 3;
+    private const int Wild = 4;
+
+    private const int Second = 60;
+    private const int Minute = 60 * Second;
+    private const string Picture = "stuck.png";
+
+    /// <summary>Who dreams does so once a minute.</summary>
+    private const int MostFramesAwake = Minute;
+    private const int FramesToRead = 2 * Second;
+
+    /// <summary>Also who taps at random looks up now and then.</summary>
+    private const int FramesOfMood = 30 * Second;
+    private const int FramesWild = 24 * Second;
+
+    /// <summary>A battle lost once or twice takes less.</summary>
+    private const int MostFramesAtOneStep = 30 * Minute;
+
+    private readonly Stage stage;
+    private readonly GameLoop loop;
+    private readonly Hand hand;
+    private readonly Newcomer newcomer;
+    private readonly int kind;
+    private readonly Random chance;
+    private readonly RandomHand blind;
+    private readonly List<string> faults = [];
+    private int frame;
+    private int nextDeed;
+
+    /// <param name="kind">1 is attentive, 2 dreams, 3 can't wait, 4 mostly plays at random.</param>
+    public FirstHour(Stage stage, GameLoop loop, int kind, int seed)
+    {
+        (this.stage, this.loop, this.kind) = (stage, loop, kind);
+        (hand, chance) = (new Hand(stage), new Random(seed));
+        blind = new RandomHand(stage, hand, seed);
+        newcomer = new Newcomer(stage, hand);
+        Portal.Service = new OfflinePortal();
+        Log.Written += Watch;
+    }
+
+    public void Dispose() => Log.Written -= Watch;
+
+    /// <returns>Whether all went well.</returns>
+    public bool Play()
+    {
+        EMainTutorialStep? step = null;
+        int began = 0;
+        while (!newcomer.IsDone && frame - began < MostFramesAtOneStep && !stage.Display.IsClosing)
+        {
+            if (step != newcomer.Step && newcomer.Step != null)
+            {
+                (step, began) = (newcomer.Step, frame);
+                Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  {step}");
+            }
+
+            if (!hand.IsBusy && frame >= nextDeed)
+                nextDeed = frame + Act();
+            hand.Move();
+            loop.RunFrame();
+            frame++;
+        }
+
+        if (!newcomer.IsDone)
+        {
+            stage.Display.Save(Picture);
+            faults.Add($"Nothing led on from {step}; {Picture} shows it.");
+        }
+
+        Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  the end");
+        foreach (string fault in faults)
+            Console.Error.WriteLine("   " + fault);
+        return faults.Count == 0;
+    }
+
+    /// <returns>Frames until the next deed.</returns>
+    private int Act()
+    {
+        if (kind == Wild && frame % FramesOfMood < FramesWild)
+        {
+            if (hand.Find("Give up") is null)
+                return blind.Act();
+
+            stage.PressBack(); // otherwise no battle would last
+            return 1;
+        }
+
+        if (kind == Dreamy && chance.Next(MostFramesAwake) == 0)
+            return Minute;
+        if (newcomer.TryGoOn())
+            return kind == Hasty ? 1 : FramesToRead;
+
+        newcomer.Fight();
+        return 1;
+    }
+
+    private void Watch(LogLine line)
+    {
+        if (line.Kind < LogKind.Warning)
+            return;
+
+        lock (faults)
+            faults.Add($"{frame / Minute}:{frame / Second % 60:00}, log: {line.Text}");
+    }
+}
