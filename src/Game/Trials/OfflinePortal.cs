@@ -1,5 +1,7 @@
 namespace Vorn.Tiel;
 
+using Vorn.Tiel.Model;
+
 /// <summary>Opens no browser, whatever a trial taps on.</summary>
 internal sealed class OfflinePortal : LocalPortalService, IPortalService
 {
