@@ -45,6 +45,9 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     /// <summary>Where the scene's windows and clips lie.</summary>
     public Transform InGameUIRoot { get; init; } = null!;
 
+    /// <summary>Where explanations show.</summary>
+    public Transform TooltipCanvasRoot { get; init; } = null!;
+
     public HUDInGamePresenter Hud { get; init; } = null!;
 
     /// <summary>For a scene that nothing was left for.</summary>
@@ -150,7 +153,10 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.RegisterInstance(Camera);
         context.RegisterInstance<IFloatingUIRoot>(FloatingRoot);
         context.RegisterInstance<IFloatingUIVariant>(CameraScaler);
-        context.RegisterInstance(new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform));
+        var pool = new ComponentPool(SceneObject.OnCanvas("waiting", FloatingRoot.Transform).Transform);
+        context.RegisterInstance(pool);
+        context.RegisterInstance(new TooltipPositionHandler());
+        context.Register(c => new TooltipPresenterFactory(c.Resolve<PresenterTemplateContainer>()!, pool, TooltipCanvasRoot));
         context.Register<FloatingPresenterFactory>();
         context.Register<PoolingPresenterFactory>();
         context.Register<IBattleClips, BattleClips>();

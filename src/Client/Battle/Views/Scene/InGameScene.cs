@@ -153,6 +153,7 @@ public static class InGameScene
         var hud = AddCanvas(scene, "hud canvas", CanvasOrder.Scene);
 
         var hudPresenter = MakeHud(mode, hud.Transform);
+        var tooltips = scene.Add(InterfaceServices.Make("Tooltip_Root"));
 
         var flow = new InGameMode
         {
@@ -177,6 +178,7 @@ public static class InGameScene
                 CameraScaler = scaler,
                 Hud = hudPresenter,
                 InGameUIRoot = AddCanvas(scene, "windows canvas", CanvasOrder.Windows).Transform,
+                TooltipCanvasRoot = tooltips.Transform,
                 DamageTexts = Below(root, "damage").AddComponent<DamageTextManager>(),
                 DefaultSceneParameter = new InGameSceneParameter
                 {

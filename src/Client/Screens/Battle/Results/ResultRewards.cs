@@ -14,6 +14,9 @@ using static global::TableExtension;
 [JoinsParts]
 public sealed class ResultRewards : Component
 {
+    /// <summary>A box drops into place when everything else has been seen, and gives way as it lands.</summary>
+    private static readonly Movement Fall = new(1.1f, FallDown);
+
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
@@ -64,6 +67,9 @@ public sealed class ResultRewards : Component
     [Part]
     private readonly Image? rewardVBoxIcon;
 
+    [Part]
+    private readonly TextSetter? rewardVBoxName;
+
     /// <summary>What the box was for.</summary>
     [Part]
     private readonly TextSetter? rewardVBoxText;
@@ -95,8 +101,12 @@ public sealed class ResultRewards : Component
         rewardVBoxText.SetRawTextIfNotNull(reason);
         rewardVBox.SetActiveIfNotNull(boxId >= 1);
         rewardVBoxFull.SetActiveIfNotNull(boxId < 1);
-        if (boxId >= 1)
-            rewardVBoxIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(boxId));
+        if (boxId < 1)
+            return;
+
+        rewardVBoxName.SetTextIfNotNull(tableFacade.GetItemNameSid(boxId) ?? "");
+        rewardVBoxIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(boxId));
+        rewardVBoxIcon?.Area.Play(Fall);
     }
 
     /// <summary>Says why there is no box, in place of that all places are taken.</summary>
@@ -113,6 +123,19 @@ public sealed class ResultRewards : Component
         bool hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
         Show(rewardEventBurst?.Object, rewardEventBurstCount, hasBurst ? reward.EventBurstRewardCount : 0);
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
+    }
+
+    private static Moment FallDown(float t)
+    {
+        const float begin = 0.45f;
+        const float landing = 0.68f;
+        if (t < begin)
+            return new Moment(Alpha: 0);
+        if (t >= landing)
+            return new Moment(1, 1 + 0.3f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
+
+        float way = (t - begin) / (landing - begin);
+        return new Moment(1, 0.88f, Up: 700 * (1 - way * way));
     }
 
     private static void Show(SceneObject? element, TextSetter? count, int amount)

@@ -18,6 +18,10 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
     [Inject]
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
+    /// <summary>There as soon as something has been drawn.</summary>
+    [Part]
+    private readonly SceneObject root = null!;
+
     /// <summary>The newest first.</summary>
     [Part]
     private readonly Label num00 = null!;
@@ -53,6 +57,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
     {
         last = default;
         notiBuff.Object.SetActive(false);
+        skill.BelialStar00.Select(static star => star > 0).SubscribeToGameObjectActive(root).DisposeOnHide(this);
         Follow(skill.BelialStar00, num00);
         Follow(skill.BelialStar01, num01);
         Follow(skill.BelialStar02, num02);
