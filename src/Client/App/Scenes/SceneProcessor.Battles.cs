@@ -48,12 +48,13 @@ public sealed partial class SceneProcessor
         string prevActiveScene = Stage.Current.Scenes.Active.Name;
         string targetSceneName = SceneNameFromGameMode(way.GameMode);
         var change = BeginChange();
+        using var panels = new CompositeDisposable(); // they go with the loading screen
         try
         {
             using (way.State)
             {
                 way.OnBegin();
-                if (!await FindBattle(way))
+                if (!await FindBattle(way, panels))
                 {
                     await HideLoadingScene();
                     return;
@@ -85,7 +86,7 @@ public sealed partial class SceneProcessor
     }
 
     /// <returns>Whether the session is in a battle now.</returns>
-    private async Task<bool> FindBattle(BattleWay way)
+    private async Task<bool> FindBattle(BattleWay way, CompositeDisposable panels)
     {
         // A game that begins anew waits for this to end.
         using var whenShutDown = shutDownStateModel
@@ -93,7 +94,6 @@ public sealed partial class SceneProcessor
             .Subscribe(way.Cancellation, static (_, source) => source.Cancel());
         try
         {
-            using var panels = new CompositeDisposable();
             userStateModel?.ReportUserState(UserReportedState.Matching);
             way.State.SetState(way.FirstState);
             await Prepare(way, panels);

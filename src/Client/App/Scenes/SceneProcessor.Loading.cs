@@ -13,10 +13,10 @@ using Vorn.Tiel.UI;
 public sealed partial class SceneProcessor
 {
     /// <summary>Until it covers everything, by the motion "loading".</summary>
-    private static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(0.22);
 
     /// <summary>Until nothing is left of it.</summary>
-    private static readonly TimeSpan TimeToGo = TimeSpan.FromSeconds(0.4);
+    private static readonly TimeSpan TimeToGo = TimeSpan.FromSeconds(0.22);
 
     /// <inheritdoc cref="ShowLoadingScene(CancellationToken, Action{Scene})"/>
     public static Task<Scene> ShowLoadingScene(Action<Scene>? onLoadCompleteLoadingScene) =>
@@ -43,18 +43,11 @@ public sealed partial class SceneProcessor
             token,
             loading =>
             {
-                if (matchingStateModel.GameMode.HasTag(GameModeTag.raid) && loading.GetComponent<ClipRaidLoading>(true) is { } raid)
-                {
-                    raid.Object.SetActive(true);
-                    raid.Set(matchingStateModel.GameMode.GetAttr_Int(GameModeAttr.id_raid));
-                    loading.GetComponent<ClipLoadingTipPresenter>(true)?.Show().HideOnDispose(disposables);
-                }
-                else
-                {
-                    ShowTips(loading, disposables);
-                }
-
-                loading.GetComponent<ClipMatchingPresenter>(true)?.Show(matchingStateModel).HideOnDispose(disposables);
+                var raid = matchingStateModel.GameMode.HasTag(GameModeTag.raid) ? loading.GetComponent<ClipRaidLoading>(true) : null;
+                var cover = (Component?)raid ?? loading.GetComponent<ClipLoading>(true);
+                ShowCover(loading, cover, disposables);
+                raid?.Set(matchingStateModel.GameMode.GetAttr_Int(GameModeAttr.id_raid));
+                LayOn<ClipMatchingPresenter>(cover, loading)?.Show(matchingStateModel).HideOnDispose(disposables);
             }
         );
 
@@ -77,9 +70,22 @@ public sealed partial class SceneProcessor
         await Stage.Current.Scenes.UnloadAsync(LoadingScene);
     }
 
-    private static void ShowTips(Scene loading, ICollection<IDisposable> disposables)
+    private static void ShowTips(Scene loading, ICollection<IDisposable> disposables) =>
+        ShowCover(loading, loading.GetComponent<ClipLoading>(true), disposables);
+
+    private static void ShowCover(Scene loading, Component? cover, ICollection<IDisposable> disposables)
     {
-        loading.GetComponent<ClipLoading>(true)?.Object.SetActive(true);
-        loading.GetComponent<ClipLoadingTipPresenter>(true)?.Show().HideOnDispose(disposables);
+        cover?.Object.SetActive(true);
+        LayOn<ClipLoadingTipPresenter>(cover, loading)?.Show().HideOnDispose(disposables);
+    }
+
+    /// <summary>What lies on the cover comes and goes with it.</summary>
+    private static T? LayOn<T>(Component? cover, Scene loading)
+        where T : PresenterBase
+    {
+        var panel = loading.GetComponent<T>(true);
+        if (cover != null)
+            panel?.Transform.SetParent(cover.Transform, false);
+        return panel;
     }
 }

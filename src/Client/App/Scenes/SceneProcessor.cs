@@ -101,14 +101,12 @@ public sealed partial class SceneProcessor(
                 Log.Exception(e);
                 if (isChanged)
                     await Recover(sceneName);
-                panels.Dispose();
                 await HideLoadingScene();
                 if (isChanged)
                     systemMessage?.ShowMessage(IsInGame(sceneName) ? "error_battle_lost" : "text_notice_error_undefined");
                 return false;
             }
 
-            panels.Dispose();
             Suspend(false);
             await Stage.Current.NextFrame();
             Log.Debug("SceneProcessor - try Hide loading scene");

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -10,6 +12,8 @@ using Vorn.Tiel.Texts;
 /// <summary>Tells something worth knowing while the player waits.</summary>
 public sealed class ClipLoadingTipPresenter : Presenter
 {
+    private static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(5);
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -25,8 +29,19 @@ public sealed class ClipLoadingTipPresenter : Presenter
         var fitting = tableFacade
             .GetTable<TableTip>()
             .Where(row => row.user_level_min <= level && (row.user_level_max == 0 || level <= row.user_level_max))
+            .Select(static row => row.sid_tip)
             .ToArray();
-        string? sid = new RandomEngine().GetRandomElement(fitting ?? [])?.sid_tip;
-        tipText.SetRawTextIfNotNull(LanguageConfig.CurrentTable?.GetStringOrDefault(sid, "") ?? "");
+        var chance = new RandomEngine();
+        ShowTip(chance.GetRandomElement(fitting));
+        Observable
+            .Interval(TimeToRead, Stage.TimeProvider)
+            .Subscribe(_ =>
+            {
+                ShowTip(chance.GetRandomElement(fitting));
+                tipText?.Area.Play(Movement.Open);
+            })
+            .DisposeOnHide(this);
     }
+
+    private void ShowTip(string? sid) => tipText.SetRawTextIfNotNull(LanguageConfig.CurrentTable?.GetStringOrDefault(sid, "") ?? "");
 }

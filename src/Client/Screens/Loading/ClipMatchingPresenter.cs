@@ -44,6 +44,10 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     [Part]
     private readonly Button cancelButton = null!;
 
+    /// <summary>How long the player has been waiting.</summary>
+    [Part]
+    private readonly TextSetter? waitedText;
+
     /// <summary>Why nobody is being looked for, and a way to change it.</summary>
     [Part]
     private readonly SceneObject? troubleRoot;
@@ -105,8 +109,25 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
             CountDown(argument);
 
         ShowDeck(argument);
+        ShowLife(0);
+        Observable
+            .Interval(TimeSpan.FromSeconds(1), Stage.TimeProvider)
+            .Index()
+            .Subscribe(this, static (seconds, clip) => clip.ShowLife(seconds + 1))
+            .DisposeOnHide(this);
         readyUserRoot.SetActiveIfNotNull(false);
         MessageBroker.Default.Receive<MatchReadyInfo>().Subscribe(ShowReady).DisposeOnHide(this);
+    }
+
+    /// <summary>The seconds pass, and every other one lets the next card of the deck hop.</summary>
+    private void ShowLife(int seconds)
+    {
+        bool isWaiting = matchingStateModel is { MatchingState.CurrentValue: EMatchingState.Matching, ExpireTimeStamp: <= 0 };
+        waitedText.SetActiveIfNotNull(isWaiting);
+        if (isWaiting)
+            waitedText.SetTextFormatIfNotNull("time_s", seconds);
+        if (seconds % 2 == 0 && unitCardPresenters.Length > 0)
+            unitCardPresenters[seconds / 2 % unitCardPresenters.Length].Area.Play(Movement.Jump);
     }
 
     private void ShowTitle(IMatchingStateModel model)
