@@ -6,6 +6,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Balance;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.Utils;
@@ -19,7 +20,8 @@ const int Careers = 20;
 const int FirstDuels = 10;
 const int WeekDuels = 20;
 const int AttackerRole = 1;
-const int MinAttackers = 3;
+const int Attackers = 3;
+const int DeckSize = 5;
 
 // From this level on there are cards of every grade.
 const int CardLevel = 11;
@@ -240,15 +242,25 @@ Duel[] Play(int count, Func<Random, int, (DeckServerData First, DeckServerData S
     return duels;
 }
 
-// Decks like those that people bring: with fewer attackers, duels are lost before they have begun.
+// Decks like those that people bring: three who attack, and two others.
 DeckServerData Draw(int arena, int level, Random random)
 {
-    while (true)
+    var cards = tables
+        .FindCards(arena, int.MaxValue)
+        .ToLookup(row =>
+            row.type == (int)CardType.Tower ? 0
+            : row.unit_role == AttackerRole ? 1
+            : 2
+        );
+    var units = new[] { 1, 2 }.SelectMany(kind =>
     {
-        var deck = Opponents.CreateDeck(level, level, tables.FindCards(arena, int.MaxValue), tables, random);
-        if (deck.Slots.Count(slot => tables.card[slot.IdCard].unit_role == AttackerRole) >= MinAttackers)
-            return deck;
-    }
+        var some = cards[kind].ToArray();
+        random.Shuffle(some);
+        return some.Take(kind == 1 ? Attackers : DeckSize - Attackers);
+    });
+    var deck = new DeckServerData { Tower = new(random.GetItems(cards[0].ToArray(), 1)[0].id_card, 1) };
+    deck.Slots.AddRange(units.Select(row => new DeckServerData.DeckSlot(row.id_card, 1)));
+    return Opponents.Level(deck, level, tables);
 }
 
 // How far decks are, about, when their players come to an arena.

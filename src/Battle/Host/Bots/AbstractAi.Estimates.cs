@@ -28,7 +28,7 @@ public abstract partial class AbstractAi
 
         // Such a beam seldom has the time to reach its full strength.
         if (card.AttackType == AttackType.Inferno)
-            damage = (damage + 2 * card.InfernoStartDmg) / 3;
+            damage = Math.Min(damage, card.InfernoStartDmg + 2 * card.InfernoDmgUpAmt);
         var critical = damage * (card.CriticalDmgBp + 10000) / 10000;
         if (card.Projectile.DamageType == DamageType.RandomDamage)
             damage = (damage + damage * card.Projectile.RandomMinDmgBp / 10000) / 2;
@@ -114,11 +114,11 @@ public abstract partial class AbstractAi
         return source.ActionType switch
         {
             CardActionType.CombineBlueHeart => 1 + buff.BuffValue / 10000f,
-            CardActionType.CombineYellowHeart => 1 + buff.BuffValue / 10000f * source.CriticalDmgBp / 10000f,
+            CardActionType.CombineYellowHeart => 1 + buff.BuffValue / 10000f,
             CardActionType.CombineStrigoy => 1 + source.Star * source.ActionTypeArg / 10000f,
             CardActionType.ChangeStarTeddy => AverageTeddy(source),
-            // What it becomes is gone again before long.
-            CardActionType.CombineRedHeart => 1,
+            // There are two of them then, though one not for ever.
+            CardActionType.CombineRedHeart => 1.7f,
             _ => null,
         };
     }

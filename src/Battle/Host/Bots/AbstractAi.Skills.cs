@@ -20,7 +20,8 @@ public abstract partial class AbstractAi
     /// <summary>What the tower's skill is worth now, and at which unit to aim it.</summary>
     protected abstract (float Value, int Argument) GetBestTowerAction();
 
-    protected bool CanUseTowerSkill() => World.Tower.NextTowerSkillCost < World.Mana && World.Tower.SkillActiveTick < CurrentTick;
+    protected bool CanUseTowerSkill() =>
+        World.Tower.NextTowerSkillCost < World.Mana && World.Tower.SkillActiveTick < CurrentTick && !World.Tower.IsSilence(CurrentTick);
 
     protected HostPacket? GetSkillRequest() => GetMaskRequest() ?? GetTowerSkillRequest() ?? GetUsableRequest() ?? GetCardSkillRequest();
 

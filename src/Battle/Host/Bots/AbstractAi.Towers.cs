@@ -19,7 +19,7 @@ public abstract partial class AbstractAi
     {
         var isWorthwhile = TowerSkillType switch
         {
-            TowerSkillType.DamageAllyMob => World.Road.GetBalance().Balance < PowerMeter.MaxBalance,
+            TowerSkillType.BoardBuff or TowerSkillType.DamageAllyMob => World.Road.GetBalance().Balance < PowerMeter.MaxBalance,
             TowerSkillType.HealEnemyMob or TowerSkillType.OpBoardBuff or TowerSkillType.Silence => OpPlayer is { } opponent
                 && opponent.World.Road.GetBalance().Balance < PowerMeter.MaxBalance,
             TowerSkillType.BuffReinforceCellUnit => World.Road.GetBalance().Balance < PowerMeter.MaxBalance && HasReinforcedUnit(),

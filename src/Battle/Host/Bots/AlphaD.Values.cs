@@ -103,6 +103,7 @@ public sealed partial class AlphaD
                 card,
                 depth
             ),
+            { SummonActionType: SummonActionType.Decay } => card.Star > 1 ? GetAvgUnitValue(card.Star - 1, 0, depth) : 0,
             _ => CalculateCurrentValue(card),
         };
     }
@@ -187,7 +188,7 @@ public sealed partial class AlphaD
         var best = (IdCard: 0, Gain: 0f, Cost: 0);
         foreach (var (idCard, (_, power)) in Stats)
         {
-            if (power >= PowerUpLimit)
+            if (power >= PowerUpLimit || Player.Deck.GetSlotByCard(CardStats.GetOriginIdCard(idCard)) == null)
                 continue;
 
             var cost = ConstTableHelper.GetPowerUpCost(power + 1);

@@ -103,8 +103,6 @@ public sealed partial class AlphaD : AbstractAi
                     );
             case TowerSkillType.TransformUnit:
                 return BestTransformCard();
-            case TowerSkillType.BoardBuff:
-                return ((100 - powerBalance) / 10, 0);
             default:
                 return GetPlainTowerAction();
         }

@@ -106,9 +106,12 @@ public sealed partial class BetaD
         if (card.ActionType == CardActionType.Copy)
             return GetBestValue(unit, unit.Star, card.IdCard, depth);
 
-        return card.SummonActionType == SummonActionType.GrowUpUnit && unit.Star < UnitData.MaxStar
-            ? GetAvgUnitValue(unit, unit.Star + 1, 0, depth)
-            : GetCurrentValue(unit);
+        return card.SummonActionType switch
+        {
+            SummonActionType.GrowUpUnit when unit.Star < UnitData.MaxStar => GetAvgUnitValue(unit, unit.Star + 1, 0, depth),
+            SummonActionType.Decay => unit.Star > 1 ? GetAvgUnitValue(unit, unit.Star - 1, 0, depth) : 0,
+            _ => GetCurrentValue(unit),
+        };
     }
 
     private float GetFutureValue(int idCard, int star, int depth)

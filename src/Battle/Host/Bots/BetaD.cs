@@ -80,8 +80,6 @@ public sealed partial class BetaD : AbstractAi
                 return (units * GetSummonEfficiency() / Math.Max(1, World.Tower.NextTowerSkillCost), 0);
             case TowerSkillType.TransformUnit:
                 return BestTransformCard();
-            case TowerSkillType.BoardBuff:
-                return ((100 - powerBalance) / 10, 0);
             default:
                 return GetPlainTowerAction();
         }
@@ -116,7 +114,7 @@ public sealed partial class BetaD : AbstractAi
 
         foreach (var (idCard, (_, power)) in Stats)
         {
-            if (power >= PowerUpLimit)
+            if (power >= PowerUpLimit || Player.Deck.GetSlotByCard(CardStats.GetOriginIdCard(idCard)) == null)
                 continue;
 
             var cost = ConstTableHelper.GetPowerUpCost(power + 1);
