@@ -11,7 +11,7 @@ public class ItemTests
     [InlineData(3, "op mob DebuffSlow +1, own mob DebuffSlow +1")]
     [InlineData(4, "op BuffDmgUp +5, own BuffDmgUp +5")]
     [InlineData(5, "op stars +1")]
-    [InlineData(6, "own stars +3, own units +1, own of 11018 +1")]
+    [InlineData(6, "own mob hp -1, own stars +3, own units +1, own of 11018 +1")]
     [InlineData(7, "op stars +1")]
     [InlineData(8, "op lives +1, own lives +1")]
     [InlineData(9, "op immune +1, own immune +1")]

@@ -90,7 +90,7 @@ public class OpponentTests
                     unit.AddBuffState(shield, 0, 0, battle.Tick, 0, true);
             }
 
-            battle.Step(11_000);
+            battle.Step(19_000);
             spoilt += battle.Opponent.World.Board.GetUnitCount(ConstCommon.janus_cube_summon_unit);
         }
 

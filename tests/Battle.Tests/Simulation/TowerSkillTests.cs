@@ -9,7 +9,7 @@ public class TowerSkillTests
 {
     [Theory]
     [InlineData(21001, GameMode.pvp_random, "own BuffDmgUp +5")]
-    [InlineData(21003, GameMode.pvp_random, "own stars +1, own units +1, own of 11019 +1")]
+    [InlineData(21003, GameMode.pvp_random, "own stars +1, own units +1, own of 12014 +1")]
     [InlineData(
         21003,
         GameMode.pvp_random,

@@ -122,9 +122,10 @@ public sealed class UnitChangeTests
     public void A_bomb_on_a_unit_ticks_on_through_its_growth()
     {
         var idCard = FindCard(card => card.GrowUpType == GrowUpType.GrowSameCard);
-        var board = new TestBoard(21002, state => state.DeathOverTime = 15000, (7, idCard, 1));
+        var growth = ConstLookup.Card(RuleType.Pvp, idCard, ConstCard.DefaultLv)!.PrepareTime;
+        var board = new TestBoard(21002, state => state.DeathOverTime = growth + 6000, (7, idCard, 1));
         board[7].BeginChange().NextDeathOverTimeTick = board.Tick + 300;
-        board.Run(14_000);
+        board.Run(growth + 5000);
         Assert.Equal((idCard, 2), (board[7].IdCard, board[7].Star));
 
         board.Run(2000);
