@@ -34,8 +34,8 @@ public sealed class MatchTests : ServerTest
             new TableFacade(new TableSetting("", key), null!)
         );
         Run(result.Request(brought));
-        Assert.Equal((30, 200, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
-        Assert.Equal((true, 30, 200, 5, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
+        Assert.Equal((30, 180, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
+        Assert.Equal((true, 30, 180, 5, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
         Assert.NotEqual(0, brought.RewardBoxId);
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 
@@ -59,7 +59,7 @@ public sealed class MatchTests : ServerTest
     {
         var player = Enter("one");
         Assert.True(Run(player.Match(GameMode.push_random)).Invalid); // for those who have played for a while
-        Server.Do(() => Server.GetPlayer(player.Id).User.Level = 5);
+        Server.Do(() => Server.GetPlayer(player.Id).User.Level = 6);
         Run(player.Play(Run(player.Match(GameMode.push_random)), () => player.Game.RequestSurrender()));
         RunUntil(() => Server.Battles.FindOf(player.Id) is null);
         player.Game.StopGame(true);

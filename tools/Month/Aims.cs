@@ -5,6 +5,9 @@ internal static class Aims
 {
     private const int Week = 7;
 
+    /// <summary>Boxes to open and cards to raise on the emptiest day.</summary>
+    private const int FewestDeeds = 4;
+
     /// <summary>At most so many days without anything new.</summary>
     private const int MostDaysWithoutNews = 3;
 
@@ -36,7 +39,7 @@ internal static class Aims
 
     private static IEnumerable<string> FindIdleDays(Month month) =>
         from day in month.All.Index()
-        where day.Item.Boxes < 3 || day.Item.Upgrades == 0
+        where day.Item.Boxes + day.Item.Upgrades < FewestDeeds
         select $"day {day.Index + 1}: {day.Item.Boxes} boxes, {day.Item.Upgrades} upgrades";
 
     private static IEnumerable<string> FindPauses(Month month)

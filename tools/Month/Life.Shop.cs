@@ -16,6 +16,9 @@ internal sealed partial class Life
     /// <summary>From so many gems on the player buys a box.</summary>
     private const int ManyGems = 400;
 
+    /// <summary>Whoever has so many times the price buys cards for later, too.</summary>
+    private const int ManyPrices = 10;
+
     /// <summary>Items of which one chooses what they become.</summary>
     private void Choose()
     {
@@ -87,7 +90,7 @@ internal sealed partial class Life
                 Me.User.Level >= ShopRules.GetDailySlotLevel(levels, slot)
                 && Me.ShopDaily.Products[slot] is { SoldOut: false } offer
                 && Me.User.Gold >= 2 * offer.Price
-                && (GetDeck().Contains(offer.ItemId) || Me.Cards[offer.ItemId].Level == 0)
+                && (GetDeck().Contains(offer.ItemId) || Me.Cards[offer.ItemId].Level == 0 || Me.User.Gold >= ManyPrices * offer.Price)
             )
                 Buy("cards of the day", DailyShop, slot);
         while (Me.Coin.Gem.Free >= ManyGems)

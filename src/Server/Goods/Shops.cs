@@ -14,6 +14,9 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     private const int EmotesPerDay = 3;
     private const int Grades = 4;
 
+    /// <summary>So many of the day's goods are cards of the deck in use.</summary>
+    private const int GoodsForDeck = 2;
+
     /// <summary>Epic cards are worth waiting for: before this arena the shop of the day has none.</summary>
     private const int FirstArenaOfEpics = 4;
 
@@ -39,15 +42,19 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         var highest = Arena < FirstArenaOfEpics ? 2 : 3;
         var cards = tables.FindCards(Arena, player.Season).Where(row => row.type == (int)CardType.Unit && row.grade <= highest).ToArray();
         player.Random.Shuffle(cards);
-        cards = [.. cards.OrderBy(IsComplete)];
+
+        // Some of what the player plays with, so that there is always something to save up for.
+        var deck = Enumerable.Range(1, DeckRecord.UnitCount).Select(place => player.Decks[player.User.PresetId].Units[place]).ToArray();
+        var played = cards.Where(card => deck.Contains(card.id_card) && !IsComplete(card)).Take(GoodsForDeck).ToArray();
+        cards = [.. played, .. cards.Except(played).OrderBy(IsComplete)];
         for (var slot = 1; slot <= ShopRules.DailySlots; slot++)
         {
-            var card = cards[slot];
+            var card = cards[slot - 1];
             var (count, price) = card.grade switch
             {
                 1 => (20, 200),
                 2 => (8, 400),
-                _ => (2, 3000),
+                _ => (2, 2000),
             };
             var product = Daily.Products[slot];
             (product.ItemId, product.ItemCount, product.SoldOut) = (card.id_card, count, false);

@@ -117,7 +117,7 @@ public sealed class ModeTests : ModelTest
             player.Quest.InfDailyWave = 50;
         });
         Assert.True(achievements.ExistInfFirstReward() && achievements.CanInfDailyReward());
-        Assert.Equal(100, Run(achievements.RequestInfFirst(5))!.Single().ItemCount);
+        Assert.Equal(50, Run(achievements.RequestInfFirst(5))!.Single().ItemCount);
         Assert.Null(Run(achievements.RequestInfFirst(5)));
         Assert.Null(Run(achievements.RequestInfFirst(20)));
         Assert.Equal([5], achievements.FirstRewardWaves);

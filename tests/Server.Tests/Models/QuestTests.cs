@@ -82,7 +82,7 @@ public sealed class QuestTests : ModelTest
     [Fact]
     public void The_guide_leads_through_all_its_steps_and_ends()
     {
-        Change(player => player.User.Level = 50); // who has a level needn't reach it again
+        Change(player => (player.User.Level, player.User.Exp) = (50, Server.Content.Map.exp[50].exp)); // who has a level needn't reach it again
         Make<QuestContentStringMaker>();
         var guide = Make<IQuestGuideModel, QuestGuideModel>();
         var tasks = 0;
