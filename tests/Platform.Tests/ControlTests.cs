@@ -36,6 +36,28 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_mouse_is_a_hand_above_what_acts_a_bar_in_texts_and_a_fist_that_carries()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        Add(new Button(), 300, 100);
+        Add(new Button { Interactable = false }, 300, 100);
+        Add(new TextInput(), 300, 100);
+        Add(new Slider(), 180, 100);
+        stage.Canvases.Layout();
+        PointerShape[] seen = [.. new[] { 150, 450, 750, 990 }.Select(At)];
+        stage.Pointer.Down(new Vector2(990, 960));
+        Assert.Equal([PointerShape.Hand, PointerShape.Arrow, PointerShape.Beam, PointerShape.Hand, PointerShape.Fist], [.. seen, At(1060)]);
+        stage.Pointer.Up(new Vector2(540, 200));
+        Assert.Equal(PointerShape.Arrow, stage.Display.Pointer);
+
+        PointerShape At(int x)
+        {
+            stage.Pointer.Move(new Vector2(x, 960));
+            return stage.Display.Pointer;
+        }
+    }
+
+    [Fact]
     public void One_toggle_of_a_group_is_on_and_a_tap_does_not_switch_it_off()
     {
         var group = root.AddComponent<ToggleGroup>();

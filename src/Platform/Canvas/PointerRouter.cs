@@ -67,7 +67,7 @@ public sealed class PointerRouter
             dragged.OnDrag(at);
         else
             Tell(pressed, Phase.Move, at);
-        Shape(dragged as IShapesPointer ?? pressed?.GetComponent<IShapesPointer>());
+        Shape(pressed?.GetComponent<IShapesPointer>());
     }
 
     public void Up(Vector2 position)
@@ -160,9 +160,12 @@ public sealed class PointerRouter
         now?.OnHover(true);
     }
 
-    /// <summary>Whatever is dragged without a word on it is carried.</summary>
+    /// <summary>Whatever is dragged is carried, but for letters.</summary>
     private void Shape(IShapesPointer? under) =>
-        stage.Display.Pointer = under?.ShapeAt(Position) ?? (dragged is null ? PointerShape.Arrow : PointerShape.Fist);
+        stage.Display.Pointer =
+            dragged is ITextTarget ? PointerShape.Beam
+            : dragged != null ? PointerShape.Fist
+            : under?.ShapeAt(Position) ?? PointerShape.Arrow;
 
     private bool Catch(in PointerEvent at)
     {

@@ -6,7 +6,7 @@ using R3;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>A value that the player sets with a finger.</summary>
-public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget
+public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, IShapesPointer
 {
     private readonly Subject<float> changes = new();
     private float value;
@@ -38,6 +38,8 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget
     }
 
     public Observable<float> OnChange => changes;
+
+    PointerShape IShapesPointer.ShapeAt(Vector2 position) => Interactable ? PointerShape.Hand : PointerShape.Arrow;
 
     public void SetWithoutNotice(float value)
     {

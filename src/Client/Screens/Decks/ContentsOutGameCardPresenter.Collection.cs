@@ -20,6 +20,9 @@ public sealed partial class ContentsOutGameCardPresenter
     private CardCollection cards = null!;
     private CardShelf<SlotCardContentsPresenter> shelf = null!;
 
+    /// <summary>Where the layout has the lent levels: before all other cards.</summary>
+    private int boosterPlace;
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -73,6 +76,7 @@ public sealed partial class ContentsOutGameCardPresenter
     {
         cards = new CardCollection(tableFacade, presetModel, seasonModel, runeManager);
         shelf = new CardShelf<SlotCardContentsPresenter>(unusedRoot);
+        boosterPlace = cardBoosterPresenter.Transform.SiblingIndex;
     }
 
     protected override void OnDestroy()
@@ -165,6 +169,12 @@ public sealed partial class ContentsOutGameCardPresenter
             cardBoosterPresenter.HideOnHide(this).Show();
         else if (!isShown)
             cardBoosterPresenter.Hide();
+        if (!isShown)
+            return;
+
+        // Levels are lent in vain to cards that the player doesn't have: they stand back behind the collection.
+        bool isUseful = presetModel.OwnedCardInfos.Any(card => cardBoosterPresenter.GetCardNode(card.Id) != null);
+        cardBoosterPresenter.Transform.SiblingIndex = isUseful ? boosterPlace : int.MaxValue;
 
         IEnumerable<CardInfo> DeckCards() =>
             presetModel.TowerCardInfo is { } tower ? presetModel.UnitCardInfos.Append(tower) : presetModel.UnitCardInfos;

@@ -65,7 +65,13 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
         )
             nameText.SetText(tableFacade.GetItemNameSid(itemId));
         else
+        {
+            if (category == EItemCategory.card)
+                Log.Error($"-76373|invalid card id {cardId}");
+            else if (category == EItemCategory.rune)
+                Log.Error($"-76381|Not exist tc_rune ({itemId})");
             return false;
+        }
 
         return true;
     }

@@ -100,7 +100,10 @@ public sealed class SlotShopPackagePresenter : SlotBaseProductPresenter
     private void ShowStock(int productId, int bought)
     {
         if (tableFacade.GetTable<TableShopProduct>().GetValue(productId, false) is not { } row)
+        {
+            Log.Error($"-76238|Invalid product id ({productId})");
             return;
+        }
 
         availableText.SetActive(row.counter_type is not (null or "" or "none"));
         availableText.SetTextFormat("shop_purchase_available", Math.Max(0, row.purchase_limit - bought), row.purchase_limit);
