@@ -62,7 +62,8 @@ public sealed class TourTests : Tour
         Tap("noButton");
         Tap("confirmButton");
         ApiServerSetting.OwnServer = server;
-        WaitFor(SceneProcessor.OutGameScene); // the game knows who tried
+        Tap("portalGuestLoginButton");
+        WaitFor(SceneProcessor.OutGameScene);
         ReadNews();
 
         Stage.Scenes.Define(SceneProcessor.InGameScene, static _ => throw new InvalidOperationException("The field is flooded."));

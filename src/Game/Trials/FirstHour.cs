@@ -59,7 +59,7 @@ internal sealed class FirstHour : IDisposable
     {
         EMainTutorialStep? step = null;
         int began = 0;
-        while (!newcomer.IsDone && frame - began < MostFramesAtOneStep && !stage.Display.IsClosing)
+        while (!newcomer.IsDone && frame - began < MostFramesAtOneStep && !loop.IsOver)
         {
             if (step != newcomer.Step && newcomer.Step != null)
             {
@@ -91,10 +91,10 @@ internal sealed class FirstHour : IDisposable
     {
         if (kind == Wild && frame % FramesOfMood < FramesWild)
         {
-            if (hand.Find("Give up") is null)
+            if (hand.Find("Give up") is null && hand.Find("giveUpButton") is null)
                 return blind.Act();
 
-            stage.PressBack(); // otherwise no battle would last
+            stage.PressBack(); // otherwise no battle would last, nor the game
             return 1;
         }
 

@@ -6,7 +6,7 @@ using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
-/// <summary>Covers the screen while the player has to wait for a server.</summary>
+/// <summary>Covers the screen while the player has to wait for a server. The login page says itself what it waits for.</summary>
 public sealed class HttpIndicatorHandler(RootCanvasPresenterFactory? factory = null, IScreenLock? screenLock = null) : INetworkIndicator
 {
     private IDisposable? inputLock;
@@ -21,7 +21,7 @@ public sealed class HttpIndicatorHandler(RootCanvasPresenterFactory? factory = n
         UnLock();
         if (lockInput)
             inputLock = screenLock?.Lock();
-        if (showIndicator)
+        if (showIndicator && Stage.Current.Scenes.Active.Name != SceneProcessor.LoginScene)
             Show(shown).FireAndForget();
         return Task.CompletedTask;
     }

@@ -9,7 +9,10 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
-/// <summary>Lets the player decide whether to go on trying when the server can't be reached.</summary>
+/// <summary>
+/// Lets the player decide whether to go on trying when the server can't be reached. Whoever gives up is led back to the login page, or stays
+/// there.
+/// </summary>
 public sealed class HttpRetryHandler(IShutDownStateModel shutDownStateModel, ISystemPopup? systemPopup = null) : IRetryHandler
 {
     private static readonly TimeSpan Break = TimeSpan.FromSeconds(1);
@@ -23,7 +26,9 @@ public sealed class HttpRetryHandler(IShutDownStateModel shutDownStateModel, ISy
 
         var question = TextSetter.FromSid("text_notice_error_network");
         if (await systemPopup.Show(question, token, ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
-            return ERetryResult.ShutDownWithConfirmed;
+            return Stage.Current.Scenes.Active.Name == SceneProcessor.LoginScene
+                ? ERetryResult.DontShutDown
+                : ERetryResult.ShutDownWithConfirmed;
 
         await Task.Delay(Break, Stage.Current.TimeProvider, token);
         return ERetryResult.Retry;
