@@ -29,11 +29,16 @@ public sealed class HudTests : BattleBench
         Assert.Equal(ESummonButtonState.CanSummon, hud.CanSummonState!.CurrentValue);
         Set(mana: cost - 1);
         Assert.Equal((ESummonButtonState.InsufficientMana, $"{cost - 1}"), (hud.CanSummonState.CurrentValue, Text("manaText")));
+        Find("summonButton").GetComponent<Button>()!.Click();
+        Assert.True(Find("lackText").IsActive);
+        Step(1500);
+        Assert.False(Find("lackText").IsActive);
 
         for (int cell = 0; cell < 15; cell++)
             Summon(cell, 11001);
         Step(1600);
         Assert.Equal(ESummonButtonState.InsufficientBoard, hud.CanSummonState.CurrentValue);
+        Assert.Equal((true, false), (Find("fullText").IsActive, Find("summonManaText").IsActive));
 
         Change(static state => state.Player01.World.Tower.Hp = 0);
         Step(200);

@@ -4,6 +4,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 
 /// <summary>How a battle against another player has ended, and what it has brought.</summary>
 [ResourceKey("Clip_Pvp_Result")]
@@ -25,6 +26,8 @@ public sealed class ClipPvpResultPresenter : ResultClip<IInGamePvpResultModel>
         int crown = model.RewardInfo.Crown;
         crownRoot.SetActiveIfNotNull(crown != 0);
         crownNum.SetRawTextIfNotNull(crown < 0 ? $"<color=red>{crown}</color>" : $"+{crown}");
+        if (crown > 0)
+            crownNum?.Object.GetComponent<Label>()?.DOCount(0, crown, Movement.CountSeconds, EIntToStringFormat.PlusNumber);
         rewards.Object.SetActive(model is { EnableReward: true, Win: true });
         rewards.Set(model.RewardInfo);
     }
