@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -10,6 +11,9 @@ using Vorn.Tiel.Platform.Look;
 public sealed class EmoteView : Graphic
 {
     private double begin;
+
+    [Inject]
+    private PerformanceSetting? performanceSetting; // none in samples of the look
 
     /// <summary>0 for none.</summary>
     public int Id
@@ -25,7 +29,13 @@ public sealed class EmoteView : Graphic
     public override void Draw(Painter painter)
     {
         var box = Area.Rect;
-        if (Id > 0)
-            painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), (float)(Stage.Time.RealNow - begin));
+        if (Id <= 0)
+            return;
+
+        // machines that have to save draw it from fewer pixels
+        float pixels = PartCache.PixelScale;
+        PartCache.PixelScale = pixels * (performanceSetting?.EmoticonRTRate ?? 1);
+        painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), (float)(Stage.Time.RealNow - begin));
+        PartCache.PixelScale = pixels;
     }
 }

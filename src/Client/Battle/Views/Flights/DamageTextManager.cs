@@ -130,6 +130,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         {
             Owner = referenceTransform,
             Value = damage,
+            Written = damage,
         };
         Add(referenceTransform.Position, offset, text);
     }
@@ -177,8 +178,12 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     public override void PaintNumbers(BattlePen pen)
     {
         (this.pen, shown) = (pen, pen.Shown);
-        foreach (var text in texts)
+        for (int i = 0; i < texts.Count; i++)
         {
+            var text = texts[i];
+            if (text.Value != text.Written)
+                texts[i] = text = text with { Written = text.Value, Amount = HrUtility.ToDigit5Str(text.Value) };
+
             float y = text.Place.Y - GetRise(text);
             float flight = (float)(Stage.Time.Now - text.Begin - ReadSeconds) / FlightSeconds;
             if (text.IsPaid && flight > 0)
@@ -230,8 +235,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             if (text.Owner != owner || text.Lettering != lettering || lettering is null || Stage.Time.Now - text.Begin > Together)
                 continue;
 
-            long sum = text.Value + damage;
-            texts[i] = text with { Value = sum, Amount = HrUtility.ToDigit5Str(sum), Hit = Stage.Time.Now };
+            texts[i] = text with { Value = text.Value + damage, Hit = Stage.Time.Now };
             return true;
         }
 
@@ -338,6 +342,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         public Transform? Owner { get; init; }
 
         public long Value { get; init; }
+
+        /// <summary>The value that <see cref="Amount"/> says: it is written anew once a frame, however often somebody hits.</summary>
+        public long Written { get; init; }
 
         /// <summary>When it was added to.</summary>
         public double Hit { get; init; }

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.UI;
 
 using R3;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
@@ -131,6 +133,7 @@ public sealed partial class HUDInGamePresenter : Presenter
     private void ShowEnoughMana()
     {
         summonButton.Area.Play(Movement.Release);
+        CommonSFXDefines.Play("summon_ready", FXExtraInfo.FactionAlly);
         gleam?.Play();
     }
 
