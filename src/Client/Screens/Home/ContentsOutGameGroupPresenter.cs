@@ -25,6 +25,9 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
     [Inject]
     private readonly ITutorialModel tutorialModel = null!;
 
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
     [Part]
     private readonly PageScrollView pageScrollView = null!;
 
@@ -67,6 +70,8 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX("music_menu"))?.DisposeOnHide(this);
     }
 
+    private static bool IsForBeginners(ENavigationType type) => type is ENavigationType.Deck or ENavigationType.Battle;
+
     private void BeginChange(int page)
     {
         Log.Info($"ContentsOutGameGroupPresenter - 스크롤 시작 : {(ENavigationType)page}");
@@ -75,6 +80,12 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
 
     private void Turn(ENavigationType type)
     {
+        if (!isTutorialComplete && !IsForBeginners(type))
+        {
+            systemMessage.ShowMessage("tutorial_lock_contents_msg");
+            return;
+        }
+
         Log.Info($"ContentsOutGameGroupPresenter - 스크롤 요청 : {type}");
         pageScrollView.GoToPage((int)type);
     }
@@ -98,7 +109,7 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
             );
         else
             foreach (var page in contentPresenters)
-                page.SetSeen(page.Type is ENavigationType.Deck or ENavigationType.Battle);
+                page.SetSeen(IsForBeginners(page.Type));
     }
 
     private void ShowPages(float position)

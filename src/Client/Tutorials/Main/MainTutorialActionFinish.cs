@@ -1,10 +1,12 @@
 namespace Vorn.Tiel.Tutorials;
 
+using System;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
 /// <summary>Asks the player for their name and hands over what the first lessons bring.</summary>
@@ -31,16 +33,25 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
         if (await windows.Open<WindowTutorialInputNickPresenter>(static w => w.Show()) is { } naming)
         {
             await Save(EMainTutorialStep.Main7020);
-            await naming.OnHideAsObservable().Next(token);
+            await UntilHidden(naming, windows, token);
         }
 
         Services.EventLogger?.LogEvent(EGameEventKey.NICKNAME);
         if (await windows.Open<WindowTutorialRewardPresenter>(static w => w.Show()) is { } reward)
-            await reward.OnHideAsObservable().Next(token);
+            await UntilHidden(reward, windows, token);
 
         var (_, obtained) = await Services.Model.RequestSave(EMainTutorialStep.Main7030);
         await Utility
             .ResolveOnOutGame<RewardSequenceProcessor>()!
             .PlayRewardSequence(TutorialUtility.TutorialBoxId, [.. (obtained ?? []).Select(static item => item.ToItemInfoWithMeta())]);
+    }
+
+    /// <summary>Windows also go with their screen: whoever leaves the game before they have a name and a box gets both the next time.</summary>
+    private async Task UntilHidden(PresenterBase window, RootCanvasPresenterFactory windows, CancellationToken token)
+    {
+        await window.OnHideAsObservable().Next(token);
+        await Stage.Current.NextFrame().While(token);
+        if (Utility.ResolveOnOutGame<RootCanvasPresenterFactory>() != windows)
+            throw new OperationCanceledException();
     }
 }
