@@ -190,19 +190,36 @@ void PrintModes(int count)
     Print(GameMode.raid_random_02, duel => duel.RaidPhase, "phases won");
     Print(GameMode.racetrack_random, duel => duel.RacetrackScore, "points");
     Print(GameMode.push_random, duel => duel.WinnerIdUser, "winner");
-    foreach (var mode in tables.challenge.Select(row => GameModeExtension.ToEnum(row.game_mode)).Distinct())
-        Print(mode, duel => duel.WinnerIdUser, "winner");
+    var challenges = tables
+        .challenge.Select(row => GameModeExtension.ToEnum(row.game_mode))
+        .Distinct()
+        .Select(mode => (Mode: mode, Seconds: GetSeconds(Fight(mode, Math.Max(2, count / 10)))))
+        .OrderBy(challenge => Median(challenge.Seconds))
+        .ToArray();
+    Console.WriteLine($"{challenges.Length} challenges, the shortest and the longest ones by their medians:");
+    foreach (var (mode, seconds) in challenges.Take(3).Concat(challenges.TakeLast(3)))
+        Console.WriteLine($"{Median(seconds), 8}  {seconds[^1], 17}  {mode}");
 
     void Print(GameMode mode, Func<HostResult, int> getResult, string what)
     {
+        var battles = Fight(mode, count);
+        var seconds = GetSeconds(battles);
+        var results = battles.Select(battle => getResult(battle.Result!)).Order().ToArray();
+        Console.WriteLine(
+            $"{Median(seconds), 8}  {seconds[count * 19 / 20], 17}  {mode}: {what} {results[0]} to {results[^1]}, {Median(results)} in the middle"
+        );
+    }
+
+    Duel[] Fight(GameMode mode, int count)
+    {
         var battles = new Duel[count];
+        var preset = content.PresetDecks.GetValueOrDefault(mode.GetAttr_Int(GameModeAttr.id_preset));
         Parallel.For(
             0,
             count,
             i =>
             {
                 var random = new Random(seed * 100_000 + i);
-                var preset = content.PresetDecks.GetValueOrDefault(mode.GetAttr_Int(GameModeAttr.id_preset));
                 battles[i] = new Duel(Bring(), Bring(), Opponents.GetAi(i), random.Next(100_000_000)) { Mode = mode }.Play();
 
                 BattlePlayer Bring() =>
@@ -212,12 +229,12 @@ void PrintModes(int count)
                     );
             }
         );
-        var seconds = battles.Select(battle => battle.Seconds).Order().ToArray();
-        var results = battles.Select(battle => getResult(battle.Result!)).Order().ToArray();
-        Console.WriteLine(
-            $"{seconds[count / 2], 8}  {seconds[count * 19 / 20], 17}  {mode}: {what} {results[0]}, {results[count / 4]}, {results[count / 2]}, {results[count * 3 / 4]}, {results[^1]}"
-        );
+        return battles;
     }
+
+    static int[] GetSeconds(Duel[] battles) => [.. battles.Select(battle => battle.Seconds).Order()];
+
+    static int Median(int[] sorted) => sorted[sorted.Length / 2];
 }
 
 // Both kinds of computer players take turns.

@@ -11,6 +11,9 @@ internal sealed partial class Residents
     /// <summary>Farther apart two players don't meet.</summary>
     private const int MostCrownsApart = 700;
 
+    /// <summary>Among so many of the nearest, chance decides.</summary>
+    private const int Nearest = 5;
+
     /// <summary>Somebody of about the same rank; none where nobody is.</summary>
     public UserServerData? FindOpponent(int crown, Random random)
     {
@@ -18,6 +21,8 @@ internal sealed partial class Residents
             .Clans.All.SelectMany(GetAwake)
             .Select(static resident => resident.ToBattle(GameMode.pvp_random).User)
             .Where(user => Math.Abs(user.SeasonCrown - crown) <= MostCrownsApart)
+            .OrderBy(user => Math.Abs(user.SeasonCrown - crown))
+            .Take(Nearest)
             .ToArray();
         return near.Length > 0 ? random.GetItems(near, 1)[0] : null;
     }
