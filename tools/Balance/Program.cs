@@ -177,12 +177,6 @@ void PrintLevels(int count)
 // With decks and levels of those to whom the modes are new.
 void PrintModes(int count)
 {
-    const int arena = 7;
-    var decks = content
-        .OpponentDecks.Where(set => set.Arena == arena)
-        .Select(set => Opponents.Level(set.Deck, GetLevel(arena), tables))
-        .ToArray();
-    var crowns = arenas.First(row => row.Arena == arena).Crowns;
     Console.WriteLine("\nmedian s  19 of 20 end by s  mode");
     Print(GameMode.inf_random, duel => duel.Wave, "wave");
     Print(GameMode.inf_hard_random, duel => duel.Wave, "wave");
@@ -213,6 +207,8 @@ void PrintModes(int count)
     Duel[] Fight(GameMode mode, int count)
     {
         var battles = new Duel[count];
+        var (arena, crowns) = arenas.First(row => row.Arena == (mode.HasTag_InfHard() ? 11 : 7));
+        var decks = content.OpponentDecks.Where(set => set.Arena == arena).Select(set => set.Deck).ToArray();
         var preset = content.PresetDecks.GetValueOrDefault(mode.GetAttr_Int(GameModeAttr.id_preset));
         Parallel.For(
             0,
@@ -224,7 +220,9 @@ void PrintModes(int count)
 
                 BattlePlayer Bring() =>
                     Duel.CreatePlayer(
-                        preset is null ? random.GetItems(decks, 1)[0] : Opponents.Level(Opponents.ReadDeck(preset), CardLevel, tables),
+                        preset is null
+                            ? Opponents.Level(random.GetItems(decks, 1)[0], GetLevel(arena), tables)
+                            : Opponents.Level(Opponents.ReadDeck(preset), CardLevel, tables),
                         crowns
                     );
             }
