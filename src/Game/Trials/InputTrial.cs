@@ -36,6 +36,7 @@ internal sealed class InputTrial : IDisposable
         "okButton",
         "close",
         "cancelButton",
+        "slotButton", // one of several rewards
     ];
 
     private readonly Stage stage;
@@ -121,14 +122,16 @@ internal sealed class InputTrial : IDisposable
         }
     }
 
-    private void GoHome() => _ = WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
+    private bool TryWaysHome() => WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
+
+    private void GoHome() => _ = TryWaysHome();
 
     /// <summary>The back key and the bar below lead to the battles from everywhere, and windows open there.</summary>
     private bool GoesOn() =>
         WaitFor("the way to the battles", () => CanTap("playPvPButton"), TurnToBattles)
         && WaitFor("the menu", () => CanTap("optionButton"), () => Try("menuButton"))
         && WaitFor("the options", () => CanTap("account"), () => Try("optionButton"))
-        && WaitFor("the way back", () => CanTap("playPvPButton"), stage.PressBack);
+        && WaitFor("the way back", () => CanTap("playPvPButton"), TurnToBattles);
 
     /// <summary>Windows close one after the other. What only a tap sends away gets one where the tab lies.</summary>
     private void TurnToBattles()
@@ -137,10 +140,10 @@ internal sealed class InputTrial : IDisposable
             stage.Contexts.Find("outgame")?.TryResolve<INavigationOutGameModel>()?.SelectedType.CurrentValue == ENavigationType.Battle;
         if (!isThere && hand.TryTap(IsBattleTab))
             return;
-        if (++tries % TriesBeforeTap == 0)
-            hand.Tap(new Vector2(540, 1850));
-        else
+        if (++tries % TriesBeforeTap != 0)
             stage.PressBack();
+        else if (!TryWaysHome())
+            hand.Tap(new Vector2(540, 1850));
     }
 
     private static bool IsBattleTab(Graphic part) =>

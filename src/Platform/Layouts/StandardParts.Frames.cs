@@ -140,8 +140,7 @@ internal static partial class StandardParts
     private static void Toast(Part part)
     {
         part.Size(Theme.Toast, Theme.ToastHeight);
-        part.Area.Align = Vector2.Zero;
-        part.Area.Margin = new Edges(Theme.Edge, 0, 0, 0);
+        part.Area.Offset = new Vector2(-50, 0);
         part.Area.Arrangement = Arrangement.Row;
         part.Area.Gap = Theme.Gap;
         part.Area.Padding = new Edges(0, 12, 28, 12);

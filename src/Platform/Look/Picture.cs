@@ -16,6 +16,9 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         int room = (int)MathF.Ceiling(part.Room * scale);
         int width = (int)MathF.Ceiling(part.Width * scale) + 2 * room;
         int height = (int)MathF.Ceiling(part.Height * scale) + 2 * room;
+        if (width < 1 || height < 1)
+            return new Picture(null, 0, 0, default); // it has only begun to grow
+
         var info = new SKImageInfo(width, height);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Translate(room, room);

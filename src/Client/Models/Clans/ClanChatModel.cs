@@ -49,7 +49,8 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
             .AddToModel(this);
         Observable
             .Timer(SaveDelay)
-            .Where(_ => chatSocketConnection.Connected.CurrentValue && messages.GetMaxMessageId() != lastWriteMessageId)
+            .Where(_ => cacheFileReference != null && chatSocketConnection.Connected.CurrentValue)
+            .Where(_ => messages.GetMaxMessageId() != lastWriteMessageId)
             .Subscribe(_ => WriteToCache())
             .AddToModel(this);
         foreach (var message in messages)
@@ -110,8 +111,8 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
     private async Task ReadBoard()
     {
         bool isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone();
-        if (isDisposed)
-            return;
+        if (isDisposed || cacheFileReference is null)
+            return; // the player has left the clan meanwhile
 
         nextTry.Disposable = isRead ? null : Observable.Timer(PauseAfterFailure).Subscribe(_ => ReadBoard().FireAndForget());
         if (!isRead)

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System.Collections.Generic;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
@@ -102,13 +101,17 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
             if (!pass.MayExtend)
                 systemMessage.ShowMessage("shop_login_pass_expiry_max_fail_msg");
             else if (!bonus.IsEmpty)
-                await obtainResourceProcessor.Process(this, bonus.ItemId, bonus.ItemCount, Buy(pass, passPurchaseModel), Transform, false);
+                await obtainResourceProcessor.Process(
+                    this,
+                    bonus.ItemId,
+                    bonus.ItemCount,
+                    passPurchaseModel.RequestPurchaseLoginPass(pass).OrCancel(),
+                    Transform,
+                    false
+                );
         }
 
         if (pass.IsReceivable.CurrentValue)
             await rootCanvasPresenterFactory.Open<ClipLoginPassRewardPresenter>(clip => clip.Show(pass));
     }
-
-    private static async Task<List<ItemInfo>?> Buy(ILoginPassModelBase pass, IPassPurchaseModel passPurchaseModel) =>
-        await passPurchaseModel.RequestPurchaseLoginPass(pass) is (true, var items) ? items : null;
 }

@@ -41,6 +41,14 @@ internal static class RewardClipSamples
             new(15003, 1)
         );
 
+    /// <summary>One of today's lucky cards, out of their box.</summary>
+    [Sample("lucky_card", OnlyInGame = true)]
+    public static Task Lucky(Context services)
+    {
+        int card = services.CreateNow<ILuckyBoxModel>().LuckyCards is { Count: > 0 } today ? today[0] : 14014;
+        return services.Open<ClipBoxRewardPresenter>(clip => clip.Show(EBoxType.LuckyCard, [new ItemInfo(card, 1)], 1));
+    }
+
     [Sample("single_reward")]
     public static Task Coins(Context services) =>
         services.Open<ClipSingleRewardPresenter>(static clip => clip.Show(new ItemInfo(Gold, 500)));

@@ -88,9 +88,15 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
             return;
         }
 
-        if (!bonus.IsEmpty)
-            await Obtain(bonus, pass.RequestPurchase(stage), slotRewardPresenter);
-        pass.LogPurchase(stage);
+        try
+        {
+            if (!bonus.IsEmpty)
+                await Obtain(bonus, pass.RequestPurchase(stage).OrCancel(), slotRewardPresenter);
+        }
+        finally
+        {
+            pass.LogPurchase(stage);
+        }
     }
 
     private async Task OnClickReward(
@@ -101,7 +107,7 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
         Func<Task> moveToNextStage
     )
     {
-        await Obtain(info.Reward, pass.Model.RequestReward(info.Step), slot);
+        await Obtain(info.Reward, GetItems(pass.Model.RequestReward(info.Step)), slot);
         if (
             IsShow
             && stage != pass.Model.Stages[^1]
@@ -110,10 +116,8 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
             await moveToNextStage();
     }
 
-    private async Task Obtain(ItemInfo item, Task<(bool Success, List<ItemInfo>? Items)> request, PresenterBase from)
-    {
-        await obtainResourceProcessor.Process(this, item.ItemId, item.ItemCount, GetItems(request), from.Transform, false);
-    }
+    private async Task Obtain(ItemInfo item, Task<List<ItemInfo>?> request, PresenterBase from) =>
+        await obtainResourceProcessor.Process(this, item.ItemId, item.ItemCount, request, from.Transform, false);
 
     private static async Task<List<ItemInfo>?> GetItems(Task<(bool Success, List<ItemInfo>? Items)> request) =>
         await request is (true, var items) ? items : null;
