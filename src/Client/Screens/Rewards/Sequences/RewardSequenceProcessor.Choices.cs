@@ -70,16 +70,44 @@ public sealed partial class RewardSequenceProcessor
                 await PlayDraftBoxRewardSequence(itemId, inventoryId, meta!.JsonData!);
                 break;
             case EItemCategory.dcard when tableFacade.GetTable<TableDcard>().GetValue(itemId, false) is { } row:
-                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDCard(inventoryId, id), 1);
+                await Choose(
+                    [row.id_item_1, row.id_item_2],
+                    row.cnt,
+                    id => new RequestItemDCard(inventoryId, id),
+                    1,
+                    "-76196|RequestItemDCard Failed.."
+                );
                 break;
             case EItemCategory.drune when tableFacade.GetTable<TableDrune>().GetValue(itemId, false) is { } row:
-                await Choose([row.id_item_1, row.id_item_2], row.cnt, id => new RequestItemDRune(inventoryId, id), 1);
+                await Choose(
+                    [row.id_item_1, row.id_item_2],
+                    row.cnt,
+                    id => new RequestItemDRune(inventoryId, id),
+                    1,
+                    "-76085|RequestItemDRune Failed.."
+                );
                 break;
             case EItemCategory.rdcard:
-                await Choose(ReadPool("rdcard"), ReadCount(), id => new RequestItemRDCard(inventoryId, id), MostAttempts, FindTicket());
+                var cardTicket = FindTicket();
+                await Choose(
+                    ReadPool("rdcard"),
+                    ReadCount(),
+                    id => new RequestItemRDCard(inventoryId, id),
+                    MostAttempts,
+                    cardTicket is null ? "-76407|Failed to request selecting rdcard." : "-76499|Failed to request selecting rdcard.",
+                    cardTicket
+                );
                 break;
             case EItemCategory.rdrune:
-                await Choose(ReadPool("rdrune"), ReadCount(), id => new RequestItemRDRune(inventoryId, id), MostAttempts, FindTicket());
+                var runeTicket = FindTicket();
+                await Choose(
+                    ReadPool("rdrune"),
+                    ReadCount(),
+                    id => new RequestItemRDRune(inventoryId, id),
+                    MostAttempts,
+                    runeTicket is null ? "-76119|Failed to request selecting rdrune." : "-76500|Failed to request selecting rdrune.",
+                    runeTicket
+                );
                 break;
             default:
                 Log.Error($"-76195|RewardSequenceProcessor - Invalid dCard id:{itemId}");
@@ -104,7 +132,14 @@ public sealed partial class RewardSequenceProcessor
 
     /// <summary>Celebrates what the player has chosen as soon as the server has granted it; until then it stays in sight.</summary>
     /// <param name="isOfferedAgain">For tickets, which ask first and are offered until they are used.</param>
-    private async Task Choose(int[] offers, int count, Func<int, GameRequest> request, int attempts, Func<bool>? isOfferedAgain = null)
+    private async Task Choose(
+        int[] offers,
+        int count,
+        Func<int, GameRequest> request,
+        int attempts,
+        string failure,
+        Func<bool>? isOfferedAgain = null
+    )
     {
         do
         {
@@ -128,7 +163,7 @@ public sealed partial class RewardSequenceProcessor
                 return;
             }
 
-            Log.Error("-76407|Failed to request selecting rdcard.");
+            Log.Error(failure);
             clip.Hide();
         } while (!isDisposed && isOfferedAgain?.Invoke() == true);
     }
