@@ -27,13 +27,13 @@ internal sealed class InputTrial : IDisposable
     private static readonly string[] WaysHome =
     [
         "portalGuestLoginButton",
+        "okButton",
         "passThrough",
         "closeArea",
         "surrenderButton",
         "closeButton",
         "noButton",
         "confirmButton",
-        "okButton",
         "close",
         "cancelButton",
         "slotButton", // one of several rewards

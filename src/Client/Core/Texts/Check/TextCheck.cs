@@ -75,7 +75,7 @@ public sealed partial class TextCheck
         else if (
             code != ELanguageCode.en
             && text == original
-            && Words().IsMatch(text)
+            && Words().IsMatch(Tag().Replace(text, ""))
             && !id.StartsWith("country_", StringComparison.Ordinal)
         )
             Faults.Add($"{code}.txt: {id} is still English");
@@ -144,6 +144,9 @@ public sealed partial class TextCheck
     /// <summary>A single word may be the same in both languages, two are a text that was forgotten.</summary>
     [GeneratedRegex(@"\p{L}{2,}\P{L}+\p{L}{2,}")]
     private static partial Regex Words();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Blank();

@@ -22,13 +22,12 @@ public sealed class RewardTooltipHandler(TableFacade tableFacade, TooltipManager
     public async Task<PresenterBase?> Show(TooltipTrigger.Param param, int itemId, int itemCount)
     {
         int realId = tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue);
-        if (tableFacade.GetRealItemCategory(realId) != EItemCategory.box)
+        var content = tableFacade.GetTable<TableItemSet>().Where(row => row.id_item_set == realId).Select(static row => row.id_item);
+        int[] things = [.. content.DefaultIfEmpty(realId)];
+        if (!things.All(id => tableFacade.GetTable<TableItem>().GetItemCategory(id) == EItemCategory.box))
             return await tooltipManager.Show<TooltipSingleRewardPresenter>(param, tooltip => tooltip.Show(realId, itemCount));
 
-        // a set of boxes is explained by its first one
-        int boxId = tableFacade.GetBox(realId) is null
-            ? tableFacade.GetTable<TableItemSet>().FirstOrDefault(row => row.id_item_set == realId)?.id_item ?? realId
-            : realId;
+        int boxId = things[0]; // a set of boxes is explained by its first one
         return await tooltipManager.Show<TooltipBoxInfoPresenter>(param, tooltip => tooltip.Show(boxId, seasonModel.Strike.CurrentValue));
     }
 }
