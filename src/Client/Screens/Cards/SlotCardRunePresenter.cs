@@ -22,6 +22,9 @@ public sealed class SlotCardRunePresenter : Presenter<CardInfo, IEnumerable<IRun
 
     public Observable<Unit> OnClickCardAsObservable() => cardButton.OnClick;
 
+    /// <inheritdoc cref="SlotCardPresenter.ShowOwned"/>
+    public void ShowOwned(bool isOwned) => slotCardPresenter.ShowOwned(isOwned);
+
     protected override void OnSetup(CardInfo card, IEnumerable<IRuneModel> runes)
     {
         slotCardPresenter.HideOnHide(this).Show(card);

@@ -107,7 +107,7 @@ public sealed class ContentOutGameRunePresenter : Presenter
     private void Show(SlotCardRunePresenter slot, CellInfoSlotCardRune row)
     {
         slot.Show(row.CardInfo, runeManager.GetRunes(row.CardInfo.Id));
-        slot.Object.GetOrAddComponent<CanvasGroup>().IsGrey = !presetModel.IsOwnedCard(row.CardInfo.Id);
+        slot.ShowOwned(presetModel.IsOwnedCard(row.CardInfo.Id));
         slot.OnClickCardAsObservable().Subscribe(_ => OnClickCard(row.CardInfo).FireAndForget()).DisposeOnHide(slot);
     }
 
