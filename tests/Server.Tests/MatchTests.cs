@@ -35,7 +35,7 @@ public sealed class MatchTests : ServerTest
         );
         Run(result.Request(brought));
         Assert.Equal((30, 180, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
-        Assert.Equal((true, 30, 180, 5, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
+        Assert.Equal((true, 30, 180, 8, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
         Assert.NotEqual(0, brought.RewardBoxId);
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 

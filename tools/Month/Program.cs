@@ -8,6 +8,7 @@ using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Month;
 
 const int Cores = 2;
+const int Week = 7;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var watch = Stopwatch.StartNew();
@@ -48,12 +49,29 @@ void Print(int seed, Month month)
             );
 
     Console.WriteLine($"\nThe clan gave {month.Life.Given} of {month.Life.Wished} cards.");
+    PrintWeeks("Duels won, %", month, GameMode.pvp_random, battles => battles.Average(battle => battle.HasWon ? 100.0 : 0));
+    PrintWeeks("Endless mode, best wave", month, GameMode.inf_random, battles => battles.Max(battle => battle.Wave));
+    Console.WriteLine(
+        $"Deck's level by week: {string.Join(", ", month.All.Chunk(Week).Select(week => $"{week[^1].Battles.Average(battle => battle.Level):F1}"))}"
+    );
     Console.WriteLine("\nMissed:");
     foreach (var missed in Aims.FindMissed(month))
         Console.WriteLine($"  {missed}");
     foreach (var (request, times) in month.World.Refusals.OrderByDescending(refusal => refusal.Value).Take(10))
         Console.WriteLine($"  refused {times} times: {request}");
 }
+
+void PrintWeeks(string what, Month month, GameMode mode, Func<IEnumerable<Battle>, double> measure) =>
+    Console.WriteLine(
+        $"{what}: "
+            + string.Join(
+                ", ",
+                month
+                    .All.Chunk(Week)
+                    .Select(week => week.SelectMany(day => day.Battles).Where(battle => battle.Mode == mode).ToArray())
+                    .Select(battles => battles.Length > 0 ? $"{measure(battles):F0}" : "-")
+            )
+    );
 
 void Collect(LogLevel level, string line)
 {

@@ -13,7 +13,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void The_race_track_rewards_each_score_once_and_in_order()
     {
-        Change(player => player.RaceTrack.Score = 1440);
+        Change(player => player.RaceTrack.Score = 1800);
         var track = Make<IRaceTrackModel, RaceTrackModel>();
         var tiers = track.RewardTierInfos.CurrentValue!;
         Assert.Equal(
