@@ -73,9 +73,9 @@ internal sealed class Newcomer(Stage stage, Hand hand)
         if (!hand.CanReach(static part => part.Object.Name == "summitButton", out var done))
             return false;
 
-        if (stage.Focus.Target is { } field)
+        if (stage.Focus.Target is TextInput field)
         {
-            field.OnText(Name);
+            field.Text = Name; // whatever a blind hand has written before
             hand.Tap(done);
         }
         else
