@@ -45,6 +45,11 @@ public static class BattleSeries
         Cheat(GameMode.inf_random, [15003, 15004, 14013, 14053, 14067]),
         // Hearts to which a count gave stars are merged.
         Cheat(GameMode.pvp_random, [14045, 14048, 14049, 14068, 11001]),
+        // Fires stand in line before a monk, a tower's rune works on what the tower changes, and wishes are left when the well goes.
+        Cheat(GameMode.pvp_random, [14017, 14019, 14062, 11001, 11008]) with
+        {
+            Tower = 24007,
+        },
         // Shots that kill units meet shields that throw back, and masks that have grown up earn their tower another one.
         Cheat(GameMode.pvp_random, [14034, 14026, 14069, 14063, 11001]) with
         {

@@ -10,7 +10,7 @@ public sealed class Coverage
 {
     /// <summary>
     /// Every value of these is something that battles do, but for 0, which means nothing. A copy that fades only has no reason of
-    /// its own: it decays like others.
+    /// its own: it decays like others. No card lends its neighbours' shots the kind of slowness that a rune would strengthen.
     /// </summary>
     private static readonly (Type Kind, System.Enum[] Except)[] Kinds =
     [
@@ -32,7 +32,7 @@ public sealed class Coverage
         (typeof(DamageAreaType), []),
         (typeof(ProjExtraActionBehaveType), []),
         (typeof(MobCreateType), []),
-        (typeof(RuneBuffKey), []),
+        (typeof(RuneBuffKey), [RuneBuffKey.rune_near_slow]),
     ];
 
     /// <summary>Fire that takes stars burns units, and what units shoot reaches only mobs. Bosses throw it.</summary>

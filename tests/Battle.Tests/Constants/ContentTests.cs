@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 
 /// <summary>What the game's tables say must be something that a battle can be made of.</summary>
 public sealed class ContentTests : IDisposable
@@ -116,4 +117,45 @@ public sealed class ContentTests : IDisposable
             faults.Add($"{what}: {exception.Message}");
         }
     }
+
+    /// <summary>Many runes only raise what a card does anyway.</summary>
+    [Fact]
+    public void Every_rune_finds_something_of_its_card_to_change()
+    {
+        foreach (var row in Tables.Rune)
+        {
+            if (!Reaches(ConstCard.GetData(RuleType.Pvp, row.id_card, 11)!, System.Enum.Parse<RuneBuffKey>(row.buff_key!)))
+                faults.Add($"{row.buff_key} of {row.id_card}");
+        }
+    }
+
+    private static bool Reaches(ConstCard card, RuneBuffKey key) =>
+        key switch
+        {
+            RuneBuffKey.rune_near_slow => card.EnchantProjType == BuffType.DebuffSlow,
+            RuneBuffKey.rune_near_instant_death => card.EnchantProjType == BuffType.DebuffInstantDeath,
+            RuneBuffKey.rune_near_spd_atk => Lends(card, BuffType.BuffSpeedUp),
+            RuneBuffKey.rune_near_critical_rate => Lends(card, BuffType.BuffCriticalRateUp),
+            RuneBuffKey.rune_near_dmg_add => Lends(card, BuffType.BuffDmgAdd),
+            RuneBuffKey.rune_interval_down => card.JobInterval > 0,
+            RuneBuffKey.rune_transform_time_down => card.PrepareTime > 0,
+            RuneBuffKey.rune_interval_mana_add or RuneBuffKey.rune_sp_interval_mana_add => card.JobType == JobType.ProduceMana,
+            RuneBuffKey.rune_combine_mana_add => card.ExpireActionType == ExpireActionType.IncreaseMana,
+            RuneBuffKey.rune_critical_rate_add or RuneBuffKey.rune_sp_atk_critical_rate_up => !card.CriticalDisable,
+            RuneBuffKey.rune_sp_target_transform_dmg_down => card.TowerSkillType == TowerSkillType.TransformUnit,
+            RuneBuffKey.rune_sp_awaken_orb_replace => card is { JobType: JobType.SummonUnit, JobMaxCount: > 0 },
+            RuneBuffKey.rune_sp_summon_dual => card.CombineActionType == CombineActionType.SummonUnit,
+            RuneBuffKey.rune_sp_summon_self_rate => card.CombineActionType == CombineActionType.MobBuffSummonSelf,
+            RuneBuffKey.rune_sp_expire_star_up_rate => card.SummonActionType == SummonActionType.Decay,
+            RuneBuffKey.rune_sp_grow_up_dmg_up or RuneBuffKey.rune_sp_random_dmg_up => card.SummonActionType == SummonActionType.GrowUpUnit,
+            RuneBuffKey.rune_sp_debuff_decrease => card.GrowUpBuffType != BuffType.None,
+            RuneBuffKey.rune_sp_grow_time_decrease => card.GrowUpType == GrowUpType.RandomButNotSameStar,
+            RuneBuffKey.rune_sp_proj_add => card.AwakenAction.AttackType == AwakenAttackType.AwakenMultipleAttack,
+            RuneBuffKey.rune_sp_atk_multi_target => card.AttackBehindMobs,
+            RuneBuffKey.rune_sp_add_mana_on_create_mob => card.JobType == JobType.CreateMob,
+            RuneBuffKey.rune_sp_combine_star_up_rate => card.ActionType == CardActionType.CombineMean,
+            _ => true,
+        };
+
+    private static bool Lends(ConstCard card, BuffType buff) => card.EnchantInfos.Exists(info => info.BuffType == buff);
 }
