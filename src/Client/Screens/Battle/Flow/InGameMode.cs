@@ -229,12 +229,12 @@ public sealed partial class InGameMode : Component
             initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;
             HrLogger.d($"init round : {initRound}");
 
-            // To draw it for the first time takes longer than a frame of the battle has. Nobody sees it behind the loading screen.
-            HudInGamePresenter.SetActive(true);
+            // To set it up and draw it for the first time takes longer than a frame of the battle has: nobody sees it behind the loading screen.
+            HudInGamePresenter.Show();
             await Stage.NextFrame();
             await Stage.NextFrame();
-            if (!HudInGamePresenter.IsShow)
-                HudInGamePresenter.SetActive(false);
+            if (!main.GameReady.CurrentValue)
+                HudInGamePresenter.Hide();
             game.SetReady();
         }
         catch (Exception e)
