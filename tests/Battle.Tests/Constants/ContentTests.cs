@@ -118,6 +118,17 @@ public sealed class ContentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Every_mine_reaches_whoever_steps_on_it()
+    {
+        foreach (var row in Tables.Card)
+        {
+            var card = ConstCard.GetData(RuleType.Pvp, row.id_card, 11)!;
+            if (card.Projectile02.ConstObstacle is { ObstacleType: ObstacleType.Mine, DamageArea: 0 })
+                faults.Add($"the second mine of {row.id_card}");
+        }
+    }
+
     /// <summary>Many runes only raise what a card does anyway.</summary>
     [Fact]
     public void Every_rune_finds_something_of_its_card_to_change()
