@@ -57,8 +57,8 @@ public sealed class ReturnTests : Tour
         WaitForBattle();
         Wait("its interface", () => CanTap("summonButton"));
         LeaveAndReturn();
-        PlayOn();
-        LeaveAndReturn();
+        if (PlayOn())
+            LeaveAndReturn();
 
         void LeaveAndReturn()
         {
@@ -83,7 +83,8 @@ public sealed class ReturnTests : Tour
 
     private static Context Battle => Stage.Current.Contexts.Get("ingame");
 
-    private void PlayOn()
+    /// <returns>Whether the battle still runs: now and then somebody has won before the boss comes.</returns>
+    private bool PlayOn()
     {
         var (game, main) = (Battle.Resolve<HRGame>()!, Battle.Resolve<HRMain>()!);
         var bot = game.CreateBot(game.PlayerUserId);
@@ -94,9 +95,13 @@ public sealed class ReturnTests : Tour
             () =>
             {
                 bot.Update();
+                if (main.HostState.CurrentValue == GameState.End)
+                    return true;
+
                 return main.IsBossSpawnInWave ? main.IsBoss && main.FindMob(MobType.Boss) is { Position: > 100_000 } : frames++ > 200;
             }
         );
+        return main.HostState.CurrentValue == GameState.Playing;
     }
 
     /// <summary>Until client and host stand at the same moment, notices are gone and everything has come to its place.</summary>
