@@ -33,12 +33,12 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
         if (await windows.Open<WindowTutorialInputNickPresenter>(static w => w.Show()) is { } naming)
         {
             await Save(EMainTutorialStep.Main7020);
-            await UntilHidden(naming, windows, token);
+            await UntilHidden(naming, token);
         }
 
         Services.EventLogger?.LogEvent(EGameEventKey.NICKNAME);
         if (await windows.Open<WindowTutorialRewardPresenter>(static w => w.Show()) is { } reward)
-            await UntilHidden(reward, windows, token);
+            await UntilHidden(reward, token);
 
         var (_, obtained) = await Services.Model.RequestSave(EMainTutorialStep.Main7030);
         await Utility
@@ -47,11 +47,10 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
     }
 
     /// <summary>Windows also go with their screen: whoever leaves the game before they have a name and a box gets both the next time.</summary>
-    private async Task UntilHidden(PresenterBase window, RootCanvasPresenterFactory windows, CancellationToken token)
+    private static async Task UntilHidden(PresenterBase window, CancellationToken token)
     {
         await window.OnHideAsObservable().Next(token);
-        await Stage.Current.NextFrame().While(token);
-        if (Utility.ResolveOnOutGame<RootCanvasPresenterFactory>() != windows)
+        if (!window.Object.IsAlive())
             throw new OperationCanceledException();
     }
 }
