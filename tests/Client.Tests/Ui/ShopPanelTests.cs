@@ -11,13 +11,14 @@ using Vorn.Tiel.Platform;
 public sealed class ShopPanelTests : UiTest
 {
     private readonly Shop shop = new();
+    private readonly Context context;
     private readonly Shelf shelf;
 
     public ShopPanelTests()
     {
         var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
         ContentTables.Fill(tables.GetTableMap());
-        var context = CreateServices();
+        context = CreateServices();
         InterfaceServices.AddTo(context);
         context.RegisterParentInstance(tables);
         context.RegisterInstance<IShopManager>(shop);
@@ -64,6 +65,46 @@ public sealed class ShopPanelTests : UiTest
         Assert.Equal(["102", "102"], Calls);
     }
 
+    [Fact]
+    public void Whoever_turns_away_while_goods_arrive_finds_them_all_later()
+    {
+        shop.Products.Add(Make(1, 1001));
+        var onyx = Layouts.Find("Contents_Shop_Onyx")!.Instantiate<ContentsShopOnyxPresenter>(Canvas.Transform);
+        onyx.Show((int)EShopId.ShopOnyx);
+        var goods = onyx.Object.GetComponentInChildren<SlotBaseProductPresenter>()!.Object;
+        onyx.OnBeginMove(1);
+        Assert.Equal(0, goods.GetComponent<CanvasGroup>()!.Alpha);
+        onyx.Hide();
+        onyx.Show((int)EShopId.ShopOnyx);
+        Assert.Equal(1, goods.GetComponent<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void Nobody_buys_other_goods_than_those_they_were_asked_about()
+    {
+        var offer = new ShopProductModel((int)EShopId.ShopDaily) { Slot = 1 };
+        (offer.ItemId.Value, offer.ItemCount.Value) = (1000, 500);
+        var answer = new Answer<bool>();
+        var windows = context.Resolve<RootCanvasPresenterFactory>()!;
+        var question = Now(windows.Open<WindowPurchaseProductPresenter>(window => window.Show(offer, answer)))!;
+        Assert.True(question.IsShow);
+        offer.ItemId.Value = 2000; // a new day
+        Assert.False(question.IsShow || Now(answer.Last));
+    }
+
+    [Fact]
+    public void The_lucky_box_lies_only_in_its_own_place_when_the_arena_changes()
+    {
+        var lucky = new LuckyBox();
+        context.RegisterInstance<ILuckyBoxModel>(lucky);
+        shop.Products.Add(Make(12, 50201));
+        shop.Products.Add(Make(23, 50302));
+        var boxes = Layouts.Find("Contents_Shop_Box")!.Instantiate<ContentsShopBoxPresenter>(Canvas.Transform);
+        boxes.Show((int)EShopId.ShopBox);
+        lucky.Slot.Value = 23;
+        Assert.Equal([12], boxes.Object.GetComponentsInChildren<SlotBaseProductPresenter>(false).Select(static slot => slot.Slot));
+    }
+
     private IEnumerable<int> Shown =>
         shelf.Object.GetComponentsInChildren<Product>(false).OrderBy(static p => p.Transform.SiblingIndex).Select(static p => p.Id);
 
@@ -97,6 +138,25 @@ public sealed class ShopPanelTests : UiTest
             base.OnSetup(productModel);
             Id = productModel.ProductId.CurrentValue;
         }
+    }
+
+    private sealed class LuckyBox : ILuckyBoxModel
+    {
+        public ReactiveProperty<int> Slot { get; } = new(13);
+
+        public ReadOnlyReactiveProperty<int> LuckyBoxSlot => Slot;
+
+        public ReadOnlyReactiveProperty<int> LuckyBoxId => Slot;
+
+        public ReadOnlyReactiveProperty<int> TimesLeftUntilLegendCard => Slot;
+
+        public ReadOnlyReactiveProperty<bool> CanPurchase { get; } = new ReactiveProperty<bool>(true);
+
+        public IReadOnlyReactiveList<int> LuckyCards { get; } = new ReactiveList<int>();
+
+        public int GetLuckyCardCount(int cardId) => 0;
+
+        public bool IsLuckyCard(int cardId) => false;
     }
 
     private sealed class Shop : IShopManager, IShopModel

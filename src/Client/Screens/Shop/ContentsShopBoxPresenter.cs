@@ -65,6 +65,7 @@ public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
         if (box is null)
             return;
 
+        FindSlot(box)?.Hide(); // it lay among the others while another arena's was the lucky one
         luckyCardsPresenter.HideOnHide(this).Show(box);
         luckyBoxPricePresenter
             .HideOnHide(this)

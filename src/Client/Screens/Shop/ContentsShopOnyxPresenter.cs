@@ -32,8 +32,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     public override void OnBeginMove(int value)
     {
         if (value > 0)
-            foreach (var slot in ProductSlots)
-                slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 0; // their places stay
+            SetSeen(false);
     }
 
     public override void OnEndMove(int value) => Reveal(Showing).FireAndForget();
@@ -41,6 +40,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     protected override void OnSetupShop()
     {
         base.OnSetupShop();
+        SetSeen(true); // last time, the player may have turned away before all had arrived
         (ShopId == (int)EShopId.ShopOnyx ? gameCoinModel.Onyx : gameCoinModel.BloodGem)
             .Subscribe(ownedText, static (count, text) => text.SetCount(count, EIntToStringFormat.CommaNumber))
             .DisposeOnHide(this);
@@ -66,6 +66,13 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
                 FindSlot(product)?.Transform ?? Transform,
                 true
             );
+    }
+
+    /// <summary>Goods out of sight keep their places.</summary>
+    private void SetSeen(bool isSeen)
+    {
+        foreach (var slot in ProductSlots)
+            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = isSeen ? 1 : 0;
     }
 
     private async Task<List<ItemInfo>?> Purchase(int slot) => (await shopModel.PurchaseProduct(slot, 1)).Obtained;

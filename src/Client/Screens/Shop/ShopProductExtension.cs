@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -30,6 +31,18 @@ internal static class ShopProductExtension
                 return "";
         }
     }
+
+    /// <summary>Something else lies in its place now, or costs something else. Whoever was asked about it mustn't get that.</summary>
+    public static Observable<Unit> OnReplaced(this IShopProductModel product) =>
+        product
+            .ItemId.CombineLatest(
+                product.ItemCount,
+                product.PriceId,
+                product.Price,
+                static (item, count, coin, price) => (item, count, coin, price)
+            )
+            .Skip(1)
+            .AsUnitObservable();
 
     public static EItemCategory GetPriceCategory(this IShopProductModel product, TableFacade tableFacade) =>
         product.PriceId.CurrentValue > 0

@@ -38,11 +38,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
         else
-            Show(
-                product.ExtraValue.CurrentValue is > 0 and var gacha
-                    ? FindInPool(gacha)
-                    : boxOdds.GetCards(tableFacade.GetTable<TableBox>()[boxId], ECardGrade.Legendary).Select(static card => card.CardId)
-            );
+            Show(product.ExtraValue.CurrentValue is > 0 and var gacha ? FindInPool(gacha) : FindInBox(boxId));
     }
 
     private void Show(IEnumerable<int> cardIds)
@@ -53,10 +49,22 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         Fill([.. cardIds], Showing).FireAndForget();
     }
 
+    private IEnumerable<int> FindInBox(int boxId)
+    {
+        if (tableFacade.GetBox(boxId) is { } box)
+            return boxOdds.GetCards(box, ECardGrade.Legendary).Select(static card => card.CardId);
+
+        Log.Error($"-76394|Invalid box id ({boxId})");
+        return [];
+    }
+
     private IEnumerable<int> FindInPool(int gachaId)
     {
-        var items = tableFacade.GetTable<TableItem>();
-        return tableFacade.GetItemIdsInGacha(gachaId)?.Where(id => items.GetItemCategory(id) == EItemCategory.card) ?? [];
+        foreach (int id in tableFacade.GetItemIdsInGacha(gachaId) ?? [])
+            if (tableFacade.GetTable<TableItem>().GetItemCategory(id) == EItemCategory.card)
+                yield return id;
+            else
+                Log.Error($"-76151|Not card item (id_item_gacha : {gachaId}, id_item : {id})");
     }
 
     private async Task Fill(int[] cardIds, CancellationToken showing)

@@ -52,6 +52,7 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
                 .Button.OnClick.Where(_ => !purchaseButton.CanPay)
                 .Subscribe(_ => systemMessage.ShowMessage(coin == EGameCoinType.Onyx ? "onyx_lack_msg" : "bloodgem_lack_msg"))
                 .DisposeOnHide(this);
+        product.OnReplaced().Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>
@@ -69,7 +70,10 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
         if (tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false) is { } row)
             return titleText.GetOrErrorString(row.sid_name);
 
-        string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(product.ItemId.CurrentValue));
+        int itemId = product.ItemId.CurrentValue;
+        if (tableFacade.GetTable<TableItem>().GetValue(itemId, false) is null)
+            Log.Error($"-76246|Invalid item id ({itemId})");
+        string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(itemId));
         return product.GetCategory(tableFacade) is EItemCategory.gold or EItemCategory.gem or EItemCategory.exp
             ? $"{name} {product.ItemCount.CurrentValue}"
             : name;

@@ -83,6 +83,7 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
             .Subscribe(renewed => slotActivator.Show(this, GetState(type, renewed), renewed))
             .DisposeOnHide(this);
 
+        product.OnReplaced().Subscribe(_ => Hide()).DisposeOnHide(this);
         luckyBoxLegendFailNode.SetActive(type == EBoxType.LuckyCard);
         if (type == EBoxType.LuckyCard)
         {
