@@ -20,9 +20,12 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
     [Part]
     private readonly TextSetter titleText = null!;
 
-    /// <summary>The cards in its boxes, from the first grade on.</summary>
+    /// <summary>Its cards, most of them in boxes, from the first grade on.</summary>
     [Part]
     private readonly SlotGetCardGradeAndCountPresenter[] cardCounts = null!;
+
+    [Part]
+    private readonly Label gemCountText = null!;
 
     [Part]
     private readonly Label goldCountText = null!;
@@ -52,20 +55,24 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
             .Select(tier => tableFacade.GetTable<TableSoulReward>().GetValueOrDefault(season, tier))
             .OfType<tc_soul_reward>()
             .Select(row => (Item: tableFacade.GetRealItemId(row.pass_id_item, 1), Count: row.pass_cnt))
+            .Where(reward => Exists(reward.Item))
             .ToArray();
 
-        ShowCards([.. rewards.Select(reward => tableFacade.GetTable<TableBox>().GetValue(reward.Item, false)).OfType<tc_box>()]);
+        ShowCards(rewards);
+        Show(gemCountText, EItemCategory.gem);
         Show(goldCountText, EItemCategory.gold);
         Show(expCountText, EItemCategory.exp);
         Show(boostTimeText, EItemCategory.box_unlock_buff);
         Show(bloodGemText, EItemCategory.bloodgem);
-        Show(rRuneText, EItemCategory.rrune);
+        Show(rRuneText, EItemCategory.rrune, EItemCategory.rdrune);
 
-        void Show(Label text, EItemCategory category)
+        void Show(Label text, params EItemCategory[] kinds)
         {
-            int sum = rewards.Where(reward => tableFacade.GetRealItemCategory(reward.Item) == category).Sum(static reward => reward.Count);
+            int sum = rewards
+                .Where(reward => kinds.Contains(tableFacade.GetRealItemCategory(reward.Item)))
+                .Sum(static reward => reward.Count);
             text.SetActive(sum > 0);
-            text.Text = category switch
+            text.Text = kinds[0] switch
             {
                 EItemCategory.box_unlock_buff => RewardCount.ToTime(sum),
                 EItemCategory.rrune => RewardCount.ToTimes(sum),
@@ -74,14 +81,28 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
         }
     }
 
-    private void ShowCards(tc_box[] boxes)
+    private bool Exists(int itemId)
     {
-        var (rare, epic, legendary) = (
-            boxes.Sum(static box => box.card_grade_cnt_2),
-            boxes.Sum(static box => box.card_grade_cnt_3),
-            boxes.Sum(static box => box.card_grade_cnt_4)
-        );
-        int[] counts = [boxes.Sum(static box => box.card_total) - rare - epic - legendary, rare, epic, legendary];
+        bool exists = tableFacade.GetTable<TableItem>().GetValue(itemId, false) is not null;
+        if (!exists)
+            Log.Error($"-76265|WindowDorozPassPurchaseInfoPresenter - not exist item id {itemId}");
+        return exists;
+    }
+
+    private void ShowCards((int Item, int Count)[] rewards)
+    {
+        int[] counts = new int[cardCounts.Length];
+        foreach (var (item, count) in rewards)
+            if (tableFacade.GetTable<TableBox>().GetValue(item, false) is { } box)
+            {
+                counts[0] += box.card_total - box.card_grade_cnt_2 - box.card_grade_cnt_3 - box.card_grade_cnt_4;
+                counts[1] += box.card_grade_cnt_2;
+                counts[2] += box.card_grade_cnt_3;
+                counts[3] += box.card_grade_cnt_4;
+            }
+            else if (tableFacade.GetTable<TableRcard>().GetValue(item, false) is { } cards && cards.grade <= counts.Length)
+                counts[cards.grade - 1] += cards.cnt * count;
+
         for (int i = 0; i < cardCounts.Length; i++)
             if (counts[i] > 0)
                 cardCounts[i].HideOnHide(this).Show(ECardGrade.Common + i, counts[i]);
