@@ -53,7 +53,7 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
         int grade = (int)tableFacade.GetCardGrade(card.Id);
         if (tableFacade.GetTable<TableOnyxExchange>().GetValue(grade, false) is not { } rate)
         {
-            Log.Error($"-76397|Not found tc_onyx_exchange data (card grade {grade}).");
+            Log.Error($"{NoRate}|Not found tc_onyx_exchange data (card grade {grade}).");
             Hide();
             return;
         }
@@ -67,6 +67,9 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
         exchangeButton.BindToOnClick(() => Exchange(card, rate.card_cnt, answer)).DisposeOnHide(this);
         tooltipTrigger?.onShow.Subscribe(at => ShowRates(tooltipManager, at).FireAndForget()).DisposeOnHide(this);
     }
+
+    /// <summary>Says in the log which window has no rate for a card.</summary>
+    protected abstract int NoRate { get; }
 
     protected virtual string WriteLack(int needed) => $"x{needed}";
 
@@ -94,6 +97,8 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
 [ResourceKey("Window_Onyx_Exchange")]
 public sealed class WindowExchangeOnyxPresenter : WindowExchangeCoinPresenter
 {
+    protected override int NoRate => -76397;
+
     protected override int GetBalance(IGameCoinModel coins) => coins.Onyx.CurrentValue;
 
     protected override int GetGain(tc_onyx_exchange rate) => rate.onyx_cnt;
@@ -106,6 +111,8 @@ public sealed class WindowExchangeOnyxPresenter : WindowExchangeCoinPresenter
 [ResourceKey("Window_BloodGem_Exchange")]
 public sealed class WindowExchangeBloodGemPresenter : WindowExchangeCoinPresenter
 {
+    protected override int NoRate => -76511;
+
     protected override string WriteLack(int needed) => $"{needed}";
 
     protected override int GetBalance(IGameCoinModel coins) => coins.BloodGem.CurrentValue;

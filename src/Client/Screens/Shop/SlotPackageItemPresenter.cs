@@ -69,7 +69,7 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
             if (category == EItemCategory.card)
                 Log.Error($"-76373|invalid card id {cardId}");
             else if (category == EItemCategory.rune)
-                Log.Error($"-76381|Not exist tc_rune ({itemId})");
+                Log.Error(cardId == 0 ? $"-76381|Not exist tc_rune ({itemId})" : $"-76391|Not exist tc_card ({cardId})");
             return false;
         }
 

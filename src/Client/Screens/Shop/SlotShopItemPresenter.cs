@@ -39,6 +39,8 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
             tableFacade.GetTable<TableRcard>().GetValue(itemId, false) is { } random ? ((ECardGrade)random.grade, random.cnt)
             : tableFacade.GetTable<TableRdcard>().GetValue(itemId, false) is { } choice ? ((ECardGrade)choice.grade, choice.cnt)
             : (ECardGrade.Undefined, 1);
+        if (grade == ECardGrade.Undefined && tableFacade.GetTable<TableItem>().GetItemCategory(itemId) == EItemCategory.rdcard)
+            Log.Error($"-76399|Not found tc_rdcard. (id : {itemId})");
         gradeText.SetActive(grade != ECardGrade.Undefined);
         if (grade != ECardGrade.Undefined)
             gradeText.SetText(grade.ToSid(), text => grade.InColour(text));

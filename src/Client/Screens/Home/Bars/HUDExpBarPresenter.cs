@@ -14,6 +14,7 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
     private const float SecondsToFill = 0.3f;
 
     private int lastExp;
+    private Tween counting;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -53,13 +54,14 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
 
         var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
         Draw(userInfo.Exp.CurrentValue);
-        handler
-            .Combine(userInfo.Exp)
-            .Skip(1)
-            .Where(static now => !now.IsLocked)
-            .Subscribe(now => Tween.Count(lastExp, now.Value, SecondsToFill, exp => Draw((int)exp)).EndingWith(this).InRealTime())
-            .DisposeOnHide(this);
+        handler.Combine(userInfo.Exp).Skip(1).Where(static now => !now.IsLocked).Subscribe(now => CountTo(now.Value)).DisposeOnHide(this);
         handler.OnUpdate.Subscribe(this, static (_, bar) => bar.ObtainFeedback()).DisposeOnHide(this);
+    }
+
+    private void CountTo(int exp)
+    {
+        counting.Kill();
+        counting = Tween.Count(lastExp, exp, SecondsToFill, now => Draw((int)now)).EndingWith(this).InRealTime();
     }
 
     private void Draw(int exp)

@@ -15,6 +15,7 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     private const float LongestLock = 10;
 
     private int lastDisplay;
+    private Tween counting;
 
     [Inject]
     private readonly IGameCoinModel coinModel = null!;
@@ -78,7 +79,9 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
 
     private void Count(int amount)
     {
-        numberText?.DOCount(lastDisplay, amount, animationDuration, EIntToStringFormat.CommaNumber);
+        counting.Kill(); // two at once would write by turns
+        if (numberText != null)
+            counting = numberText.DOCount(lastDisplay, amount, animationDuration, EIntToStringFormat.CommaNumber);
         lastDisplay = amount;
     }
 
