@@ -42,7 +42,7 @@ public sealed class ButtonEventBurstPresenter : Presenter
             .Count.CombineLatest(eventBurstModel.CurrentEventBurstTable, static (count, row) => (count, row))
             .Subscribe(now => ShowCount(now.count, now.row?.cnt_max ?? 0))
             .DisposeOnHide(this);
-        rewardActivator.SetState($"{eventBurstModel.CurrentEventBurstTable.CurrentValue.GetEventBurstType()}");
+        eventBurstModel.CurrentEventBurstTable.Subscribe(row => rewardActivator.SetState($"{row.GetEventBurstType()}")).DisposeOnHide(this);
         tooltipTrigger.OnShowAsObservable().Subscribe(Explain).DisposeOnHide(this);
     }
 

@@ -52,22 +52,30 @@ public sealed partial class RewardSequenceProcessor
         CategoryOf(itemId) is EItemCategory.dcard or EItemCategory.drune or EItemCategory.rdcard or EItemCategory.rdrune
         || tableFacade.GetBoxType(itemId) == EBoxType.DraftCard;
 
-    /// <param name="inventoryId">Where it lies until then, if nothing else is told about it.</param>
+    /// <param name="inventoryId">Where it lies until then. What has just been won tells it itself.</param>
     private async Task PlayChoiceSequence(int itemId, MetaJsonData? meta, int inventoryId = 0)
     {
         var category = CategoryOf(itemId);
-        if (meta?.JsonData is { IsObject: true } told)
-            inventoryId = told.GetInt("id_inventory");
-        else if (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune))
+        var offer = meta?.JsonData is { IsObject: true } told ? told : null;
+        if (offer is null && (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune)))
         {
-            Log.Error($"-76406|[RewardSequenceProcessor] nklist_obtain.meta is NULL. ({itemId})");
+            int code = category switch
+            {
+                EItemCategory.box => -76193,
+                EItemCategory.rdrune => -76098,
+                _ => -76406,
+            };
+            Log.Error($"{code}|[RewardSequenceProcessor] nklist_obtain.meta is NULL. ({itemId})");
             return;
         }
+
+        if (inventoryId == 0)
+            inventoryId = offer!.GetInt("id_inventory");
 
         switch (category)
         {
             case EItemCategory.box:
-                await PlayDraftBoxRewardSequence(itemId, inventoryId, meta!.JsonData!);
+                await PlayDraftBoxRewardSequence(itemId, inventoryId, offer!);
                 break;
             case EItemCategory.dcard when tableFacade.GetTable<TableDcard>().GetValue(itemId, false) is { } row:
                 await Choose(
@@ -109,6 +117,10 @@ public sealed partial class RewardSequenceProcessor
                     runeTicket
                 );
                 break;
+            case EItemCategory.drune:
+                Log.Error($"-76084|RewardSequenceProcessor - Invalid drune id:{itemId}");
+                break;
+
             default:
                 Log.Error($"-76195|RewardSequenceProcessor - Invalid dCard id:{itemId}");
                 break;
@@ -119,11 +131,11 @@ public sealed partial class RewardSequenceProcessor
                 ? () => serverResponseMap.Get<RMListItem>().Any(item => item.id_inventory == inventoryId && IsOpen(item))
                 : null;
 
-        int ReadCount() => meta!.JsonData!.GetInt("cnt");
+        int ReadCount() => offer!.GetInt("cnt");
 
         int[] ReadPool(string name) =>
             [
-                .. (meta!.JsonData!.GetValue(name)?.Items ?? [])
+                .. (offer!.GetValue(name)?.Items ?? [])
                     .Where(static id => id is { IsInt: true })
                     .Select(static id => id!.GetInt())
                     .OrderDescending(),
