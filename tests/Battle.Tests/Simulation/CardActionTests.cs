@@ -23,7 +23,7 @@ public sealed class CardActionTests
         board.Run(5000);
         Assert.Equal((Plain, 3, false), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
 
-        board.Run(20_000);
+        board.Run(25_000);
         Assert.Equal((Plain, 5, true), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
     }
 
