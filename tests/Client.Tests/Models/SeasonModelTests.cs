@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
@@ -41,6 +42,14 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
         SetTime(start + second);
         Assert.Equal(wait is null, new SeasonMaintenanceProcessor(season, Time, this).CanPlayBattle());
         Assert.Equal(wait is null ? [] : [wait], told);
+    }
+
+    [Fact]
+    public void A_locked_battlefield_leads_to_the_tier_of_the_pass_that_brings_it()
+    {
+        var skin = Tables.GetTable<TableBattleSkin>()[5002];
+        var target = new ContentsOutGameBattleFieldSkinPresenter.DorozPassForceScrollToBattleSkinId(Tables, season, skin.id_battle_skin);
+        Assert.Equal(("dorozpass", true, 20), (skin.content_key, target.TryGetTier(out int tier), tier));
     }
 
     [Fact]

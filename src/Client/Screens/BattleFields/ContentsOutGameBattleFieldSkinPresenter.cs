@@ -170,14 +170,15 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             MarkUsed(battleFieldSkinModel.SkinId.CurrentValue);
     }
 
-    /// <summary>The tier of the season's pass that brings a skin, if there is one.</summary>
-    private sealed class DorozPassForceScrollToBattleSkinId(TableFacade tables, ISeasonModel season, int battleSkinId)
+    /// <summary>The tier of the season's pass that brings a skin, with the pass or without it, if there is one.</summary>
+    internal sealed class DorozPassForceScrollToBattleSkinId(TableFacade tables, ISeasonModel season, int battleSkinId)
         : IDorozPassTierListForceScrollTo
     {
         private readonly int tier = Enumerable
             .Range(1, DorozPassUtility.MaxDorozPassPlusTier)
             .FirstOrDefault(tier =>
-                tables.GetTable<TableSoulReward>().GetValueOrDefault(season.SeasonId.CurrentValue, tier)?.pass_id_item == battleSkinId
+                tables.GetTable<TableSoulReward>().GetValueOrDefault(season.SeasonId.CurrentValue, tier) is { } row
+                && (row.free_id_item == battleSkinId || row.pass_id_item == battleSkinId)
             );
 
         public bool TryGetTier(out int found) => (found = tier) > 0;
