@@ -23,16 +23,17 @@ public static class InterfaceServices
         context.RegisterInstance<IBackButtonProcessor>(new BackButtonProcessor(screenLock));
 
         RegisterRoot<ISystemMessage>(context, "System_Message_Root");
-        RegisterRoot<ISystemPopup>(context, "System_Popup_Root");
+        RegisterRoot<ISystemPopup>(context, "System_Popup_Root").AddComponent(new LastingContext(context));
         RegisterRoot<INotiMessage>(context, "Noti_Message_Root");
         context.Register<TooltipManager>();
     }
 
-    private static void RegisterRoot<T>(Context context, string key)
+    private static SceneObject RegisterRoot<T>(Context context, string key)
         where T : class
     {
         var root = Stage.Current.Scenes.Kept.Add(Make(key));
         context.RegisterInstance(root.GetComponent<T>()!, _ => root.Destroy());
+        return root;
     }
 
     /// <summary>One of the roots that scenes put together themselves.</summary>

@@ -104,6 +104,23 @@ public sealed class ServiceTests : UiTest
     }
 
     [Fact]
+    public void Questions_are_seen_also_after_the_scene_that_asked_the_first_one()
+    {
+        var popup = context.Resolve<ISystemPopup>()!;
+        var scene = Stage.Contexts.Create("ingame");
+        var first = popup.Show(TextSetter.FromRawText("first"), ESystemPopupType.Yes);
+        Stage.PressBack();
+        scene.Destroy();
+        _ = popup.Show(TextSetter.FromRawText("second"), ESystemPopupType.Yes);
+
+        Assert.Equal(ESystemPopupResult.Cancel, Now(first));
+        Assert.Contains(
+            ((Component)popup).Object.GetComponentsInChildren<Label>(),
+            static l => l is { Text: "second", IsActiveAndEnabled: true }
+        );
+    }
+
+    [Fact]
     public void A_question_takes_the_back_key_from_windows_that_open_below_it()
     {
         var answer = context.Resolve<ISystemPopup>()!.Show(TextSetter.FromRawText("sure?"), ESystemPopupType.YesNo);
