@@ -47,6 +47,7 @@ public sealed class RevealText : Component
         {
             '.' or '!' or '?' or '…' or '。' or '！' or '？' => 10,
             ',' or ':' or ';' or '、' or '，' => 5,
+            '\u200B' => 0, // only a place where a line may break
             >= '\u1100' => 2, // a whole syllable, or a word
             _ => 1,
         };
