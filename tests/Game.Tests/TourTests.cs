@@ -168,12 +168,14 @@ public sealed class TourTests : Tour
         List<string> Letters() => [.. Find("letterButtons").Select(static button => button.Object.GetComponent<Label>()!.Text)];
     }
 
-    [Fact]
-    public void Windows_can_be_tried_in_the_game_itself()
+    [Theory]
+    [InlineData("gift", "takeButton")]
+    [InlineData("raid_end", "closeButton")] // without the battle that it looks back on
+    public void Windows_can_be_tried_in_the_game_itself(string window, string wayOut)
     {
-        _ = Stage.Scenes.LoadAsync("game/gift");
-        Tap("takeButton");
-        Wait("the gift is taken", () => CanTap("playPvPButton"));
+        _ = Stage.Scenes.LoadAsync($"game/{window}");
+        Tap(wayOut);
+        Wait("the window is gone", () => CanTap("playPvPButton"));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System.Linq;
 using System.Numerics;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Samples;
 
 public sealed class RewardClipTests : UiTest
@@ -29,6 +30,19 @@ public sealed class RewardClipTests : UiTest
                 slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
             );
         Assert.Equal(["1500", "60", "x7", "x4", ""], shown);
+    }
+
+    [Fact]
+    public void Waves_and_hours_are_counted_in_the_players_language()
+    {
+        LanguageConfig.InstanceAccess!.SetLanguage(ELanguageCode.ko);
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/coop_end");
+        Step(0.1, 0.1);
+        var result = Stage.Scenes.Active.GetComponent<ClipCoopResultPresenter>(true)!;
+
+        Assert.Contains(result.Object.GetComponentsInChildren<Label>(), static label => label.Text == "웨이브 30");
+        Assert.Equal("4시간", RewardCount.ToTime(4 * TimeUtility.kHour));
     }
 
     [Theory]

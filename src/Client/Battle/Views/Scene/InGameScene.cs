@@ -96,6 +96,8 @@ public static class InGameScene
                 GameMode.racetrack_random,
                 GameMode.raid_random_01,
                 GameMode.raid_random_02,
+                GameMode.challenge_boss_rush_01,
+                GameMode.challenge_star_down_over_time,
             }
         )
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));

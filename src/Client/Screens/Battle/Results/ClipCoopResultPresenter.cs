@@ -84,8 +84,9 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
     {
         bool isHard = InGameModel.GameMode is >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan;
         int wave = tableFacade.GetIntValueOrDefault(isHard ? "inf_hard_victory_bag_wave" : "inf_victory_bag_wave", 0);
-        rewards.SetBox(boxId, $"WAVE {wave}");
+        var reason = TextSetter.FromFormat("battle_record_result_wave", wave);
+        rewards.SetBox(boxId, reason);
         if (lastWave <= wave)
-            rewards.ExplainNoBox($"WAVE {wave}");
+            rewards.ExplainNoBox(reason);
     }
 }

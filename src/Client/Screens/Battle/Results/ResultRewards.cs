@@ -95,10 +95,10 @@ public sealed class ResultRewards : Component
 
     /// <param name="boxId">0 for none.</param>
     /// <param name="reason">What the box was for, where that has to be said.</param>
-    public void SetBox(int boxId, string reason = "")
+    public void SetBox(int boxId, TextSetter.Setter? reason = null)
     {
-        rewardVBoxText.SetActiveIfNotNull(reason.Length > 0);
-        rewardVBoxText.SetRawTextIfNotNull(reason);
+        rewardVBoxText.SetActiveIfNotNull(reason != null);
+        rewardVBoxText?.Set(reason);
         rewardVBox.SetActiveIfNotNull(boxId >= 1);
         rewardVBoxFull.SetActiveIfNotNull(boxId < 1);
         if (boxId < 1)
@@ -110,7 +110,7 @@ public sealed class ResultRewards : Component
     }
 
     /// <summary>Says why there is no box, in place of that all places are taken.</summary>
-    public void ExplainNoBox(string text) => noBoxText.SetRawTextIfNotNull(text);
+    public void ExplainNoBox(TextSetter.Setter reason) => noBoxText?.Set(reason);
 
     private void Set(in InGameRewardInfo reward, int defaultGold, int gold, int gem)
     {

@@ -171,7 +171,9 @@ internal static class ResultSamples
     }
 
     /// <summary>The battle that results and beginnings ask who has fought.</summary>
-    private static void AddBattle(Context services, RuleType ruleType) =>
+    private static void AddBattle(Context services, RuleType ruleType)
+    {
+        services.RegisterInstance(StandIn.For<ITutorialNotifierInGame>());
         services.RegisterInstance(
             StandIn.For<IInGameModel>(
                 ("RuleType", ruleType),
@@ -182,6 +184,7 @@ internal static class ResultSamples
                 ("EnemyDeck", MakeDeck(12006, 14045, 14016, 14009, 13021))
             )
         );
+    }
 
     private static IDeck MakeDeck(params int[] cards)
     {

@@ -9,8 +9,20 @@ using Vorn.Tiel.Texts;
 internal static class RewardCount
 {
     /// <summary>Hours, minutes and seconds, the two largest of them.</summary>
-    public static string ToTime(int seconds) =>
-        TimeUtility.ConvertTimeToStringFormat(seconds, null, ETimeLevel.Level2, new StringBuilder(), maxTimeUnit: ETimeUnit.Hour);
+    public static string ToTime(int seconds)
+    {
+        var texts = LanguageConfig.CurrentTable;
+        return TimeUtility.ConvertTimeToStringFormat(
+            seconds,
+            null,
+            ETimeLevel.Level2,
+            new StringBuilder(),
+            timeH: texts.GetPattern("time_h", "{0}H"),
+            timeM: texts.GetPattern("time_m", "{0}M"),
+            timeS: texts.GetPattern("time_s", "{0}S"),
+            maxTimeUnit: ETimeUnit.Hour
+        );
+    }
 
     /// <summary>"x3"; nothing below the least that is worth a word.</summary>
     public static string ToTimes(int count, int least = 1) =>

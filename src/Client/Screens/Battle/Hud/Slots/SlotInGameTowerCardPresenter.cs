@@ -89,6 +89,10 @@ public sealed class SlotInGameTowerCardPresenter
     [Part]
     private readonly KeikaTowerPresenter? keikaTowerPresenter;
 
+    /// <summary>What only some towers have, above the edge of the card: it would look out behind the cancel sign.</summary>
+    [Part]
+    private readonly SceneObject? specialties;
+
     private ITowerCardSlot cardSlot = null!;
     private ReadOnlyReactiveProperty<int>? curMana;
     private IInGameModel? inGameModel;
@@ -212,8 +216,7 @@ public sealed class SlotInGameTowerCardPresenter
         {
             isAsking = true; // whoever hears of the question wants to know whose it is
             inGameModel!.RequestTowerSkill();
-            isAsking = IsUnitSelectState;
-            cancelSign.SetActiveIfNotNull(isAsking);
+            ShowCancelSign(IsUnitSelectState);
         }
         else if (IsCoolTime)
         {
@@ -228,11 +231,15 @@ public sealed class SlotInGameTowerCardPresenter
     /// <summary>A press on the sign has called the skill off already, and must not reach the card below.</summary>
     private void HideCancelSign()
     {
-        if (!isAsking || IsUnitSelectState)
-            return;
+        if (isAsking && !IsUnitSelectState)
+            ShowCancelSign(false);
+    }
 
-        isAsking = false;
-        cancelSign.SetActiveIfNotNull(false);
+    private void ShowCancelSign(bool isThere)
+    {
+        isAsking = isThere;
+        cancelSign.SetActiveIfNotNull(isThere);
+        specialties.SetActiveIfNotNull(!isThere);
     }
 
     private void ShowCoolTime()

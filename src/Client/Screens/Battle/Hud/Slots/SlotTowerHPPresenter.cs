@@ -12,16 +12,24 @@ using Vorn.Tiel.UI.Control;
 public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
 {
     private const string SuddenDeathState = "SuddenDeathState";
-    private const int MostHearts = 3;
+    private const string ManyState = "Many";
 
     [Part]
     private readonly StateActivator stateActivator = null!;
 
+    /// <summary>One for each heart that the tower has had; more than there are places for are a number.</summary>
+    [Part]
+    private readonly SceneObject[] places = [];
+
+    [Part]
+    private readonly Label countText = null!;
+
     private int suddenDeathHP;
+    private int mostHearts;
 
     protected override void OnSetup(ITowerHPModel model)
     {
-        suddenDeathHP = 0;
+        (suddenDeathHP, mostHearts) = (0, 0);
         model.Hp.Subscribe(this, static (hp, slot) => slot.ShowHearts(hp)).DisposeOnHide(this);
         model.OnDamaged.Subscribe(this, static (_, slot) => slot.Area.Play(Movement.Jump)).DisposeOnHide(this);
         model.OnSuddenDeath.Subscribe(this, static (hp, slot) => slot.BeginSuddenDeath(hp)).DisposeOnHide(this);
@@ -29,13 +37,19 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
 
     private void ShowHearts(int hp)
     {
-        int hearts = suddenDeathHP > 0 ? 0 : Math.Clamp(hp, 0, MostHearts);
-        stateActivator.SetState(hearts.ToString(CultureInfo.InvariantCulture));
+        int hearts = suddenDeathHP > 0 ? 0 : Math.Max(hp, 0);
+        string text = hearts.ToString(CultureInfo.InvariantCulture);
+        mostHearts = Math.Max(mostHearts, hearts);
+        for (int i = 0; i < places.Length; i++)
+            places[i].SetActive(i < mostHearts && hearts <= places.Length);
+        countText.Text = text;
+        stateActivator.SetState(hearts > places.Length ? ManyState : text);
     }
 
     private void BeginSuddenDeath(int hp)
     {
         suddenDeathHP = hp;
+        places[0].SetActive(true);
         stateActivator.SetState(SuddenDeathState);
         Area.Play(Movement.Jump);
     }
