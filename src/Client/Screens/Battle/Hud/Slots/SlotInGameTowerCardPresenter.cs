@@ -89,9 +89,9 @@ public sealed class SlotInGameTowerCardPresenter
     [Part]
     private readonly KeikaTowerPresenter? keikaTowerPresenter;
 
-    /// <summary>What only some towers have, above the edge of the card: it would look out behind the cancel sign.</summary>
+    /// <summary>All that the card shows: horns, masks and prices would look out behind the cancel sign.</summary>
     [Part]
-    private readonly SceneObject? specialties;
+    private readonly SceneObject? face;
 
     private ITowerCardSlot cardSlot = null!;
     private ReadOnlyReactiveProperty<int>? curMana;
@@ -239,7 +239,7 @@ public sealed class SlotInGameTowerCardPresenter
     {
         isAsking = isThere;
         cancelSign.SetActiveIfNotNull(isThere);
-        specialties.SetActiveIfNotNull(!isThere);
+        face.SetActiveIfNotNull(!isThere);
     }
 
     private void ShowCoolTime()
