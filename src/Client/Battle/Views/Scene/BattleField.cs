@@ -16,6 +16,9 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
 {
     private const float RaidBossRoom = 1.1f;
 
+    /// <summary>In a tug of war the other tower would stand with its head under the plate of its player.</summary>
+    private static readonly Vector3 OutFromBelowPlate = new(0, 0, -0.25f);
+
     private readonly List<Half> halves = [];
     private readonly List<CellViewData> cells = [];
 
@@ -104,7 +107,13 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             for (int i = 0; i < BoardData.MaxYCount; i++)
                 half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
             LaySquares(half.Squares, side);
-            half.TowerNode.Position = side.Road[^1].position + (plan.IsRoadShared ? GetPlaceBesideOther(side.Faction) : default);
+            half.TowerNode.Position =
+                side.Road[^1].position
+                + (
+                    plan.IsRoadShared ? GetPlaceBesideOther(side.Faction)
+                    : ruleType == RuleType.Push && side.Faction == FactionType.Enemy ? OutFromBelowPlate
+                    : default
+                );
         }
 
         if (plan.Sides.Count == 2)
