@@ -19,6 +19,7 @@ internal sealed class Crowns(GameServer server, Player player)
         player.Best.CrownHighest = Math.Max(crown, player.Best.CrownHighest);
         season.BandId = tables.band.FindBand(crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
+        new Invitations(server, player).Advance();
         foreach (var record in CrownRecords.Crowns)
             if (record <= crown)
                 KeepRecord(record, idBattle);

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
+using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Rules;
 
@@ -22,23 +23,30 @@ internal sealed class Invitations(GameServer server, Player player)
             return false;
 
         player.User.HostUserId = host.Id;
-        host.Invited.Put(Describe(host, player, 0));
+        Tell(host, 0);
         return true;
     }
 
-    /// <summary>Brings the list of those whom the player invited up to date, and sends the player what they have won as an invited one.</summary>
+    /// <summary>Brings the list of those whom the player invited up to date, and what the player has won as an invited one.</summary>
     public void Refresh()
     {
         foreach (var entry in player.Invited)
             if (server.Players.Find(entry.EntryUserId) is { } invited && entry.EntryBandId != GetBand(invited))
                 player.Invited.Put(Describe(player, invited, entry.RewardBandId));
+        Advance();
+    }
 
+    /// <summary>Sends an invited player what they have won on their way up, and shows their host how far they are.</summary>
+    public void Advance()
+    {
         if (player.User.HostUserId == 0 || GetBand(player) is var band && band <= player.Notes.InvitedBand)
             return;
 
         foreach (var row in Tables.inv_entry_reward.Where(row => row.id_band > player.Notes.InvitedBand && row.id_band <= band))
             server.Post.Send(player, WelcomeLetter, [new ObtainedRecord { ItemId = row.id_item, Count = row.cnt }]);
         player.Notes.InvitedBand = band;
+        if (server.Players.Find(player.User.HostUserId) is { } host && new Invitations(server, host).Find(player.Id) is { } entry)
+            Tell(host, entry.RewardBandId);
     }
 
     /// <summary>Takes what the host wins when an invited player reaches a band; in the order of the bands.</summary>
@@ -57,6 +65,15 @@ internal sealed class Invitations(GameServer server, Player player)
 
     /// <summary>The farthest that somebody ever was.</summary>
     private int GetBand(Player other) => Tables.band.FindBand(other.Best.CrownHighest)?.id_band ?? 0;
+
+    /// <summary>Whoever is in the chat sees it at once.</summary>
+    private void Tell(Player host, int idRewardBand)
+    {
+        var entry = Describe(host, player, idRewardBand);
+        host.Invited.Put(entry);
+        var told = new JsonData { ["@insert"] = new JsonData { entry.ToJson() } };
+        server.Afterwards(() => server.Chat.TellPlayer(host.Id, new JsonData { ["list_inv_entry"] = told }));
+    }
 
     private InvitedRecord Describe(Player host, Player invited, int idRewardBand) =>
         new()

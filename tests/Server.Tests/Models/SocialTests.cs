@@ -114,6 +114,19 @@ public sealed class SocialTests : ModelTest
     }
 
     [Fact]
+    public void Whoever_invited_somebody_sees_at_once_that_they_came_and_what_they_bring()
+    {
+        var invited = Make<IInviteEntryModel, InviteEntryModel>();
+        Do("invite/setHost", $$"""{"host_tag":"{{PlayerId:X8}}"}""");
+        RunUntil(() => invited.InviteEntryCount.CurrentValue == 1);
+
+        int first = Server.Content.Map.inv_entry_reward.Min(static row => row.id_band);
+        Server.Do(() => new Crowns(Server, Server.GetPlayer(other.Id)).Change(Server.Content.Map.band[first].crown));
+        RunUntil(() => invited.InviteEntryInfos[0].ReceivableRewardCount.CurrentValue == 1);
+        Assert.Single(Server.GetPlayer(other.Id).Mails);
+    }
+
+    [Fact]
     public void Invitations_to_a_battle_go_when_they_are_refused_and_come_again()
     {
         var player = (Visitor)Get<IUserStateModel>();
