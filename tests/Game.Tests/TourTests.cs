@@ -29,7 +29,7 @@ public sealed class TourTests : Tour
         Tap("optionButton");
         Tap("account");
         Tap("logoutButton");
-        Tap("yesButton");
+        Tap("giveUpButton");
         WaitFor(SceneProcessor.LoginScene);
         _ = Portal.Service.Withdraw();
         Assert.NotEqual(first, LogIn());
