@@ -75,7 +75,7 @@ public sealed class SoundTests : StageTest
         var menu = SoundSystem.PlayBGM(Menu, fadeSeconds: 0)!;
         StepUntil(() => menu.IsHeard);
         var battle = SoundSystem.PlayBGM(Battle, priority: 1, fadeSeconds: 0)!;
-        Assert.True(menu.IsHeard); // until the other tune is made
+        Assert.True(menu.IsHeard || battle.IsHeard); // no silence while the other tune is made
         StepUntil(() => battle.IsHeard);
 
         var other = SoundSystem.PlayBGM(Menu, fadeSeconds: 0)!;

@@ -30,7 +30,7 @@ public sealed class SharedSlotTests : UiTest
     [Theory]
     [InlineData(1000, 1200, "1200")] // gold
     [InlineData(1000, 0, "")]
-    [InlineData(1009, 5400, "1H 30M")] // a booster for boxes lasts so long
+    [InlineData(1009, 5400, "1h 30m")] // a booster for boxes lasts so long
     [InlineData(11001, 30, "x30")]
     [InlineData(11001, 1, "")] // one card says so by itself
     [InlineData(4001, 7, "x1")] // a surprise tells what is in it

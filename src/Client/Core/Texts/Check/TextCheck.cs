@@ -141,8 +141,8 @@ public sealed partial class TextCheck
     [GeneratedRegex(@"^\w+$")]
     private static partial Regex Id();
 
-    /// <summary>A single word may be the same in both languages, two are a text that was forgotten.</summary>
-    [GeneratedRegex(@"\p{L}{2,}\P{L}+\p{L}{2,}")]
+    /// <summary>A word or two may be the same in both languages, three are a text that was forgotten.</summary>
+    [GeneratedRegex(@"(\p{L}{2,}\P{L}+){2}\p{L}{2,}")]
     private static partial Regex Words();
 
     [GeneratedRegex("<[^>]*>")]
