@@ -81,6 +81,9 @@ public sealed class ReturnTests : Tour
         }
     }
 
+    /// <summary>They go on while the player is away.</summary>
+    private static readonly string[] Clocks = ["remainedTime", "bossAppearTimeText", "allyBossSpeed", "enemyBossSpeed"];
+
     private static Context Battle => Stage.Current.Contexts.Get("ingame");
 
     /// <returns>Whether the battle still runs: now and then somebody has won before the boss comes.</returns>
@@ -176,7 +179,13 @@ public sealed class ReturnTests : Tour
     private static List<string> Describe(Context battle)
     {
         var hud = (HUDInGamePresenter)battle.Resolve<IInGameUIAnchor>()!;
-        List<string> seen = [.. hud.Object.GetComponentsInChildren<Label>().Select(static label => $"{label.Object.Name}: {label.Text}")];
+        List<string> seen =
+        [
+            .. hud
+                .Object.GetComponentsInChildren<Label>()
+                .Where(static label => !Clocks.Contains(label.Object.Name))
+                .Select(static label => $"{label.Object.Name}: {label.Text}"),
+        ];
         foreach (var player in battle.Resolve<HRMain>()!.players)
         {
             seen.Add($"{player.Faction}: {player.WorldEntity.TowerEntity?.Hp.CurrentValue} hearts");
