@@ -81,8 +81,16 @@ public sealed class ReturnTests : Tour
         }
     }
 
-    /// <summary>They go on while the player is away.</summary>
-    private static readonly string[] Clocks = ["remainedTime", "bossAppearTimeText", "allyBossSpeed", "enemyBossSpeed"];
+    /// <summary>They go on while the player is away, and may have passed what they said before.</summary>
+    private static readonly string[] Clocks =
+    [
+        "remainedTime",
+        "bossAppearTimeText",
+        "coolTimeText",
+        "manaText",
+        "allyBossSpeed",
+        "enemyBossSpeed",
+    ];
 
     private static Context Battle => Stage.Current.Contexts.Get("ingame");
 
