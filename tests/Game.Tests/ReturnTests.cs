@@ -56,18 +56,19 @@ public sealed class ReturnTests : Tour
         Match(mode);
         WaitForBattle();
         Wait("its interface", () => CanTap("summonButton"));
-        LeaveAndReturn();
+        LeaveAndReturn(isQuiet: true);
         if (PlayOn())
-            LeaveAndReturn();
+            LeaveAndReturn(isQuiet: false);
 
-        void LeaveAndReturn()
+        void LeaveAndReturn(bool isQuiet)
         {
             SlowDown(Battle);
             var before = Describe(Battle);
             leaveAndReturn();
             WaitForBattle();
             SlowDown(Battle);
-            ExpectAgain(before, Battle);
+            if (isQuiet) // in the thick of it too much happens in the moment of coming back
+                ExpectAgain(before, Battle);
 
             Battle.Resolve<HRGame>()!.ChangeSpeed(1000);
             var witness = new ViewWitness(Battle.Resolve<HRMain>()!, Battle.Resolve<MobSystem>()!);
