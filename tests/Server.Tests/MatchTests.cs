@@ -43,6 +43,42 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
+    public void A_race_tells_of_all_used_items_also_to_those_who_left_and_came_back()
+    {
+        var (one, other) = (Enter("one"), Enter("other"));
+        Server.Do(() => Server.GetPlayer(one.Id).User.Level = Server.GetPlayer(other.Id).User.Level = 6);
+        var (first, second) = (one.Match(GameMode.racetrack_random), other.Match(GameMode.racetrack_random));
+        var (host, otherHost) = (Run(first), Run(second));
+        Assert.Equal(host.BattleId, otherHost.BattleId);
+        int lastStep = 0;
+        Run(Task.WhenAll(one.Play(host, UseLeaveAndGiveUp, 0), other.Play(otherHost, endurance: 0)));
+
+        var log = new RMBattleLog.Data();
+        var answer = Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", other.Token);
+        log.UpdateFromJson(answer["data"]!["battle"]![$"p|{host.BattleId}"]);
+        Assert.Equal([1], log.Meta.Data.UsedItems);
+
+        void UseLeaveAndGiveUp()
+        {
+            if (one.Game.GameData!.Tick < (lastStep + 1) * 10_000)
+                return;
+
+            switch (++lastStep)
+            {
+                case 1:
+                    one.Game.RequestUseUsable(0, 1, 0, 0);
+                    break;
+                case 2:
+                    one.Game.DisconnectFromHost();
+                    break;
+                case 3:
+                    one.Game.RequestSurrender();
+                    break;
+            }
+        }
+    }
+
+    [Fact]
     public void A_battle_ends_for_its_players_even_when_nothing_can_be_written_down()
     {
         var player = Enter("one");

@@ -32,12 +32,14 @@ public sealed class BattleRecord
     public void OnNewUnit(int star) => IncrExtraRecord("unit_star", star, 1);
 }
 
-/// <summary>The records of all users of a battle, and the bosses that it chose.</summary>
+/// <summary>The records of all users of a battle, the bosses that it chose and the items that were used.</summary>
 public sealed class BattleRecordManager
 {
     private readonly Dictionary<int, BattleRecord> records = [];
 
     public List<int> boss_seq { get; } = [];
+
+    public List<int> item_seq { get; } = [];
 
     public BattleRecord Get(int idUser)
     {
@@ -48,4 +50,6 @@ public sealed class BattleRecordManager
     }
 
     public void AddBoss(int idBoss) => boss_seq.Add(idBoss);
+
+    public void AddItem(int idUsable) => item_seq.Add(idUsable);
 }

@@ -84,6 +84,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
                 RaidPhase = result.RaidPhase,
                 RaceTrackScore = result.RacetrackScore,
                 PushGameModePos = result.PushPos,
+                UsedItems = battle.Records.item_seq,
             },
         };
 

@@ -1171,6 +1171,13 @@ internal sealed partial class BattleModeRecord(RecordPlace place) : RecordView(p
         set => Place.Write("push_pos", value);
     }
 
+    /// <summary>Items that both partners used in a race, in their order.</summary>
+    public IReadOnlyList<int> UsedItems
+    {
+        get => Place.GetNumbers("used_items");
+        set => Place.Write("used_items", string.Join(';', value));
+    }
+
     public JsonData? InfAbusingUsers
     {
         get => Place.Read("inf_abusing");

@@ -17,7 +17,11 @@ public sealed partial class Host
 
         var result = gameRule.TryUseUsable(shared.Tick, player, usable, message.Arg1, message.Arg2);
         if (result == UsableResult.Success)
+        {
             usable.OnUse();
+            recordManager.AddItem(usable.IdUsable);
+        }
+
         SendMessage(
             new EventUseUsable
             {

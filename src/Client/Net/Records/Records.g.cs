@@ -1309,6 +1309,7 @@ public partial class RMBattleLog
             json.TryGetInt("raid_phase", RaidPhase);
             json.TryGetInt("racetrack_score", RaceTrackScore);
             json.TryGetInt("push_pos", PushGameModePos);
+            ReadUsedItems(json);
             ReadInfAbusingUsers(json);
         }
 
@@ -1318,6 +1319,8 @@ public partial class RMBattleLog
             RaceTrackScore.Dispose();
             PushGameModePos.Dispose();
         }
+
+        private partial void ReadUsedItems(JsonData json);
 
         private partial void ReadInfAbusingUsers(JsonData json);
     }

@@ -42,6 +42,16 @@ public sealed partial class RMBattleLog : AssociatedList<RMBattleLog.Data, int>
         /// <summary>Players who kept their partner from playing properly.</summary>
         public List<int> InfAbusingUsers { get; } = [];
 
+        /// <summary>None if the server doesn't tell.</summary>
+        public IReadOnlyList<int>? UsedItems { get; private set; }
+
+        private partial void ReadUsedItems(JsonData json)
+        {
+            string? text = null;
+            if (json.TryGetString("used_items", ref text))
+                UsedItems = IdText.ReadStrictly(text);
+        }
+
         private partial void ReadInfAbusingUsers(JsonData json)
         {
             if (json.GetValue("inf_abusing") is not { IsObject: true } users)

@@ -112,7 +112,7 @@ public sealed partial class InGameMode
                     other,
                     score,
                     server != null && records.RaceTrackScore < score,
-                    usableObserver.UsedUsableIds
+                    log?.Meta.Data.UsedItems ?? usableObserver.UsedUsableIds // who came back has seen only the last of them
                 );
                 await ShowEnd<ClipRaceTrackResultPresenter>(clip => clip.Show(race));
                 break;
