@@ -91,6 +91,30 @@ public class HitTests
     }
 
     [Fact]
+    public void What_a_lantern_has_frozen_is_the_best_prey_for_a_heron()
+    {
+        var battle = new QuietBattle();
+        var (lantern, heron) = (GetProjectile(13018), GetProjectile(12013));
+        var mobs = battle.AddMobs(100_000, 100_000, 100_000, 100_000);
+        mobs[1].AddBuffState(1, BuffType.DebuffSlow, 0, 0);
+        mobs[2].AddBuffState(1, BuffType.DebuffPoison, 0, 0);
+        mobs[3].AddBuffState(1, BuffType.DebuffSlow, 0, 0);
+        for (var i = 0; i < 100 && !mobs[3].HasBuffType(BuffType.Freeze); i++)
+        {
+            battle.Shoot(lantern, mobs[3].SnMob, 0);
+            battle.Step();
+        }
+
+        var before = mobs.Select(mob => mob.Hp).ToArray();
+        foreach (var mob in mobs)
+            battle.Shoot(heron, mob.SnMob, 1000, shot => shot.CriticalDmg = 1000);
+        battle.Step();
+        Assert.Equal([1000, 1300, 1200, 1400], mobs.Zip(before, (mob, hp) => hp - mob.Hp));
+
+        static ConstProjectile GetProjectile(int idCard) => ConstCard.GetData(RuleType.Single, idCard, 11)!.Projectile;
+    }
+
+    [Fact]
     public void A_curse_that_heals_takes_the_hit_away_and_gives_the_booked_damage_back()
     {
         var battle = new QuietBattle();

@@ -69,6 +69,44 @@ public class UnitEffectTests
         int GetBuff() => board.Board.GetLogicBuffValue(BuffType.BuffDmgUp, 11001, 0, 0);
     }
 
+    [Fact]
+    public void The_moon_strengthens_the_units_at_its_corners_more_after_many_attacks()
+    {
+        var battle = CreateBattle((7, 15001), (1, 11001), (2, 11001));
+        var (first, edge) = (GetBlessing(1), GetBlessing(2));
+        battle.AddMob(100_000).AddBuffState(1, BuffType.Stun, 0, 0);
+        battle.Step(60_000);
+
+        Assert.Equal((0, 0), (edge, GetBlessing(2)));
+        Assert.Equal((first > 0, first * 9 / 5), (true, GetBlessing(1)));
+
+        int GetBlessing(int cell) => battle.Player.World.Board.GetUnit(cell)!.GetBuffValue(BuffType.BuffDmgUpStack);
+    }
+
+    [Fact]
+    public void Shots_of_a_unit_that_is_cursed_to_heal_do_monsters_good()
+    {
+        var battle = CreateBattle((7, 11001));
+        battle.Player.World.Board.GetUnit(7)!.AddBuffState(BuffType.DebuffMobHeal, 500, 0);
+        var mob = battle.AddMob(100_000);
+        battle.Step(5000);
+
+        Assert.True(mob.Hp > mob.GetMaxHp());
+    }
+
+    private static QuietBattle CreateBattle(params (int Cell, int IdCard)[] units)
+    {
+        var cards = units.Select(unit => unit.IdCard).Concat(new BattlePlan().Cards).Distinct().Take(5);
+        return new QuietBattle(
+            new BattlePlan { Cards = [.. cards] },
+            state =>
+            {
+                foreach (var (cell, idCard) in units)
+                    (state.Player01.World.Board.Cells[cell].IdCard, state.Player01.World.Board.Cells[cell].Star) = (idCard, 1);
+            }
+        );
+    }
+
     private static int FindCard(System.Func<ConstCard, bool> match) =>
         Tables.Card.Select(row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && match(card));
 
