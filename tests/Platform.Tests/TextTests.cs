@@ -30,6 +30,18 @@ public sealed class TextTests
         Assert.Equal(expected, marked.ToString());
     }
 
+    [Theory]
+    [InlineData("勝ったね！|ライバルは|半分寝てたけど、|勝ちは|勝ち！")]
+    [InlineData("シーズンパスを|買うと、|お得な|カードが|3枚もらえる。")]
+    public void Japanese_lines_start_with_a_phrase_where_there_is_room(string expected)
+    {
+        string plain = expected.Replace("|", "");
+        var marked = new StringBuilder();
+        for (int i = 0; i < plain.Length; i++)
+            marked.Append(i > 0 && LineBreaks.MayStartPhrase(plain, i) ? "|" : "").Append(plain[i]);
+        Assert.Equal(expected, marked.ToString());
+    }
+
     [Fact]
     public void Text_stays_in_its_box_in_all_languages_and_is_cut_only_when_small_letters_have_no_room()
     {
@@ -49,6 +61,24 @@ public sealed class TextTests
             Assert.True(height == 0 || block.Height <= height + Style.Size * 0.33f, $"{text} takes {block.Height} of {height}");
             Assert.InRange(block.Scale, 0.66f, 1);
             Assert.Equal(isCut, block.IsCut);
+        }
+    }
+
+    [Theory]
+    [InlineData("ใกล้\nปั้น", 4)]
+    [InlineData("Über\nÄste", 2)]
+    public void A_text_that_is_being_typed_shows_nothing_of_what_is_to_come(string text, int count)
+    {
+        byte[] beginning = Draw(new TextBlock(text, Style).Beginning(count));
+        Assert.Equal(Draw(new TextBlock(text[..count], Style)), beginning);
+        Assert.Contains(beginning, static part => part != 0);
+
+        static byte[] Draw(TextBlock block)
+        {
+            using var picture = new SKBitmap(200, 120);
+            using var surface = new SKCanvas(picture);
+            block.Draw(surface, 10, 10);
+            return picture.Bytes;
         }
     }
 

@@ -14,6 +14,7 @@ using Vorn.Tiel.Platform.Text;
 public sealed partial class Label : Graphic, IMeasured
 {
     private TextBlock? block;
+    private (TextBlock Whole, int Letters, TextBlock Beginning) typed;
     private string language = "";
     private Vector2 align;
     private (float Width, Vector2 Size) wanted;
@@ -140,7 +141,7 @@ public sealed partial class Label : Graphic, IMeasured
         if (ShownLetters >= block.Length)
             Draw(painter, block, room);
         else if (ShownLetters > 0)
-            DrawBeginning(painter, block, room);
+            Draw(painter, Beginning(block), room);
     }
 
     protected internal override void OnResized() => block = null;
@@ -148,25 +149,11 @@ public sealed partial class Label : Graphic, IMeasured
     private void Draw(Painter painter, TextBlock text, SKRect room) =>
         text.Draw(painter.Surface, room.Left, room.Top, InkOn(painter), painter.Pen.Multiply, painter.Pen.IsGrey);
 
-    /// <summary>The lines before the last letter that shows, then its own up to there.</summary>
-    private void DrawBeginning(Painter painter, TextBlock text, SKRect room)
+    private TextBlock Beginning(TextBlock whole)
     {
-        const float aside = 1000;
-        var end = text.Caret(ShownLetters);
-        end.Offset(room.Left, room.Top);
-        float top = end.MidY - end.Height * TextStyle.Leading / 2;
-        SKRect[] parts =
-        [
-            new(room.Left - aside, room.Top - aside, room.Right + aside, top),
-            new(room.Left - aside, top, end.Left, top + end.Height * TextStyle.Leading),
-        ];
-        foreach (var part in parts)
-        {
-            int count = painter.Surface.Save();
-            painter.Surface.ClipRect(part);
-            Draw(painter, text, room);
-            painter.Surface.RestoreToCount(count);
-        }
+        if (typed.Whole != whole || typed.Letters != ShownLetters)
+            typed = (whole, ShownLetters, whole.Beginning(ShownLetters));
+        return typed.Beginning;
     }
 
     private SKColor InkOn(Painter painter) => Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);

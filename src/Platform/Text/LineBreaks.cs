@@ -4,7 +4,7 @@ using System;
 
 /// <summary>
 /// Where lines may break. Words stay whole where blanks part them, in Korean too; Chinese and Japanese break between
-/// characters; Thai breaks where its texts hold a zero-width space.
+/// characters, Japanese between phrases where there is room for it; Thai breaks where its texts hold a zero-width space.
 /// </summary>
 internal static class LineBreaks
 {
@@ -39,6 +39,24 @@ internal static class LineBreaks
         return IsIdeograph(before) || IsIdeograph(next) ? !IsHangul(before) && !IsHangul(next) : before == '—' && next != '—';
     }
 
+    /// <summary>By its kana: Chinese has none.</summary>
+    public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FA');
+
+    /// <summary>
+    /// Whether a Japanese phrase may start at this character. Most begin with kanji or katakana, and what bends and joins these
+    /// follows in hiragana.
+    /// </summary>
+    public static bool MayStartPhrase(ReadOnlySpan<char> text, int i)
+    {
+        char before = text[i - 1];
+        return MayStart(text, i)
+            && (
+                !(char.IsLetterOrDigit(before) || before == '★')
+                || before == 'を'
+                || (IsHiragana(before) && !IsHiragana(text[i]) && before is not ('お' or 'ご'))
+            );
+    }
+
     /// <summary>
     /// Where to cut what has no place to break but is too long: before the given character, or a little earlier where a
     /// Thai syllable is likely to start.
@@ -66,6 +84,8 @@ internal static class LineBreaks
 
     private static bool IsIdeograph(char c) =>
         c is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
+
+    private static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u3096';
 
     private static bool IsHangul(char c) =>
         c is (>= '\uAC00' and <= '\uD7A3') or (>= '\u1100' and <= '\u11FF') or (>= '\u3130' and <= '\u318F');

@@ -17,8 +17,8 @@ public sealed partial class TextBlock
     [ThreadStatic]
     private static SKPaint? outline;
 
-    private readonly Piece[] pieces;
-    private readonly PlacedSign[] signs;
+    private Piece[] pieces;
+    private PlacedSign[] signs;
 
     /// <summary>Draws it with its upper left corner here, or about this point where it has no limits.</summary>
     /// <param name="multiply">Multiplies all colours; fades with its alpha.</param>
@@ -70,7 +70,15 @@ public sealed partial class TextBlock
 
     public void Draw(SKCanvas surface, float x, float y, float alpha = 1) => Draw(surface, x, y, SKColors.White.Faded(alpha));
 
-    private (Piece[], PlacedSign[]) Compose()
+    /// <summary>The same text with only its first letters to be seen, each where it stays. A letter comes with its marks.</summary>
+    public TextBlock Beginning(int count)
+    {
+        var beginning = (TextBlock)MemberwiseClone();
+        (beginning.pieces, beginning.signs) = Compose(count);
+        return beginning;
+    }
+
+    private (Piece[], PlacedSign[]) Compose(int count)
     {
         var builders = new List<(SKColor? Colour, SKTextBlobBuilder Glyphs)>(1);
         List<PlacedSign>? found = null;
@@ -82,7 +90,7 @@ public sealed partial class TextBlock
             {
                 var passage = passages[i];
                 int from = Math.Max(line.Start, starts[i]);
-                int to = Math.Min(line.End, starts[i] + passage.Text.Length);
+                int to = Math.Min(Math.Min(line.End, count), starts[i] + passage.Text.Length);
                 if (from >= to)
                     continue;
 
@@ -101,7 +109,7 @@ public sealed partial class TextBlock
                 Add(For(builders, passage.Colour), shapes[i]!, from - starts[i], to - starts[i], passage.Size * Scale, origin);
             }
 
-            if (line.Tail.Length > 0)
+            if (line.Tail.Length > 0 && line.End <= count)
             {
                 var tail = ShapedText.Of(line.Tail, style.Face);
                 var origin = new SKPoint(line.Left + line.Width - tail.Edges[^1] * line.Size, baseline);

@@ -9,12 +9,22 @@ public sealed partial class TextBlock
     internal const float UsualSmallestScale = 2f / 3;
     private const string Ellipsis = "…";
 
+    /// <summary>Whole phrases are easier to read, but never worth smaller letters.</summary>
+    private bool keepsPhrases;
+
     private int MostLines => limits.MostLines > 0 ? limits.MostLines : int.MaxValue;
 
     private List<Line> Fit()
     {
         float smallest = limits.SmallestScale > 0 ? Math.Min(limits.SmallestScale, 1) : UsualSmallestScale;
+        keepsPhrases = limits.Wraps && LineBreaks.IsJapanese(letters);
         var found = Break(1, out bool fits);
+        if (!fits && keepsPhrases)
+        {
+            keepsPhrases = false;
+            found = Break(1, out fits);
+        }
+
         if (!fits && smallest < 1)
             found = Shrink(smallest, out fits);
         if (!fits)
@@ -121,14 +131,14 @@ public sealed partial class TextBlock
                     before--;
                 int forced = before > start ? LineBreaks.Force(letters, start, before) : i;
                 forced = float.IsNaN(edges[forced]) ? before : forced;
-                isForced = !LineBreaks.IsHarmless(letters, forced);
+                isForced = keepsPhrases || !LineBreaks.IsHarmless(letters, forced);
                 return forced;
             }
 
             if (letters[i - 1] == '\n')
                 return i;
 
-            if (i < letters.Length && LineBreaks.MayStart(letters, i))
+            if (i < letters.Length && (keepsPhrases ? LineBreaks.MayStartPhrase(letters, i) : LineBreaks.MayStart(letters, i)))
                 best = i;
         }
 

@@ -35,7 +35,7 @@ public sealed partial class TextBlock
         edges = new float[letters.Length + 1];
         Measure();
         lines = Fit();
-        (pieces, signs) = Compose();
+        (pieces, signs) = Compose(letters.Length);
     }
 
     public string Text { get; }
