@@ -123,7 +123,7 @@ public static class Program
 
         if (line.Newcomer > 0)
         {
-            using var lessons = new FirstHour(stage, loop, line.Newcomer, line.Seed);
+            using var lessons = new FirstHour(stage, loop, line.Newcomer, line.Seed, line.Shot);
             return lessons.Play();
         }
 

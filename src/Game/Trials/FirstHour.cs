@@ -37,17 +37,20 @@ internal sealed class FirstHour : IDisposable
     private readonly int kind;
     private readonly Random chance;
     private readonly RandomHand blind;
+    private readonly Album? album;
     private readonly List<string> faults = [];
     private int frame;
     private int nextDeed;
 
     /// <param name="kind">1 is attentive, 2 dreams, 3 can't wait, 4 mostly plays at random.</param>
-    public FirstHour(Stage stage, GameLoop loop, int kind, int seed)
+    /// <param name="pictures">A folder for pictures of all that there was to read.</param>
+    public FirstHour(Stage stage, GameLoop loop, int kind, int seed, string? pictures = null)
     {
         (this.stage, this.loop, this.kind) = (stage, loop, kind);
         (hand, chance) = (new Hand(stage), new Random(seed));
         blind = new RandomHand(stage, hand, seed);
         newcomer = new Newcomer(stage, hand);
+        album = pictures is null ? null : new Album(stage, hand, pictures);
         Portal.Service = new OfflinePortal();
         Log.Written += Watch;
     }
@@ -67,10 +70,11 @@ internal sealed class FirstHour : IDisposable
                 Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  {step}");
             }
 
-            if (!hand.IsBusy && frame >= nextDeed)
+            if (!hand.IsBusy && frame >= nextDeed && album?.IsWaiting != true)
                 nextDeed = frame + Act();
             hand.Move();
             loop.RunFrame();
+            album?.Look();
             frame++;
         }
 

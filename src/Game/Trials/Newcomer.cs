@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.Tutorials;
 
 /// <summary>Plays the first lessons as somebody who knows nothing and does what they are shown.</summary>
@@ -14,10 +15,12 @@ internal sealed class Newcomer(Stage stage, Hand hand)
     /// <summary>Where an arrow points, somebody who speaks, and the way on from a battle's result.</summary>
     private static readonly string[] Shown = ["passThrough", "closeArea", "closeButton"];
 
-    /// <summary>What says that any tap will do, by its name or its words.</summary>
-    private static readonly string[] WaysOn = ["wayOn", "Tap to go on", "Done", "OK", "Open it!"];
+    /// <summary>What says that any tap will do, by its name or the id of its text.</summary>
+    private static readonly string[] WaysOn = ["wayOn", "reward_next", "ingame_result_close_btn", "answer_ok", "tutorial_reward_btn"];
 
     private (Context Battle, TrialPlayer Player)? playing;
+
+    private static LanguageTable? Texts => LanguageConfig.InstanceAccess?.GetStaticLanguageTable();
 
     private ITutorialModel? Lessons => stage.Contexts.Find(BootStrap.DefaultContext)?.TryResolve<ITutorialModel>();
 
@@ -35,7 +38,7 @@ internal sealed class Newcomer(Stage stage, Hand hand)
             || Shown.Any(TryTap)
             || (isBattleNext && TryTap("tutorialPlayButton"))
             || TryTakeName()
-            || WaysOn.Any(hand.TryTapOn)
+            || WaysOn.Any(way => hand.TryTapOn(Texts?.GetStringOrDefault(way, way) ?? way))
             || (isBattleNext && TryTurnToBattles());
     }
 
