@@ -41,7 +41,7 @@ public sealed class LobbyTests : ServerTest
         RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
         var invitation = guest.Lobby.LastReceivedEvent!;
         Assert.Equal(
-            (host.Id, "Player1", "Play?", 11001),
+            (host.Id, "Tiel1", "Play?", 11001),
             (invitation.UserId, invitation.NickName, invitation.Message, invitation.Preset.D01)
         );
         guest.Lobby.RequestRejectRoomInvitation(invitation.RoomId, PrivateRoomCancelReason.RejectByTargetUser);

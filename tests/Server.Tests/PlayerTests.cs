@@ -13,7 +13,7 @@ public sealed class PlayerTests : ServerTest
     public void Nobody_gets_records_without_proving_who_they_are()
     {
         var token = LogIn(Guest);
-        Assert.Equal("Player1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
+        Assert.Equal("Tiel1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
         foreach (var other in new[] { "", "1", "1.", token[..^1], "99." + token, token.Replace("1.", "2.") })
             Assert.Equal(ApiCode.NoSession, Ask("user/getInfo", "{}", other).GetInt("code"));
 
@@ -63,7 +63,7 @@ public sealed class PlayerTests : ServerTest
         var token = LogIn(Guest);
         var obstacle = Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
         Assert.Equal(ApiCode.NotSaved, Ask("user/updateNick", """{"nick":"Eva"}""", token).GetInt("code"));
-        Assert.Equal("Player1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
+        Assert.Equal("Tiel1", Ask("user/getInfo", "{}", token)["data"]!["user"]!["nick"]!.GetString());
 
         obstacle.Delete();
         Assert.Equal("Eva", Ask("user/updateNick", """{"nick":"Eva"}""", token)["data"]!["user"]!["nick"]!.GetString());

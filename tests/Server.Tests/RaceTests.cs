@@ -93,7 +93,7 @@ public sealed class RaceTests : ServerTest
         guest.Do("user/getInfo");
         Assert.Equal(3, guest.Records.Get<RMMailBox>().Container.Count);
         var profile = host.Do("invite/profile", $$"""{"list_id_user":[{{guest.Id}},{{host.Id}}]}""");
-        Assert.Equal("Player2", Assert.Single(profile["extra_data"]!["nklist_simple_profile"]!.Items)!["nick"]!.GetString());
+        Assert.Equal("Tiel2", Assert.Single(profile["extra_data"]!["nklist_simple_profile"]!.Items)!["nick"]!.GetString());
         Assert.Equal(ApiCode.NotPossible, Take(6));
         Assert.Equal((0, 0, 0), (Take(3), Take(6), Take(10)));
         Assert.Equal(ApiCode.NotPossible, Take(10));

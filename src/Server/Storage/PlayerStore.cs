@@ -20,7 +20,7 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners, Random ran
         var player = Add(id => new Player(id, RecordPlace.Copy(startRecords)!) { Random = random });
         player.User.UserIdObservable = player.Id;
         player.User.UserPublicId = player.Id.ToString("X8", CultureInfo.InvariantCulture);
-        player.User.Nick = $"Player{player.Id}";
+        player.User.Nick = $"Tiel{player.Id}"; // a name in every language, until they choose one
         if (areBeginners)
             player.Lessons.Clear();
         return player;
