@@ -128,6 +128,25 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void Nothing_is_sent_any_more_when_the_game_begins_anew()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        MoveFirstCard();
+        var services = Stage.Contexts.Get("outgame");
+        services.Open<WindowMailPresenter>(static window => window.Show()).FireAndForget();
+        Settle();
+        services.Resolve<ServerCacheModel>()!.ReadChallengeIds.AddId(1);
+        Assert.Empty(
+            Watch(() =>
+            {
+                services.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
+                WaitFor(SceneProcessor.LoginScene);
+            })
+        );
+    }
+
+    [Fact]
     public void Whoever_plays_alone_finds_a_clan_a_friend_and_a_battle_with_them()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);

@@ -18,12 +18,16 @@ internal sealed class InputTrial : IDisposable
     private const int MostWait = 60 * 60 * 2;
     private const int FramesBetweenTries = 20;
 
-    private const int TriesBeforeTap = 6;
+    /// <summary>With the back key, and then with what can be pressed.</summary>
+    private const int TriesInARow = 6;
+
+    /// <summary>Where a tap does nothing but send away what waits for one.</summary>
+    private static readonly Vector2 AnyTap = new(540, 1850);
 
     /// <summary>A fault is found soon after what has caused it.</summary>
     private const int InputsBetweenChecks = 50;
 
-    /// <summary>What leads out of battles, lessons, questions and the login page, in the order in which it is tried.</summary>
+    /// <summary>What leads out of battles, lessons and the login page, in the order in which it is tried.</summary>
     private static readonly string[] WaysHome =
     [
         "portalGuestLoginButton",
@@ -36,7 +40,6 @@ internal sealed class InputTrial : IDisposable
         "confirmButton",
         "close",
         "cancelButton",
-        "slotButton", // one of several rewards
     ];
 
     private readonly Stage stage;
@@ -44,6 +47,7 @@ internal sealed class InputTrial : IDisposable
     private readonly Hand hand;
     private readonly List<string> faults = [];
     private readonly IPortalService portal = Portal.Service;
+    private readonly HashSet<SceneObject> pressed = [];
     private RandomHand? blind;
     private int tries;
 
@@ -122,9 +126,7 @@ internal sealed class InputTrial : IDisposable
         }
     }
 
-    private bool TryWaysHome() => WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
-
-    private void GoHome() => _ = TryWaysHome();
+    private void GoHome() => _ = WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
 
     /// <summary>The back key and the bar below lead to the battles from everywhere, and windows open there.</summary>
     private bool GoesOn() =>
@@ -133,17 +135,39 @@ internal sealed class InputTrial : IDisposable
         && WaitFor("the options", () => CanTap("account"), () => Try("optionButton"))
         && WaitFor("the way back", () => CanTap("playPvPButton"), TurnToBattles);
 
-    /// <summary>Windows close one after the other. What only a tap sends away gets one where the tab lies.</summary>
+    /// <summary>Windows close one after the other. Those that can't be left so want something first.</summary>
     private void TurnToBattles()
     {
+        if (!IsHome)
+        {
+            GoHome();
+            return;
+        }
+
         bool isThere =
             stage.Contexts.Find("outgame")?.TryResolve<INavigationOutGameModel>()?.SelectedType.CurrentValue == ENavigationType.Battle;
         if (!isThere && hand.TryTap(IsBattleTab))
             return;
-        if (++tries % TriesBeforeTap != 0)
+        if (tries++ / TriesInARow % 2 == 0)
             stage.PressBack();
-        else if (!TryWaysHome())
-            hand.Tap(new Vector2(540, 1850));
+        else
+            PressOn();
+    }
+
+    /// <summary>Presses what wasn't pressed yet, from below, where the way on mostly lies.</summary>
+    private void PressOn()
+    {
+        var next = hand
+            .Parts.Where(part => part.Object.GetComponent<IPressTarget>() != null && !pressed.Contains(part.Object))
+            .Select(part => (part.Object, IsThere: hand.IsOnTop(part, out var at), At: at))
+            .Where(static place => place.IsThere)
+            .OrderByDescending(static place => place.At.Y)
+            .FirstOrDefault();
+        if (next.IsThere)
+            pressed.Add(next.Object);
+        else
+            pressed.Clear();
+        hand.Tap(next.IsThere ? next.At : AnyTap);
     }
 
     private static bool IsBattleTab(Graphic part) =>
@@ -161,6 +185,8 @@ internal sealed class InputTrial : IDisposable
 
     private bool WaitFor(string what, Func<bool> isThere, Action tryAgain)
     {
+        tries = 0;
+        pressed.Clear();
         for (int frames = 0; frames < MostWait; frames += FramesBetweenTries)
         {
             if (isThere())

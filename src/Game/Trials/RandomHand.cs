@@ -10,6 +10,7 @@ using Vorn.Tiel.Platform;
 internal sealed class RandomHand(Stage stage, Hand hand, int seed)
 {
     private const int Remembered = 12;
+    private const int MostCompared = 12;
 
     private static readonly string[] Texts =
     [
@@ -29,6 +30,7 @@ internal sealed class RandomHand(Stage stage, Hand hand, int seed)
 
     private readonly Random random = new(seed);
     private readonly Queue<string> last = [];
+    private readonly Dictionary<string, int> presses = [];
 
     /// <summary>The last things it did, for whoever wants to know what has led to a fault.</summary>
     public string Trail => string.Join("; ", last);
@@ -58,26 +60,38 @@ internal sealed class RandomHand(Stage stage, Hand hand, int seed)
         return random.Next(10) == 0 ? random.Next(90) : random.Next(12);
     }
 
-    /// <summary>What can be pressed is hit more often than chance would.</summary>
+    /// <summary>What can be pressed is hit more often than chance would, and most of all what was pressed least: so it gets everywhere.</summary>
     private void TapSomething()
     {
         var parts = hand.Parts.Where(static part => part.Object.GetComponent<IPressTarget>() != null).ToArray();
-        for (int tries = 0; tries < 20 && parts.Length > 0; tries++)
-            if (hand.IsOnTop(parts[random.Next(parts.Length)], out var at))
-            {
-                Tap(at);
-                return;
-            }
+        random.Shuffle(parts);
+        var places = parts
+            .Select(part => (Name: GetPath(part.Transform), IsThere: hand.IsOnTop(part, out var at), At: at))
+            .Where(static place => place.IsThere)
+            .Take(MostCompared)
+            .ToArray();
+        if (places.Length == 0)
+        {
+            Tap(AnyPlace());
+            return;
+        }
 
-        Tap(AnyPlace());
+        var next = places.MinBy(place => presses.GetValueOrDefault(place.Name));
+        presses[next.Name] = presses.GetValueOrDefault(next.Name) + 1;
+        Tap(next.At);
     }
+
+    /// <summary>The same for all places of a list.</summary>
+    private static string GetPath(Transform? part) => part == null ? "" : $"{GetPath(part.Parent)}/{part.Object.Name}";
 
     private Vector2 AnyPlace() => new Vector2(random.NextSingle(), random.NextSingle()) * stage.Canvases.Size;
 
     private void Tap(Vector2 at)
     {
-        Remember($"click {at.X:F0} {at.Y:F0} ({stage.Canvases.Pick(at)?.Object.Name})");
-        hand.Tap(at);
+        int times = random.Next(4) == 0 ? 2 : 1;
+        Remember($"click {at.X:F0} {at.Y:F0} ({stage.Canvases.Pick(at)?.Object.Name}){(times > 1 ? " twice" : "")}");
+        for (int i = 0; i < times; i++)
+            hand.Tap(at);
     }
 
     private void Drag(Vector2 from, Vector2 to)

@@ -139,15 +139,19 @@ public sealed class TableQueryTests : StageTest
         Assert.Contains("-76306", Logged(() => Assert.Equal(0, tables.GetRealItemId(11, 1))).Single());
         Assert.Equal("Icon_Gold_Mini", tables.GetMiniItemIconRid(10));
 
-        foreach (int set in new[] { 20, 21, 22 })
+        foreach (int set in new[] { 20, 21, 22, 23 })
             Item(set, "item_set");
         Contains(20, 1, 1, 100);
         Contains(20, 2, 21, 1);
         Contains(21, 1, 1, 50);
         Contains(22, 1, 22, 1);
         Contains(22, 2, 2, 7);
+        Contains(23, 1, 1, 5);
+        Contains(23, 2, 2, 5);
         Assert.Equal((EItemCategory.gold, 150), (tables.GetRealItemCategory(20), tables.GetItemCountOfItemSet(20)));
         Assert.Contains("-76299", Logged(() => Assert.Equal(35, tables.GetItemCountOfItemSet(22))).Single());
+        Assert.Contains("-76300", Logged(() => Assert.Equal(EItemCategory.item_set, tables.GetRealItemCategory(23))).Single());
+        Assert.Empty(Logged(() => Assert.Equal(EItemCategory.item_set, tables.GetRealItemCategory(23, mayBeMixed: true))));
     }
 
     [Fact]

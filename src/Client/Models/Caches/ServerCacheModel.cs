@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <summary>Sends what changed to the server.</summary>
@@ -75,10 +76,10 @@ public sealed class ServerCacheModel : ModelBase, IServerCacheSaveRequest
     public IdCollectionSererCache NewlyAcquiredRuneIds { get; } = new(EServerCacheType.NewlyAcquiredRuneIds);
     public TrainingDeckServerCacheData TrainingDeck { get; } = new();
 
-    /// <summary>Windows that close with the game ask too late.</summary>
+    /// <summary>Windows that close because the game ends or begins anew ask too late.</summary>
     public void Request()
     {
-        if (!isDisposed)
+        if (!isDisposed && HttpManager.Instance.IsWorking)
             onRequestSaveToServer.OnNext(Unit.Default);
     }
 

@@ -165,6 +165,8 @@ public sealed partial class WindowCardSettingPresenter
         {
             Log.Info("아직 세팅이 안끝났음");
             systemMessage.ShowMessage("challenge_deck_incomplete_alert");
+            if (deck.IsComplete)
+                masteryButton.Area.Play(Movement.Jump);
             return;
         }
 

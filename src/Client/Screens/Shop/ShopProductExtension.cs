@@ -11,7 +11,9 @@ internal static class ShopProductExtension
 {
     /// <summary>What kind of goods it is; a set for a package of things of several kinds.</summary>
     public static EItemCategory GetCategory(this IShopProductModel product, TableFacade tableFacade) =>
-        product.ItemId.CurrentValue < 1 ? EItemCategory.none : tableFacade.GetRealItemCategory(product.ItemId.CurrentValue);
+        product.ItemId.CurrentValue < 1
+            ? EItemCategory.none
+            : tableFacade.GetRealItemCategory(product.ItemId.CurrentValue, mayBeMixed: true);
 
     /// <summary>The look that layouts have for this kind of goods; none for a kind that shops don't sell like that.</summary>
     public static string GetState(this IShopProductModel product, TableFacade tableFacade)

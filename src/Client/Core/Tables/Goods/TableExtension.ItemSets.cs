@@ -45,10 +45,13 @@ public static partial class TableExtension
     }
 
     /// <summary>For a set of one kind of things that kind, otherwise the item's own.</summary>
-    public static EItemCategory GetRealItemCategory(this TableFacade tableFacade, int itemId)
+    /// <param name="mayBeMixed">Whether things of several kinds belong there, and are no fault of the tables.</param>
+    public static EItemCategory GetRealItemCategory(this TableFacade tableFacade, int itemId, bool mayBeMixed = false)
     {
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(itemId);
-        return category == EItemCategory.item_set && tableFacade.SumUp(itemId, -76300) is { } sum ? sum.Category : category;
+        return category == EItemCategory.item_set && tableFacade.SumUp(itemId, mayBeMixed ? null : -76300) is { } sum
+            ? sum.Category
+            : category;
     }
 
     /// <summary>How many things are in a set; 0 when they are of different kinds.</summary>
@@ -56,7 +59,8 @@ public static partial class TableExtension
         tableFacade.SumUp(itemSetId, -76303)?.Count ?? 0;
 
     /// <summary>Kind and number of what is in a set; none when it is empty or mixed.</summary>
-    private static (EItemCategory Category, int Count)? SumUp(this TableFacade tableFacade, int itemSetId, int errorCode)
+    /// <param name="errorCode">With which a mixed one is logged.</param>
+    private static (EItemCategory Category, int Count)? SumUp(this TableFacade tableFacade, int itemSetId, int? errorCode)
     {
         List<(int ItemId, int Count, EItemCategory Category)> items = [];
         if (!tableFacade.TryGetItemsInItemSet(itemSetId, ref items, 0))
@@ -65,7 +69,8 @@ public static partial class TableExtension
         if (items.TrueForAll(item => item.Category == items[0].Category))
             return (items[0].Category, items.Sum(static item => item.Count));
 
-        Log.Error($"{errorCode}|({itemSetId})에 있는 아이템들의 카테고리가 다르다.");
+        if (errorCode != null)
+            Log.Error($"{errorCode}|({itemSetId})에 있는 아이템들의 카테고리가 다르다.");
         return null;
     }
 }

@@ -77,6 +77,9 @@ public sealed partial class PresetModel
 
     public async Task RequestSync()
     {
+        if (!HttpManager.Instance.IsWorking)
+            return; // the page closes because the game begins anew
+
         DirtyFlag[] changes = [.. new[] { selectPresetIdDirty, deckDirty, masteryDirty, sendRecvDirty }.Where(static flag => flag.IsDirty)];
         if (changes.Length == 0)
             return;
