@@ -151,14 +151,7 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        var services = Stage.Contexts.Get("outgame");
-        TurnTo(ENavigationType.Social);
-        Tap("slotClanPresenters");
-        Wait("a way in", () => CanTap("joinButton") || CanTap("applyJoinButton"));
-        Settle();
-        Tap(CanTap("joinButton") ? "joinButton" : "applyJoinButton");
-        Wait("the clan", () => services.Resolve<IUserClanModel>()!.ClanId.CurrentValue > 0);
-
+        JoinClan();
         Tap("friendToggle");
         Tap("invitedListButton");
         Tap("acceptButton");
@@ -168,6 +161,38 @@ public sealed class TourTests : Tour
         Settle();
         Tap("confirmButton");
         Assert.Equal(GameMode.pvp_friend, WaitForBattle().GameMode);
+    }
+
+    [Fact]
+    public void An_invitation_is_taken_back_once_however_often_one_presses()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        JoinClan();
+        var services = Stage.Contexts.Get("outgame");
+        services
+            .Resolve<SceneProcessor>()!
+            .PrivateRoomAndChangeScene(services.Resolve<HRGame>()!, GameMode.pvp_clan, 0, 0, "", "")
+            .FireAndForget();
+        Wait("the way back", () => CanTap("cancelButton"));
+        Settle();
+        List<string> refusals = [];
+        Action<LogLine> keep = line =>
+        {
+            if (line.Text.Contains("PrivateRoom failed"))
+                refusals.Add(line.Text);
+        };
+        Log.Written += keep;
+        Wait(
+            "the main screen",
+            () =>
+            {
+                Stage.PressBack();
+                return CanTap("playPvPButton") || CanTap("friendToggle");
+            }
+        );
+        Log.Written -= keep;
+        Assert.Empty(refusals);
     }
 
     [Fact]
@@ -279,6 +304,18 @@ public sealed class TourTests : Tour
         Assert.NotEqual(0, UserInfo.UserIdValue.Value);
         ReadNews();
         return UserInfo.UserIdValue.Value;
+    }
+
+    /// <summary>The first one that takes the player.</summary>
+    private void JoinClan()
+    {
+        TurnTo(ENavigationType.Social);
+        Tap("slotClanPresenters");
+        Wait("a way in", () => CanTap("joinButton") || CanTap("applyJoinButton"));
+        Settle();
+        Tap(CanTap("joinButton") ? "joinButton" : "applyJoinButton");
+        var clan = Stage.Contexts.Get("outgame").Resolve<IUserClanModel>()!;
+        Wait("the clan", () => clan.ClanId.CurrentValue > 0);
     }
 
     private int[] GetDeck() => [.. Stage.Contexts.Get("outgame").Resolve<ICurrentCardDeck>()!.UnitCardInfos.Select(static card => card.Id)];

@@ -63,19 +63,31 @@ public class MatchingStateModel(
 public sealed class PrivateRoomStateModel(HRGame hrGame, GameMode gameMode, CancellationTokenSource cancellationTokenSource)
     : MatchingStateModel(hrGame, gameMode, cancellationTokenSource)
 {
+    private bool isAsking;
+
     /// <summary>Whether the invitation is out: then the lobby has to take it back first.</summary>
     public bool NeedToRequestCancel { get; set; }
 
+    /// <summary>The lobby is asked once, however often the player presses.</summary>
     public override async Task RequestCancel()
     {
-        if (NeedToRequestCancel && !await Game.RequestCancelPrivateRoom())
-        {
-            Log.Info("PrivateRoomStateModel - RequestCancelPrivateRoom 실패 - 아무일도 안함.");
+        if (isAsking)
             return;
-        }
 
         if (NeedToRequestCancel)
+        {
+            isAsking = true;
+            NeedToRequestCancel = !await Game.RequestCancelPrivateRoom();
+            isAsking = false;
+            if (NeedToRequestCancel)
+            {
+                Log.Info("PrivateRoomStateModel - RequestCancelPrivateRoom 실패 - 아무일도 안함.");
+                return;
+            }
+
             Log.Info("PrivateRoomStateModel - Cancel 발생!");
+        }
+
         await base.RequestCancel();
     }
 }
