@@ -56,19 +56,18 @@ public sealed class ReturnTests : Tour
         Match(mode);
         WaitForBattle();
         Wait("its interface", () => CanTap("summonButton"));
-        LeaveAndReturn(isQuiet: true);
+        LeaveAndReturn();
         if (PlayOn())
-            LeaveAndReturn(isQuiet: false);
+            LeaveAndReturn();
 
-        void LeaveAndReturn(bool isQuiet)
+        void LeaveAndReturn()
         {
             SlowDown(Battle);
             var before = Describe(Battle);
             leaveAndReturn();
             WaitForBattle();
-            SlowDown(Battle);
-            if (isQuiet) // in the thick of it too much happens in the moment of coming back
-                ExpectAgain(before, Battle);
+            Rest();
+            ExpectAgain(before, Battle);
 
             Battle.Resolve<HRGame>()!.ChangeSpeed(1000);
             var witness = new ViewWitness(Battle.Resolve<HRMain>()!, Battle.Resolve<MobSystem>()!);
@@ -116,10 +115,15 @@ public sealed class ReturnTests : Tour
         return main.HostState.CurrentValue == GameState.Playing;
     }
 
-    /// <summary>Until client and host stand at the same moment, notices are gone and everything has come to its place.</summary>
+    /// <summary>Until the host has said all that its client foresaw, notices are gone and everything has come to its place.</summary>
     private void SlowDown(Context battle)
     {
         var game = battle.Resolve<HRGame>()!;
+        game.ChangeSpeed(Catching);
+        Wait(
+            "the host",
+            () => game.ExtGameData!.TickPerSec == Catching && game.GameData!.SharedData.Tick <= game.ExtGameData.GetCurrentTick()
+        );
         game.ChangeSpeed(Slow);
         Wait("the host", () => game.ExtGameData!.TickPerSec == Slow);
         Rest();

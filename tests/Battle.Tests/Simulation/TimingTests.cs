@@ -2,12 +2,15 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
 using System.Linq;
+using System.Threading;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -44,6 +47,24 @@ public sealed class TimingTests
         }
 
         Assert.Equal(3, waves);
+    }
+
+    [Fact]
+    public void At_another_speed_host_and_clients_go_on_from_the_same_moment()
+    {
+        var time = new SleepingTime();
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), time);
+        var client = new Client(1, time);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        service.Start();
+        time.Asleep.Wait(TestContext.Current.CancellationToken);
+        service.Begin();
+        service.ChangePlaySpeed(1);
+        time.Now = 1500; // the steps up to 900 took their time
+        service.ProcessPass(900);
+        client.Process(900);
+        Assert.Equal((900, 900), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
+        service.Stop();
     }
 
     [Fact]
@@ -166,4 +187,22 @@ public sealed class TimingTests
 
     private static int FindCard(Func<ConstCard, bool> isMeant) =>
         Tables.Card.Select(static row => row.id_card).First(id => ConstCard.GetData(RuleType.Single, id, 11) is { } card && isMeant(card));
+
+    /// <summary>Who sleeps by it is not woken.</summary>
+    private sealed class SleepingTime : TimeProvider
+    {
+        public int Now { get; set; }
+
+        public ManualResetEventSlim Asleep { get; } = new();
+
+        public override long TimestampFrequency => 1000;
+
+        public override long GetTimestamp() => Now;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        {
+            Asleep.Set();
+            return base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        }
+    }
 }

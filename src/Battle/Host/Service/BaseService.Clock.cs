@@ -122,7 +122,8 @@ public abstract partial class BaseService
             return;
 
         HostLogger.Log(LogLevel.Debug, FormattableString.Invariant($"Service[{ServiceId}] ChangePlaySpeed: x{newTickPerSec / 1000f:F2}"));
-        ResetTime(GetCurrentTick(), true);
+        // Not where it should stand by now: clients go on from the last step, too.
+        ResetTime(GetLastLogicTick(), true);
         tickPerSec = newTickPerSec;
         if (isPaused)
             pauseBeginTime = time.GetTimestamp();
