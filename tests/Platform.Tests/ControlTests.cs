@@ -90,6 +90,27 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Captions_side_by_side_are_all_as_small_as_the_longest_needs()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        var letters = root.AddComponent(new EvenLetters());
+        Label[] captions = [Write("Gems"), Write("What there is for onyx")];
+        stage.Canvases.Layout();
+        Assert.InRange(letters.FindScale(captions[0]), 0.67f, 0.95f);
+        Assert.Equal(letters.FindScale(captions[0]), letters.FindScale(captions[1]));
+
+        captions[1].Text = "Onyx";
+        Assert.Equal(1, letters.FindScale(captions[0]));
+
+        Label Write(string text)
+        {
+            var label = SceneObject.OnCanvas("", root.Transform).AddComponent(new Label { Text = text });
+            (label.Area.Width, label.Area.Height) = (300, 60);
+            return label;
+        }
+    }
+
+    [Fact]
     public void A_list_of_1000_rows_makes_cells_for_those_in_sight_and_uses_them_again()
     {
         var rows = new Rows();

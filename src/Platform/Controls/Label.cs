@@ -19,6 +19,9 @@ public sealed partial class Label : Graphic, IMeasured
     private Vector2 align;
     private (float Width, Vector2 Size) wanted;
 
+    /// <summary>How much smaller than wished the letters are for the sake of others beside them.</summary>
+    private float evenScale = 1;
+
     /// <summary>May hold tags for colours, sizes and signs; see <see cref="Markup"/>.</summary>
     public string Text
     {
@@ -89,6 +92,9 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Said in passing: the ground's second colour.</summary>
     public bool IsQuiet { get; set; }
 
+    /// <summary>How much smaller than wished the letters have to be to have room.</summary>
+    internal float OwnScale => Text.Length == 0 || Area.Room.Width < 1 ? 1 : Lay(GetLimits()).Scale;
+
     /// <summary>The size that the text takes when no more than this width is there.</summary>
     public Vector2 Measure(float width)
     {
@@ -124,18 +130,8 @@ public sealed partial class Label : Graphic, IMeasured
                 return;
 
             (align, language) = (Area.Align, Fonts.Language);
-            block = Lay(
-                new TextLimits(
-                    room.Width,
-                    room.Height,
-                    Wraps,
-                    (HorizontalAlign)(int)(align.X * 2),
-                    (VerticalAlign)(int)(align.Y * 2),
-                    MostLines,
-                    SmallestScale,
-                    IsPlain
-                )
-            );
+            evenScale = Wraps || IsNumber ? 1 : Object.GetComponentInParent<EvenLetters>()?.FindScale(this) ?? 1;
+            block = evenScale < 1 ? LayEvenly() : Lay(GetLimits());
         }
 
         if (ShownLetters >= block.Length)
@@ -145,6 +141,17 @@ public sealed partial class Label : Graphic, IMeasured
     }
 
     protected internal override void OnResized() => block = null;
+
+    /// <summary>Whether it is a caption of the same kind.</summary>
+    internal bool IsLike(Label other) =>
+        (Face, Size, Edge, Wraps, IsNumber) == (other.Face, other.Size, other.Edge, other.Wraps, other.IsNumber);
+
+    /// <summary>Stands in this size from the next frame on.</summary>
+    internal void StandIn(float scale)
+    {
+        if (evenScale != scale)
+            block = null;
+    }
 
     private void Draw(Painter painter, TextBlock text, SKRect room) =>
         text.Draw(painter.Surface, room.Left, room.Top, InkOn(painter), painter.Pen.Multiply, painter.Pen.IsGrey);
@@ -158,7 +165,27 @@ public sealed partial class Label : Graphic, IMeasured
 
     private SKColor InkOn(Painter painter) => Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
 
-    private TextBlock Lay(TextLimits limits)
+    private TextLimits GetLimits() =>
+        new(
+            Area.Room.Width,
+            Area.Room.Height,
+            Wraps,
+            (HorizontalAlign)(int)(Area.Align.X * 2),
+            (VerticalAlign)(int)(Area.Align.Y * 2),
+            MostLines,
+            SmallestScale,
+            IsPlain
+        );
+
+    /// <summary>Smaller from the outset. What is cut then would have been cut at its own smallest size, too.</summary>
+    private TextBlock LayEvenly()
+    {
+        const float rounding = 0.98f;
+        float smallest = (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale) / evenScale;
+        return Lay(GetLimits() with { SmallestScale = MathF.Min(smallest, rounding) }, evenScale);
+    }
+
+    private TextBlock Lay(TextLimits limits, float scale = 1)
     {
         string shown = Text;
         if (Icon != null)
@@ -167,7 +194,7 @@ public sealed partial class Label : Graphic, IMeasured
             limits = limits with { IsPlain = false };
         }
 
-        return TextBlock.Of(shown, new TextStyle(Size, SKColors.White, Face, Edge), limits);
+        return TextBlock.Of(shown, new TextStyle(Size * scale, SKColors.White, Face, Edge * scale), limits);
     }
 
     /// <summary>A count that runs needs no new layout as long as it takes the same room.</summary>

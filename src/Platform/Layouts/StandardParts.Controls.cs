@@ -68,6 +68,7 @@ internal static partial class StandardParts
         part.Area.Arrangement = Arrangement.Row;
         part.Add(new Panel { Kind = PanelKind.TabRow, Hue = part.Hue() });
         part.Add(new ToggleGroup());
+        part.Add(new EvenLetters());
     }
 
     private static void Choice(Part part, PanelKind kind, Extent width, float height, float size)
