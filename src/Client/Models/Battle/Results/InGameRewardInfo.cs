@@ -13,6 +13,9 @@ public record struct InGameRewardInfo
 
     /// <summary>The item of the box, 0 for none.</summary>
     public int BoxId { get; set; }
+
+    /// <summary>How long the box takes to unlock; 0 for one that opens at once.</summary>
+    public int BoxSeconds { get; set; }
     public EEventBurstRewardType EventBurstRewardType { get; set; }
     public int EventBurstRewardCount { get; set; }
     public int RaidToken { get; set; }

@@ -8,6 +8,8 @@ using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 using static global::TableExtension;
 
@@ -43,6 +45,7 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
             Gold = gained.User.Gold.CurrentValue,
             Gem = gained.Coin.gem.Total,
             BoxId = gained.VBox.ItemId,
+            BoxSeconds = GetUnlockSeconds(gained.VBox.Slot, now.UnlockBoxTime),
             RaidToken = now.RaidToken - before.RaidToken,
         };
         var (burstType, burstCount) = GetEventBurstRewardFromExtraData(request.ExtraData);
@@ -72,6 +75,18 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
             ? [.. obtained.Select(static item => item.ToItemInfoWithMeta())]
             : null;
     }
+
+    /// <param name="slot">0 for no box.</param>
+    /// <param name="fastUntil">Until then boxes unlock faster.</param>
+    private int GetUnlockSeconds(int slot, int fastUntil) =>
+        slot < 1
+            ? 0
+            : tableFacade
+                .GetTable<TableReward>()
+                .GetUnlockSeconds(
+                    records.Get<RMVBox>().GetVBoxModel(slot).ArenaRewardId.CurrentValue,
+                    fastUntil > ApiServerTime.GetServerUnixTimestamp()
+                );
 
     private int GetCrownChange(int userId) =>
         BattleLog is not { } log || !HrUtility.IsExistReward(mode) ? 0

@@ -70,7 +70,7 @@ public sealed class ResultRewards : Component
     [Part]
     private readonly TextSetter? rewardVBoxName;
 
-    /// <summary>What the box was for.</summary>
+    /// <summary>What the box was for, or how long it takes to unlock.</summary>
     [Part]
     private readonly TextSetter? rewardVBoxText;
 
@@ -94,7 +94,7 @@ public sealed class ResultRewards : Component
     }
 
     /// <param name="boxId">0 for none.</param>
-    /// <param name="reason">What the box was for, where that has to be said.</param>
+    /// <param name="reason">What the box was for, where that has to be said, or how long it takes to unlock.</param>
     public void SetBox(int boxId, TextSetter.Setter? reason = null)
     {
         rewardVBoxText.SetActiveIfNotNull(reason != null);
@@ -119,11 +119,13 @@ public sealed class ResultRewards : Component
         Show(rewardGold, rewardGoldCount, gold);
         Show(rewardGem, rewardGemCount, gem);
         Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
-        SetBox(reward.BoxId);
+        SetBox(reward.BoxId, reward.BoxSeconds > 0 ? ShowTime(reward.BoxSeconds) : null);
         bool hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
         Show(rewardEventBurst?.Object, rewardEventBurstCount, hasBurst ? reward.EventBurstRewardCount : 0);
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
     }
+
+    private static TextSetter.Setter ShowTime(int seconds) => text => text.SetRawText($"<sprite name=Clock> {text.GetTimeFormat(seconds)}");
 
     private static Moment FallDown(float t)
     {

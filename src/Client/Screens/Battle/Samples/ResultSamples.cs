@@ -41,6 +41,7 @@ internal static class ResultSamples
                 Gold = 120,
                 Soul = 2,
                 BoxId = 1110100,
+                BoxSeconds = 10_800,
             }
         );
 
@@ -72,6 +73,7 @@ internal static class ResultSamples
             Gem = 5,
             Soul = 2,
             BoxId = 1110100,
+            BoxSeconds = 10_800,
         };
         reward.SetEventBurstReward(EEventBurstRewardType.Gold, 50);
         return OpenCoop(services, 23, reward, 4001, 4002);
