@@ -44,6 +44,8 @@ public sealed class NavigationOutGamePresenter : Presenter
 
     protected override void OnSetup()
     {
+        // a page is chosen only when it has come to rest; its tab rises as it sets out
+        navigationOutGameModel.OnStartSelect.Prepend(navigationOutGameModel.DefaultNavigationType).Subscribe(Raise).DisposeOnHide(this);
         navigationOutGameModel.SelectedType.Subscribe(ShowSelected).DisposeOnHide(this);
         tutorialModel.ObserveMainComplete().Subscribe(Unlock).DisposeOnHide(this);
         foreach (var button in navigationButtons)
@@ -63,9 +65,14 @@ public sealed class NavigationOutGamePresenter : Presenter
 
     private void ShowSelected(ENavigationType type)
     {
+        Raise(type);
+        serverCacheSaveRequest.Request();
+    }
+
+    private void Raise(ENavigationType type)
+    {
         if (navigationButtons.FirstOrDefault(button => button.Type == type) is { } selected)
             selected.Toggle.IsOn = true;
-        serverCacheSaveRequest.Request();
     }
 
     private void Unlock(bool isComplete)
