@@ -12,13 +12,6 @@ using Vorn.Tiel.Texts;
 /// <summary>What stands between a player and what they want to buy.</summary>
 internal static class ShopSamples
 {
-    [Sample("shop_page", OnlyInGame = true)]
-    public static Task Shop(Context services)
-    {
-        services.CreateNow<INavigationOutGameModel>().RequestSelect(ENavigationType.Shop);
-        return Task.CompletedTask;
-    }
-
     /// <summary>A player is led to new shops.</summary>
     [Sample("shop_arrival", OnlyInGame = true)]
     public static Task Arrival(Context services)

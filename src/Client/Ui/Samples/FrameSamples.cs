@@ -2,14 +2,20 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 
 /// <summary>One window for each of the frames that all share, and what the interface says by itself.</summary>
 internal static class FrameSamples
 {
+    /// <summary>In the game, the page of that name.</summary>
     [Sample("shop")]
-    public static Task Shop(Context services) => Task.CompletedTask;
+    public static Task Shop(Context services)
+    {
+        services.CreateNow<INavigationOutGameModel>().RequestSelect(ENavigationType.Shop);
+        return Task.CompletedTask;
+    }
 
     [Sample("reward")]
     public static Task Reward(Context services) => services.Open<SampleRewardPresenter>(static w => w.Show(14014));

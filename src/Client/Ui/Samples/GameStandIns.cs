@@ -45,6 +45,8 @@ internal sealed class GameStandIns
         game.Register(static services => new Preferences(Path.Join(services.CreateNow<UserFolder>().Path, "preferences.json")));
         game.Register(static _ => StandIn.For<IDeepLinkProvider>());
         game.Register(static _ => StandIn.For<ICurrentLanguageTableAccessor>());
+        if (LanguageConfig.InstanceAccess is { } language)
+            game.RegisterParentInstance(language);
         game.Register(_ => contexts.Current!.Make<InvitationLinkProcessor>()!);
         game.RegisterInstance<INavigationOutGameModel>(new NavigationOutGameModel(ENavigationType.Shop));
         game.Register(static _ => StandIn.For<IObtainResourceManager>());
