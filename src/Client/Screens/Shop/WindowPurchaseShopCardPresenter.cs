@@ -20,7 +20,7 @@ using Vorn.Tiel.UI.Control;
 public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel, IShopProductModel>
 {
     private const int MostDraws = 10;
-    private const float SecondsToDraw = 0.28f;
+    private const float SecondsToDraw = 0.16f;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
