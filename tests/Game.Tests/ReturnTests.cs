@@ -50,6 +50,48 @@ public sealed class ReturnTests : Tour
         Assert.Equal(GameMode.pvp_random, Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>()?.Mode);
     }
 
+    [Theory]
+    [InlineData(GameMode.pvp_random)]
+    [InlineData(GameMode.inf_random)]
+    [InlineData(GameMode.push_random)]
+    [InlineData(GameMode.racetrack_random)]
+    [InlineData(GameMode.raid_random_01)]
+    public void Whoever_comes_back_after_the_end_sees_the_same_result_as_somebody_who_has_stayed(GameMode mode)
+    {
+        Match(mode);
+        WaitForBattle();
+        Wait("its interface", () => CanTap("summonButton"));
+        if (PlayOn())
+            Battle.Resolve<HRGame>()!.RequestSurrender();
+
+        var stayed = ReadResult();
+        var scenes = Stage.Scenes.Open.SelectMany(static scene => scene.Roots);
+        scenes.SelectMany(static root => root.GetComponentsInChildren<InGameMode>()).Single().ReconnectToHost(true);
+        Tap("confirmButton");
+        Assert.Equal(stayed, ReadResult());
+    }
+
+    /// <summary>All that a battle's result shows, once it is complete. Then it is closed. A record is one only when it is asked for first.</summary>
+    private string[] ReadResult()
+    {
+        PresenterBase? page = null;
+        Wait("the result", () => (page = FindPage()) != null);
+        Rest(100);
+        var parts = page!.Object.GetComponentsInChildren<Graphic>().Where(static part => part.IsActiveAndEnabled && !IsRecord(part));
+        string[] content = [.. parts.Select(static part => part is Label label ? $"{part.Object.Name}: {label.Text}" : part.Object.Name)];
+        page.Hide();
+        return content;
+
+        static bool IsRecord(Graphic part) =>
+            part.Object.Name is "newRecord" or "bestScoreRoot"
+            || (part.Transform.Parent is { } above && above.Object.Name is "newRecord" or "bestScoreRoot");
+
+        PresenterBase? FindPage() =>
+            Find("closeButton")
+                .Select(static button => button.Object.GetComponentInParent<PresenterBase>())
+                .FirstOrDefault(static page => page?.GetType().Name.EndsWith("ResultPresenter", StringComparison.Ordinal) == true);
+    }
+
     /// <summary>Once as the battle begins, and once in a boss's wave or, where there are none, in the thick of it.</summary>
     private void LeaveAndReturn(GameMode mode, Action leaveAndReturn)
     {

@@ -105,4 +105,32 @@ public class SkillTests
             }
         }
     }
+
+    [Fact]
+    public void An_awakening_ends_for_host_and_clients_when_nobody_can_pay_for_it_any_more()
+    {
+        const int IdCard = 14013;
+        var state = new BattlePlan { Mode = GameMode.pvp_random, Cards = [IdCard, 11001, 11002, 11003, 11004] }.CreateState();
+        state.MobKillManaRate = 0;
+        state.Player01.World.Mana = 85; // for the skill, and three seconds of it
+        state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+        (state.Player01.World.Board.Cells[7].IdCard, state.Player01.World.Board.Cells[7].Star) = (IdCard, 3);
+        var battle = new LockstepBattle(state, 200);
+        var unit = battle.Host.GetGameData().GetPlayer(1)!.World.Board.GetUnit(7)!;
+        var awake = 0;
+        battle.OnStep += () =>
+        {
+            if (unit.IsAwaken(battle.Host.LastLogicTick))
+                awake += GameData.StepTick;
+            if (battle.Host.LastLogicTick != 1000)
+                return;
+
+            var message = new RequestCardSkill { IdCard = IdCard, Toggle = 1 };
+            battle.Clients[0].SendPacket(SyncDataUtils.TypeToEnum(message), message.ToByteString());
+        };
+        battle.Play(10_000);
+
+        Assert.InRange(awake, 3000, 5000);
+        Assert.Empty(battle.Breaches);
+    }
 }

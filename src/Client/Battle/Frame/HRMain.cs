@@ -37,6 +37,9 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
     /// <summary>All that the views need is loaded.</summary>
     private bool ready;
 
+    /// <summary>The views have seen the battle played.</summary>
+    private bool hasPlayed;
+
     /// <summary>When the views hear that units were counted anew; 0 when they have heard.</summary>
     private int refreshUnitTick;
     private int tick;
@@ -171,10 +174,15 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             .Subscribe(_ => ShowWaitingClip().FireAndForget());
     }
 
-    /// <summary>What moves: everything while the battle is played, and after its end the projectiles that still fly.</summary>
+    /// <summary>
+    /// What moves: everything while the battle is played, and after its end the projectiles that still fly. Whoever comes back only then has
+    /// seen nothing of it, and the result asks the views how all stands.
+    /// </summary>
     private void Step()
     {
         if (hostState.Value == GameState.Playing)
+            hasPlayed = true;
+        if (hostState.Value == GameState.Playing || (hostState.Value == GameState.End && !hasPlayed))
         {
             foreach (var player in players)
                 player.Tick(tick);
