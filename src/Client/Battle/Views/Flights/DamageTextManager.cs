@@ -24,6 +24,7 @@ public enum DamageTextType
 /// <summary>
 /// The numbers that jump out of mobs: damage, and the mana that they bring. All are painted together. No number covers another: one takes
 /// the nearest free place, what matters looks farther and takes a place from what matters less, and what finds none isn't worth a number.
+/// Hit points and stars are read all the time: numbers keep off them, and lie below them where they rise into one.
 /// </summary>
 public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 {
@@ -41,6 +42,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private const float ReadSeconds = 0.28f;
     private const float FlightSeconds = 0.22f;
     private const float Rise = 60;
+
+    /// <summary>Beside the road a number stays between the stars of two rows.</summary>
+    private const float RiseBeside = 14;
     private const float Jump = 8;
     private const float JumpSeconds = 0.07f;
     private const int RoleCount = 6;
@@ -80,6 +84,11 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     ];
 
     private const int CommonPlaces = 7;
+
+    /// <summary>The same beside the road, in steps of so many units upwards.</summary>
+    private const int PlacesBeside = 16;
+    private const int CommonPlacesBeside = 9;
+    private const float StepBeside = 22;
 
     private readonly List<Text> texts = [];
 
@@ -175,7 +184,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         }
     }
 
-    public override void PaintNumbers(BattlePen pen)
+    public override void PaintAir(BattlePen pen)
     {
         (this.pen, shown) = (pen, pen.Shown);
         for (int i = 0; i < texts.Count; i++)
@@ -223,7 +232,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private float GetRise(in Text text)
     {
         float left = Math.Max(0, 1 - (float)(Stage.Time.Now - text.Begin) / Life);
-        return Rise * (1 - left * left) + (Stage.Time.Now - text.Hit < JumpSeconds ? Jump : 0);
+        return text.Rise * (1 - left * left) + (Stage.Time.Now - text.Hit < JumpSeconds ? Jump : 0);
     }
 
     /// <summary>Makes one number of blows in quick succession; it jumps.</summary>
@@ -245,11 +254,16 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private void Add(Vector3 foot, Vector3 offset, Text text)
     {
         var (at, wanted) = (BattlePen.At(foot), BattlePen.At(foot + offset));
-        if (at.X < shown.Left + EdgeWidth)
+        bool isAtEdge = at.X < shown.Left + EdgeWidth;
+        if (isAtEdge)
+        {
             (wanted.X, wanted.Y) = (at.X + Beside, wanted.Y + BesideDrop);
-        highest = (pen?.CeilingOver(at.Y) ?? float.MinValue) + Rise + text.Size.Y / 2;
+            text = text with { Rise = RiseBeside };
+        }
+
+        highest = (pen?.CeilingOver(at.Y) ?? float.MinValue) + text.Rise + text.Size.Y / 2;
         wanted.Y = Math.Max(wanted.Y, highest);
-        if (!FindPlace(wanted, text.Size, text.Priority / KindStep, at.X < shown.Left + EdgeWidth, out var place))
+        if (!FindPlace(wanted, text, isAtEdge, out var place))
             return;
 
         int index = texts.Count;
@@ -260,21 +274,33 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     /// <summary>The nearest place that nobody has, or that has only what matters less.</summary>
     /// <param name="isAtEdge">Whether the board begins beside it, where only what stands above it hides nobody.</param>
-    private bool FindPlace(SKPoint wanted, Vector2 size, int kind, bool isAtEdge, out SKPoint place)
+    private bool FindPlace(SKPoint wanted, in Text text, bool isAtEdge, out SKPoint place)
     {
-        int count = kind > (int)DamageTextType.Normal ? Places.Length : CommonPlaces;
+        var size = text.Size;
+        int kind = text.Priority / KindStep;
+        bool isCommon = kind <= (int)DamageTextType.Normal;
+        int count = isAtEdge
+            ? isCommon
+                ? CommonPlacesBeside
+                : PlacesBeside
+            : isCommon
+                ? CommonPlaces
+                : Places.Length;
+        SKPoint? taken = null;
         for (int i = 0; i < count; i++)
         {
-            if (isAtEdge && Places[i].X != 0)
+            var step = isAtEdge ? new Vector2(0, -i * StepBeside) : Places[i] * size;
+            place = KeepShown(new SKPoint(wanted.X + step.X, wanted.Y + step.Y), size.X);
+            if (place.Y < highest || pen?.IsRead(GetWay(place, text)) == true)
                 continue;
-
-            place = KeepShown(new SKPoint(wanted.X + Places[i].X * size.X, wanted.Y + Places[i].Y * size.Y), size.X);
-            if (place.Y >= highest && IsFree(place, size, 0))
+            if (IsFree(place, size, 0))
                 return true;
+            if (taken is null && IsFree(place, size, kind))
+                taken = place;
         }
 
-        place = KeepShown(wanted, size.X);
-        if (!IsFree(place, size, kind))
+        place = taken ?? KeepShown(wanted, size.X);
+        if (taken is null && (isCommon || !IsFree(place, size, kind)))
             return false;
 
         for (int i = texts.Count - 1; i >= 0; i--)
@@ -282,6 +308,10 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
                 texts.RemoveAt(i);
         return true;
     }
+
+    /// <summary>All that a number will cover while it rises.</summary>
+    private static SKRect GetWay(SKPoint place, in Text text) =>
+        SKRect.Create(place.X - text.Size.X / 2, place.Y - text.Size.Y / 2 - text.Rise, text.Size.X, text.Size.Y + text.Rise);
 
     private SKPoint KeepShown(SKPoint place, float width)
     {
@@ -308,7 +338,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         float age = Math.Min(1, (float)(Stage.Time.Now - text.Begin) / Life);
         float above = place.Y - text.Place.Y;
         float room = (text.Size.Y + size.Y) * 0.42f;
-        return above + Rise * age * age < room && above + GetRise(text) > -room;
+        return above + text.Rise * age * age < room && above + GetRise(text) > -room;
     }
 
     /// <summary>Takes away those that had their time already, when there are too many.</summary>
@@ -337,6 +367,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         public SKPoint Place { get; init; }
 
         public double Begin { get; init; }
+
+        /// <summary>How far it rises.</summary>
+        public float Rise { get; init; } = DamageTextManager.Rise;
 
         /// <summary>Who was hit, and for how much.</summary>
         public Transform? Owner { get; init; }

@@ -12,7 +12,10 @@ using Vorn.Tiel.Platform.Text;
 public sealed partial class BattlePen
 {
     private const int BarSteps = 24;
-    private static readonly SKPoint LeastBarsApart = new(48, 17);
+    private static readonly SKPoint LeastBarsApart = new(48, 38);
+
+    /// <summary>A star is this wide where it says its number.</summary>
+    private const float StarWidth = 50;
     private const string Letters = "0123456789KM+,";
 
     private static readonly TextStyle StarStyle = new(27, SKColors.White, Face.Loud, 3);
@@ -39,13 +42,33 @@ public sealed partial class BattlePen
         pen.Text($"{part.Amount:0}", 0, 2, StarStyle, HorizontalAlign.Centre);
     };
 
+    private static readonly PartPainter LetterEdgeAnew = static (pen, in part) =>
+        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Colour = Theme.Ink });
+
     private static readonly PartPainter LetterAnew = static (pen, in part) =>
-        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line]);
+        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Edge = 0 });
 
     private readonly List<SKPoint> bars = [];
 
+    /// <summary>Where players read hit points and stars.</summary>
+    private readonly List<SKRect> read = [];
+
     /// <summary>Forgets what stood in the last frame.</summary>
-    internal void Begin() => bars.Clear();
+    internal void Begin()
+    {
+        bars.Clear();
+        read.Clear();
+    }
+
+    /// <summary>Whether something there would hide hit points or stars, as they stood in the last frame.</summary>
+    public bool IsRead(SKRect place)
+    {
+        foreach (var other in read)
+            if (other.IntersectsWith(place))
+                return true;
+
+        return false;
+    }
 
     /// <summary>A soft round shadow under the thing, so many metres wide.</summary>
     public void Shadow(float width)
@@ -70,11 +93,16 @@ public sealed partial class BattlePen
     public void Bar(float x, float y, float width, float height, float share, Hue hue)
     {
         float steps = MathF.Ceiling(share * BarSteps);
+        read.Add(SKRect.Create(x - width / 2, y - height / 2, width, height));
         Pen.Draw(new PartKey(BarAnew, width, height, hue, Amount: steps, Room: 8), x - width / 2, y - height / 2);
     }
 
     /// <summary>The star that says how many a unit has.</summary>
-    public void Stars(int stars, float x, float y) => Pen.Draw(new PartKey(StarsAnew, 54, 0, Amount: stars, Room: 40), x, y);
+    public void Stars(int stars, float x, float y)
+    {
+        read.Add(SKRect.Create(x - StarWidth / 2, y - StarWidth / 2, StarWidth, StarWidth));
+        Pen.Draw(new PartKey(StarsAnew, 54, 0, Amount: stars, Room: 40), x, y);
+    }
 
     /// <summary>A number about a point, letter by letter from pictures that are kept: for numbers that change all the time.</summary>
     public void Write(string number, float x, float y, Lettering lettering)
@@ -82,11 +110,19 @@ public sealed partial class BattlePen
         var style = Letterings[(int)lettering];
         var digits = Digits.Of(style.Face, style.Size, style.Edge);
         x -= digits.Measure(number) / 2;
-        for (int i = 0; i < number.Length; i++)
+        Print(LetterEdgeAnew);
+        Print(LetterAnew);
+
+        // all edges first: none bites off the face before it
+        void Print(PartPainter letterAnew)
         {
-            int letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
-            Pen.Draw(new PartKey(LetterAnew, 0, 0, Amount: letter, Line: (int)lettering, Room: style.Size), x, y);
-            x += digits.Measure(number.AsSpan(i, 1));
+            float left = x;
+            for (int i = 0; i < number.Length; i++)
+            {
+                int letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
+                Pen.Draw(new PartKey(letterAnew, 0, 0, Amount: letter, Line: (int)lettering, Room: style.Size), left, y);
+                left += digits.Measure(number.AsSpan(i, 1));
+            }
         }
     }
 
