@@ -64,6 +64,7 @@ public static class EffectFile
                 ["count", var count] => row with { Count = (int)Number(count) },
                 ["apart"] => row with { IsApart = true },
                 ["closing"] => row with { IsClosing = true },
+                ["flat"] => row with { IsFlat = true },
                 ["complete"] => row with { IsCrowning = true },
                 ["to", var goal] when Enum.TryParse(goal, out LootGoal count) => row with { Goal = count },
                 ["sign", "own"] => row with { HasOwnSign = true },

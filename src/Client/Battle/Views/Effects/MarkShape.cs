@@ -16,6 +16,7 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
 
     /// <summary>Narrower ones have no edge: they lie under mobs.</summary>
     private const float Small = 90;
+    private const byte FlatAlpha = 120;
 
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
@@ -40,6 +41,13 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
         pen.Line(edge, isLoop ? 7 + 2 * share : 8, part.Ink);
     };
 
+    /// <summary>The cell itself has another colour.</summary>
+    private static readonly PartPainter FlatAnew = static (pen, in part) =>
+    {
+        using var cell = Form.Box(SKRect.Create(-part.Width / 2, -part.Height / 2, part.Width, part.Height), 26);
+        pen.Fill(cell, part.Ink.WithAlpha(FlatAlpha));
+    };
+
     public override void PaintGround(BattlePen pen)
     {
         if (!IsThere)
@@ -49,9 +57,17 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
         float height = MathF.Round(Row.Depth * Deep - Gap);
 
         // there and back in one pass of a loop
-        float amount = Effect.IsEndless ? -1 - Math.Abs(Step - Steps / 2) * 2 : Step + 1;
-        pen.Pen.Draw(new PartKey(Anew, width, height, Ink: Colour, Amount: amount, Room: width / 2 + 12), pen.Foot.X, pen.Foot.Y);
+        float amount =
+            Row.IsFlat ? 0
+            : Effect.IsEndless ? -1 - Math.Abs(Step - Steps / 2) * 2
+            : Step + 1;
+        float x = pen.KeepShown(pen.Foot.X, width);
+        pen.Pen.Draw(
+            new PartKey(Row.IsFlat ? FlatAnew : Anew, width, height, Ink: Colour, Amount: amount, Room: width / 2 + 12),
+            x,
+            pen.Foot.Y
+        );
         if (Sign is { } sign)
-            pen.Pen.Icon(sign, pen.Foot.X, pen.Foot.Y, Math.Min(width, height) * 0.6f);
+            pen.Pen.Icon(sign, x, pen.Foot.Y, Math.Min(width, height) * 0.6f);
     }
 }

@@ -13,7 +13,7 @@ using static EffectWords;
 public sealed record ShotRow(string Id, float Arc)
 {
     /// <summary>In metres.</summary>
-    public float Size { get; init; } = 0.3f;
+    public float Size { get; init; } = 0.25f;
 
     /// <summary>For those that nobody shoots.</summary>
     public Icon Sign { get; init; } = Icons.Star;
