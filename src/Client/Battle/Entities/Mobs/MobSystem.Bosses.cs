@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using global::System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
@@ -12,6 +13,9 @@ using Vorn.Tiel.HostRender.Utility;
 /// <content>Bosses: they keep off each other, swallow and summon mobs, and leave something when they fall.</content>
 public partial class MobSystem
 {
+    /// <summary>Mobs shrink back before a boss draws them in.</summary>
+    private const float FrightSeconds = 0.2f;
+
     private readonly List<MobEntity> bosses = [];
 
     /// <summary>The youngest boss of each side.</summary>
@@ -62,18 +66,22 @@ public partial class MobSystem
     /// <summary>A boss swallows the mobs that are left of the wave.</summary>
     public void OnConsumed(MobEntity boss, FactionType faction)
     {
-        var mouth = boss.GetAnchorNode(AnchorType.Hit, 0).Transform;
+        var mouth = boss.GetAnchorNode(AnchorType.Hit, 0).Transform.Position;
+        int shotTick = worldObserver.TickValue.CurrentValue + HrUtility.GetTickFromSeconds(FrightSeconds);
         foreach (var mob in mobEntities)
         {
             if ((MobState)mob.State.CurrentValue != MobState.Consumed || mob.Faction != faction)
                 continue;
 
-            worldObserver.ProjectileFactory.CreateProjectileWithSpeed(
+            var body = mob.GetAnchorNode(AnchorType.Hit, 0).Transform.Position;
+            float way = Math.Max(0.1f, HrUtility.IgnoreHeight(mouth - body).Length());
+            worldObserver.ProjectileFactory.CreateProjectileWithTick(
                 -1,
                 HostRenderConst.BossConsumeProjAssetName,
-                mob.GetAnchorNode(AnchorType.Hit, 0).Transform.Position,
-                mouth.Position,
-                HostRenderConst.BossConsumeProjSpeed,
+                body,
+                mouth,
+                shotTick,
+                shotTick + HrUtility.GetTickFromSeconds(way / HostRenderConst.BossConsumeProjSpeed),
                 boss.Object,
                 boss.Object,
                 faction

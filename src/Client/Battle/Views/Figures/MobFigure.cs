@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.View;
 using global::System;
 using global::System.Globalization;
 using global::System.Numerics;
+using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
@@ -25,6 +26,7 @@ public sealed class MobFigure : BattleFigure
 
     /// <summary>In halves of a cell of its size.</summary>
     private const float BodyWidth = 1.8f;
+    private const float BodyHeight = 1.9f;
 
     private const float StepSeconds = 0.12f;
     private const float BlowSeconds = 0.07f;
@@ -149,8 +151,12 @@ public sealed class MobFigure : BattleFigure
         mob = Object.GetComponent<MobEntity>()!;
     }
 
-    /// <summary>Nobody is cut off by the picture's edge.</summary>
-    private void Stand(BattlePen pen) => pen.Foot = pen.Foot with { X = pen.KeepShown(pen.Foot.X, Unit * BodyWidth) };
+    /// <summary>Nobody is cut off by the picture's edge, or by the plates at the top.</summary>
+    private void Stand(BattlePen pen)
+    {
+        float highest = pen.IsBelowPlates(pen.Foot.Y) ? pen.CeilingOver(pen.Foot.Y) + Unit * BodyHeight : float.MinValue;
+        pen.Foot = new SKPoint(pen.KeepShown(pen.Foot.X, Unit * BodyWidth), Math.Max(pen.Foot.Y, highest));
+    }
 
     /// <summary>Over its head, or under its feet where there is no room above.</summary>
     private float GetBarHeight(BattlePen pen)

@@ -34,6 +34,9 @@ public sealed partial class BattlePen
     /// <summary>How far the other player's half still is from its place, downwards.</summary>
     public float FoeAway { get; internal set; }
 
+    /// <summary>Whether a foot stands in the half that the plates lie over.</summary>
+    public bool IsBelowPlates(float foot) => foot <= Cut;
+
     /// <summary>How high something may stand over a foot, so that it neither slips under the plates nor crosses into the other player's half.</summary>
     public float CeilingOver(float foot) => foot > Cut ? Cut : Shown.Top + Plates * Shown.Height;
 
