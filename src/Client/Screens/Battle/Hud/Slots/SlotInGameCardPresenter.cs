@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using R3;
 using SkiaSharp;
 using Vorn.Table;
@@ -25,6 +26,9 @@ public sealed partial class SlotInGameCardPresenter
 
     /// <summary>How a card looks that can't be bought now.</summary>
     private static readonly SKColor Dimmed = new(0xFFDDD8EE);
+
+    /// <summary>One of its units appears. It stretches rather than jumps: the price of the next one stands just above.</summary>
+    private static readonly Movement Called = new(0.26f, static t => new Moment(1, 1 + 0.1f * MathF.Sin(t * MathF.PI)));
 
     private readonly ReactiveProperty<ESlotInGameCardState> stateValue = new();
 
@@ -135,7 +139,7 @@ public sealed partial class SlotInGameCardPresenter
     public void OnSummonCard(UnitStateReason reason)
     {
         if (reason == UnitStateReason.Summon)
-            Area.Play(Movement.Jump);
+            Area.Play(Called);
     }
 
     void IFrameStep.OnFrame()
