@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -138,15 +139,19 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     [Part]
     private readonly TextSetterForTime remainBoostTimeText = null!;
 
+    /// <summary>What the player has chosen is under way: the window stays as it was then, until it has gone.</summary>
+    private bool isSettled;
+
     protected override void OnSetup(IVBoxModel box)
     {
+        isSettled = false;
         int boxId = box.Id.CurrentValue;
         unlockButton.BindToOnClick(() => OnUnlock(box)).DisposeOnHide(this);
-        addQueueButton.BindToOnClick(() => OnAddQueue(box.Slot)).DisposeOnHide(this);
-        openButton.BindToOnClick(() => OpenAndTeach(box.Slot, boxId, false)).DisposeOnHide(this);
-        openByAdButton.BindToOnClick(() => advertRewards.Watch(Advert, unit => Open(box.Slot, boxId, false, unit))).DisposeOnHide(this);
+        addQueueButton.BindToOnClick(() => OnAddQueue(box)).DisposeOnHide(this);
+        openButton.BindToOnClick(() => OpenAndTeach(box, boxId, false)).DisposeOnHide(this);
+        openByAdButton.BindToOnClick(() => advertRewards.Watch(Advert, unit => Open(box, boxId, false, unit))).DisposeOnHide(this);
         openByPassPlusButton
-            .BindToOnClick(() => advertRewards.SkipAdvert(Advert, unit => Open(box.Slot, boxId, false, unit)))
+            .BindToOnClick(() => advertRewards.SkipAdvert(Advert, unit => Open(box, boxId, false, unit)))
             .DisposeOnHide(this);
         purchaseDorozPassButton.BindToOnClick(OnPurchaseDorozPass).DisposeOnHide(this);
         purchaseDorozPassPlusButton.BindToOnClick(OnPurchaseDorozPass).DisposeOnHide(this);
@@ -179,6 +184,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
 
     private void Refresh(IVBoxModel box)
     {
+        if (isSettled)
+            return;
+
         int unlocking = contentVBoxModel.UnlockingSlot.CurrentValue;
         bool isThis = unlocking == box.Slot;
         bool isOpen = !isThis && box.Unlocked.CurrentValue;
@@ -237,16 +245,36 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
             Log.Error($"-76481|[VBox] 이미 언락중인 슬롯이 있다. ==> (unlocking slot:{unlocking}, slot:{box.Slot})");
         else if (box.Unlocked.CurrentValue)
             Log.Error($"-76241|[VBox] 이미 언락된 슬롯이다. (slot : {box.Slot})");
-        else if (await contentVBoxModel.RequestVBoxUnlock(box.Slot))
-            Close();
+        else
+            await Unlock(box);
     }
 
-    private async Task OnAddQueue(int slot)
+    private async Task OnAddQueue(IVBoxModel box)
     {
-        if (contentVBoxModel.NextUnlockSlot.CurrentValue == slot)
-            Log.Error($"-76242|[VBox] 이미 해제 예약된 슬롯이다. (slot : {slot})");
-        else if (await contentVBoxModel.RequestVBoxUnlock(slot))
+        if (contentVBoxModel.NextUnlockSlot.CurrentValue == box.Slot)
+            Log.Error($"-76242|[VBox] 이미 해제 예약된 슬롯이다. (slot : {box.Slot})");
+        else
+            await Unlock(box);
+    }
+
+    private async Task Unlock(IVBoxModel box)
+    {
+        var showing = Showing;
+        isSettled = true;
+        if (await contentVBoxModel.RequestVBoxUnlock(box.Slot))
             Close();
+        else
+            Reconsider(box, showing);
+    }
+
+    /// <summary>The server has refused: the window shows again how things are.</summary>
+    private void Reconsider(IVBoxModel box, CancellationToken showing)
+    {
+        if (showing.IsCancellationRequested)
+            return;
+
+        isSettled = false;
+        Refresh(box);
     }
 
     private async Task OnOpenNow(IVBoxModel box, int boxId)
@@ -257,12 +285,12 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         var question = new VBoxOpenNowParam(boxId, box.Slot, isUnlocking ? end : GetUnlockSeconds(box));
         var window = await rootCanvasPresenterFactory.Open<WindowBoxOpenNowPresenter>(w => w.Show(question, answer));
         if (window?.HideOnHide(this) is not null && await answer.Last == 1)
-            await OpenAndTeach(box.Slot, boxId, true);
+            await OpenAndTeach(box, boxId, true);
     }
 
-    private async Task OpenAndTeach(int slot, int boxId, bool useGem)
+    private async Task OpenAndTeach(IVBoxModel box, int boxId, bool useGem)
     {
-        if (await Open(slot, boxId, useGem, ""))
+        if (await Open(box, boxId, useGem, ""))
             cardLevelUpTutorialProcessor.Run().FireAndForget();
     }
 
@@ -273,10 +301,15 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     }
 
     /// <returns>Whether the server has opened it.</returns>
-    private async Task<bool> Open(int slot, int boxId, bool useGem, string adUnitId)
+    private async Task<bool> Open(IVBoxModel box, int boxId, bool useGem, string adUnitId)
     {
-        if (await contentVBoxModel.RequestVBoxOpen(slot, useGem, adUnitId) is not { } items)
+        var showing = Showing;
+        isSettled = true;
+        if (await contentVBoxModel.RequestVBoxOpen(box.Slot, useGem, adUnitId) is not { } items)
+        {
+            Reconsider(box, showing);
             return false;
+        }
 
         await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
         Close();
