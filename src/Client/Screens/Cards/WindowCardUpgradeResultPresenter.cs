@@ -5,6 +5,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -108,6 +109,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
 
     private void ShowLevel(int cardId, int level, IRuneModel[] runes)
     {
+        CommonSFXDefines.Play("upgrade");
         prevLevel.SetRawText($"{level - 1}");
         currLevel.SetRawText($"{level}");
         currLevel.Text?.Area.Play(Movement.Enter, SecondsToLevel);

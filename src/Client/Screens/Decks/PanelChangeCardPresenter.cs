@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -51,8 +52,14 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         int? place = await chosen;
         view.Enabled = true;
         Play(places, "Default");
-        if (place is null || !getDeck().HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
+        if (place is null)
+            return null;
+
+        if (!getDeck().HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
+        {
+            CommonSFXDefines.Play("card_place");
             return place;
+        }
 
         systemMessage.ShowMessage("deck_champ_error_sys");
         return null;
