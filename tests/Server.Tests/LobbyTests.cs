@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
@@ -28,6 +29,23 @@ public sealed class LobbyTests : ServerTest
         Assert.True(Run(player.Match()).Invalid); // one battle at a time
         Assert.Equal(host.BattleId, Ask("user/getInfo", "{}", player.Token)["extra_data"]!["battle_info"]!.GetInt("id_battle"));
         Assert.Equal(host, Run(player.Game.RequestReconnectHost(host.BattleId, CancellationToken.None)));
+    }
+
+    [Fact]
+    public void Whoever_gives_up_when_an_opponent_is_found_still_gets_to_the_battle()
+    {
+        var (first, late) = (Enter("one"), Enter("two"));
+        Run(late.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var looking = first.Match();
+        Task<HostInfo> found;
+        do
+        {
+            found = late.Game.RequestMatching(GameMode.pvp_random, new CancellationToken(true));
+            RunUntil(() => found.IsCompleted);
+        } while (found.IsCanceled); // before the first one has asked
+        var host = Run(found);
+        Assert.False(host.Invalid);
+        Assert.Equal(host.BattleId, Run(looking).BattleId);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ using Vorn.Tiel.HostRender.Utility;
 /// </content>
 public sealed partial class HRLobbyClient
 {
+    /// <summary>Nobody waits there any more: the battle has found its players meanwhile.</summary>
+    internal const int TooLate = -10302;
+
     private const int NotReady = -91000;
     private const int ActiveBattle = -76377;
 
@@ -106,7 +109,9 @@ public sealed partial class HRLobbyClient
             void Handle(PacketDataType type, IMessage? data)
             {
                 int code = type.GetErrorCode(data);
-                if (code < 0)
+                if (code == TooLate)
+                    HrLogger.d($"{codes.Refused}|{name} failed - {data}");
+                else if (code < 0)
                     HrLogger.w($"{codes.Refused}|{name} failed - {data}");
                 else
                     HrLogger.d($"{name} success - {data}");

@@ -15,6 +15,7 @@ public sealed partial class HRGame
 {
     /// <summary>The line broke while a battle was being looked for.</summary>
     private const int LobbyLost = ActManager.Error_ActManagerCancelled;
+    private static readonly TimeSpan LongestWayOfHost = TimeSpan.FromSeconds(10);
 
     private HRLobbyClient Lobby => lobbyClient ?? throw new InvalidOperationException("This session has no lobby.");
 
@@ -125,10 +126,11 @@ public sealed partial class HRGame
 
         using var listening = new CompositeDisposable();
         var host = Lobby.CreateListeningHostInfo(listening);
+        int code = LobbyLost;
         try
         {
             // Once asked, the lobby must answer before it can be asked to forget it.
-            int code = await request.FirstAsync(CancellationToken.None);
+            code = await request.FirstAsync(CancellationToken.None);
             token.ThrowIfCancellationRequested();
             await HandleError(code);
             if (code < 0)
@@ -146,15 +148,22 @@ public sealed partial class HRGame
         {
             if (await RequestCancelMatching())
                 throw;
+            if (code < 0)
+                return HostInfo.Error;
 
-            return HostInfo.Error;
+            // An opponent was found first: whoever stayed away now would lose.
+            var coming = host.WaitForHostInfo(CancellationToken.None);
+            return await Task.WhenAny(coming, Task.Delay(LongestWayOfHost, time, CancellationToken.None)) == coming
+                ? await coming
+                : HostInfo.Error;
         }
     }
 
     private async Task<bool> RequestCancel(Observable<int> request)
     {
         int code = await request.FirstAsync();
-        await HandleError(code);
+        if (code != HRLobbyClient.TooLate)
+            await HandleError(code);
         return code >= 0;
     }
 
