@@ -25,9 +25,9 @@ public sealed class OpponentTests
     }
 
     [Theory]
-    [InlineData(GameMode.pvp_random, 0, 5)] // the first ones are behind
-    [InlineData(GameMode.pvp_random, 6, 11)]
-    [InlineData(GameMode.inf_random, 6, 8)] // a partner is as far as the player
+    [InlineData(GameMode.pvp_random, 0, 7)] // the first ones are behind
+    [InlineData(GameMode.pvp_random, 3, 13)]
+    [InlineData(GameMode.inf_random, 3, 8)] // a partner is as far as the player
     public void Opponents_in_duels_gain_levels_with_every_defeat(GameMode mode, int defeats, int level)
     {
         var deck = new DeckServerData { Tower = new(21001, 8) };

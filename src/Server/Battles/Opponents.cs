@@ -14,11 +14,14 @@ using Vorn.Tiel.Host.ServerData;
 /// <summary>Makes computer players who are as far as those whom they meet.</summary>
 internal static class Opponents
 {
-    /// <summary>So far opponents follow who wins or loses again and again.</summary>
-    private const int MaxChange = 8;
+    /// <summary>What a duel wins or loses. With less, newcomers would win for days.</summary>
+    private const int LevelsPerDuel = 2;
 
-    /// <summary>By so many levels, the first opponents are behind.</summary>
-    private const int FirstLead = 3;
+    /// <summary>So far opponents follow who wins or loses again and again.</summary>
+    private const int MaxChange = 10;
+
+    /// <summary>By so many levels, the first opponents are behind. They hardly know how to make their cards stronger, too.</summary>
+    private const int FirstLead = 1;
 
     private const int DeckSize = 5;
     private static readonly string[] Names =
@@ -50,8 +53,8 @@ internal static class Opponents
 
         DeckServerData.DeckSlot Change(DeckServerData.DeckSlot slot)
         {
-            var grade = tables.card[slot.IdCard].grade;
-            return slot with { Lv = Math.Max(level, tables.card_lv.Where(row => row.grade == grade).Min(row => row.lv)) };
+            var levels = tables.card_lv.Where(row => row.grade == tables.card[slot.IdCard].grade).Select(static row => row.lv).ToArray();
+            return slot with { Lv = Math.Clamp(level, levels.Min(), levels.Max()) };
         }
     }
 
@@ -64,7 +67,8 @@ internal static class Opponents
     public static BattlePlayer Create(BattlePlayer other, GameMode mode, int levels, PublishedContent content, Random random)
     {
         var tables = content.Map;
-        var lead = mode == GameMode.pvp_random ? levels - FirstLead : 0;
+        var isDuel = mode == GameMode.pvp_random;
+        var lead = isDuel ? levels - FirstLead : 0;
         var level = (int)Math.Round(other.Deck.Slots.Average(slot => slot.Lv)) + lead;
         var deck = content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
             ? ReadDeck(preset)
@@ -83,20 +87,21 @@ internal static class Opponents
         {
             AiName = GetAi(random.Next()),
             Masteries = other.Masteries,
-            PowerUpLimit = Math.Clamp(SlotData.MaxPower + 2 * (level - 1), 1, SlotData.MaxPower),
+            PowerUpLimit = isDuel ? Math.Clamp(2 * levels - 2, 1, SlotData.MaxPower) : SlotData.MaxPower,
         };
     }
 
     /// <summary>Who wins a duel meets a stronger opponent next time, and who loses a weaker one.</summary>
     /// <param name="levels">What opponents had won or lost on the player so far.</param>
     /// <param name="won">Whether the player has won.</param>
-    public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? 1 : -1), -MaxChange, MaxChange);
+    public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? LevelsPerDuel : -LevelsPerDuel), -MaxChange, MaxChange);
 
     /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
     private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random)
     {
         var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena).ToArray();
-        var fitting = Array.FindAll(decks, deck => Level(deck.Deck, level, content.Map).Slots.Average(slot => slot.Lv) <= level + 1);
+        var most = level > 1 ? level + 1 : 1; // who only begins has nothing rare
+        var fitting = Array.FindAll(decks, deck => Level(deck.Deck, level, content.Map).Slots.Average(slot => slot.Lv) <= most);
         if (fitting.Length == 0)
             fitting = decks;
         var latest = fitting.Max(deck => deck.Arena);
