@@ -3,8 +3,10 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Linq;
 using Vorn.ApiServerResponseMap;
+using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Lockstep;
 
 /// <summary>What players do between battles, as a client's records see it.</summary>
 public sealed class DayTests : ServerTest
@@ -160,6 +162,27 @@ public sealed class DayTests : ServerTest
 
         int Sync(string idCard) =>
             Do("preset/sync", """{"preset_sync":{"id_preset":2,"preset":{"p|2":{"d01":ID}}}}""".Replace("ID", idCard)).GetInt("code");
+    }
+
+    [Fact]
+    public void The_box_of_a_raid_opens_at_once_and_shows_what_the_player_got()
+    {
+        Change(player =>
+        {
+            player.Raid.Token = 2;
+            foreach (var card in player.Cards.Values)
+                card.Level = 15;
+        });
+        var gold = Server.Do(() => Server.GetPlayer(1).User.Gold);
+        var (one, other) = Server.Do(() => Server.PrepareBattle(GameMode.raid_random_01, 1, null));
+        var battle = HostedBattle.Create(1, GameMode.raid_random_01, one, other, Clock, new Random(1));
+        HostBattle.Play(battle.Host, _ => "AlphaD", 1);
+        Assert.InRange(battle.Host.Result!.RaidPhase, 1, 3);
+        Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+
+        var shown = Do("battle/result", """{"id_battle":1}""")["extra_data"]!["nklist_obtain"]!.Items;
+        Assert.Contains(shown, item => Server.Content.Map.card.GetValue(item!.GetInt("id_item"), false) is not null);
+        Assert.Equal(records.Get<RMUser>().Gold.CurrentValue - gold, shown.Single(item => item!.GetInt("id_item") == 1000)!.GetInt("cnt"));
     }
 
     [Theory]

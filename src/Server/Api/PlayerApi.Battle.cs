@@ -45,6 +45,8 @@ internal sealed partial class PlayerApi
         // Only the box that was won: the client takes the first that it finds here.
         if (player.Notes.Battle.Box is { Exists: true } box)
             answer.Data["vbox"] = box.ToJson();
+        if (player.Notes.Battle.Obtained is { Count: > 0 } obtained)
+            _ = Receive(obtained);
         return answer;
     }
 

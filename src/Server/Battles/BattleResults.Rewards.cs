@@ -65,7 +65,12 @@ internal sealed partial class BattleResults
 
         player.Raid.Token -= cost;
         if (++player.Raid.WeeklyPlayCount <= Tables.common.GetInt("raid_limit_week"))
-            _ = belongings.Give(Tables.common.GetInt($"raid_phase_{result!.RaidPhase}_reward"), 1);
+            player.Notes.Battle.Obtained =
+            [
+                .. belongings
+                    .Give(Tables.common.GetInt($"raid_phase_{result!.RaidPhase}_reward"), 1)
+                    .SelectMany(static box => box.Contents),
+            ];
     }
 
     /// <summary>The endless modes give gold for every round that was survived, and a soul and tokens for some.</summary>

@@ -29,6 +29,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
         {
             var player = server.GetPlayer(brought.Id);
             var before = GetWealth(player);
+            player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId };
             if (battle.Mode.HasTag_Challenge())
                 CountChallenge(player);
             var isPaid = IsRewarded && PayTicket(player);
@@ -46,7 +47,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             player.Battles[battle.ServiceId] = log;
             foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
                 player.Battles.Remove(old);
-            player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId, Gain = Compare(before, GetWealth(player)) };
+            player.Notes.Battle.Gain = Compare(before, GetWealth(player));
             if (box is not null)
                 player.Notes.Battle.Box = box;
             if (burst is not null)

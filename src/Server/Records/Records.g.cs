@@ -3492,6 +3492,13 @@ internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView
         get => field ??= new(Place.At("vbox"));
         set => Place.Write("vbox", value.ToJson());
     }
+
+    /// <summary>What was in the box of a raid, which opens at once.</summary>
+    public IReadOnlyList<ObtainedRecord> Obtained
+    {
+        get => [.. Place.GetItems("nklist_obtain").Select(item => new ObtainedRecord(item))];
+        set => Place.Write("nklist_obtain", RecordPlace.ToArray(value.Select(item => item.ToJson())));
+    }
 }
 
 /// <summary>The box that comforts whoever has lost.</summary>
@@ -3887,7 +3894,7 @@ partial class PlayerNotes
         set => Records.Write("human", value.ToJson());
     }
 
-    /// <summary>Levels that opponents in duels have won on the player, one by each defeat.</summary>
+    /// <summary>Levels that opponents in duels have won on the player, two by each defeat.</summary>
     public int OpponentLead
     {
         get => Records.GetInt("opponent_lead");
