@@ -109,10 +109,10 @@ internal sealed partial class Belongings
             tables.box_schedule.FindCurrent(player.SeasonSpan, now)?.id_card ?? 0
         );
 
-    /// <summary>Either all by luck, or those of each type that the box names.</summary>
+    /// <summary>Either all by luck, or those of each type that the box names; a special one may lie on top.</summary>
     private IEnumerable<int> DrawRunes(tc_box box)
     {
-        int[] chances = [box.rune_type_bp_1, box.rune_type_bp_2, box.rune_type_bp_3, box.rune_type_bp_4];
+        int[] chances = [box.rune_type_bp_1, box.rune_type_bp_2, box.rune_type_bp_3];
         int[] certain =
             box.rune_type_cnt_0 > 0
                 ? new int[RuneTypes]
@@ -121,9 +121,11 @@ internal sealed partial class Belongings
         for (var i = 0; i < box.rune_type_cnt_0; i++)
         {
             var luck = player.Random.Next(Math.Max(1, chances.Sum()));
-            types.Add(1 + Enumerable.Range(0, RuneTypes - 1).TakeWhile(type => (luck -= chances[type]) >= 0).Count());
+            types.Add(1 + chances.SkipLast(1).TakeWhile(chance => (luck -= chance) >= 0).Count());
         }
 
+        if (Draw(box.rune_type_bp_4) > 0)
+            types.Add(RuneTypes);
         return types.Select(type => GetRunes(type)).Where(ids => ids.Length > 0).Select(Pick);
     }
 

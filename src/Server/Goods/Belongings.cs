@@ -12,6 +12,9 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
 {
     private const int DaySeconds = 86400;
 
+    /// <summary>What comes in place of an emoticon or a battlefield that the player has.</summary>
+    private const int GemsForSecond = 100;
+
     /// <summary>The arena that the player's crowns have reached.</summary>
     public int Arena => tables.FindArena(player.Crown);
 
@@ -90,6 +93,9 @@ internal sealed partial class Belongings(Player player, TableMap tables, int now
                 return [Contain(idItem, Give(Pick([.. pool]), count))];
             case EItemCategory.dcard or EItemCategory.drune or EItemCategory.rdcard or EItemCategory.rdrune:
                 return [.. Enumerable.Range(0, count).Select(_ => Offer(idItem))];
+            case EItemCategory.emote when player.Emoticons.Any(emoticon => emoticon.EmoticonId == idItem):
+            case EItemCategory.battle_skin when player.BattleSkins.Any(skin => skin.BattleSkinId == idItem):
+                return Give(Item.Gem, GemsForSecond);
             default:
                 Add(item, count);
                 return [Tell(idItem, count)];

@@ -65,7 +65,7 @@ public sealed class BoxTests : ModelTest
                     .Where(item => tables.rune.GetValue(item.ItemId, false) is not null)
                     .Sum(item => item.Count)
             );
-            Assert.Equal(box.rune_type_cnt_0, runes);
+            Assert.InRange(runes, box.rune_type_cnt_0, box.rune_type_cnt_0 + (box.rune_type_bp_4 > 0 ? 1 : 0)); // "2~3"
         }
     }
 
