@@ -31,10 +31,13 @@ public sealed class FreeWayTests
     ];
     private static readonly string[] Columns = ["id_item", "free_id_item", "id_item_1", "id_item_2", "id_item_3"];
 
-    /// <summary>What players collect or spend. Some emoticons are what passes are bought for.</summary>
+    /// <summary>What players collect, open or spend.</summary>
     private static readonly EItemCategory[] Collected =
     [
         EItemCategory.card,
+        EItemCategory.card_skin,
+        EItemCategory.emote,
+        EItemCategory.box,
         EItemCategory.rune,
         EItemCategory.joker,
         EItemCategory.battle_skin,
@@ -56,8 +59,16 @@ public sealed class FreeWayTests
         foreach (var column in Columns)
             if (row.GetType().GetField(column)?.GetValue(row) is int item)
                 Reach(item);
-        for (var win = 1; win <= 3; win++)
-            Reach(tables.common.GetInt($"push_win_{win}_reward"));
+        for (var number = 1; number <= 3; number++)
+        {
+            Reach(tables.common.GetInt($"push_win_{number}_reward"));
+            Reach(tables.common.GetInt($"raid_phase_{number}_reward"));
+        }
+
+        foreach (var box in tables.box.Where(row => row.box_type == (int)EBoxType.SupportBox)) // for who has lost
+            Reach(box.id_box);
+        foreach (var emote in tables.emote.Where(row => row.content_key == "basic")) // all begin with them
+            Reach(emote.id_emote);
         foreach (
             var product in tables.shop_product.Where(row =>
                 row is { open: > 0, hide: 0 } && GetCategory(row.price_id_item) != EItemCategory.cash
@@ -66,8 +77,12 @@ public sealed class FreeWayTests
             Reach(product.id_item);
 
         var missing = tables.item.Where(item => Collected.Contains(GetCategory(item.id_item)) && !reached.Contains(item.id_item));
-        Assert.Empty(missing.Where(item => tables.card.GetValue(item.id_item, false)?.IsInGame() != false).Select(item => item.id_item));
+        Assert.Empty(missing.Where(item => IsThere(item.id_item)).Select(item => item.id_item));
     }
+
+    /// <summary>Some cards belong to battles only, and boxes of arena 0 to nobody: players begin in the first.</summary>
+    private bool IsThere(int item) =>
+        tables.card.GetValue(item, false)?.IsInGame() != false && tables.box.GetValue(item, false) is not { arena: 0 };
 
     private void Reach(int item)
     {

@@ -37,7 +37,7 @@ internal sealed record TrialAccount(string Name, string[] Deeds, bool OwnsAll = 
     ];
 
     /// <summary>Kinds of items that players have once.</summary>
-    private static readonly string[] Collected = ["card", "emote", "battle_skin", "card_skin"];
+    private static readonly string[] Collected = ["card", "emote", "battle_skin"];
 
     public static readonly TrialAccount[] All =
     [
