@@ -28,14 +28,10 @@ internal static class Aims
     ];
 
     public static IEnumerable<string> FindMissed(Month month) =>
-        [
-            .. FindIdleDays(month),
-            .. FindPauses(month),
-            .. FindPurses(month),
-            .. FindWeeks(month),
-            .. FindModes(month),
-            .. FindMissing(month),
-        ];
+        [.. FindIdleDays(month), .. FindPauses(month), .. FindPurses(month), .. FindMissing(month)];
+
+    /// <summary>What chance moves too much in the life of one: a week has some fifteen duels, and a month five raids.</summary>
+    public static IEnumerable<string> FindMissed(IReadOnlyList<Month> months) => [.. FindWeeks(months), .. FindModes(months)];
 
     private static IEnumerable<string> FindIdleDays(Month month) =>
         from day in month.All.Index()
@@ -71,24 +67,45 @@ internal static class Aims
             yield return $"no gold to spend on {dry} of the last 14 days";
     }
 
-    private static IEnumerable<string> FindWeeks(Month month) =>
-        from week in month.All.Index().GroupBy(day => day.Index / Week)
-        where week.Key < Month.Days / Week
-        let share = 100 * week.SelectMany(day => day.Item.Duels).Average(duel => duel.HasWon ? 1.0 : 0)
-        where share is < 45 or > 60
-        select $"week {week.Key + 1}: {share:F0} % of the duels won";
+    private static IEnumerable<string> FindWeeks(IReadOnlyList<Month> months) =>
+        from week in GetShares(months).Index()
+        where week.Item is < 45 or > 60
+        select $"week {week.Index + 1}: {week.Item:F0} % of the duels won";
 
-    private static IEnumerable<string> FindModes(Month month)
+    /// <summary>How many of a hundred duels were won in each whole week.</summary>
+    public static double[] GetShares(IReadOnlyList<Month> months) =>
+        [
+            .. Enumerable
+                .Range(0, Month.Days / Week)
+                .Select(week =>
+                    100
+                    * months
+                        .SelectMany(month => month.All.Skip(week * Week).Take(Week))
+                        .SelectMany(day => day.Duels)
+                        .Average(duel => duel.HasWon ? 1.0 : 0)
+                ),
+        ];
+
+    private static IEnumerable<string> FindModes(IReadOnlyList<Month> months)
     {
-        var incomes = month.World.Incomes;
-        var duels = incomes["duel"].GetRate();
-        foreach (var (source, income) in incomes.Where(income => income.Value.Seconds > 0))
-        {
-            // Raids cost tokens that the endless mode brings, and so its time.
-            var rate = source == "raid" ? (income + incomes["endless"]).GetRate() : income.GetRate();
-            if (rate > MostDifference * duels || rate < duels / MostDifference)
-                yield return $"{source}: worth {rate:F0} gold a minute, duels {duels:F0}";
-        }
+        var rates = GetRates(months);
+        return from mode in rates
+            where mode.Value > MostDifference * rates["duel"] || mode.Value < rates["duel"] / MostDifference
+            select $"{mode.Key}: worth {mode.Value:F0} gold a minute, duels {rates["duel"]:F0}";
+    }
+
+    /// <summary>What a minute of each mode is worth.</summary>
+    public static Dictionary<string, double> GetRates(IReadOnlyList<Month> months)
+    {
+        var incomes = months
+            .SelectMany(month => month.World.Incomes)
+            .GroupBy(income => income.Key, income => income.Value)
+            .ToDictionary(source => source.Key, source => source.Aggregate((sum, income) => sum + income));
+
+        // Raids cost tokens that the endless mode brings, and so its time.
+        return incomes
+            .Where(income => income.Value.Seconds > 0)
+            .ToDictionary(mode => mode.Key, mode => (mode.Key == "raid" ? mode.Value + incomes["endless"] : mode.Value).GetRate());
     }
 
     /// <summary>What never came, though players see it in windows from the beginning.</summary>

@@ -79,7 +79,7 @@ internal sealed partial class Life(World world)
         foreach (var id in mode == GameMode.pvp_random ? deck : [])
             luck[id] = (luck.GetValueOrDefault(id).Won + (battle.HasWon ? 1 : 0), luck.GetValueOrDefault(id).Played + 1);
         Battles.Add(battle);
-        Meet($"first {Name(mode)}");
+        Meet($"first {mode}"); // each challenge and each raid has rules of its own
         if (world.Ask("battle/result", $$"""{"id_battle":{{battle.Id}}}""")["extra_data"]?.GetValue("daily_support_box")?.GetInt() == 1)
             Boxes += world.Do(Duel, "user/support-box") ? 1 : 0;
         world.Clock.Advance(20); // results, a look around
@@ -166,8 +166,15 @@ internal sealed partial class Life(World world)
             Meet($"season {Me.Season}");
         if (Tables.band.FindBand(Me.Crown) is { league: > 0 })
             Meet("league");
+        if (Tables.event_burst.FindCurrent(Me.SeasonSpan, Now) is not null)
+            Meet("more gold for some days");
+        if (Tables.card_booster_season.FindCurrent(Me.SeasonSpan, Now) is not null)
+            Meet($"cards that season {Me.Season} lends");
+        foreach (var (good, count) in new[] { (Good.Emoticon, Me.Emoticons.Count), (Good.Battlefield, Me.BattleSkins.Count) })
+            if (count > 0)
+                Meet($"{good} {count}"); // none is like another
         foreach (var good in Wealth.Goods.Where(good => world.Incomes.Any(income => income.Value.Gained[good] > 0)))
-            if (good is not (Good.Gold or Good.Gem or Good.Exp or Good.Common or Good.Soul))
+            if (good is not (Good.Gold or Good.Gem or Good.Exp or Good.Common or Good.Soul or Good.Emoticon or Good.Battlefield))
                 Meet($"first {good}");
     }
 
@@ -238,6 +245,8 @@ internal sealed partial class Life(World world)
             var points = Math.Min(left, PresetSync.PointsForMasteryLine.ElementAtOrDefault(line.Key - 1) is > 0 and var most ? most : left);
             foreach (var row in line)
                 Change($"m{row.slot:00}", deck.Masteries[row.slot], row == line.First() ? points : 0);
+            if (points > 0)
+                Meet($"masteries {line.Key}");
             left -= points;
         }
 

@@ -29,7 +29,13 @@ internal sealed class Month
         life.TakeLessons();
         for (var day = 0; day < Days; day++)
         {
-            var (battles, boxes, upgrades, news, before) = (life.Battles.Count, life.Boxes, life.Upgrades, life.News.Count, Sum(world));
+            var (battles, boxes, upgrades, news, before) = (
+                life.Battles.Count,
+                life.Boxes + world.Boxes,
+                life.Upgrades,
+                life.News.Count,
+                Sum(world)
+            );
             foreach (var hour in Hours)
             {
                 world.Clock.Advance(
@@ -42,7 +48,7 @@ internal sealed class Month
             days.Add(
                 new Day(
                     [.. life.Battles.Skip(battles)],
-                    life.Boxes - boxes,
+                    life.Boxes + world.Boxes - boxes,
                     life.Upgrades - upgrades,
                     [.. life.News.Skip(news)],
                     Wealth.Count(world.Me, world.Tables),

@@ -21,6 +21,12 @@ var months = new Month[seeds.Length];
 Parallel.For(0, seeds.Length, new ParallelOptions { MaxDegreeOfParallelism = Cores }, i => months[i] = Month.Live(seeds[i]));
 foreach (var (seed, month) in seeds.Zip(months))
     Print(seed, month);
+
+Console.WriteLine("\nAll together\n");
+Console.WriteLine($"Duels won by week, %: {string.Join(", ", Aims.GetShares(months).Select(share => $"{share:F0}"))}");
+Console.WriteLine($"A minute is worth: {string.Join(", ", Aims.GetRates(months).Select(mode => $"{mode.Key} {mode.Value:F0}"))}");
+foreach (var missed in Aims.FindMissed(months))
+    Console.WriteLine($"Missed: {missed}");
 foreach (var fault in faults)
     Console.WriteLine($"Logged: {fault}");
 Console.WriteLine($"\n{watch.Elapsed.TotalSeconds:F0} s");

@@ -58,6 +58,9 @@ internal sealed class World : IDisposable
     /// <summary>What each thing that the player does has brought, and the seconds that it took.</summary>
     public Dictionary<string, Income> Incomes { get; } = [];
 
+    /// <summary>Boxes that lay in rewards: these open at once.</summary>
+    public int Boxes { get; private set; }
+
     /// <summary>Requests that were refused though the player had reason to expect something.</summary>
     public Dictionary<string, int> Refusals { get; } = [];
 
@@ -72,7 +75,13 @@ internal sealed class World : IDisposable
     public bool Do(string source, string path, string body = "{}")
     {
         var before = Wealth.Count(Me, Tables);
-        var code = Ask(path, body).GetInt("code");
+        var answer = Ask(path, body);
+        var code = answer.GetInt("code");
+        Boxes +=
+            answer["extra_data"]
+                ?.GetValue("nklist_obtain")
+                ?.Items.Count(item => Tables.box.GetValue(item!.GetInt("id_item"), false) is not null)
+            ?? 0;
         Book(source, before);
         if (code != 0)
             Refusals[$"{path} {body}"] = Refusals.GetValueOrDefault($"{path} {body}") + 1;
