@@ -1,5 +1,5 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
-//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|modes|cards [HOW MANY]]]
+//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|modes|cards [HOW MANY [CARD …]]]]
 using System.Diagnostics;
 using System.Globalization;
 using Vorn.CommonData.Enum;
@@ -50,19 +50,26 @@ if (part is null or "levels")
 if (part is null or "modes")
     PrintModes(count ?? ModeBattles);
 if (part is null or "cards")
-    PrintCards(count ?? CardDuels);
+    PrintCards(count ?? CardDuels, [.. args.Skip(3).Select(int.Parse)]);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
 
-void PrintCards(int count)
+// Some cards alone are weighed in so many duels each: one side has them, and the other one any.
+void PrintCards(int count, int[] only)
 {
     var (arena, crowns) = arenas[^1];
-    var sides = Play(count, (random, _) => (Draw(arena, CardLevel, random), Draw(arena, CardLevel, random), crowns))
+    var duels =
+        only.Length == 0
+            ? Play(count, (random, _) => (Draw(arena, CardLevel, random), Draw(arena, CardLevel, random), crowns))
+            : only.SelectMany(card =>
+                Play(count, (random, _) => (Draw(arena, CardLevel, random, card), Draw(arena, CardLevel, random), crowns))
+            );
+    var cards = duels
         .Where(duel => duel.Winner != 0)
         .SelectMany(duel =>
             new[] { (duel.Ai, duel.First.Deck, HasWon: duel.Winner == 1), (duel.Ai, duel.Second.Deck, HasWon: duel.Winner == 2) }
-        );
-    var cards = sides
+        )
         .SelectMany(side => side.Deck.Slots.Prepend(side.Deck.Tower), (side, card) => (card.IdCard, side.Ai, side.HasWon))
+        .Where(use => only.Length == 0 || only.Contains(use.IdCard))
         .GroupBy(use => use.IdCard)
         .Select(uses => (Row: tables.card[uses.Key], Share: Share(uses.Select(use => use.HasWon)), Uses: uses.ToArray()))
         .OrderBy(card => card.Share)
@@ -258,7 +265,7 @@ Duel[] Play(int count, Func<Random, int, (DeckServerData First, DeckServerData S
 }
 
 // Decks like those that people bring: three who attack, and two others.
-DeckServerData Draw(int arena, int level, Random random)
+DeckServerData Draw(int arena, int level, Random random, int wanted = 0)
 {
     var cards = tables
         .FindCards(arena, int.MaxValue)
@@ -271,9 +278,12 @@ DeckServerData Draw(int arena, int level, Random random)
     {
         var some = cards[kind].ToArray();
         random.Shuffle(some);
-        return some.Take(kind == 1 ? Attackers : DeckSize - Attackers);
+        return some.OrderByDescending(row => row.id_card == wanted).Take(kind == 1 ? Attackers : DeckSize - Attackers);
     });
-    var deck = new DeckServerData { Tower = new(random.GetItems(cards[0].ToArray(), 1)[0].id_card, 1) };
+    var deck = new DeckServerData
+    {
+        Tower = new(cards[0].Any(row => row.id_card == wanted) ? wanted : random.GetItems(cards[0].ToArray(), 1)[0].id_card, 1),
+    };
     deck.Slots.AddRange(units.Select(row => new DeckServerData.DeckSlot(row.id_card, 1)));
     return Opponents.Level(deck, level, tables);
 }

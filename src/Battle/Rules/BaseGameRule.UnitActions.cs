@@ -101,6 +101,8 @@ public abstract partial class BaseGameRule
                     ExpireDelay = state.BuffValue,
                 }
             );
+        else if (state.BuffType == BuffType.DebuffManaBurn && HostMode)
+            BurnMana(GetPlayer(idUser)!, unit, state.BuffValue);
     }
 
     /// <summary>Some units lay an obstacle over the stretch of road that they reach.</summary>

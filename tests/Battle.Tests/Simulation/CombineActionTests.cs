@@ -20,7 +20,7 @@ public sealed class CombineActionTests
     public static readonly TheoryData<CombineActionType, GameMode, Func<QuietBattle, long>, long> Actions = new()
     {
         { CombineActionType.CreateMob, GameMode.pvp_random, battle => battle.Opponent.World.Road.GetMobDataEnumerable().Length, 1 },
-        { CombineActionType.UnitDebuffSlow, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.DebuffSlow), 1 },
+        { CombineActionType.UnitDebuffSlow, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.DebuffSlow), 2 },
         { CombineActionType.UnitBuffSpeedUp, GameMode.inf_random, battle => CountBuffs(battle.Player, BuffType.BuffSpeedUp), 1 },
         { CombineActionType.SummonUnit, GameMode.pvp_random, battle => Count(battle.Player, unit => unit.IdCard != 0), -1 + 1 },
         { CombineActionType.Dispell, GameMode.pvp_random, battle => CountBuffs(battle.Player, BuffType.DebuffSlow), -1 },

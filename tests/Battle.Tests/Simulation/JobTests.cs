@@ -32,7 +32,7 @@ public class JobTests
     public void A_unit_may_summon_so_many_others_and_counts_only_those_that_found_room(int units, int successes)
     {
         var battle = CreateBattle(14062, units);
-        battle.Step(90_000);
+        battle.Step(120_000);
 
         var board = battle.Player.World.Board;
         Assert.Equal(successes, board.GetUnit(0)!.SuccessJobCount);

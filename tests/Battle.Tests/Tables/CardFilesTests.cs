@@ -27,8 +27,8 @@ public sealed class CardFilesTests
     [Theory]
     [InlineData(
         "14051-nine-tails",
-        "combine_tamamo 50%",
-        "combine_tamamoo 50%",
+        "combine_tamamo 60%",
+        "combine_tamamoo 60%",
         "13: no ability 'combine_tamamoo'; did you mean 'combine_tamamo'?"
     )]
     [InlineData("14051-nine-tails", "shot gift", "shto gift", "13: no word for combine_tamamo: 'shto'; did you mean 'shot'?")]
