@@ -8,6 +8,7 @@ using Vorn.Tiel.FX;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>The five pages of the main screen, side by side. Swipes turn them, and whoever asks the navigation model.</summary>
@@ -33,6 +34,10 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
 
     [Part]
     private readonly ContentsInfo[] contentPresenters = [];
+
+    /// <summary>Lies below a page that hasn't quite come to rest, where its neighbour isn't drawn any more.</summary>
+    [Part]
+    private readonly Panel groundBelow = null!;
 
     /// <summary>Ends when every page has what it shows.</summary>
     public async Task WaitForAllContentLoaded()
@@ -117,8 +122,14 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         if (!isTutorialComplete)
             return;
 
+        float at = position * (contentPresenters.Length - 1);
         foreach (var page in contentPresenters)
-            page.SetSeen(IsSeen((int)page.Type, position * (contentPresenters.Length - 1)));
+            page.SetSeen(IsSeen((int)page.Type, at));
+
+        const float exact = 0.0005f;
+        int nearest = Math.Clamp((int)MathF.Round(at), 0, Parts.Areas.Length - 1);
+        groundBelow.Hue = Parts.Areas[nearest].Hue;
+        groundBelow.Object.SetActive(MathF.Abs(at - nearest) > exact);
     }
 
     /// <summary>A page, and its place in the row.</summary>
