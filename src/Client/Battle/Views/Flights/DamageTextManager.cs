@@ -86,8 +86,8 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private const int CommonPlaces = 7;
 
     /// <summary>The same beside the road, in steps of so many units upwards.</summary>
-    private const int PlacesBeside = 16;
-    private const int CommonPlacesBeside = 9;
+    private const int PlacesBeside = 11;
+    private const int CommonPlacesBeside = 7;
     private const float StepBeside = 22;
 
     private readonly List<Text> texts = [];
@@ -299,8 +299,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
                 taken = place;
         }
 
+        // mana is on its way to the purse, and soon gone from whatever it covers
         place = taken ?? KeepShown(wanted, size.X);
-        if (taken is null && (isCommon || !IsFree(place, size, kind)))
+        if (taken is null && text.Priority < ManaPriority)
             return false;
 
         for (int i = texts.Count - 1; i >= 0; i--)
