@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.View;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Platform.Text;
@@ -51,6 +52,7 @@ internal static class Gallery
             context = Stage.Contexts.Create("ingame").LinkTo(defaultContext.Name!);
             context.RegisterInstance(new BattlePicture());
             context.RegisterInstance(Effects);
+            context.RegisterInstance(PerformanceSetting.Load());
         }
 
         protected override void OnDestroy() => context?.Destroy();
