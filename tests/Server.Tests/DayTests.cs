@@ -183,6 +183,10 @@ public sealed class DayTests : ServerTest
         var shown = Do("battle/result", """{"id_battle":1}""")["extra_data"]!["nklist_obtain"]!.Items;
         Assert.Contains(shown, item => Server.Content.Map.card.GetValue(item!.GetInt("id_item"), false) is not null);
         Assert.Equal(records.Get<RMUser>().Gold.CurrentValue - gold, shown.Single(item => item!.GetInt("id_item") == 1000)!.GetInt("cnt"));
+        Assert.Equal(
+            Server.Do(() => Server.GetPlayer(1).Cards.Values.Sum(card => card.Count)),
+            records.Get<RMCard>().Container.Values.Sum(card => card.Count.CurrentValue)
+        );
     }
 
     [Theory]

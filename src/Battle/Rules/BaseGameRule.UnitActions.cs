@@ -101,7 +101,7 @@ public abstract partial class BaseGameRule
                     ExpireDelay = state.BuffValue,
                 }
             );
-        else if (state.BuffType == BuffType.DebuffManaBurn && HostMode)
+        else if (state.BuffType == BuffType.DebuffManaBurn && HostMode && unit.ExpireTick == 0) // who leaves has settled it
             BurnMana(GetPlayer(idUser)!, unit, state.BuffValue);
     }
 

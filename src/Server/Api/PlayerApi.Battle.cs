@@ -45,9 +45,12 @@ internal sealed partial class PlayerApi
         // Only the box that was won: the client takes the first that it finds here.
         if (player.Notes.Battle.Box is { Exists: true } box)
             answer.Data["vbox"] = box.ToJson();
-        if (player.Notes.Battle.Obtained is { Count: > 0 } obtained)
-            _ = Receive(obtained);
-        return answer;
+        if (player.Notes.Battle.Obtained is not { Count: > 0 } obtained)
+            return answer;
+
+        player.Cards.Tell();
+        player.Runes.Tell();
+        return Receive(obtained);
     }
 
     protected override ApiAnswer BattleLog(int lastIdBattle)

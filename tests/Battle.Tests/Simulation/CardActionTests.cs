@@ -54,6 +54,24 @@ public sealed class CardActionTests
         Assert.Equal((false, Math.Max(0, mana - 100)), (lent.HasBuffType(BuffType.DebuffManaBurn), board.Mana));
     }
 
+    [Fact]
+    public void Who_gives_a_lent_unit_back_at_the_last_moment_pays_nothing()
+    {
+        var board = new TestBoard((Source, 14072, 1), (Target, 14072, 1));
+        board.Run(100);
+        board.Drag(Source, Target);
+        board.Run(5000);
+        var lent = board.Board.GetUnitEnumerable().ToArray().Single(unit => unit.HasBuffType(BuffType.DebuffManaBurn));
+        var end = lent.GetStateEnumerable()[0].ExpireTick;
+        board.Rule.SummonCardByCard(board.Player, Source, lent.IdCard, lent.Star, board.Tick + 100, 0);
+        board.Run(end - board.Tick - 200);
+        var mana = board.Mana;
+        board.Drag(Source, lent.CellIndex);
+        Assert.Null(board.Refusal);
+        board.Run(5000);
+        Assert.True(board.Mana >= mana, $"{mana} -> {board.Mana}");
+    }
+
     /// <param name="action">What the card of the dragged unit does.</param>
     /// <param name="sameCard">Whether both units are of that card, or the target of a plain one.</param>
     /// <param name="sourceStar">Stars of the dragged unit.</param>
