@@ -73,7 +73,6 @@ internal static class ResultSamples
             Gem = 5,
             Soul = 2,
             BoxId = 1110100,
-            BoxSeconds = 10_800,
         };
         reward.SetEventBurstReward(EEventBurstRewardType.Gold, 50);
         return OpenCoop(services, 23, reward, 4001, 4002);
