@@ -20,8 +20,9 @@ public sealed class ContentsClanChatListPresenter : Presenter
     /// <summary>Asleep, to measure lines of a kind before they have a cell.</summary>
     private readonly Dictionary<string, SlotChatMessagePresenter> measures = [];
 
-    /// <summary>How high lines are, by message and kind.</summary>
+    /// <summary>How high lines are, by message and kind, in a list as wide as it was last.</summary>
     private readonly Dictionary<(int, string), float> heights = [];
+    private float width;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -114,6 +115,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
     /// <summary>Shows what there is now, down to the newest, and takes it as read if the player looks at it.</summary>
     private void Refresh()
     {
+        FollowWidth();
         var rows = dataProvider.CellDataInfos;
         rows.Clear();
         ClanMessage? last = null;
@@ -134,6 +136,18 @@ public sealed class ContentsClanChatListPresenter : Presenter
         dataProvider.View.JumpToDataIndex(rows.Count - 1, 1, 1);
         if (navigationOutGameModel.SelectedType.CurrentValue == ENavigationType.Social)
             Read();
+    }
+
+    /// <summary>Messages may be there before the list has its size.</summary>
+    private void FollowWidth()
+    {
+        var list = dataProvider.Object.Area;
+        list.LayoutNow();
+        if (width == list.Size.X)
+            return;
+
+        width = list.Size.X;
+        heights.Clear();
     }
 
     private void Read() => newContentsModel.ReadClanMessage(userClanModel.ClanId.CurrentValue, clanMessageModel.MaxMessageId.CurrentValue);
@@ -204,7 +218,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
             measures[kind] = slot;
         }
 
-        return heights[(message.MessageId, kind)] = slot.CalculateHeight(message.Message ?? "", dataProvider.Object.Area.Size.X);
+        return heights[(message.MessageId, kind)] = slot.CalculateHeight(message.Message ?? "", width);
     }
 
     private sealed class MessageRow(ClanMessage message, string kind, float height, bool goesOn) : CellDataInfo
