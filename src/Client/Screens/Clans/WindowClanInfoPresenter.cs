@@ -187,7 +187,14 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
                 clanInfo.JoinMethod,
                 (applied, own, method) => GetState(ClanId, applied, own, method)
             )
-            .Subscribe(userClanStateActivator, static (state, activator) => activator.SetState($"{state}"))
+            .Subscribe(
+                userClanStateActivator,
+                static (state, activator) =>
+                {
+                    activator.SetState($"{state}");
+                    activator.SetActive(state != EUserClanState.CanNotAction); // the members take the room
+                }
+            )
             .DisposeOnHide(this);
         joinButton.BindToOnClick(Join).DisposeOnHide(this);
         applyJoinButton.BindToOnClick(Apply).DisposeOnHide(this);
