@@ -60,6 +60,10 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
     [Part]
     private readonly StateActivator undefinedState = null!;
 
+    /// <summary>What the player could give, for wishes of others.</summary>
+    [Part]
+    private readonly SceneObject ownRoot = null!;
+
     [Part]
     private readonly SceneObject coolTimeRoot = null!;
 
@@ -91,6 +95,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, asked.CardId, false);
         ShowCount(0, asked.RequestCount);
         ownCountText.SetRawText($"{cardDeckQuery.GetCardInfo(asked.CardId).Count.Value}");
+        ownRoot.SetActive(message.UserId != userInfo.UserId);
         coolTimeRoot.SetActive(false);
         tooltipTrigger?.OnShowAsObservable().Subscribe(ShowPoints).DisposeOnHide(this);
         message.ClanRequest.Subscribe(Bind).DisposeOnHide(this);

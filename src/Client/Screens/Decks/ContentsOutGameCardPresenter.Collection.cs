@@ -59,6 +59,10 @@ public sealed partial class ContentsOutGameCardPresenter
     [Part]
     private readonly TextSetter ownedCardTitleText = null!;
 
+    /// <summary>In place of cards, where the deck holds all of them.</summary>
+    [Part]
+    private readonly Label allInDeckText = null!;
+
     [Part]
     private readonly Area unitsRoot = null!;
 
@@ -157,6 +161,7 @@ public sealed partial class ContentsOutGameCardPresenter
         ownedTowerTitleText.SetActiveIfNotNull(!isFiltered || towersRoot.ChildCount > 0);
         ownedCardTitleText.Set(cards.GetTitle(ECardType.Unit, isFiltered));
         ownedCardTitleText.SetActiveIfNotNull(!isFiltered || unitsRoot.ChildCount > 0);
+        allInDeckText.SetActive(!isFiltered && !listed.Any(card => owned.Contains(card.Id) && cards.GetCardType(card) == ECardType.Unit));
         unownedUnitsTitleRoot.SetActive(unownedUnitsRoot.ChildCount > 0);
     }
 
