@@ -128,6 +128,32 @@ public sealed class TourTests : Tour
     }
 
     [Fact]
+    public void The_tab_of_a_page_falls_back_when_a_finger_holds_the_page_back()
+    {
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        LogIn();
+        Stage.Contexts.Get("outgame").Resolve<INavigationOutGameModel>()!.RequestSelect(ENavigationType.Social);
+        Frame();
+        Assert.Equal(ENavigationType.Social, GetTab());
+
+        Stage.Pointer.Down(new(300, 700));
+        Frame();
+        Stage.Pointer.Move(new(600, 700));
+        Settle();
+        Stage.Pointer.Up(new(600, 700));
+        Settle();
+        Assert.True(CanTap("playPvPButton"));
+        Assert.Equal(ENavigationType.Battle, GetTab());
+
+        ENavigationType GetTab() =>
+            Find("navigationButtons")
+                .Where(static button => button.Object.GetComponent<Toggle>() is { IsOn: true })
+                .SelectMany(static button => button.Object.GetComponentsInChildren<UI.Control.NavigationTab>())
+                .Single()
+                .Page;
+    }
+
+    [Fact]
     public void Nothing_is_sent_any_more_when_the_game_begins_anew()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);

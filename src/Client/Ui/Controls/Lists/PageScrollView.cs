@@ -17,6 +17,9 @@ public sealed class PageScrollView : Component, IFrameStep
     private readonly Subject<int> starts = new();
     private readonly Subject<int> changes = new();
     private int dragStart;
+
+    /// <summary>Where the pages set out to last. They may be held back on the way.</summary>
+    private int goal;
     private float measured;
 
     /// <summary>How much of the next page shows at the edge.</summary>
@@ -28,7 +31,7 @@ public sealed class PageScrollView : Component, IFrameStep
         get;
         set
         {
-            field = value;
+            field = goal = value;
             if (measured > 0)
                 View.Position = Math.Clamp(value * Step, 0, View.Travel);
             else
@@ -59,12 +62,11 @@ public sealed class PageScrollView : Component, IFrameStep
         index = Math.Clamp(index, 0, Math.Max(0, Count - 1));
         if (measured == 0)
         {
-            CurrentPage = index;
+            CurrentPage = goal = index;
             return;
         }
 
-        if (index != CurrentPage)
-            starts.OnNext(index);
+        _ = SetOut(CurrentPage, index);
         View.ScrollTo(index * Step, SecondsToSettle);
     }
 
@@ -112,13 +114,20 @@ public sealed class PageScrollView : Component, IFrameStep
     private float Settle(float end)
     {
         int page = Math.Clamp((int)MathF.Round(end / Step), Math.Max(0, dragStart - 1), Math.Min(Count - 1, dragStart + 1));
-        if (page != dragStart)
-        {
-            starts.OnNext(page);
+        if (SetOut(dragStart, page))
             Stage.Pointer.PlaySound?.Invoke("tab");
-        }
-
         return page * Step;
+    }
+
+    /// <returns>Whether that is news.</returns>
+    private bool SetOut(int from, int to)
+    {
+        if (to == from && to == goal)
+            return false;
+
+        goal = to;
+        starts.OnNext(to);
+        return true;
     }
 
     private void Follow()
