@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.Tests.Records;
 using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Utils;
 
 public class GameModeTests
 {
@@ -32,6 +33,10 @@ public class GameModeTests
         Assert.False(mode.HasTag_Pvp() || mode.HasAttr_IdRaid() || ((GameMode)120).HasTag_Pvp());
         Assert.Equal(0, mode.GetAttr_Int(GameModeAttr.id_raid));
     }
+
+    [Fact]
+    public void Five_bosses_make_a_round_of_a_boss_rush() =>
+        Assert.Equal(5, GameRuleHelper.GetWavePerRound(GameMode.challenge_boss_rush_01));
 
     [Fact]
     public void A_list_attribute_has_no_number_and_each_caller_gets_a_list_of_its_own()
