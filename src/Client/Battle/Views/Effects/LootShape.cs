@@ -36,10 +36,10 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
     private bool isLeaving;
 
     [Inject]
-    private IWorldObserver worldObserver = null!;
+    private readonly IWorldObserver? worldObserver; // none where effects are shown without a battle
 
     [Inject]
-    private IInGameUIAnchor uiAnchor = null!;
+    private readonly IInGameUIAnchor? uiAnchor;
 
     public bool Tickable => true;
 
@@ -107,12 +107,15 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
         animator = Object.AddComponent(new Animator { Motion = "loot" });
     }
 
-    private bool IsWaveOver() => worldObserver.BossWaveCleared.CurrentValue || worldObserver.Wave.CurrentValue != thisWave;
+    private bool IsWaveOver() => worldObserver is { } world && (world.BossWaveCleared.CurrentValue || world.Wave.CurrentValue != thisWave);
 
     /// <summary>False when there is no count to fly to.</summary>
     private bool Depart(float now)
     {
         departure = now + RestSeconds;
+        if (uiAnchor is null)
+            return false;
+
         return Row.Goal switch
         {
             LootGoal.Box => uiAnchor.GetDropBoxUIWorldPosition(out target),
