@@ -40,9 +40,14 @@ public static class BattleSeries
     [
         // A fallen tower is helped up.
         Cheat(GameMode.racetrack_random, [14067, 14068, 11001, 11002, 14008]),
-        // Skills of the dearest cards; stars that wander along a line meet shields that throw them back.
+        // Skills of the dearest cards.
         Cheat(GameMode.pvp_random, [15001, 15005, 15002, 14053, 14026]),
         Cheat(GameMode.inf_random, [15003, 15004, 14013, 14053, 14067]),
+        // Stars that wander along a line meet shields that throw them back.
+        Cheat(GameMode.pvp_random, [14053, 14026, 14069, 11001, 11008]) with
+        {
+            Seed = 6,
+        },
         // Hearts to which a count gave stars are merged.
         Cheat(GameMode.pvp_random, [14045, 14048, 14049, 14068, 11001]),
         // Fires stand in line before a monk, a tower's rune works on what the tower changes, and wishes are left when the well goes.
