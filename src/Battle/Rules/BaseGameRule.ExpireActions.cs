@@ -162,14 +162,6 @@ public abstract partial class BaseGameRule
             ? new UnitConstCard.ExpireAction { ExpireActionType = ExpireActionType.ManaBurn, ExpireActionBurnMana = mana }
             : null;
 
-    /// <summary>The time is over in which the unit could have merged with its like.</summary>
-    private void BurnMana(PlayerData player, UnitData unit, int manaOfStar)
-    {
-        var mana = manaOfStar * unit.Star;
-        ChangeMana(player, -mana);
-        ShowExpireAction(unit, unit.CellIndex, ExpireActionType.ManaBurn, mana, CurrentTick + LeaveDelay);
-    }
-
     private void ShowExpireAction(UnitData unit, int cellIndex, ExpireActionType type, int mana, int tick) =>
         GameData.PushSchedule(
             tick,

@@ -101,8 +101,6 @@ public abstract partial class BaseGameRule
                     ExpireDelay = state.BuffValue,
                 }
             );
-        else if (state.BuffType == BuffType.DebuffManaBurn && HostMode && unit.ExpireTick == 0) // who leaves has settled it
-            BurnMana(GetPlayer(idUser)!, unit, state.BuffValue);
     }
 
     /// <summary>Some units lay an obstacle over the stretch of road that they reach.</summary>

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
-using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
@@ -26,50 +25,6 @@ public sealed class CardActionTests
 
         board.Run(60_000);
         Assert.Equal((Plain, 5, true), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
-    }
-
-    [Fact]
-    public void A_spiral_star_leaves_the_unit_dizzy_for_a_while()
-    {
-        var board = new TestBoard((Source, 13017, 3), (Target, Plain, 3));
-        board.Run(100);
-        board.Drag(Source, Target);
-        board.Run(5000);
-        Assert.Equal((Plain, true, true), (board[Target].IdCard, board[Target].Star > 3, board[Target].HasBuffType(BuffType.DebuffSlow)));
-
-        board.Run(25_000);
-        Assert.False(board[Target].HasBuffType(BuffType.DebuffSlow));
-    }
-
-    [Fact]
-    public void Who_keeps_a_lent_unit_for_too_long_pays_with_mana()
-    {
-        var board = new TestBoard((Source, 14072, 1), (Target, 14072, 1));
-        board.Run(100);
-        board.Drag(Source, Target);
-        board.Run(5000);
-        var lent = board.Board.GetUnitEnumerable().ToArray().Single(unit => unit.HasBuffType(BuffType.DebuffManaBurn));
-        var mana = board.Mana;
-        board.Run(25_000);
-        Assert.Equal((false, Math.Max(0, mana - 100)), (lent.HasBuffType(BuffType.DebuffManaBurn), board.Mana));
-    }
-
-    [Fact]
-    public void Who_gives_a_lent_unit_back_at_the_last_moment_pays_nothing()
-    {
-        var board = new TestBoard((Source, 14072, 1), (Target, 14072, 1));
-        board.Run(100);
-        board.Drag(Source, Target);
-        board.Run(5000);
-        var lent = board.Board.GetUnitEnumerable().ToArray().Single(unit => unit.HasBuffType(BuffType.DebuffManaBurn));
-        var end = lent.GetStateEnumerable()[0].ExpireTick;
-        board.Rule.SummonCardByCard(board.Player, Source, lent.IdCard, lent.Star, board.Tick + 100, 0);
-        board.Run(end - board.Tick - 200);
-        var mana = board.Mana;
-        board.Drag(Source, lent.CellIndex);
-        Assert.Null(board.Refusal);
-        board.Run(5000);
-        Assert.True(board.Mana >= mana, $"{mana} -> {board.Mana}");
     }
 
     /// <param name="action">What the card of the dragged unit does.</param>

@@ -40,16 +40,6 @@ public sealed partial class Host
             twice ? UnitStateReason.IncreaseStarX2Tgt : UnitStateReason.IncreaseStarTgt,
             GetAwakening(player, target)
         );
-        var dizziness = source.ConstCard.CombineAction.Projectile;
-        if (dizziness.BuffType != BuffType.None)
-            gameRule.SetUnitBuff(
-                target,
-                target.NextActiveTick + GameData.StepTick,
-                source.IdCard,
-                dizziness.BuffType,
-                dizziness.BuffValue,
-                dizziness.BuffTick
-            );
     }
 
     /// <summary>The target's growth begins anew.</summary>

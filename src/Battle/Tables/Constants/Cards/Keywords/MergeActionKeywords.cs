@@ -119,7 +119,6 @@ internal static class MergeActionKeywords
             action.SummonUnitDelay = a.X1;
             action.SummonUnitBuffBp = a.Value;
             (action.SummonUnitBuffType, action.SummonUnitBuffValue) = a.BuffOf(a.X2);
-            action.SummonUnitBuffDuration = a.ValueOf(a.X3);
         },
         ["combine_change"] = (card, a) =>
         {

@@ -45,9 +45,6 @@ internal static class MergeKeywords
             card.ActionType = CardActionType.IncreaseStar;
             card.IncreaseAnyStar = a.X1 != 0;
             card.CombineAction.StarIncX2Bp = a.Value;
-            var dizziness = card.CombineAction.Projectile;
-            (dizziness.BuffType, dizziness.BuffValue) = a.BuffOf(a.X2);
-            dizziness.BuffTick = a.ValueOf(a.X3);
         },
         ["combine_blueheart"] = (card, a) => MergeWithBuff(card, CardActionType.CombineBlueHeart, BuffType.BuffSpeedUp, a.Value),
         ["combine_yellowheart"] = (card, a) => MergeWithBuff(card, CardActionType.CombineYellowHeart, BuffType.BuffCriticalRateUp, a.Value),
