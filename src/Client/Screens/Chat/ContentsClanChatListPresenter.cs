@@ -141,12 +141,11 @@ public sealed class ContentsClanChatListPresenter : Presenter
     /// <summary>Messages may be there before the list has its size.</summary>
     private void FollowWidth()
     {
-        var list = dataProvider.Object.Area;
-        list.LayoutNow();
-        if (width == list.Size.X)
+        Stage.Canvases.Layout();
+        if (width == dataProvider.Object.Area.Size.X)
             return;
 
-        width = list.Size.X;
+        width = dataProvider.Object.Area.Size.X;
         heights.Clear();
     }
 
