@@ -103,7 +103,8 @@ public sealed partial class InGameMode
         if (SkipBossClip)
             return;
 
-        await UntilBossIsGone();
+        if (round > 1) // the first boss may stand there already, and waits for nobody
+            await UntilBossIsGone();
         var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.GetBossId(round)));
         if (round < 2 || game.GameData!.DeathOverTime < 1)
             return;
