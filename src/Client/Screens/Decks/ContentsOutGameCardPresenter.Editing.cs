@@ -36,7 +36,7 @@ public sealed partial class ContentsOutGameCardPresenter
         if (!changeCardPresenter.IsShow)
             return ShowCardInfo(card, WindowCardMode.Create(EWindowCardInfoMode.DeckType).SetUseButtonToSwitchPosition(), true);
 
-        changeCardPresenter.Choose(place);
+        changeCardPresenter.Choose(place, deckCardUnitPresenters[place].Area);
         return Task.CompletedTask;
     }
 

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -15,7 +16,16 @@ using Vorn.Tiel.Texts;
 /// <summary>Covers the cards of a page until the player has said where in the deck a card shall go.</summary>
 public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserver<int?>>
 {
+    private const float SecondsToFly = 0.2f;
+
+    /// <summary>By then the deck shows the card itself.</summary>
+    private const float SecondsToSettle = 0.05f;
+
     private OwedAnswer<int?>? answer;
+    private Func<int, bool>? takes;
+    private int? choice;
+    private float cardScale;
+    private Tween flight;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -47,6 +57,7 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
     {
         var chosen = new Answer<int?>();
         (view.Position, view.Enabled) = (0, false);
+        takes = place => !getDeck().HasOtherChampion(card, place, tableFacade.GetTable<TableCard>());
         this.HideOnHide(page).Show(card, getDeck().Any(unit => unit?.Id == card.Id), chosen);
         Play(places, "Replace");
         int? place = await chosen;
@@ -55,7 +66,7 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         if (place is null)
             return null;
 
-        if (!getDeck().HasOtherChampion(card, place.Value, tableFacade.GetTable<TableCard>()))
+        if (takes(place.Value))
         {
             CommonSFXDefines.Play("card_place");
             return place;
@@ -65,16 +76,52 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         return null;
     }
 
-    /// <summary>The player has tapped a place of the deck.</summary>
-    public void Choose(int place)
+    /// <summary>The player has tapped a place of the deck: the card flies there, unless the deck refuses it.</summary>
+    public void Choose(int place, Area slot)
     {
-        answer?.OnNext(place);
-        Hide();
+        if (choice != null)
+            return;
+
+        choice = place;
+        if (takes?.Invoke(place) != true || changeCardSlotCardPresenter.Area is not { Parent: Area around } card)
+        {
+            Hide();
+            return;
+        }
+
+        var (from, to) = (card.CanvasRect, slot.CanvasRect);
+        var way = around.ToLocal(new Vector2(to.MidX, to.MidY)) - around.ToLocal(new Vector2(from.MidX, from.MidY));
+        card.ScaleTo(card.Scale * to.Width / from.Width, SecondsToFly).InRealTime();
+        flight = card.SlideTo(card.Offset + way, SecondsToFly).InRealTime().OnComplete(Settle);
+
+        void Settle()
+        {
+            answer?.OnNext(place);
+            flight = Tween.Wait(SecondsToSettle).InRealTime().OnComplete(Land);
+        }
+
+        void Land()
+        {
+            Hide();
+            slot.Play(Movement.Release);
+        }
+    }
+
+    protected override void OnInitialize() => cardScale = changeCardSlotCardPresenter.Area.Scale;
+
+    /// <summary>A choice holds even if the page ends before the card has landed.</summary>
+    protected override void OnHide()
+    {
+        flight.Kill();
+        if (choice != null)
+            answer?.OnNext(choice);
     }
 
     protected override void OnSetup(CardInfo card, bool isInDeck, IObserver<int?> onChosen)
     {
         answer = new OwedAnswer<int?>(onChosen).DisposeOnHide(this);
+        choice = null;
+        (changeCardSlotCardPresenter.Area.Offset, changeCardSlotCardPresenter.Area.Scale) = (Vector2.Zero, cardScale);
         changeCardMessageText.SetText(isInDeck ? "deck_card_change_position_guide_txt" : "deck_card_change_card_guide_txt");
         changeCardSlotCardPresenter.HideOnHide(this).Show(card);
         cancelButton.OnClick.Subscribe(this, static (_, panel) => panel.Hide()).DisposeOnHide(this);

@@ -197,7 +197,7 @@ public sealed partial class WindowCardSettingPresenter
         if (changeCardPresenter.IsShow)
         {
             if (!deck.IsFixed(card))
-                changeCardPresenter.Choose(place);
+                changeCardPresenter.Choose(place, selectSlots[place].Button.Area);
             return Task.CompletedTask;
         }
 
