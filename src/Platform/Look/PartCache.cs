@@ -10,7 +10,11 @@ using SkiaSharp;
 /// </summary>
 public static class PartCache
 {
-    private const long Room = 48 << 20;
+    /// <summary>
+    /// Bytes at one pixel per logical unit; larger windows have more. One page that comes over another takes more than half of
+    /// it, and with too little room each frame would draw all parts anew.
+    /// </summary>
+    private const long Room = 96 << 20;
     private const int MostSizes = 4000;
 
     /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>
@@ -80,7 +84,7 @@ public static class PartCache
             return picture;
 
         picture = plain.Finish(finish, scale);
-        Finished.Add((part, finish), picture, picture.Size);
+        Finished.Add((part, finish), picture, Weigh(picture));
         return picture;
     }
 
@@ -117,9 +121,11 @@ public static class PartCache
             return picture;
 
         picture = Picture.Make(part, scale);
-        Known.Add((part, scale), picture, picture.Size);
+        Known.Add((part, scale), picture, Weigh(picture));
         return picture;
     }
+
+    private static long Weigh(Picture picture) => (long)(picture.Size / (PixelScale * PixelScale));
 
     private sealed class Uses
     {
