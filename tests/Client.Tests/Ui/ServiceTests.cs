@@ -48,6 +48,11 @@ public sealed class ServiceTests : UiTest
         var (target, other) = (AddButton("target"), AddButton("other", 600));
         screenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Subscribe(_ => Say("goes on"));
         Tap(other);
+        var button = target.GetComponent<Button>()!;
+        button.Enabled = false; // it is still arriving
+        Tap(target);
+        Assert.Empty(Calls);
+        button.Enabled = true;
         Tap(target);
         Assert.Equal(["target", "goes on"], Calls);
         Assert.False(screenLock.IsLocked);

@@ -102,6 +102,8 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     {
         if (pointings is not [.., var last])
             return;
+        if (last.Target.GetComponentInChildren<Pressable>() is { Enabled: false }) // it is still arriving
+            return;
 
         bool isTaken = false;
         foreach (var component in (Component[])[.. last.Target.Components])
