@@ -19,20 +19,21 @@ public sealed class ReturnTests : Tour
     private const int Slow = 1;
     private const int Catching = 200;
 
+    public static readonly TheoryData<GameMode> Modes =
+    [
+        GameMode.pvp_random,
+        GameMode.inf_random,
+        GameMode.push_random,
+        GameMode.racetrack_random,
+        GameMode.raid_random_01,
+    ];
+
     [Theory]
-    [InlineData(GameMode.pvp_random)]
-    [InlineData(GameMode.inf_random)]
-    [InlineData(GameMode.push_random)]
-    [InlineData(GameMode.racetrack_random)]
-    [InlineData(GameMode.raid_random_01)]
+    [MemberData(nameof(Modes))]
     public void Whoever_loses_the_line_finds_the_battle_as_it_was(GameMode mode) => LeaveAndReturn(mode, LoseLine);
 
     [Theory]
-    [InlineData(GameMode.pvp_random)]
-    [InlineData(GameMode.inf_random)]
-    [InlineData(GameMode.push_random)]
-    [InlineData(GameMode.racetrack_random)]
-    [InlineData(GameMode.raid_random_01)]
+    [MemberData(nameof(Modes))]
     public void Whoever_has_to_start_the_game_again_finds_the_battle_as_it_was(GameMode mode) => LeaveAndReturn(mode, StartAgain);
 
     [Fact]
@@ -51,11 +52,7 @@ public sealed class ReturnTests : Tour
     }
 
     [Theory]
-    [InlineData(GameMode.pvp_random)]
-    [InlineData(GameMode.inf_random)]
-    [InlineData(GameMode.push_random)]
-    [InlineData(GameMode.racetrack_random)]
-    [InlineData(GameMode.raid_random_01)]
+    [MemberData(nameof(Modes))]
     public void Whoever_comes_back_after_the_end_sees_the_same_result_as_somebody_who_has_stayed(GameMode mode)
     {
         Match(mode);

@@ -77,8 +77,15 @@ public sealed class PrivateRoomStateModel(HRGame hrGame, GameMode gameMode, Canc
         if (NeedToRequestCancel)
         {
             isAsking = true;
-            NeedToRequestCancel = !await Game.RequestCancelPrivateRoom();
-            isAsking = false;
+            try
+            {
+                NeedToRequestCancel = !await Game.RequestCancelPrivateRoom();
+            }
+            finally
+            {
+                isAsking = false; // also when the line to the lobby broke
+            }
+
             if (NeedToRequestCancel)
             {
                 Log.Info("PrivateRoomStateModel - RequestCancelPrivateRoom 실패 - 아무일도 안함.");
