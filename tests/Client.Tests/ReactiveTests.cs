@@ -94,6 +94,18 @@ public sealed class ReactiveTests : StageTest
     }
 
     [Fact]
+    public void Messages_reach_everybody_on_their_own_stage_and_nobody_on_another()
+    {
+        using var first = MessageBroker.Default.Receive<string>().Subscribe(message => Say($"first {message}"));
+        using var second = MessageBroker.Default.Receive<string>().Subscribe(message => Say($"second {message}"));
+        var other = new Thread(() => MessageBroker.Default.Publish("from another stage"));
+        other.Start();
+        other.Join();
+        MessageBroker.Default.Publish("here");
+        Assert.Equal(["first here", "second here"], Calls);
+    }
+
+    [Fact]
     public void A_command_runs_once_at_a_time_and_again_after_a_failure()
     {
         List<Subject<Unit>> works = [];

@@ -7,14 +7,13 @@ using Vorn.Tiel.Platform;
 /// <summary>Tells what the animations of its object come to: a shot leaves, a body is gone, the camera shakes.</summary>
 public sealed class FBXEventReceiver : Component
 {
-    private static readonly Subject<string> CameraTriggers = new();
-
     private readonly Subject<int> shoots = new();
     private readonly Subject<(AnchorType Type, int Tag)> anchorTags = new();
     private readonly Subject<Unit> deactivates = new();
 
-    /// <summary>What the battle's camera is to play. Others may say so too.</summary>
-    public static Subject<string> OnCameraTrigger => CameraTriggers;
+    /// <summary>What the battle's camera is to play. Others may say so too. Each thread with a stage has its own.</summary>
+    [field: ThreadStatic]
+    public static Subject<string> OnCameraTrigger => field ??= new Subject<string>();
 
     /// <summary>Which muzzle shoots.</summary>
     public Observable<int> OnShoot => shoots;
@@ -47,7 +46,7 @@ public sealed class FBXEventReceiver : Component
                 deactivates.OnNext(Unit.Default);
                 break;
             case "camera":
-                CameraTriggers.OnNext(clipEvent.Text);
+                OnCameraTrigger.OnNext(clipEvent.Text);
                 break;
         }
     }

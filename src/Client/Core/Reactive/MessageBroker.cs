@@ -6,14 +6,15 @@ using R3;
 
 /// <summary>Carries messages between parts that don't know each other, by the type of the message.</summary>
 /// <remarks>
-/// Subscribers are called at once, in the order of their subscription: some prepare what later ones need. Main thread only.
+/// Subscribers are called at once, in the order of their subscription: some prepare what later ones need.
 /// </remarks>
 public sealed class MessageBroker
 {
     private readonly Dictionary<Type, object> channels = [];
 
-    /// <summary>The one for the whole application.</summary>
-    public static MessageBroker Default { get; } = new();
+    /// <summary>The one for the whole application. Each thread with a stage has its own.</summary>
+    [field: ThreadStatic]
+    public static MessageBroker Default => field ??= new MessageBroker();
 
     public void Publish<T>(T message) => GetChannel<T>().Publish(message);
 
