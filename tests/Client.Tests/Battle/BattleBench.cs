@@ -118,7 +118,8 @@ public abstract class BattleBench : BattleTest
 
     /// <summary>Lets so many ticks pass, a frame for each step of the battle.</summary>
     /// <param name="host">Plays the battle meanwhile. Without one nothing happens that the test doesn't ask for.</param>
-    protected void Step(int ticks = GameData.StepTick, Host? host = null)
+    /// <param name="frames">As many frames for each step, as on a fast machine.</param>
+    protected void Step(int ticks = GameData.StepTick, Host? host = null, int frames = 1)
     {
         for (; ticks > 0; ticks -= GameData.StepTick)
         {
@@ -127,8 +128,11 @@ public abstract class BattleBench : BattleTest
                 Tell(host.GetGameData().GetSyncData(), Tick + GameData.StepTick);
             else
                 Change(static state => state.Tick += GameData.StepTick);
-            Clock.Advance(GameData.StepTick);
-            Stage.Step(GameData.StepTick / 1000.0);
+            for (int i = 0; i < frames; i++)
+            {
+                Clock.Advance(GameData.StepTick / frames);
+                Stage.Step(GameData.StepTick / frames / 1000.0);
+            }
         }
     }
 

@@ -8,6 +8,8 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.View;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
@@ -15,6 +17,7 @@ public sealed class BoardViewTests : FieldBench
 {
     private const int Card = 11001;
     private const int OtherCard = 11007;
+    private const int Copier = 12010;
 
     [Fact]
     public void A_unit_is_seen_to_arrive_before_it_acts_and_to_go_before_it_is_gone()
@@ -49,6 +52,23 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(1, Enumerable.Range(0, 12).Max(_ => Seen(7)));
         Assert.Equal((OtherCard, 3), (Shown(7)!.Id, Shown(7)!.Star));
         Assert.False(unit!.IsRunning);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_copy_stays_to_be_seen_where_its_unit_stood(int delay)
+    {
+        Open(prepare: static state => state.Player01.Deck.Slots.Values.Last().IdCard = Copier);
+        var host = CreateHost();
+        var player = host.GetGameData().GetPlayer(1)!;
+        host.GetGameRule().SummonCardByCard(player, 7, Copier, 1, 600, 0);
+        host.GetGameRule().SummonCardByCard(player, 8, Card, 1, 600, 0);
+        Step(1200, host);
+        player.NetworkDelay = delay;
+        host.PushRequest(new RequestMessage(1, Tick, 0, HostMsgType.RequestCardAction, new RequestCardAction { Source = 7, Target = 8 }));
+        Step(1200, host, frames: 5);
+        Assert.Equal((Card, Card), (player.World.Board.GetUnit(7)!.IdCard, Shown(7)?.Id));
     }
 
     [Fact]

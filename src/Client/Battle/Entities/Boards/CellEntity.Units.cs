@@ -93,6 +93,10 @@ public partial class CellEntity
     private static bool HoldsNext(UnitEntityReference reference, UnitData data) =>
         reference.Holds(data.GetSyncData().NextIdCard, data.GetSyncData().NextStar);
 
+    /// <summary>Whether the data will bring this unit with its next step. A copy comes when the one before it goes, not after it.</summary>
+    private static bool IsAhead(UnitEntityReference reference, UnitData data) =>
+        HoldsNext(reference, data) && reference.ActiveTick == data.GetSyncData().NextActiveTick;
+
     private void PrepareNext(UnitData data, int tick)
     {
         int nextActiveTick = data.GetNextActiveTick();
@@ -133,7 +137,7 @@ public partial class CellEntity
             return;
 
         int expireTick = data.GetExpireTick();
-        if (expireTick == 0 || expireTick > tick || expireTick < data.ActiveTick)
+        if (expireTick == 0 || expireTick > tick || expireTick <= data.ActiveTick)
             Replace(data);
     }
 
@@ -146,7 +150,7 @@ public partial class CellEntity
             current = null;
         }
 
-        if (current != null && data.IdCard > 0 && !current.Holds(data.IdCard, data.Star) && Replace(data))
+        if (current != null && data.IdCard > 0 && !current.Holds(data.IdCard, data.Star) && !IsAhead(current, data) && Replace(data))
             current.OnUnitNew();
         if (current?.GetExpireTick() is not (> 0 and var expireTick) || tick < expireTick)
             return;
