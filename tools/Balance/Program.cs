@@ -1,5 +1,5 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
-//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|lengths|levels|modes|cards [HOW MANY [CARD …]]]]
+//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD …]]]]
 using System.Diagnostics;
 using System.Globalization;
 using Vorn.CommonData.Enum;
@@ -15,6 +15,7 @@ using Vorn.Tiel.Server;
 const int CardDuels = 8000;
 const int ArenaDuels = 100;
 const int LevelDuels = 600;
+const int DeckDuels = 200;
 const int ModeBattles = 40;
 const int Careers = 20;
 const int FirstDuels = 10;
@@ -43,6 +44,8 @@ var part = args.ElementAtOrDefault(1);
 int? count = args.Length > 2 ? int.Parse(args[2]) : null;
 if (part is null or "opponents")
     PrintOpponents(count ?? Careers);
+if (part is null or "decks")
+    PrintDecks(count ?? DeckDuels);
 if (part is null or "lengths")
     PrintLengths(count ?? ArenaDuels);
 if (part is null or "levels")
@@ -141,6 +144,35 @@ void PrintOpponents(int count)
             }
         );
         return careers;
+    }
+}
+
+// Each of the opponents' decks against the others of its arena, on both sides, at equal levels.
+void PrintDecks(int count)
+{
+    Console.WriteLine("\narena  won %  AlphaD  BetaD  opponents' deck");
+    foreach (var set in content.OpponentDecks.GroupBy(deck => deck.Arena, deck => deck.Deck))
+    {
+        var (arena, crowns) = arenas.First(row => row.Arena == set.Key);
+        var decks = set.Select(deck => Opponents.Level(deck, GetLevel(arena), tables)).ToArray();
+        var duels = Play(
+            count * decks.Length / 2,
+            (_, i) =>
+            {
+                var (round, first) = Math.DivRem(i / 2, decks.Length);
+                return (decks[first], decks[(first + 1 + round % (decks.Length - 1)) % decks.Length], crowns);
+            }
+        );
+        foreach (var deck in decks)
+        {
+            var byAi = duels
+                .Where(duel => duel.First.Deck == deck || duel.Second.Deck == deck)
+                .ToLookup(duel => duel.Ai, duel => duel.Winner == (duel.First.Deck == deck ? 1 : 2));
+            var cards = deck.Slots.Prepend(deck.Tower).Select(card => names[tables.card[card.IdCard].sid_name]);
+            Console.WriteLine(
+                $"{arena, 5}  {Share(byAi.SelectMany(won => won)), 5:F0}  {Share(byAi["AlphaD"]), 6:F0}  {Share(byAi["BetaD"]), 5:F0}  {string.Join(", ", cards)}"
+            );
+        }
     }
 }
 
