@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using global::System.Linq;
 using global::System.Numerics;
+using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -10,6 +11,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
@@ -17,6 +19,7 @@ public sealed class BoardViewTests : FieldBench
 {
     private const int Card = 11001;
     private const int OtherCard = 11007;
+    private const int RedHeart = 14047;
     private const int Copier = 12010;
 
     [Fact]
@@ -136,6 +139,34 @@ public sealed class BoardViewTests : FieldBench
             var views = Entities.Object.GetComponentsInChildren<UnitEntity>().Where(u => u.Id == card && u.IsRunning);
             return Assert.Single(views.Select(static u => u.Transform.Position.X).Distinct());
         }
+    }
+
+    [Theory]
+    [InlineData(RedHeart, Card, 0)]
+    [InlineData(RedHeart, RedHeart, 2)]
+    [InlineData(Copier, Card, 0)]
+    [InlineData(Copier, Copier, 2)]
+    public void Only_a_unit_that_merges_with_another_promises_a_star_and_dives_into_it(int card, int other, int star)
+    {
+        Open(prepare: state =>
+        {
+            state.Player01.Deck.Slots[1].IdCard = card;
+            var cells = state.Player01.World.Board.Cells;
+            (cells[6].IdCard, cells[6].Star, cells[8].IdCard, cells[8].Star) = (card, 1, other, 1);
+        });
+        using var actions = Context.Make<CardActionSystem>()!;
+        Step(800);
+        var board = Ally.WorldEntity.BoardEntity;
+        var (source, target) = (board.FindCell(6)!, board.FindCell(8)!);
+        int promised = 0;
+        using var promise = actions.ResultStar.Subscribe(stars => promised = stars);
+        actions.SetSelected(source);
+        actions.DragBegin(source, Main.Transform);
+        actions.DragCandidate(target);
+        Assert.Equal((target, star), (actions.Candidate.CurrentValue, promised));
+
+        Assert.True(actions.TryToAction(source, target));
+        Assert.Equal(star > 0, Shown(6)!.Leap != null);
     }
 
     private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;

@@ -31,21 +31,34 @@ public sealed partial class CardActionSystem
         !IsMasked(source, worldObserver)
         && actionType switch
         {
-            CardActionType.None or CardActionType.Copy or CardActionType.Switch => false,
-            CardActionType.SwitchSemele => source.ConstCard?.CombineGroup == target.ConstCard?.CombineGroup,
+            CardActionType.None => false,
+            CardActionType.Copy or CardActionType.CombineRedHeart or CardActionType.Switch or CardActionType.SwitchSemele => source.CardId
+                == target.CardId,
+            CardActionType.CombineYamiBuff => source.CardId != target.CardId || source.Star == target.Star,
+            CardActionType.CombineGeguteChamp => !IsJoker(source) || (IsJoker(target) && source.Star == target.Star),
             _ => true,
         };
 
-    private static int GetResultStar(CellEntity source, CellEntity target) =>
-        source.ConstCard?.ActionType switch
+    /// <returns>0 where no unit with more stars comes of it, or chance decides.</returns>
+    private int GetResultStar(CellEntity source, CellEntity target)
+    {
+        if (source.ConstCard?.ActionType is not { } action || !Joins(source, target, action, worldObserver))
+            return 0;
+
+        bool isEqual = source.CardId == target.CardId && source.Star == target.Star;
+        return action switch
         {
             CardActionType.Combine
             or CardActionType.IncreaseStar
             or CardActionType.CombineGreenHeart
             or CardActionType.IncreaseOwl
+            or CardActionType.CombineYamiBuff
             or CardActionType.CombineGeguteChamp => Math.Min(target.Star + 1, UnitData.MaxStar),
+            // two of a kind merge, whatever else their card can do
+            not CardActionType.CombineMean when isEqual => Math.Min(target.Star + 1, UnitData.MaxStar),
             _ => 0,
         };
+    }
 
     private static bool IsMasked(CellEntity cell, IWorldObserver worldObserver) =>
         cell.UnitData is { KeikaMaskId: > 0 } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
@@ -114,9 +127,11 @@ public sealed partial class CardActionSystem
     private static bool CanCombineJoker(CellEntity source, CellEntity target)
     {
         bool isEqual = source.Star == target.Star;
-        if (source.UnitData?.UniqueProperty != JokerProperty)
+        if (!IsJoker(source))
             return isEqual && source.Star < UnitData.MaxStar;
 
-        return target.UnitData?.UniqueProperty != JokerProperty || !isEqual || source.Star < UnitData.MaxStar;
+        return !IsJoker(target) || !isEqual || source.Star < UnitData.MaxStar;
     }
+
+    private static bool IsJoker(CellEntity cell) => cell.UnitData?.UniqueProperty == JokerProperty;
 }

@@ -251,7 +251,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     {
         var unit = carried;
         carried = null;
-        if (unit is { Leap: null } && isAsked)
+        if (unit is { Leap: not { IsDiving: true } } && isAsked)
             Tween.Wait(AnswerTime).EndingWith(unit).OnComplete(() => unit.IsCarried = false);
         else
             unit?.IsCarried = false;
