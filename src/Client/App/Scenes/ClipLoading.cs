@@ -4,25 +4,19 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
-/// <summary>What covers the screen while scenes change.</summary>
+/// <summary>What covers the screen while scenes change. No context serves it, for it outlives all of them when the game begins anew.</summary>
 [JoinsParts]
 public sealed class ClipLoading : Component
 {
-    [Inject]
-    private readonly IUserInfo? userInfo; // none before the login
-
-    [Part]
-    private readonly Animator? animator;
-
     [Part]
     private readonly FigureView? figure;
 
-    public void PlayHideAnimation() => animator?.SetTrigger("Out");
+    public void PlayHideAnimation() => Object.GetComponent<Animator>()?.SetTrigger("Out");
 
     /// <summary>The player's favourite goes along from one scene to the next.</summary>
     protected override void OnEnable()
     {
-        if (userInfo?.FavoriteCardId.CurrentValue is > 0 and var id)
+        if (Stage.Contexts.Find(BootStrap.DefaultContext)?.TryResolve<IUserInfo>()?.FavoriteCardId.CurrentValue is > 0 and var id)
             figure?.Id = id;
     }
 }

@@ -62,6 +62,8 @@ public static class GameScenes
     private static void BuildLoading(Scene scene)
     {
         var canvas = AddCanvas(scene, "loading", CanvasOrder.ScreenLock - 1);
+        if (Stage.Current.Contexts.Find(BootStrap.DefaultContext) is { } context)
+            canvas.AddComponent(new LastingContext(context));
         foreach (string key in new[] { "Clip_Loading", "Clip_Raid_Loading", "Clip_Loading_Tip", "Clip_Matching" })
         {
             var part = InterfaceServices.Make(key);

@@ -18,9 +18,6 @@ public sealed class ClipRaidLoading : Component
     private readonly IRaidModel raidModel = null!;
 
     [Part]
-    private readonly Animator? animator;
-
-    [Part]
     private readonly FigureView? raidBossImage;
 
     [Part]
@@ -33,7 +30,7 @@ public sealed class ClipRaidLoading : Component
     [Part]
     private readonly TextSetter? playCountWarningText;
 
-    public void PlayHideAnimation() => animator?.SetTrigger("Out");
+    public void PlayHideAnimation() => Object.GetComponent<Animator>()?.SetTrigger("Out");
 
     public void Set(int raidId)
     {
