@@ -70,8 +70,10 @@ public static class SampleScenes
         string first = await scenes.CurSceneNameObservable.Until(static scene =>
             scene == SceneProcessor.OutGameScene || scene.StartsWith(SceneProcessor.InGameScene, StringComparison.Ordinal)
         );
-        if (first != SceneProcessor.OutGameScene)
-            throw new InvalidDataException("A battle of this player still runs. Play it to its end, or name another folder in TIEL_HOME.");
+        if (first != SceneProcessor.OutGameScene || !services.TryResolve<ITutorialModel>().IsMainComplete())
+            throw new InvalidDataException(
+                "This player is still in a battle or in the first lessons. Play to their end, or name another folder in TIEL_HOME."
+            );
 
         if (name.Length > 0)
             GreetNobody(services);
