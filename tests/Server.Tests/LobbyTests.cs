@@ -1,9 +1,11 @@
 namespace Vorn.Tiel.Server;
 
+using System.Collections.Concurrent;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
+using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -76,6 +78,31 @@ public sealed class LobbyTests : ServerTest
 
         var absent = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, 99, "", CancellationToken.None);
         Assert.False(Run(absent).Success);
+    }
+
+    [Fact]
+    public void An_invitation_is_taken_back_only_when_the_lobby_has_heard_of_it()
+    {
+        var (host, guest) = (Enter("one"), Enter("other"));
+        Run(host.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(guest.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        ConcurrentQueue<string> faults = [];
+        CommonLogger.SetLogger(
+            (level, message) =>
+            {
+                if (level >= LogLevel.Error)
+                    faults.Enqueue(message);
+            },
+            null
+        );
+
+        using var patience = new CancellationTokenSource();
+        var waiting = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "Play?", patience.Token);
+        Assert.True(Run(host.Game.RequestCancelPrivateRoom()));
+        patience.Cancel();
+        RunUntil(() => waiting.IsCompleted);
+        CommonLogger.SetLogger(null, null);
+        Assert.Empty(faults);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed partial class HRGame
     private const int LobbyLost = ActManager.Error_ActManagerCancelled;
     private static readonly TimeSpan LongestWayOfHost = TimeSpan.FromSeconds(10);
 
+    /// <summary>The lobby's answer to the last invitation. It must have come before the lobby can be asked to forget it.</summary>
+    private Task inviting = Task.CompletedTask;
+
     private HRLobbyClient Lobby => lobbyClient ?? throw new InvalidOperationException("This session has no lobby.");
 
     /// <summary>How an invitation to a battle ended.</summary>
@@ -79,7 +82,9 @@ public sealed partial class HRGame
                 .Subscribe(room => cancelled.Value = RequestPrivateRoomResult.CreateCancelled(room.CancelReason))
         );
         HrLogger.d($"RequestPrivateRoomObservable - {gameMode}, {targetUserId}, {requestMessage}");
-        int code = await Lobby.RequestPrivateRoomObservable(gameMode, targetUserId, requestMessage).FirstAsync(token);
+        var answer = Lobby.RequestPrivateRoomObservable(gameMode, targetUserId, requestMessage).FirstAsync(CancellationToken.None);
+        inviting = answer;
+        int code = await answer.WaitAsync(token);
         await HandleError(code);
         if (code < 0 || token.IsCancellationRequested)
         {
@@ -97,7 +102,11 @@ public sealed partial class HRGame
     }
 
     /// <returns>Whether the invitation was taken back.</returns>
-    public Task<bool> RequestCancelPrivateRoom() => RequestCancel(Lobby.RequestCancelPrivateRoomObservable());
+    public async Task<bool> RequestCancelPrivateRoom()
+    {
+        await Task.WhenAny(inviting);
+        return await RequestCancel(Lobby.RequestCancelPrivateRoomObservable());
+    }
 
     /// <summary>Accepts an invitation.</summary>
     public Task<HostInfo> RequestJoinRoom(int roomId, CancellationToken token)
