@@ -57,6 +57,37 @@ public sealed class BoardViewTests : FieldBench
         Assert.False(unit!.IsRunning);
     }
 
+    [Fact]
+    public void A_unit_that_has_gone_is_not_seen_while_its_cell_waits_for_another()
+    {
+        Open();
+        var host = CreateHost();
+        var player = host.GetGameData().GetPlayer(1)!;
+        for (int cell = 0; cell < BoardData.CellCount; cell++)
+            host.GetGameRule().SummonCardByCard(player, cell, Card, 1, 600, 0);
+        Step(1200, host);
+
+        var unit = player.World.Board.GetUnit(7)!;
+        int gone = Tick + 150; // as always, clients hear of it before
+        unit.BeginChange().ExpireTick = gone;
+        unit.OnChangeSyncData();
+        host.GetGameRule()
+            .PushSchedule(
+                gone,
+                new ScheduleSummonUnit
+                {
+                    IdUser = player.IdUser,
+                    Count = 1,
+                    Star = 1,
+                    Delay = 20_000,
+                    SummonerIdCard = Card,
+                    SummoneeIdCard = Card,
+                }
+            );
+        Step(300, host);
+        Assert.Equal((Card, null), (unit.GetSyncData().NextIdCard, Shown(7)));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(60)]

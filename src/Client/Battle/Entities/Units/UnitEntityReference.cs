@@ -25,6 +25,7 @@ public sealed class UnitEntityReference(
     private const int SummonNoticeTick = 600;
 
     private int reasonArg2;
+    private int expireTick;
     private bool selected;
     private bool summonNotified;
     private bool transformNotified;
@@ -93,11 +94,21 @@ public sealed class UnitEntityReference(
         unitNew = true;
     }
 
-    /// <summary>0 while the unit has none that lies ahead of its beginning.</summary>
-    public int GetExpireTick() => Unit?.GetExpireTick() is { } tick && tick > ActiveTick ? tick : 0;
+    /// <summary>
+    /// 0 while the unit has none that lies ahead of its beginning. The data forgets it as soon as the cell waits for another unit, which may
+    /// be before this one was seen to go.
+    /// </summary>
+    public int GetExpireTick()
+    {
+        int tick = Unit?.GetExpireTick() ?? 0;
+        if (tick > ActiveTick || cell.Data is { IdCard: > 0 })
+            expireTick = tick;
+        return expireTick > ActiveTick ? expireTick : 0;
+    }
 
     public void ChangeStar(int star, UnitStateReason reason, int reasonArg, int activeTick)
     {
+        expireTick = 0;
         if (star != Star)
         {
             (Reason, ReasonArg, Star, ActiveTick) = (reason, reasonArg, star, activeTick);
