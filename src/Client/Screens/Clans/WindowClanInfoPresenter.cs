@@ -291,6 +291,9 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
 
     private void ShowMember(SlotClanMemberPresenter slot, MemberRow row)
     {
+        if (row.Member.IsGone)
+            return; // the list follows with the next frame
+
         slot.Show(row.Member, row.Rank, row.Tab);
         slot.OpenProfileOnClick(rootCanvasPresenterFactory, row.Member.UserId);
     }

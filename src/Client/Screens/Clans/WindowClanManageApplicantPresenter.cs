@@ -38,7 +38,11 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
     {
         dataProvider.Bind<SlotClanApplicant, ApplicantRow>(
             this,
-            (slot, row) => slot.Show(row.Member).OpenProfileOnClick(rootCanvasPresenterFactory, row.Member.UserId)
+            (slot, row) =>
+            {
+                if (!row.Member.IsGone)
+                    slot.Show(row.Member).OpenProfileOnClick(rootCanvasPresenterFactory, row.Member.UserId);
+            }
         );
         List([]);
         Load().FireAndForget();

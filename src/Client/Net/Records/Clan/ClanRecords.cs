@@ -36,3 +36,9 @@ public sealed class ExtraDataClanMemberList : NkList<ClanMemberInfo>;
 
 /// <summary>Clans by rank.</summary>
 public sealed class ExtraDataClanRankingChart : NkList<ClanInfo>;
+
+public sealed partial class ClanMemberInfo
+{
+    /// <summary>Whether the server has told of all members anew since, or of this one's leave.</summary>
+    public bool IsGone => MemberGrade.IsDisposed;
+}
