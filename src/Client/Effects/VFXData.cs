@@ -18,6 +18,9 @@ public class VFXData
     /// <summary>Takes the place of the anchor when the effect plays on the player's own object.</summary>
     public SceneObject? customAnchor;
 
+    /// <summary>So many metres around it no other one with this value begins for a moment: where all aim at one place, it stays seen. 0 for none.</summary>
+    public float room;
+
     /// <summary>Ends with the player even when nobody holds it.</summary>
     public bool stateBound;
 

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Effects;
 
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Vorn.Tiel.Platform;
@@ -12,6 +13,13 @@ public sealed class VFXSystem : Component
 {
     /// <summary>Ends the key of an asset that is to lie on a canvas.</summary>
     public const string OnCanvas = "@canvas";
+
+    /// <summary>Long enough for what is hit to be seen between two hits.</summary>
+    private const float SecondsOfRoom = 0.36f;
+
+    /// <summary>Where effects that want room have begun last.</summary>
+    private readonly (Vector3 Place, double Until)[] taken = new (Vector3, double)[32];
+    private int nextTaken;
 
     private readonly Dictionary<(int Asset, bool IsOnCanvas), Pool> pools = [];
     private readonly Dictionary<string, List<VFXData>> commonById = [];
@@ -47,10 +55,13 @@ public sealed class VFXSystem : Component
         return commonById[id] = [];
     }
 
-    /// <summary>Plays nothing when there are too many of its kind that nobody holds, or when its asset is missing.</summary>
+    /// <summary>Plays nothing when there are too many of its kind that nobody holds, when it wants room and has none, or when its asset is missing.</summary>
     internal void Play(in VFXRequest request)
     {
         bool isOnCanvas = request.Anchor.Transform is Area;
+        if (request.Data.room > 0 && !TakeRoom(request.Anchor.Transform.Position, request.Data.room))
+            return;
+
         if (Take(request.Data, isOnCanvas, request.Holder is null) is not { } effect)
             return;
 
@@ -79,6 +90,19 @@ public sealed class VFXSystem : Component
                 commonById.Add(data.id, entries = []);
             entries.Add(data);
         }
+    }
+
+    /// <returns>False when another one has begun so near to the place a moment ago.</returns>
+    private bool TakeRoom(Vector3 place, float metres)
+    {
+        double now = Stage.Time.Now;
+        foreach (ref readonly var other in taken.AsSpan())
+            if (other.Until > now && Vector3.DistanceSquared(other.Place, place) < metres * metres)
+                return false;
+
+        taken[nextTaken] = (place, now + SecondsOfRoom);
+        nextTaken = (nextTaken + 1) % taken.Length;
+        return true;
     }
 
     /// <summary>The effect that has been idle longest, or a new one.</summary>

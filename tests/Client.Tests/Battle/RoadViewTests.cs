@@ -39,6 +39,22 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal((null, view, true), (Shown(1), Shown(2), view.IsRunning));
     }
 
+    [Theory]
+    [InlineData(Mob, "Spawn")]
+    [InlineData(Boss, "Spawn_Boss_01")]
+    public void Nobody_walks_before_the_arrival_was_seen_to_its_end(int id, string arrival)
+    {
+        OpenField();
+        Put(1, id);
+        do Step();
+        while (!Shown(1)!.IsRunning);
+        var animator = Shown(1)!.Object.GetComponent<Animator>()!;
+        Step(300);
+        Assert.Equal(arrival, animator.Playing!.Name);
+        Step(1500);
+        Assert.Equal("Move", animator.Playing!.Name);
+    }
+
     [Fact]
     public void Bosses_that_walk_close_together_are_shown_apart_as_long_as_both_live()
     {

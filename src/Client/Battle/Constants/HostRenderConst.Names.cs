@@ -31,6 +31,7 @@ public static partial class HostRenderConst
     public const string RaidBossProj00Name = "FX_Proj_Mob_Olga_01";
     public const string RaidBossProj01Name = "FX_Proj_Mob_Olga_00";
     public const string DayFlyExplosion = "DayFly_Explosion";
+    public const string AmberSleep = "Amber_Sleep";
     public const string DeathExplosion = "Death_Explosion";
     public const string ExtraStarUp = "Extra_Star_Up";
     public const string GreenHeartCombineVfx = "Green_Heart_Combine";

@@ -178,10 +178,12 @@ public sealed partial class Animator : Component, IAnimationStep
 
         (triggers, pulled) = (pulled, triggers);
         foreach (int name in pulled)
-            if ((set?.Find(name) ?? set?.Find("Idle")) is { } next)
+            if ((set?.Find(name) ?? set?.Find("Idle")) is { } next && !IsToWait(next))
                 Enter(Follow(next), 0);
         pulled.Clear();
     }
+
+    private bool IsToWait(Clip next) => clip is { IsWhole: true } && time < 1 && next.Name == clip.Next;
 
     /// <summary>Where the open ways lead from a clip, or the clip itself.</summary>
     private Clip Follow(Clip from)

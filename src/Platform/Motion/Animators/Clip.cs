@@ -14,6 +14,9 @@ public sealed class Clip(string name, float seconds)
 
     public bool IsLoop { get; init; }
 
+    /// <summary>Whether the clip that follows waits for its end, also when somebody asks for it before.</summary>
+    public bool IsWhole { get; init; }
+
     /// <summary>A word that several clips share, such as those that follow the attack speed.</summary>
     public string Tag { get; init; } = "";
 

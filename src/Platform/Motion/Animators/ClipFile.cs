@@ -12,7 +12,8 @@ using System.Linq;
 /// rest Squash=1                                  values where no clip says anything
 /// all blend=0.1                                  settings of all clips that don't have their own
 ///
-/// Attack_01 0.8 tag=AttackSpeed next=Idle        name, seconds; also loop, blend=seconds, speed=parameter
+/// Attack_01 0.8 tag=AttackSpeed next=Idle        name, seconds; also loop, blend=seconds, speed=parameter,
+///                                                whole (what is next waits for its end)
 ///     Lean 0:0 0.35:-14 1:0:OutBack              a channel: part of the length, value, way to get there
 ///     at 0.35 shoot                              an event; also with a text and a number
 ///     to Attack_Left if Left                     another clip while a parameter says so; also !Left, Left=2
@@ -82,6 +83,7 @@ public static class ClipFile
         private readonly string name;
         private readonly float seconds;
         private readonly bool isLoop;
+        private readonly bool isWhole;
         private readonly Dictionary<string, string> settings;
         private readonly List<Track> tracks = [];
         private readonly List<ClipEvent> events = [];
@@ -94,11 +96,12 @@ public static class ClipFile
 
             (name, seconds) = (words[0], Number(words[1]));
             isLoop = words.Contains("loop");
+            isWhole = words.Contains("whole");
             settings = new Dictionary<string, string>(common);
-            foreach (var (setting, value) in words.Skip(2).Where(static w => w != "loop").Select(Pair))
+            foreach (var (setting, value) in words.Skip(2).Where(static w => w is not ("loop" or "whole")).Select(Pair))
                 settings[setting] = value;
             if (settings.Keys.FirstOrDefault(static s => s is not ("tag" or "next" or "blend" or "speed")) is { } unknown)
-                throw new FormatException($"expected loop, tag, next, blend or speed, found \"{unknown}\"");
+                throw new FormatException($"expected loop, whole, tag, next, blend or speed, found \"{unknown}\"");
         }
 
         public void Add(string[] words)
@@ -124,6 +127,7 @@ public static class ClipFile
             new(name, seconds)
             {
                 IsLoop = isLoop,
+                IsWhole = isWhole,
                 Tag = settings.GetValueOrDefault("tag", ""),
                 Next = settings.GetValueOrDefault("next", ""),
                 Blend = Number(settings.GetValueOrDefault("blend", "0")),

@@ -74,6 +74,7 @@ public sealed class ReplaceCardActionController : UnitController
     {
         greenHeart.Hide();
         redHeart.Hide();
+        Hold(HostRenderConst.AmberSleep, type == ReplaceActionType.SuperGrowUpUnitInactiveUntil);
         switch (type)
         {
             case ReplaceActionType.SuperCopyDecay:

@@ -120,6 +120,9 @@ public partial class UnitEntity
         }
     }
 
+    /// <summary>Whether it sleeps until it comes back with more stars.</summary>
+    public bool IsAsleep => Data is { ReplaceActionType: ReplaceActionType.SuperGrowUpUnitInactiveUntil, Star: < UnitData.MaxStar };
+
     /// <summary>Whether the player drags it, so that only its shade stays on its cell.</summary>
     public bool IsCarried { get; set; }
 

@@ -38,6 +38,7 @@ public static class EffectFile
                 ["sound", var sound] => row with { Sound = sound },
                 ["delay", var seconds] => row with { SoundDelay = Number(seconds) },
                 ["most", var count] => row with { Most = (int)Number(count) },
+                ["room", var metres] => row with { Room = Number(metres) },
                 ["motion", var motion] => row with { Motion = motion },
                 _ => throw new FormatException($"an effect has no option {word}"),
             };

@@ -28,6 +28,9 @@ public sealed record EffectRow(
 
     /// <summary>How many are seen on one body at a time; a further one takes the place of the oldest.</summary>
     public int Most { get; init; } = 16;
+
+    /// <summary>In metres; nothing else with such a value begins so near to it for a moment.</summary>
+    public float Room { get; init; }
 }
 
 /// <summary>One of the shapes that an effect consists of. What an option means depends on the shape; each has a value for those that aren't given.</summary>

@@ -27,6 +27,7 @@ internal static class EffectTemplate
             id = under ?? id,
             templateAsset = row is { Shapes.Count: 0, Sound: null } ? null : Prefix + id,
             sync = row?.IsFollowing ?? false,
+            room = row?.Room ?? 0,
             AnchorType = row?.Anchor ?? AnchorType.None,
         };
     }

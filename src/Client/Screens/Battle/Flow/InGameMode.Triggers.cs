@@ -5,6 +5,7 @@ using global::System.Numerics;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
@@ -18,6 +19,8 @@ public sealed partial class InGameMode
     {
         scene.Offer("Stop", StopGame);
         scene.Offer("StartReplay", StartNewestReplay);
+        scene.Offer("CutLine", game.DisconnectFromHost);
+        scene.Offer("CutOpponentsLine", CutOpponentsLine);
         scene.Offer("ShowBattleStart", () => Show<ClipPvpBattleStartPresenter>(static clip => clip.Show()).FireAndForget());
         scene.Offer("ShowBossSpawn", () => Show<ClipPvpBossSpawnPresenter>(static clip => clip.Show()).FireAndForget());
         scene.Offer(
@@ -47,6 +50,15 @@ public sealed partial class InGameMode
                         InGameContentsConst.GetBuffPresentType(BuffType.DebuffSlow),
                         FXExtraInfo.None
                     )
+        );
+    }
+
+    /// <summary>What the host tells when the other player has lost the line, or is back.</summary>
+    private void CutOpponentsLine(bool isCut)
+    {
+        int opponent = main.GetUserId(FactionType.Enemy);
+        HREventSystem.Instance?.RaiseMessageEvent(
+            isCut ? new EventUserDisConnect { IdUser = opponent } : new EventUserConnect { IdUser = opponent }
         );
     }
 
