@@ -88,6 +88,15 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal((Card, null), (unit.GetSyncData().NextIdCard, Shown(7)));
     }
 
+    /// <summary>Whoever comes back to a battle finds units there, and takes them for known at once.</summary>
+    [Fact]
+    public void A_unit_that_follows_its_like_is_not_taken_for_the_one_that_stood_there()
+    {
+        Open(prepare: static state => (state.Player01.World.Board.Cells[7].IdCard, state.Player01.World.Board.Cells[7].Star) = (Card, 1));
+        Assert.True(Ally.WorldEntity.BoardEntity.FindCell(7)!.IsReceivedUnitNewEvent(Card, 1, 0));
+        Assert.False(Ally.WorldEntity.BoardEntity.FindCell(7)!.IsReceivedUnitNewEvent(Card, 1, Tick + 600));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(60)]

@@ -178,7 +178,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
                 continue;
 
             cell.Connect(unit);
-            cell.OnUnitNew(unit, 0);
+            cell.OnUnitNew(unit, unit.ActiveTick);
         }
     }
 

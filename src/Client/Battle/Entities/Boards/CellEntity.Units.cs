@@ -32,9 +32,7 @@ public partial class CellEntity
 
     /// <summary>Whether the news of such a unit has come already.</summary>
     public bool IsReceivedUnitNewEvent(int idCard, int star, int activeTick) =>
-        unitNewReceived.IdCard == idCard
-        && unitNewReceived.Star == star
-        && (unitNewReceived.ActiveTick == 0 || unitNewReceived.ActiveTick >= activeTick);
+        unitNewReceived.IdCard == idCard && unitNewReceived.Star == star && unitNewReceived.ActiveTick >= activeTick;
 
     /// <remarks>The order of the steps is what makes units come and go without a gap.</remarks>
     protected override void OnTick(int tick)
