@@ -104,6 +104,8 @@ public static class Program
         }
 
         var opening = stage.Scenes.LoadAsync(line.Scene ?? Scenery.First);
+        stage.Canvases.Fit(display);
+        stage.Step(0); // a scene that was just built shows nothing yet: the splash stays until its first picture
         loop.Drawn += () =>
         {
             if (opening.IsCompleted)
