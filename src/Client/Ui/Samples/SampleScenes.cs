@@ -88,6 +88,8 @@ public static class SampleScenes
         var seen = services.CreateNow<ServerCacheModel>();
         seen.ShownSeasonOpen.SetShownSeasonId(services.CreateNow<ISeasonModel>().SeasonId.CurrentValue);
         seen.ReleaseNote.SetReadSerialNumber(int.MaxValue);
+        seen.OnyxShop.SetCheck(true);
+        seen.BloodGemShop.SetCheck(true);
         int now = ApiServerTime.GetServerUnixTimestamp();
         services.CreateNow<Preferences>().Set(InviteAdProcessor.PrefKeyLastShowInviteAdTime, now);
         if (Stage.Current.Contexts.Get("outgame").CreateNow<IEventPurchaseAdProcessor>() is EventPurchaseAdProcessor offers)
