@@ -56,13 +56,14 @@ public sealed partial class ScrollView
         ScrollTo(target, SettleSeconds);
     }
 
+    /// <summary>Pages come to rest one at a time, so the wheel is for the lists that lie on them, and around them.</summary>
     bool IWheelTarget.OnWheel(Vector2 turn)
     {
-        float notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
-        float target = Math.Clamp(position + wheelRest - notches * Notch, 0, Travel);
-        if (Travel <= 0)
+        if (Settle != null || Travel <= 0)
             return false;
 
+        float notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
+        float target = Math.Clamp(position + wheelRest - notches * Notch, 0, Travel);
         float rest = target - position;
         Stop();
         wheelRest = rest;

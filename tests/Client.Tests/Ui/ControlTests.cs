@@ -203,6 +203,10 @@ public sealed class ControlTests : UiTest
         Settle();
         Assert.Equal(["at 3", "to 3", "to 0", "at 2", "at 1", "at 0"], Calls);
 
+        Stage.Pointer.Wheel(new Vector2(540, board.Area.CanvasRect.MidY), new Vector2(0, -2));
+        Settle();
+        Assert.Equal(0, pages.View.Position); // a wheel would leave them halfway
+
         pages.Enabled = false;
         pages.Enabled = true;
         Step(0.02);

@@ -179,6 +179,11 @@ public sealed class ServiceTests : UiTest
         Assert.Empty(Calls);
         moment.Dispose();
         Step(0.1, 0.1);
+        moment = toasts.Hold(); // for what follows at once
+        Step(0.3, 0.3, 0.3);
+        Assert.Empty(Calls);
+        moment.Dispose();
+        Step(0.3, 0.3, 0.3);
         Assert.Equal(["one"], Calls);
         for (int i = 0; i < 60; i++)
             Step(0.1);

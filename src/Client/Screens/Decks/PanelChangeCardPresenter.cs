@@ -21,6 +21,9 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
     /// <summary>By then the deck shows the card itself.</summary>
     private const float SecondsToSettle = 0.05f;
 
+    /// <summary>How small the card that stood there gets before the new one lies on it.</summary>
+    private const float ScaleOfDisplaced = 0.6f;
+
     private OwedAnswer<int?>? answer;
     private Func<int, bool>? takes;
     private int? choice;
@@ -92,6 +95,8 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         var (from, to) = (card.CanvasRect, slot.CanvasRect);
         var way = around.ToLocal(new Vector2(to.MidX, to.MidY)) - around.ToLocal(new Vector2(from.MidX, from.MidY));
         card.ScaleTo(card.Scale * to.Width / from.Width, SecondsToFly).InRealTime();
+        float scale = slot.Scale;
+        slot.ScaleTo(scale * ScaleOfDisplaced, SecondsToFly).InRealTime().OnKill(() => slot.Scale = scale);
         flight = card.SlideTo(card.Offset + way, SecondsToFly).InRealTime().OnComplete(Settle);
 
         void Settle()

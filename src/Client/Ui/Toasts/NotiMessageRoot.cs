@@ -15,6 +15,9 @@ public sealed class NotiMessageRoot : Component, INotiMessage
     /// <summary>What the same answer of the server brings comes first.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2);
 
+    /// <summary>One thing that has the player's attention often follows another: a result, the way home, and what was won.</summary>
+    private static readonly TimeSpan PauseAfterHold = TimeSpan.FromSeconds(0.6);
+
     private readonly Queue<Func<Task>> turns = new();
     private bool isBusy;
     private int holds;
@@ -47,7 +50,12 @@ public sealed class NotiMessageRoot : Component, INotiMessage
         {
             await Task.Delay(Pause, Stage.TimeProvider);
             while (holds > 0 && !IsDestroyed)
+            {
                 await Stage.NextFrame();
+                if (holds == 0)
+                    await Task.Delay(PauseAfterHold, Stage.TimeProvider);
+            }
+
             if (!IsDestroyed)
                 await turn();
         }

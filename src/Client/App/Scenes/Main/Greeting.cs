@@ -41,10 +41,15 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     ];
 
     /// <summary>Only the page from which battles begin tells how they ended.</summary>
-    private static Task? ShowBattleResult(Context services) =>
-        services.TryResolve<INavigationOutGameModel>() is { SelectedType.CurrentValue: ENavigationType.Battle }
-            ? services.TryResolve<IBattleResultSequenceProcessor>()?.Play()
-            : null;
+    private static async Task ShowBattleResult(Context services)
+    {
+        using var quiet = services.TryResolve<INotiMessage>()?.Hold();
+        if (
+            services.TryResolve<INavigationOutGameModel>() is { SelectedType.CurrentValue: ENavigationType.Battle }
+            && services.TryResolve<IBattleResultSequenceProcessor>() is { } sequence
+        )
+            await sequence.Play();
+    }
 
     /// <summary>They go on beside all else.</summary>
     private static Task? BeginLessons(Context services)

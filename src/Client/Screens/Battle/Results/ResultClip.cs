@@ -26,6 +26,9 @@ public abstract class ResultClip<T> : Presenter<T>
     [Inject]
     private readonly ITutorialNotifierInGame tutorialNotifierInGame = null!;
 
+    [Inject]
+    private readonly INotiMessage? notiMessage;
+
     [Part]
     private readonly PlayerPlate ally = null!;
 
@@ -69,6 +72,7 @@ public abstract class ResultClip<T> : Presenter<T>
         Func<BattleType, Task> close
     )
     {
+        notiMessage?.Hold().DisposeOnHide(this); // of what the battle has brought, which would cover how it ended
         ally.Set(allyPlayer, inGameModel.AllyDeck);
         other.Set(otherPlayer, inGameModel.EnemyDeck);
         ally.ShowMood(isGood);

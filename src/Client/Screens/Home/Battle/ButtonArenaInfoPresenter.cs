@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.UI;
 
+using System;
+using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -11,6 +13,18 @@ using Vorn.Tiel.UI.Control;
 /// <summary>The player's arena or league, and how far the crowns are on the way to the next one.</summary>
 public sealed class ButtonArenaInfoPresenter : Presenter
 {
+    private const float LongestHold = 10;
+
+    /// <summary>As long as the crowns of a battle fly to their counter.</summary>
+    private const float SecondsToLand = 0.7f;
+    private const float SecondsToCount = 0.5f;
+
+    /// <summary>By then the clip that announces a new arena covers the page.</summary>
+    private const float SecondsToCover = 0.5f;
+
+    private readonly ReactiveProperty<bool> isHeld = new();
+    private bool isTold;
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -22,6 +36,13 @@ public sealed class ButtonArenaInfoPresenter : Presenter
 
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
+
+    /// <summary>None unless a battle led here.</summary>
+    [Inject]
+    private readonly OutGameSceneParameter.LastBattleResultInfo? battleResult;
+
+    [Inject]
+    private readonly IBattleResultSequenceProcessor? battleResultSequenceProcessor;
 
     [Part]
     private readonly BandImageSetter? bandImageSetter;
@@ -48,8 +69,15 @@ public sealed class ButtonArenaInfoPresenter : Presenter
 
     protected override void OnSetup()
     {
+        HoldBack();
         seasonModel
-            .BandId.CombineLatest(seasonModel.Crown, seasonModel.CrownHighest, static (band, crown, highest) => (band, crown, highest))
+            .BandId.CombineLatest(
+                seasonModel.Crown,
+                seasonModel.CrownHighest,
+                isHeld,
+                static (band, crown, highest, isHeld) => (band, crown, highest, isHeld)
+            )
+            .Where(static now => !now.isHeld)
             .Subscribe(now => OnChangeBandOrCrown(now.band, now.crown, now.highest))
             .DisposeOnHide(this);
         this.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowArenaInfoPresenter>(static w => w.Show())).DisposeOnHide(this);
@@ -63,6 +91,58 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             )
             .Subscribe(now => ShowReward(now.receivable, now.next, now.band))
             .DisposeOnHide(this);
+    }
+
+    /// <summary>Fills the gauge only as the crowns of the last battle land, and shows a new arena only when it has been announced.</summary>
+    private void HoldBack()
+    {
+        if (
+            isTold
+            || battleResultSequenceProcessor is null
+            || battleResult is not { SeasonChanged: false } result
+            || (result.Crown <= 0 && result.NewBandId == 0)
+        )
+            return;
+
+        var bands = tableFacade.GetTable<TableBand>();
+        int before = seasonModel.OldCrown;
+        int now = seasonModel.Crown.CurrentValue;
+        int highest = seasonModel.CrownHighest.CurrentValue == now ? before : seasonModel.CrownHighest.CurrentValue;
+        int band = result.NewBandId > 0 && bands.GetBandFromCrown(before) is { } old ? old.id_band : seasonModel.BandId.CurrentValue;
+        isTold = isHeld.Value = true;
+        Show(before);
+        Tween.Wait(LongestHold).EndingWith(this).OnComplete(Release);
+        PlayAt(1, FillUp);
+        if (result.NewBandId > 0)
+            PlayAt(2, Announce);
+
+        void Show(long crown) => OnChangeBandOrCrown(band, (int)crown, Math.Max((int)crown, highest));
+
+        async Task FillUp()
+        {
+            await Wait(SecondsToLand);
+            Tween.Count(before, Math.Min(now, bands.GetNextBandCrown(band)), SecondsToCount, Show).EndingWith(this).InRealTime();
+            await Wait(SecondsToCount);
+            if (result.NewBandId == 0)
+                Release();
+        }
+
+        async Task Announce()
+        {
+            await Wait(SecondsToCover);
+            Release();
+        }
+
+        void Release() => isHeld.Value = false;
+
+        Task Wait(float seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), Stage.TimeProvider);
+    }
+
+    private void PlayAt(int priority, Func<Task> play)
+    {
+        var turn = new Turn(priority, play);
+        battleResultSequenceProcessor!.Register(turn);
+        Disposable.Create(() => battleResultSequenceProcessor.Unregister(turn)).DisposeOnHide(this);
     }
 
     private void ShowReward(tc_crown_reward? receivable, tc_crown_reward? next, int bandId)
@@ -101,5 +181,12 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             if (gauge != null)
                 gauge.Rate = isLast ? 1 : EngineExtensions.InverseLerpUnClamped(band.crown, next, crowns);
         }
+    }
+
+    private sealed class Turn(int priority, Func<Task> play) : IBattleResultPlayer
+    {
+        public int Priority => priority;
+
+        public Task Play() => play();
     }
 }
