@@ -66,6 +66,10 @@ public sealed class ResidentTests : ServerTest
 
         var ranking = alone.Do("clan/racetrack/rank")["extra_data"]!["nklist_clan_racetrack_rank"]!;
         Assert.InRange(ranking.Items.Count(static clan => clan!.GetInt("score") > 0), 2, 100);
+
+        var own = alone.Do("clan/getClanInfo", $$"""{"id_clan":{{clans[0]!.GetInt("id_clan")}}}""")["extra_data"]!;
+        Assert.InRange(own["clan"]!.GetInt("score"), 1, int.MaxValue);
+        Assert.Equal(own["clan"]!.GetInt("score"), own["nklist_clan_member"]!.Items.Sum(static member => member!.GetInt("score")));
     }
 
     /// <summary>Asks until there is an answer to something else.</summary>

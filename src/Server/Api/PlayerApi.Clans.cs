@@ -125,6 +125,7 @@ internal sealed partial class PlayerApi
                 Crown = clan.Members.Sum(member => server.GetPlayer(member.UserId).Crown),
                 MemberCount = clan.Members.Count,
                 StandbyMemberCount = clan.Applicants.Count,
+                RaceTrackScore = ClanRaces.GetScore(clan, Week),
             };
 
     private ClanMemberRecord Describe(ClanMemberRecord member)
@@ -138,6 +139,7 @@ internal sealed partial class PlayerApi
             Crown = other.Crown,
             BandId = other.ThisSeason.BandId,
             LoginTime = other.Notes.LoginTime,
+            RaceTrackScore = server.Clans.Find(other.User.ClanId) is { } clan ? ClanRaces.GetScore(clan, other.Id, Week) : 0,
         };
     }
 }

@@ -17,7 +17,14 @@ internal sealed class ClanRaces(GameServer server)
     private const int ResidentScore = 1500;
 
     /// <param name="week">When it began.</param>
-    public int GetScore(Clan clan, int week) => clan.Races[week] + GetScoreOfResidents(clan, week);
+    public int GetScore(Clan clan, int week) => clan.Races[week] + clan.Members.Sum(member => GetScoreOfResident(clan, member.UserId, week));
+
+    /// <summary>What one member has covered.</summary>
+    public int GetScore(Clan clan, int idMember, int week)
+    {
+        var track = server.GetPlayer(idMember).RaceTrack;
+        return GetScoreOfResident(clan, idMember, week) + (track.KeyTimestamp == week ? track.Score : 0);
+    }
 
     public void Count(Player member, int score)
     {
@@ -30,12 +37,16 @@ internal sealed class ClanRaces(GameServer server)
             clan.Races.Remove(old);
     }
 
-    /// <summary>They run a little all the time, in some weeks more than in others.</summary>
-    private int GetScoreOfResidents(Clan clan, int week)
+    /// <summary>Whoever lives here runs a little all the time, in some weeks more than in others. Others have run what they have run.</summary>
+    private int GetScoreOfResident(Clan clan, int idMember, int week)
     {
+        if (!Residents.IsOne(server.GetPlayer(idMember)))
+            return 0;
+
         var passed = Math.Clamp((server.GetTime() - week) / (double)Week, 0, 1);
-        var form = 0.5 + new Random(week + clan.Id).NextDouble();
-        return (int)(ResidentScore * clan.Members.Count(member => Residents.IsOne(server.GetPlayer(member.UserId))) * form * passed);
+        return (int)(ResidentScore * GetForm(clan.Id) * GetForm(idMember) * passed);
+
+        double GetForm(int id) => 0.5 + new Random(week + id).NextDouble();
     }
 
     /// <summary>Those who have run, the best first.</summary>
