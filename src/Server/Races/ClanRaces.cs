@@ -17,7 +17,8 @@ internal sealed class ClanRaces(GameServer server)
     private const int ResidentScore = 1500;
 
     /// <param name="week">When it began.</param>
-    public int GetScore(Clan clan, int week) => clan.Races[week] + clan.Members.Sum(member => GetScoreOfResident(clan, member.UserId, week));
+    public int GetScore(Clan clan, int week) =>
+        clan.Races[week] + clan.Members.Sum(member => GetScoreOfResident(clan, member.UserId, week));
 
     /// <summary>What one member has covered.</summary>
     public int GetScore(Clan clan, int idMember, int week)
