@@ -26,6 +26,9 @@ public enum FigureLooks
 /// <summary>A character: card, mob or tower. It moves as the animator on its object says, or plays one clip again and again.</summary>
 public sealed class FigureView : Graphic, IMeasured
 {
+    /// <summary>Room for a figure with a hat or crown, in its units. A few towers need more.</summary>
+    private const float UsualHeight = 2.3f;
+
     private double? startedAt;
 
     /// <summary>The card or mob; 0 for none.</summary>
@@ -83,7 +86,7 @@ public sealed class FigureView : Graphic, IMeasured
                 pen.Portrait(Id, r.MidX, r.MidY, Math.Min(r.Width, r.Height) / 2);
                 break;
             default:
-                float unit = Math.Min(r.Height / 2.3f, r.Width / 2);
+                float unit = Math.Min(r.Height / Math.Max(UsualHeight, Figures.HeightOf(Id)), r.Width / 2);
                 pen.Figure(Id, r.MidX, r.Bottom, unit, Animator is null ? Loop() : Pose.Of(Animator), cut: unit * 0.045f);
                 break;
         }

@@ -24,11 +24,15 @@ internal sealed class FigureBody
             : tool != null ? (tool, Tip(tool.Patches[0].Shape.Bounds))
             : emblem != null ? (emblem, new Vector2(0, emblem.Y))
             : Hit;
+        Height = Layers(Pose.Rest, 0, 0, true).Max(static layer => layer.Patch.Shape.Bounds.Through(layer.Place).High);
     }
 
     public FigureLook Look { get; }
 
     public List<Joint> Joints { get; }
+
+    /// <summary>From the ground to its highest tip.</summary>
+    public float Height { get; }
 
     public (Joint? Joint, Vector2 At) Head { get; }
 

@@ -52,6 +52,9 @@ public static class Figures
 
     public static int RoleOf(int id) => Looks.Find(id).Role;
 
+    /// <summary>From the ground to its highest tip, in its units.</summary>
+    public static float HeightOf(int id) => Looks.Body(id).Height;
+
     /// <summary>Draws a figure standing on (x, foot).</summary>
     /// <param name="unit">Half a cell in logical units.</param>
     /// <param name="pose">At rest if there is none.</param>
