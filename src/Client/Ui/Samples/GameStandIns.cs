@@ -38,11 +38,11 @@ internal sealed class GameStandIns
                 game.Register(name, _ => contexts.Current!.Make(name)!);
 
         game.Register(static _ => new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
-        game.RegisterInstance(
+        game.Register(static services => new Preferences(Path.Join(services.CreateNow<UserFolder>().Path, "preferences.json")));
+        game.RegisterInstance( // behind those that still write into it when they end
             UserFolder.Open(Directory.CreateTempSubdirectory("tiel-").FullName),
             static folder => Directory.Delete(folder.Path, true)
         );
-        game.Register(static services => new Preferences(Path.Join(services.CreateNow<UserFolder>().Path, "preferences.json")));
         game.Register(static _ => StandIn.For<IDeepLinkProvider>());
         game.Register(static _ => StandIn.For<ICurrentLanguageTableAccessor>());
         if (LanguageConfig.InstanceAccess is { } language)
