@@ -38,6 +38,7 @@ public sealed partial class InGameMode
 
     private async Task OnGameEnd(CancellationToken token)
     {
+        using var quiet = notiMessage.Hold(); // news of what the battle has brought would cover how it ended
         try
         {
             await Task.Delay(LastMoments, Stage.TimeProvider, token);

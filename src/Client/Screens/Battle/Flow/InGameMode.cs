@@ -81,6 +81,9 @@ public sealed partial class InGameMode : Component
     [Inject]
     private IShutDownHandler shutDownHandler = null!;
 
+    [Inject]
+    private INotiMessage notiMessage = null!;
+
     /// <summary>What the server has told of the player; none where nobody is logged in.</summary>
     [Inject]
     private ServerResponseMap? responseMap;

@@ -72,7 +72,7 @@ public abstract class ResultClip<T> : Presenter<T>
         Func<BattleType, Task> close
     )
     {
-        notiMessage?.Hold().DisposeOnHide(this); // of what the battle has brought, which would cover how it ended
+        notiMessage?.Hold().DisposeOnHide(this);
         ally.Set(allyPlayer, inGameModel.AllyDeck);
         other.Set(otherPlayer, inGameModel.EnemyDeck);
         ally.ShowMood(isGood);
