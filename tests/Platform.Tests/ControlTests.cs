@@ -137,6 +137,27 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_moves_a_list_also_above_a_strip_that_moves_sideways()
+    {
+        var list = Add(new ScrollView(), 1080, 1920);
+        var strip = SceneObject.OnCanvas("", list.Content).AddComponent(new ScrollView { IsHorizontal = true });
+        (strip.Area.Width, strip.Area.Height) = (1080, 3000);
+        SceneObject.OnCanvas("", strip.Content).AddComponent(new Label { Text = "1" }).Area.Width = 3000;
+        stage.Canvases.Layout();
+        Turn(new Vector2(0, -1));
+        Assert.True(list.Position > 0);
+        Assert.Equal(0, strip.Position);
+        Turn(new Vector2(1, 0));
+        Assert.True(strip.Position > 0);
+
+        void Turn(Vector2 by)
+        {
+            stage.Pointer.Wheel(new Vector2(540, 960), by);
+            Frames(30);
+        }
+    }
+
+    [Fact]
     public void Rows_stay_as_high_as_their_kind_whatever_used_cells_have_hidden()
     {
         var rows = new Rows();

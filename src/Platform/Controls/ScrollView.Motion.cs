@@ -20,6 +20,9 @@ public sealed partial class ScrollView
     private float wheelRest;
     private Vector2 seen;
 
+    private bool IsInList =>
+        Transform.Parent?.Object.GetComponentInParent<ScrollView>() is { IsHorizontal: false, IsActiveAndEnabled: true, Travel: > 0 };
+
     private float Delta => Math.Max(0.001f, Stage.Time.UnscaledDelta);
 
     bool IDragTarget.Catches(in PointerEvent at)
@@ -56,10 +59,13 @@ public sealed partial class ScrollView
         ScrollTo(target, SettleSeconds);
     }
 
-    /// <summary>Pages come to rest one at a time, so the wheel is for the lists that lie on them, and around them.</summary>
+    /// <summary>
+    /// Pages come to rest one at a time, so the wheel is for the lists that lie on them, and around them. A strip in a list that can be
+    /// scrolled only moves when the wheel turns sideways.
+    /// </summary>
     bool IWheelTarget.OnWheel(Vector2 turn)
     {
-        if (Settle != null || Travel <= 0)
+        if (Settle != null || Travel <= 0 || (IsHorizontal && turn.X == 0 && IsInList))
             return false;
 
         float notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
