@@ -50,6 +50,13 @@ public sealed class ControlTests : IDisposable
         stage.Pointer.Up(new Vector2(540, 200));
         Assert.Equal(PointerShape.Arrow, stage.Display.Pointer);
 
+        At(150);
+        var window = Add(new Panel { TakesPointer = true }, 1080, 1920);
+        (window.Area.Floats, window.Area.Align) = (true, Vector2.Zero);
+        stage.Canvases.Layout();
+        Frames(10);
+        Assert.Equal(PointerShape.Arrow, stage.Display.Pointer); // although it hasn't moved
+
         PointerShape At(int x)
         {
             stage.Pointer.Move(new Vector2(x, 960));

@@ -9,6 +9,9 @@ public sealed class PointerRouter
     /// <summary>Movements shorter than this, in logical units, still count as a press.</summary>
     private const float DragThreshold = 18;
 
+    /// <summary>Often enough for the eye.</summary>
+    private const int FramesToLookAgain = 8;
+
     private readonly Stage stage;
     private Graphic? pressedGraphic;
     private SceneObject? pressed;
@@ -16,6 +19,10 @@ public sealed class PointerRouter
     private IHoverTarget? hovered;
     private bool isDecided;
     private Vector2 start;
+
+    /// <summary>Whether there is a pointer also while nothing is pressed: fingers leave no trace.</summary>
+    private bool hovers;
+    private int framesAtRest;
 
     internal PointerRouter(Stage stage) => this.stage = stage;
 
@@ -55,6 +62,7 @@ public sealed class PointerRouter
         Position = position;
         if (!IsDown)
         {
+            (hovers, framesAtRest) = (true, 0);
             var under = stage.Canvases.Pick(position);
             Hover(Find<IHoverTarget>(under));
             Shape(Find<IShapesPointer>(under));
@@ -106,6 +114,13 @@ public sealed class PointerRouter
                 && ((IWheelTarget)target).OnWheel(turn)
             )
                 return;
+    }
+
+    /// <summary>To be called in each frame: below a mouse that rests, lists roll on, and windows come and go.</summary>
+    internal void OnFrame()
+    {
+        if (hovers && !IsDown && ++framesAtRest >= FramesToLookAgain)
+            Move(Position);
     }
 
     /// <summary>The nearest component of this kind at or above a graphic that takes part. A locked group ends the search.</summary>

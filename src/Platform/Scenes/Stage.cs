@@ -133,6 +133,7 @@ public sealed class Stage : IDisposable
         animationSteps.Run(this, static s => s.OnAnimate());
         Tweens.Run(Time);
         lateSteps.Run(this, static s => s.OnLateFrame());
+        Guard(this, static s => s.Pointer.OnFrame());
     }
 
     /// <summary>Draws all canvases into a surface of this size.</summary>
