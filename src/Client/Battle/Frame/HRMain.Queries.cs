@@ -132,6 +132,9 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public MobEntity? FindMob(MobType mobType) => mobSystem.Find(mobType);
 
+    /// <inheritdoc cref="MobSystem.HasBossOf"/>
+    public bool HasBossOf(int tick) => mobSystem.HasBossOf(tick);
+
     public MobEntity? GetBoss(FactionType faction) => mobSystem.GetBossMobEntity(faction);
 
     public int GetUserId(FactionType faction) => GetPlayer(faction)!.Id;

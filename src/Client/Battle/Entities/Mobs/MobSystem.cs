@@ -94,6 +94,16 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
         return null;
     }
 
+    /// <summary>Whether a boss that walked by this tick is still to be seen. The dead stay in the model for a while.</summary>
+    public bool HasBossOf(int tick)
+    {
+        foreach (var mob in mobEntities)
+            if (mob is { IsBoss: true, Object.IsActive: true } && mob.ActiveTick <= tick)
+                return true;
+
+        return false;
+    }
+
     public MobEntity? FindByUsn(int usn)
     {
         foreach (var mob in mobEntities)

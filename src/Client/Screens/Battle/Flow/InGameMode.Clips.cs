@@ -5,7 +5,6 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.UI;
 
@@ -103,8 +102,7 @@ public sealed partial class InGameMode
         if (SkipBossClip)
             return;
 
-        if (round > 1) // the first boss may stand there already, and waits for nobody
-            await UntilBossIsGone();
+        await UntilBossIsGone();
         var boss = await Show<ClipPvpRoundBossSelectPresenter>(clip => clip.Show(round, game.GameData!.GetBossId(round)));
         if (round < 2 || game.GameData!.DeathOverTime < 1)
             return;
@@ -113,14 +111,17 @@ public sealed partial class InGameMode
         await Show<ClipChallengeBombPresenter>(static clip => clip.Show());
     }
 
-    /// <summary>The next round may begin before the last one's boss has burst. That moment is his alone.</summary>
+    /// <summary>
+    /// The next round may begin before the last one's boss has burst. That moment is his alone; one who is only on his way waits for nobody.
+    /// </summary>
     private async Task UntilBossIsGone()
     {
-        if (main.FindMob(MobType.Boss) is null)
+        int began = main.TickValue.CurrentValue;
+        if (!main.HasBossOf(began))
             return;
 
         double latest = Stage.Time.Now + MostSecondsOfFarewell;
-        while (main.FindMob(MobType.Boss) != null && Stage.Time.Now < latest)
+        while (main.HasBossOf(began) && Stage.Time.Now < latest)
             await Stage.NextFrame();
         await Task.Delay(Quiet, Stage.TimeProvider);
     }
