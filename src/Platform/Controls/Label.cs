@@ -142,6 +142,14 @@ public sealed partial class Label : Graphic, IMeasured
 
     protected internal override void OnResized() => block = null;
 
+    /// <summary>While it was away, its neighbours may have changed their size.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (block != null && !Wraps && !IsNumber && Object.GetComponentInParent<EvenLetters>() != null)
+            block = null;
+    }
+
     /// <summary>Whether it is a caption of the same kind.</summary>
     internal bool IsLike(Label other) =>
         (Face, Size, Edge, Wraps, IsNumber) == (other.Face, other.Size, other.Edge, other.Wraps, other.IsNumber);

@@ -98,6 +98,9 @@ public static class InGameScene
                 GameMode.raid_random_02,
                 GameMode.challenge_boss_rush_01,
                 GameMode.challenge_star_down_over_time,
+                GameMode.challenge_death_over_time,
+                GameMode.challenge_mana_cap_00,
+                GameMode.challenge_mob_rush_mana_kill_01,
             }
         )
             stage.Scenes.Define($"battle/{mode}", scene => Build(scene, mode));

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Globalization;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -11,6 +12,9 @@ using Vorn.Tiel.Texts;
 [ResourceKey("Clip_Race_Track_Result")]
 public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackResultModel>
 {
+    private const int MostInRow = 10;
+    private const float ItemWidth = 72;
+
     [Part]
     private readonly TextSetter? scoreText;
 
@@ -20,6 +24,9 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     /// <summary>Shows while items were used.</summary>
     [Part]
     private readonly SceneObject? useItemRoot;
+
+    [Part]
+    private readonly Area? useItemRow;
 
     /// <summary>The items, the first ones if there are more.</summary>
     [Part]
@@ -52,5 +59,15 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
             if (i < ids.Length)
                 useItems[i].SetSprite(spriteAssetContainer, tableFacade.GetTable<TableUsable>().GetValue(ids[i], false)?.rid_icon);
         }
+
+        if (useItemRow != null)
+            useItemRow.Width = Extent.Of(GetRowWidth(useItemRow, Math.Min(ids.Length, useItems.Length + 1)));
+    }
+
+    /// <summary>So that all rows are about equally long, and no item stands alone in the last one.</summary>
+    private float GetRowWidth(Area row, int count)
+    {
+        int rows = Math.Max(1, (count + MostInRow - 1) / MostInRow);
+        return (count + rows - 1) / rows * (ItemWidth + row.Gap);
     }
 }
