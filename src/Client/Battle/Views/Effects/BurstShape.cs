@@ -11,6 +11,9 @@ public sealed class BurstShape(ShapeRow row) : EffectShape(row)
     private const int Turns = 3;
     private const float Line = 9;
 
+    /// <summary>How large the hole may be, as a part of the star, for what is left to have an edge.</summary>
+    private const float MostWithLine = 0.85f;
+
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
         float share = (part.Amount + 0.7f) / Steps;
@@ -29,7 +32,8 @@ public sealed class BurstShape(ShapeRow row) : EffectShape(row)
 
         using var gap = Form.Burst(0, 0, hole, 9, 0.7f, turn, 3);
         using var rest = outer.Op(gap, SKPathOp.Difference);
-        pen.Line(rest, Line * (1 - share * 0.6f));
+        if (hole < radius * MostWithLine) // of the last tips it would leave dark crumbs
+            pen.Line(rest, Line * (1 - share * 0.6f));
         pen.Fill(rest, part.Ink);
     };
 
