@@ -1,5 +1,7 @@
 namespace Vorn.Tiel;
 
+using System;
+using System.Collections.Generic;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Http;
@@ -36,6 +38,33 @@ public sealed class FirstLessonsTests : Tour
         Tap("closeButton");
         WaitFor(SceneProcessor.OutGameScene);
         ReadNews();
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_game_at_each_step_still_comes_to_the_end()
+    {
+        Begin();
+        Wait("the first victory", () => GoOn() || newcomer!.Step >= EMainTutorialStep.Complete1);
+        List<string> faults = [];
+        Log.Written += Keep;
+        for (var furthest = newcomer!.Step; !newcomer.IsDone; furthest = newcomer.Step)
+        {
+            Restart();
+            hand = new Hand(Stage);
+            newcomer = new Newcomer(Stage, hand);
+            _ = Stage.Scenes.LoadAsync(Scenery.First);
+            Wait("the return", () => newcomer.Step != null);
+            Wait($"the step after {furthest}", () => GoOn() || newcomer.Step > furthest);
+        }
+
+        Log.Written -= Keep;
+        Assert.Empty(faults);
+
+        void Keep(LogLine line)
+        {
+            if (line.Kind > LogKind.Info && line.Text.Contains("[Tutorial]", StringComparison.Ordinal))
+                faults.Add(line.Text);
+        }
     }
 
     [Fact]

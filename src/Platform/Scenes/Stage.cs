@@ -144,6 +144,7 @@ public sealed class Stage : IDisposable
         if (current != this)
             return;
 
+        IsQuitting = true;
         Guard(this, static s => s.Quitting?.Invoke());
         Scenes.CloseAll();
         FinishWork();

@@ -40,6 +40,7 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
         }
 
         await TutorialModel.RequestSave(ECardLevelUpTutorialStep.Intro);
+        await CheckScreen();
         var screen =
             TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>()
             ?? throw new InvalidOperationException("[Tutorial] Levels are taught on the main screen.");

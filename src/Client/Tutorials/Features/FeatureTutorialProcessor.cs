@@ -88,7 +88,7 @@ public abstract class FeatureTutorialProcessor : ModelBase
     }
 
     /// <summary>Dialogs and arrows also end with the screen that they belong to, and the lesson ends with them.</summary>
-    private async Task CheckScreen()
+    protected async Task CheckScreen()
     {
         await Stage.Current.NextFrame().While(Ending);
         if (TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>() != screen)

@@ -88,7 +88,7 @@ public sealed class MainTutorialProcessor : ModelBase
             Log.Debug("[Tutorial] Tutorial Complete.");
             return new TutorialResult(ETutorialResult.Complete);
         }
-        catch (OperationCanceledException e)
+        catch (Exception e) when (e is OperationCanceledException || Stage.Current.IsQuitting) // what it works with has ended
         {
             return new TutorialResult(ETutorialResult.Canceled, e);
         }
