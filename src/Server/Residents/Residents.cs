@@ -65,6 +65,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
             {
                 Stock(resident);
+                Remember(resident);
                 Rank(resident, resident.Notes.Crown);
             }
 
@@ -116,8 +117,22 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             resident.Decks[1].Units[place + 1] = card.IdCard;
         resident.User.FavoriteCardId = deck.Slots[0].IdCard;
         Stock(resident);
+        Remember(resident);
         Rank(resident, crown);
         return resident;
+    }
+
+    /// <summary>What got them so far, for whoever looks at their profile.</summary>
+    private static void Remember(Player resident)
+    {
+        var (done, crown) = (resident.Notes.Done, resident.Notes.Crown);
+        if (done.PvpPlay > 0)
+            return;
+
+        done.PvpPlay = crown / 4 + resident.Id % 40;
+        done.PvpWin = done.PvpPlay * (54 + resident.Id % 7) / 100;
+        done.DonatePoint = crown / 10;
+        resident.Best.InfWave = 10 + crown / 200;
     }
 
     /// <summary>Whatever members of their clan ask for, they have some to give, and the level that it takes.</summary>
