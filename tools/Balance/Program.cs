@@ -1,5 +1,5 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
-//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD …]]]]
+//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD or MODE …]]]]
 using System.Diagnostics;
 using System.Globalization;
 using Vorn.CommonData.Enum;
@@ -51,7 +51,7 @@ if (part is null or "lengths")
 if (part is null or "levels")
     PrintLevels(count ?? LevelDuels);
 if (part is null or "modes")
-    PrintModes(count ?? ModeBattles);
+    PrintModes(count ?? ModeBattles, [.. args.Skip(3).Select(Enum.Parse<GameMode>)]);
 if (part is null or "cards")
     PrintCards(count ?? CardDuels, [.. args.Skip(3).Select(int.Parse)]);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
@@ -214,9 +214,14 @@ void PrintLevels(int count)
 }
 
 // With decks and levels of those to whom the modes are new.
-void PrintModes(int count)
+void PrintModes(int count, GameMode[] only)
 {
-    Console.WriteLine("\nmedian s  19 of 20 end by s  mode");
+    Console.WriteLine("\n1 of 20 ends by s  median s  19 of 20 end by s  mode");
+    foreach (var mode in only)
+        Print(mode, duel => duel.Wave, "wave");
+    if (only.Length > 0)
+        return;
+
     Print(GameMode.inf_random, duel => duel.Wave, "wave");
     Print(GameMode.inf_hard_random, duel => duel.Wave, "wave");
     Print(GameMode.raid_random_01, duel => duel.RaidPhase, "phases won");
@@ -231,7 +236,7 @@ void PrintModes(int count)
         .ToArray();
     Console.WriteLine($"{challenges.Length} challenges, the shortest and the longest ones by their medians:");
     foreach (var (mode, seconds) in challenges.Take(3).Concat(challenges.TakeLast(3)))
-        Console.WriteLine($"{Median(seconds), 8}  {seconds[^1], 17}  {mode}");
+        Console.WriteLine($"{seconds[0], 17}  {Median(seconds), 8}  {seconds[^1], 19}  {mode}");
 
     void Print(GameMode mode, Func<HostResult, int> getResult, string what)
     {
@@ -239,7 +244,7 @@ void PrintModes(int count)
         var seconds = GetSeconds(battles);
         var results = battles.Select(battle => getResult(battle.Result!)).Order().ToArray();
         Console.WriteLine(
-            $"{Median(seconds), 8}  {seconds[count * 19 / 20], 17}  {mode}: {what} {results[0]} to {results[^1]}, {Median(results)} in the middle"
+            $"{seconds[count / 20], 17}  {Median(seconds), 8}  {seconds[count * 19 / 20], 19}  {mode}: {what} {results[0]} to {results[^1]}, {Median(results)} in the middle"
         );
     }
 
