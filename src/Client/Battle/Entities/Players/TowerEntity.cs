@@ -63,6 +63,9 @@ public sealed partial class TowerEntity
 
     public TowerData? TowerData => Data;
 
+    /// <summary>Whether the opponent keeps it from its skill, and from helping its units.</summary>
+    public bool IsSilent => Data?.IsSilence(tickObserver.Tick) == true;
+
     /// <summary>None while disconnected.</summary>
     public ConstCard? ConstCard => Data?.ConstCard;
 

@@ -10,11 +10,16 @@ public sealed class TowerFigure : BattleFigure
     /// <summary>From its feet down to the middle of its hearts, where nobody walks and no card looks out of its frame.</summary>
     private const float HeartsBelow = 6;
 
+    private static readonly SKColor Silent = new(0xFF8C92C4);
+
     private readonly TowerHearts hearts = new();
     private TowerEntity tower = null!;
 
     /// <summary>How many hearts are left doesn't count any more: the next one decides.</summary>
     private bool isSuddenDeath;
+
+    /// <summary>While it can do nothing it has no bright colours, like all that is locked.</summary>
+    public override SKColor Tint => tower.IsSilent ? Silent : SKColors.White;
 
     public override void PaintGround(BattlePen pen)
     {
