@@ -95,10 +95,13 @@ internal sealed class FirstHour : IDisposable
     {
         if (kind == Wild && frame % FramesOfMood < FramesWild)
         {
-            if (hand.Find("Give up") is null && hand.Find("giveUpButton") is null)
+            // Otherwise no battle would last, nor the game. While an arrow points at something, only taps answer.
+            if (hand.Find("giveUpButton") != null)
+                newcomer.TryStay();
+            else if (hand.Find("Give up") != null)
+                stage.PressBack();
+            else
                 return blind.Act();
-
-            stage.PressBack(); // otherwise no battle would last, nor the game
             return 1;
         }
 

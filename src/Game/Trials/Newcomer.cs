@@ -34,13 +34,17 @@ internal sealed class Newcomer(Stage stage, Hand hand)
     public bool TryGoOn()
     {
         bool isBattleNext = Step is EMainTutorialStep.Main2010 or EMainTutorialStep.Main6010;
-        return (Step is null && TryTap("portalGuestLoginButton"))
+        return TryStay()
+            || (Step is null && TryTap("portalGuestLoginButton"))
             || Shown.Any(TryTap)
             || (isBattleNext && TryTap("tutorialPlayButton"))
             || TryTakeName()
             || WaysOn.Any(way => hand.TryTapOn(Texts?.GetStringOrDefault(way, way) ?? way))
             || (isBattleNext && TryTurnToBattles());
     }
+
+    /// <summary>When the game asks whether to leave.</summary>
+    public bool TryStay() => TryTap("keepButton");
 
     /// <summary>Plays on in a battle, if there is one. To be called once a frame while the hand is free.</summary>
     public void Fight()
