@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -163,9 +164,20 @@ public sealed class ReturnTests : Tour
             "the host",
             () => game.ExtGameData!.TickPerSec == Catching && game.GameData!.SharedData.Tick <= game.ExtGameData.GetCurrentTick()
         );
+        Wait("a moment without change", () => !IsChanging(game.GameData!));
         game.ChangeSpeed(Slow);
         Wait("the host", () => game.ExtGameData!.TickPerSec == Slow);
         Rest();
+    }
+
+    /// <summary>Whether a unit comes or goes so soon that it would do so while the player is away.</summary>
+    private static bool IsChanging(GameData battle)
+    {
+        int tick = battle.SharedData.Tick;
+        var units = battle.GetPlayerEnumerable().ToArray().SelectMany(static player => player.World.Board.GetUnitEnumerable().ToArray());
+        return units.Any(unit => IsSoon(unit.GetNextActiveTick()) || IsSoon(unit.GetExpireTick()));
+
+        bool IsSoon(int change) => change > tick && change < tick + 200;
     }
 
     private void LoseLine()
