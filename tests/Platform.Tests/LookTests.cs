@@ -80,6 +80,25 @@ public sealed class LookTests
         Assert.All(looks, l => Assert.NotEmpty(new FigureBody(l).Layers(Pose.Rest, 0, 0, true)));
     }
 
+    [Fact]
+    public void Wings_that_spread_are_not_cut_off_at_the_edge_of_the_picture()
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "content", "looks", "cards.txt");
+        var winged = Looks
+            .Read(file, File.ReadLines(file), static _ => { })
+            .Where(static l => l.Parts.Any(static p => p.EndsWith("wings")));
+        Assert.All(winged.ToList(), static l => Assert.True(HasEmptyEdge(l.Id)));
+
+        static bool HasEmptyEdge(int id)
+        {
+            using var picture = FigureKey.Of(id, Pose.Rest with { Back = 30 }, 0, 200, 9, 0, true, 1).Make();
+            using var pixels = SKBitmap.FromImage(picture.Image);
+            var (right, low) = (pixels.Width - 1, pixels.Height - 1);
+            return Enumerable.Range(0, pixels.Width).All(x => pixels.GetPixel(x, 0).Alpha + pixels.GetPixel(x, low).Alpha == 0)
+                && Enumerable.Range(0, pixels.Height).All(y => pixels.GetPixel(0, y).Alpha + pixels.GetPixel(right, y).Alpha == 0);
+        }
+    }
+
     [Theory]
     [InlineData("1001 mob 7FB04A/D7EFA0 leaf", "expected: id")]
     [InlineData("1001 mob 7FB04A leaf none", "two colours")]

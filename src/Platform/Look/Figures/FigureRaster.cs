@@ -43,8 +43,8 @@ internal sealed class FigureRaster
         var all = Bounds.None;
         for (int i = 0; i < plans.Length; i++)
         {
-            plans[i] = new Plan(layers[i], scale, line);
-            all |= plans[i].Box.Grow(cut);
+            plans[i] = new Plan(layers[i], scale, line, cut);
+            all |= plans[i].Box;
         }
 
         left = (int)MathF.Floor(all.Left) - 1;
@@ -148,7 +148,7 @@ internal sealed class FigureRaster
         private readonly Vector3 shaded;
         private readonly Vector3 light;
 
-        public Plan(Layer layer, float scale, float line)
+        public Plan(Layer layer, float scale, float line, float cut)
         {
             var patch = layer.Patch;
             var toPixels = Matrix3x2.CreateScale(scale, -scale);
@@ -158,7 +158,11 @@ internal sealed class FigureRaster
             gloss = patch.Gloss;
             deep = 1.5f + Shade.Length() * scale * gloss;
             back = Matrix3x2.CreateScale(1 / scale, -1 / scale) * layer.Back;
-            Box = patch.Shape.Bounds.Through(layer.Place * toPixels).Grow(edge + 1);
+
+            // distances are measured in the shape's own space: a wing that spreads stretches its line and border, too
+            var (across, up) = (new Vector2(layer.Place.M11, layer.Place.M12), new Vector2(layer.Place.M21, layer.Place.M22));
+            float stretch = MathF.Max(1, MathF.Max(across.Length(), up.Length()));
+            Box = patch.Shape.Bounds.Through(layer.Place * toPixels).Grow((edge + cut) * stretch + 1);
             toShade = Vector2.TransformNormal(Shade * gloss, layer.Back);
             toLight = Vector2.TransformNormal(Shade * -0.45f, layer.Back);
             Flat = Paint.Vivid(patch.Colour);
@@ -167,6 +171,7 @@ internal sealed class FigureRaster
             light = Paint.Mix(Flat, Paint.Mix(Flat, Paint.White, 0.3f), gloss);
         }
 
+        /// <summary>All that it covers, with line and white border, in pixels.</summary>
         public Bounds Box { get; }
 
         public Vector3 Flat { get; }
@@ -179,11 +184,7 @@ internal sealed class FigureRaster
         }
 
         public bool Touches(float x, float y, float middle, float cut) =>
-            x < Box.Right + cut
-            && x + Tile > Box.Left - cut
-            && y < Box.High + cut
-            && y + Tile > Box.Low - cut
-            && middle < edge + cut + Tile * 0.8f;
+            x < Box.Right && x + Tile > Box.Left && y < Box.High && y + Tile > Box.Low && middle < edge + cut + Tile * 0.8f;
 
         /// <summary>Whether a tile lies so deep inside that neither outline nor shade reach it.</summary>
         public bool Covers(float middle) => middle < -(HalfDiagonal + deep);
