@@ -105,7 +105,7 @@ public static partial class Icons
         p.Toon(Box(-20, 30, 40, 15, 6), Wood);
         p.Toon(Box(-7, 10, 14, 24, 2), Gilt);
         p.Toon(Svg("M-27-43H27Q29 16 0 18Q-29 16-27-43Z"), Gilt);
-        p.Fill(Burst(0, -18, 13, 5, 0.5f, 0, 2), White);
+        p.Fill(Burst(0, -18, 13, 5, 0.5f, 0, 2), Amber);
     });
 
     public static readonly Icon Calendar = Thing(p =>
