@@ -53,8 +53,9 @@ internal sealed partial class FigureBuilder
                 break;
             case "crest":
                 var feathers = new[] { (-0.2f, 0.34f), (0f, 0.42f), (0.2f, 0.34f) };
+                float foot = y + r * (look.Body == "toad" ? 0.4f : 0.8f); // between its eyes a toad's head is low
                 Add("horns", 0, y, -0.01f)
-                    .Add(Or([.. feathers.Select(f => Rod(0, y + r * 0.8f, f.Item1, y + r + f.Item2, 0.08f, 0.02f))]), second);
+                    .Add(Or([.. feathers.Select(f => Rod(0, foot, f.Item1, foot + r * 0.2f + f.Item2, 0.08f, 0.02f))]), second);
                 break;
             case "fin":
                 Add("horns", 0, y, -0.01f).Add(Poly(-0.16f, y + r * 0.8f, 0.2f, y + r * 0.8f, 0.1f, y + r + 0.42f), second);
