@@ -94,6 +94,16 @@ public sealed class TimingTests
     }
 
     [Fact]
+    public void Nobody_waits_for_a_mob_that_is_frozen_for_good()
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.pvp_random }, static state => state.Wave = 10);
+        battle.AddMob(1000).AddBuffState(11001, BuffType.Freeze, 0, 0);
+        battle.Rule.ProcessWave = true;
+        battle.Step(10_000);
+        Assert.Equal(11, battle.State.Wave);
+    }
+
+    [Fact]
     public void A_battle_that_sudden_death_decides_ends_with_the_wave_that_was_played()
     {
         var lastWave = GameRuleHelper.GetMaxRound(RuleType.Pvp) * GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
