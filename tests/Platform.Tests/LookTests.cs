@@ -143,6 +143,7 @@ public sealed class LookTests
     [Fact]
     public async Task Prepared_clips_are_there_when_they_are_shown()
     {
+        PartCache.PixelScale = 1; // another test may have left that of its window on this thread
         await Figures.Prepare([new FigureClip(12009, 23), new FigureClip(1001, 23, "Move")], TestContext.Current.CancellationToken);
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         var pen = new Pen(surface.Canvas);
