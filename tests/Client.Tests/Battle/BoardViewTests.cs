@@ -205,8 +205,15 @@ public sealed class BoardViewTests : FieldBench
         actions.DragCandidate(target);
         Assert.Equal((target, star), (actions.Candidate.CurrentValue, promised));
 
+        var (unit, own, there) = (Shown(6)!, Shown(6)!.Transform.Position, Shown(8)!.Transform.Position);
         Assert.True(actions.TryToAction(source, target));
-        Assert.Equal(star > 0, Shown(6)!.Leap != null);
+        Assert.Equal(star > 0, unit.Leap != null);
+
+        // what hangs on it goes along, and comes back when the host keeps silent
+        Step(200);
+        Assert.Equal(star > 0 ? there : own, unit.Transform.Position);
+        Step(600);
+        Assert.Equal(own, unit.Transform.Position);
     }
 
     private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;

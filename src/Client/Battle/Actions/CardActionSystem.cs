@@ -67,7 +67,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         (this.vfxSystem, this.stealCamera, this.floatingPresenterFactory) = (vfxSystem, stealCamera, floatingPresenterFactory);
         (playerBoard, opPlayerBoard) = (worldObserver.GetBoard(FactionType.Ally), worldObserver.GetBoard(FactionType.Enemy));
         touchEvent?.OnTouched.Subscribe(OnTouched).AddTo(disposable);
-        touchEvent?.OnDragEnd.Subscribe(_ => OnDragEnd()).AddTo(disposable);
+        touchEvent?.OnDragEnd.Subscribe(OnDragEnd).AddTo(disposable);
         touchEvent?.OnDragCancelCandidate.Subscribe(_ => candidate.Value = null).AddTo(disposable);
         worldObserver.Disconnected.Where(static isLost => isLost).Subscribe(_ => SetSelected(null)).AddTo(disposable);
         events.Register<HREventUnitShapeChanged>(this).AddTo(disposable);
@@ -239,15 +239,15 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     }
 
     /// <summary>The cell on which the unit was dropped has heard of it already.</summary>
-    private void OnDragEnd()
+    private void OnDragEnd(Vector3 hand)
     {
         isDragging.Value = false;
-        PutDown();
+        PutDown(hand);
         candidate.Value = null;
         SetSelected(null);
     }
 
-    private void PutDown()
+    private void PutDown(Vector3 hand)
     {
         var unit = carried;
         carried = null;
@@ -255,8 +255,11 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
             Tween.Wait(AnswerTime).EndingWith(unit).OnComplete(() => unit.IsCarried = false);
         else
             unit?.IsCarried = false;
-        if (unit != null && !isAsked)
-            CommonSFXDefines.Play("unit_drop", FXExtraInfo.FactionAlly);
+        if (unit == null || isAsked)
+            return;
+
+        unit.PutBack(hand);
+        CommonSFXDefines.Play("unit_drop", FXExtraInfo.FactionAlly);
     }
 
     private async Task ShowDragUnitUI(StealCamera camera, Vector3 position, Transform referenceTransform, Vector3 offset)

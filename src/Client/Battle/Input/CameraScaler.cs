@@ -21,7 +21,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     private const float HalfCell = 0.5f;
 
     private readonly Subject<ICameraScalerInputReceiver?> onTouched = new();
-    private readonly Subject<R3.Unit> onDragEnd = new();
+    private readonly Subject<Vector3> onDragEnd = new();
     private readonly Subject<R3.Unit> onDragCancelCandidate = new();
     private readonly TouchEvent touchEvent = new();
     private readonly SerialDisposable lockInput = new();
@@ -54,7 +54,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
 
     public Observable<ICameraScalerInputReceiver?> OnTouched => onTouched;
 
-    public Observable<R3.Unit> OnDragEnd => onDragEnd;
+    public Observable<Vector3> OnDragEnd => onDragEnd;
 
     public Observable<R3.Unit> OnDragCancelCandidate => onDragCancelCandidate;
 
@@ -158,13 +158,13 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
     {
         receiver?.OnTouchEnd(touchEvent);
         if (touchState == TouchState.Drag)
-            onDragEnd.OnNext(R3.Unit.Default);
+            onDragEnd.OnNext(ToGround(touchPositionReference.Position));
         touchState = TouchState.None;
     }
 
     private CellViewData? Find(Vector2 position)
     {
-        var ground = Camera.ToGround(FullScreenToLocalScreen(position), AimHeight);
+        var ground = ToGround(new Vector3(position, 0));
         foreach (var cell in Receivers)
         {
             var away = Vector3.Abs(cell.Node.Position - ground);
@@ -174,4 +174,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
 
         return null;
     }
+
+    /// <param name="touch">A place on the canvas.</param>
+    private Vector3 ToGround(Vector3 touch) => Camera.ToGround(FullScreenToLocalScreen(new Vector2(touch.X, touch.Y)), AimHeight);
 }

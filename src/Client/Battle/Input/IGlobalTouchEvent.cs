@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender;
 
 using global::System;
+using global::System.Numerics;
 using R3;
 using Vorn.Tiel.HostRender.Entity;
 
@@ -10,8 +11,8 @@ public interface IGlobalTouchEvent
     /// <summary>What each touch begins on, or none.</summary>
     Observable<ICameraScalerInputReceiver?> OnTouched { get; }
 
-    /// <summary>The finger that dragged something has left.</summary>
-    Observable<R3.Unit> OnDragEnd { get; }
+    /// <summary>The finger that dragged something has left, and from which place of the ground.</summary>
+    Observable<Vector3> OnDragEnd { get; }
 
     /// <summary>The finger drags something over a place where nothing takes it.</summary>
     Observable<R3.Unit> OnDragCancelCandidate { get; }

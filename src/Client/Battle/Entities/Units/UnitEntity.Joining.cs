@@ -21,6 +21,13 @@ public partial class UnitEntity
     /// <summary>When another unit dived into it; 0 when none has.</summary>
     public double JoinedAt { get; private set; }
 
+    /// <summary>The player lets go of it where nothing comes of that: it leaps back to its cell.</summary>
+    public void PutBack(Vector3 hand)
+    {
+        if (Leap is not { IsDiving: true })
+            Leap = new UnitLeap(hand, Transform.Position, Stage.Time.Now, LeapSeconds, false);
+    }
+
     /// <param name="isDropped">Whether it falls out of the player's hand, and not from its cell.</param>
     public void Join(UnitEntity target, bool isDropped)
     {
@@ -28,14 +35,26 @@ public partial class UnitEntity
         float seconds = isDropped ? DropSeconds : LeapSeconds;
         Leap = new UnitLeap(isDropped ? other : own, other, Stage.Time.Now, seconds, true);
         target.JoinedAt = Stage.Time.Now + seconds;
-        Tween.Wait(AnswerTime).EndingWith(target).OnComplete(() => target.JoinedAt = 0);
+        // What hangs on it goes along, and nothing stays over the empty cell.
+        Tween.Wait(seconds).EndingWith(this).OnComplete(() => Transform.Position = other);
+        Tween
+            .Wait(AnswerTime)
+            .EndingWith(target)
+            .OnComplete(() =>
+            {
+                if (!target.IsCombine) // otherwise it has to hold out until the merge is done
+                    target.JoinedAt = 0;
+            });
         Tween
             .Wait(AnswerTime)
             .EndingWith(this)
             .OnComplete(() =>
             {
-                if (Leap != null && !IsCombine)
-                    Leap = new UnitLeap(other, own, Stage.Time.Now, LeapSeconds, false);
+                if (Leap == null || IsCombine)
+                    return;
+
+                Transform.Position = own;
+                Leap = new UnitLeap(other, own, Stage.Time.Now, LeapSeconds, false);
             });
     }
 }

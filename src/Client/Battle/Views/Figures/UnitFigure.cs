@@ -52,6 +52,7 @@ public sealed class UnitFigure : BattleFigure
             {
                 Size = 1,
                 Lift = 0,
+                Lean = 0,
                 Slide = 0.035f * tremble,
                 Squash = since < SquashSeconds ? 0.62f : 0.8f + 0.05f * tremble,
                 Tint = since < SquashSeconds ? 0.7f : 0,
