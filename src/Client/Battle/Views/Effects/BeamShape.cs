@@ -18,15 +18,23 @@ public sealed class BeamShape(ShapeRow row) : EffectShape(row)
     /// <summary>Whether it is straight and steady.</summary>
     private bool IsRay => Row.Count == 1;
 
+    /// <summary>Thinner and thinner until it is gone, or flickering for as long as it lasts.</summary>
+    private float Width => Row.Width * Metre * (Effect.IsEndless ? 0.85f + 0.15f * (Step % 2) : 1 - Share * Share);
+
+    /// <summary>A flat one lies below all who stand there.</summary>
+    public override void PaintGround(BattlePen pen)
+    {
+        if (IsThere && Row.IsFlat)
+            pen.Pen.Stroke(Width, Colour, Run(pen));
+    }
+
     public override void PaintAir(BattlePen pen)
     {
-        if (!IsThere)
+        if (!IsThere || Row.IsFlat)
             return;
 
         var points = Run(pen);
-
-        // thinner and thinner until it is gone, or flickering for as long as it lasts
-        float width = Row.Width * Metre * (Effect.IsEndless ? 0.85f + 0.15f * (Step % 2) : 1 - Share * Share);
+        float width = Width;
         pen.Pen.Stroke(width + 9, Theme.Ink, points);
         pen.Pen.Stroke(width, Colour, points);
         pen.Pen.Stroke(width * 0.35f, SKColors.White, points);

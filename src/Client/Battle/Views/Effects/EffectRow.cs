@@ -55,7 +55,9 @@ public sealed record ShapeRow(string Kind, ShapeColour Colour, float Width, floa
     /// <summary>Whether a ring runs inwards: something is about to happen there.</summary>
     public bool IsClosing { get; init; }
 
-    /// <summary>Whether a mark has no edge: what a cell is, not what is to be done with it.</summary>
+    /// <summary>
+    /// Whether a mark has no edge: what a cell is, not what is to be done with it. A flat beam lies on the ground, below all bodies.
+    /// </summary>
     public bool IsFlat { get; init; }
 
     /// <summary>Whether it is there only while the effect is complete.</summary>
