@@ -135,6 +135,7 @@ public sealed partial class HUDInGamePresenter : Presenter
         summonButton.Area.Play(Movement.Release);
         CommonSFXDefines.Play("summon_ready", FXExtraInfo.FactionAlly);
         gleam?.Play();
+        manaNotices?.EndLack();
     }
 
     private void OnSummonClicked()

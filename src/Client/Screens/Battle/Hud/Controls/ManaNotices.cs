@@ -48,6 +48,9 @@ public sealed class ManaNotices : Component, IFrameStep
         purse.Area.Play(Refusal.Shake);
     }
 
+    /// <summary>What has come in since is enough.</summary>
+    public void EndLack() => lackText.Object.SetActive(false);
+
     void IFrameStep.OnFrame()
     {
         if (purse?.Ink != null && Stage.Time.Now - lacking > RedSeconds)
