@@ -91,6 +91,25 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Music_steps_back_until_only_the_echo_of_something_important_is_left()
+    {
+        using var unheard = new AudioDevice(isHeard: false);
+        unheard.Play(Tone(1, .5f, .5f), unheard.Effects).Leads = true;
+        float[] volumes =
+        [
+            .. Enumerable
+                .Range(0, 40)
+                .Select(_ =>
+                {
+                    unheard.Update(.05f);
+                    return unheard.Music.Gain;
+                }),
+        ];
+        Assert.Equal((.5f, .5f, 1), (volumes[3], volumes[10], volumes[^1]));
+        Assert.InRange(volumes[16], .51f, .99f);
+    }
+
+    [Fact]
     public void Without_a_sound_card_sounds_end_in_the_time_of_the_frames()
     {
         using var unheard = new AudioDevice(isHeard: false);

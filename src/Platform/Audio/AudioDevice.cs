@@ -18,7 +18,6 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     private SDL_AudioDeviceID device;
     private SDL_AudioSpec output = Sound.CreateFormat(1, Sound.UsualRate);
     private bool isOpen;
-    private bool isSuspended;
 
     public MixerGroup Music { get; } = new();
 
@@ -26,6 +25,9 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
 
     /// <summary>Whether a sound card plays.</summary>
     public bool IsHeard => device != 0;
+
+    /// <summary>Whether everything stands still. What is played now begins when it goes on.</summary>
+    public bool IsSuspended { get; private set; }
 
     /// <summary>How many sounds run, heard or not.</summary>
     public int Running => voices.Count;
@@ -46,7 +48,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
         var format = new SDL_AudioSpec();
         SDL_GetAudioDeviceFormat(device, &format, null);
         output = format;
-        if (isSuspended)
+        if (IsSuspended)
             SDL_PauseAudioDevice(device);
     }
 
@@ -66,7 +68,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <param name="seconds">Since the last frame.</param>
     public void Update(float seconds)
     {
-        if (isSuspended)
+        if (IsSuspended)
             return;
 
         if (device == 0)
@@ -79,6 +81,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
                 voices.RemoveAt(i);
                 voice.End();
             }
+        Music.Step(stepsBack: voices.Exists(static voice => voice.IsLeading), seconds);
         limiter.Update(voices, seconds);
         foreach (var voice in voices)
             voice.Apply(limiter.Level);
@@ -88,13 +91,13 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <summary>Silences everything at its place, while the game is minimised for example.</summary>
     public void Suspend()
     {
-        isSuspended = true;
+        IsSuspended = true;
         SDL_PauseAudioDevice(device);
     }
 
     public void Resume()
     {
-        isSuspended = false;
+        IsSuspended = false;
         SDL_ResumeAudioDevice(device);
     }
 

@@ -14,6 +14,9 @@ public sealed unsafe class Voice
     /// <summary>A sound that is cut off within less than this clicks.</summary>
     private const float ShortFade = .15f;
 
+    /// <summary>What comes after this part of a sound is echo.</summary>
+    private const float LeadingPart = .6f;
+
     private readonly Sound sound;
     private readonly GCHandle keptSound; // the stream reads the sound's own memory
     private Fade gain;
@@ -21,6 +24,7 @@ public sealed unsafe class Voice
     private int queuedTo; // the place in the sound
     private bool isPaused;
     private bool isStopping;
+    private float age;
 
     internal Voice(Sound sound, MixerGroup group, float gain, float pitch, bool isLoop, SDL_AudioSpec output)
     {
@@ -59,6 +63,11 @@ public sealed unsafe class Voice
     /// <summary>2 plays twice as fast and an octave higher.</summary>
     public float Pitch { get; set; }
 
+    /// <summary>Whether music steps back for it.</summary>
+    public bool Leads { get; set; }
+
+    internal bool IsLeading => Leads && !isStopping && !isPaused && Volume > 0 && age < LeadingPart * sound.Seconds;
+
     internal SDL_AudioStream* Stream { get; private set; }
 
     /// <summary>Whether the device takes the stream's samples.</summary>
@@ -96,6 +105,7 @@ public sealed unsafe class Voice
     /// <returns>Whether there is more to hear.</returns>
     internal bool Step(float seconds)
     {
+        age += seconds;
         gain.Step(seconds);
         presence.Step(seconds);
         if (presence.Value == 0 && isStopping || !IsLoop && SDL_GetAudioStreamAvailable(Stream) <= 0)

@@ -46,6 +46,9 @@ internal sealed class Effect
     /// <summary>How many may be heard at once from one side.</summary>
     public int MostPlays { get; }
 
+    /// <summary>What is to be as loud as this is more important than music.</summary>
+    public bool Leads => level >= 0;
+
     /// <param name="findAbove">Gives an effect that this one may be like.</param>
     public static Effect Read(TextLine head, List<TextLine> lines, Func<string, Effect?> findAbove, TextEntries<Instrument> instruments)
     {

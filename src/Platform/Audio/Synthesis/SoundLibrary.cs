@@ -79,7 +79,8 @@ public sealed class SoundLibrary(string folder)
                 Sound[] sounds = [.. waves.Select(static wave => wave.ToSound())];
                 foreach (var wave in waves)
                     wave.Dispose();
-                set = new SoundSet(sounds, texts.Value.Effects.Find(name)?.MostPlays ?? 1);
+                var effect = texts.Value.Effects.Find(name);
+                set = new SoundSet(sounds, effect?.MostPlays ?? 1, effect?.Leads ?? false);
                 if (storage?.Value.TryWrite(name, set) == true)
                     set = storage.Value.Read(name) ?? set; // tunes stay there
 
@@ -123,4 +124,5 @@ public sealed class SoundLibrary(string folder)
 
 /// <summary>What is played under one name: the takes of an effect, one at a time, or the layers of a tune, together.</summary>
 /// <param name="MostPlays">How many plays of it may be heard at once from one side.</param>
-public sealed record SoundSet(IReadOnlyList<Sound> Sounds, int MostPlays);
+/// <param name="Leads">Whether music steps back for it.</param>
+public sealed record SoundSet(IReadOnlyList<Sound> Sounds, int MostPlays, bool Leads);

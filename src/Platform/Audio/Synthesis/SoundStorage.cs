@@ -47,6 +47,7 @@ internal sealed class SoundStorage
             using var file = new BinaryReader(File.OpenRead(path));
             SafeFileHandle? left = null;
             int mostPlays = file.ReadInt32();
+            bool leads = file.ReadBoolean();
             int count = file.ReadInt32();
             if (count is < 1 or > MostSounds)
                 return null;
@@ -68,7 +69,7 @@ internal sealed class SoundStorage
                 file.BaseStream.Seek(length, SeekOrigin.Current);
             }
 
-            var set = new SoundSet(sounds, mostPlays);
+            var set = new SoundSet(sounds, mostPlays, leads);
             return file.ReadBytes(SHA256.HashSizeInBytes).AsSpan().SequenceEqual(Hash(set)) ? set : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or OverflowException)
@@ -89,6 +90,7 @@ internal sealed class SoundStorage
             using (var file = new BinaryWriter(new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None)))
             {
                 file.Write(set.MostPlays);
+                file.Write(set.Leads);
                 file.Write(set.Sounds.Count);
                 foreach (var sound in set.Sounds)
                 {
@@ -114,7 +116,7 @@ internal sealed class SoundStorage
     private static byte[] Hash(SoundSet set)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(BitConverter.GetBytes(set.MostPlays));
+        hash.AppendData([.. BitConverter.GetBytes(set.MostPlays), set.Leads ? (byte)1 : (byte)0]);
         foreach (var sound in set.Sounds)
         {
             hash.AppendData([(byte)sound.Channels, .. BitConverter.GetBytes(sound.Rate)]);

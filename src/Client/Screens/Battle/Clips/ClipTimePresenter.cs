@@ -14,7 +14,7 @@ public sealed class ClipTimePresenter : Presenter<ReadOnlyReactiveProperty<int>>
     private readonly TextSetter textSetter = null!;
 
     protected override void OnSetup(ReadOnlyReactiveProperty<int> time) =>
-        time.Subscribe(this, static (left, clip) => clip.Show(left)).DisposeOnHide(this);
+        time.DistinctUntilChanged().Subscribe(this, static (left, clip) => clip.Show(left)).DisposeOnHide(this);
 
     private void Show(int left)
     {
