@@ -47,6 +47,11 @@ public sealed class SoundTests : StageTest
         system.SuspendSFX = false;
         Assert.True(suspended.IsCompletedSuccessfully);
 
+        system.Device.Suspend();
+        var minimised = Play(Coin);
+        system.Device.Resume();
+        Assert.True(minimised.IsCompletedSuccessfully);
+
         var onItsWay = Play(new AssetReference("challenge_lose")); // which no other test has had made
         Assert.False(onItsWay.IsCompleted);
         system.PurgeSFX();

@@ -65,5 +65,7 @@ public sealed partial class SoundSystem
         return effect;
     }
 
-    private bool MayStart(CancellationToken cancellationToken) => EnableSFX && !SuspendSFX && !cancellationToken.IsCancellationRequested;
+    /// <summary>What happens in a minimised window would be heard all at once when the player is back.</summary>
+    private bool MayStart(CancellationToken cancellationToken) =>
+        EnableSFX && !SuspendSFX && !Device.IsSuspended && !cancellationToken.IsCancellationRequested;
 }
