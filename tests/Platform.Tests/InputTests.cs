@@ -30,7 +30,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_touch_ends_where_it_was_when_the_window_loses_it()
+    public void A_touch_comes_to_nothing_when_the_window_loses_it()
     {
         Add(InputKind.PointerDown, 1);
         Add(InputKind.PointerMove, 4);
@@ -38,10 +38,10 @@ public sealed class InputTests : IDisposable
         Add(InputKind.PointerUp, 700); // let go over another window
 
         Assert.Equal(
-            [InputKind.PointerDown, InputKind.PointerMove, InputKind.PointerUp, InputKind.FocusLost],
+            [InputKind.PointerDown, InputKind.PointerMove, InputKind.PointerCancel, InputKind.FocusLost],
             TakeAll().Select(e => e.Kind)
         );
-        Assert.Equal(["Began 1", "Moved 4", "Ended 4", "None 4"], Frames(4));
+        Assert.Equal(["Began 1", "Moved 4", "Canceled 4", "None 4"], Frames(4));
     }
 
     [Fact]

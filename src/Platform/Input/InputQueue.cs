@@ -56,7 +56,7 @@ public sealed class InputQueue
         }
 
         if (input.Kind is InputKind.FocusLost or InputKind.Minimised)
-            Add(InputEvent.Pointer(InputKind.PointerUp, position)); // whatever happens to it elsewhere, it is over here
+            Add(InputEvent.Pointer(InputKind.PointerCancel, position)); // nobody buys anything by turning to another window
         events.Enqueue(input);
     }
 
