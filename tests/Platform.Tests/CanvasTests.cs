@@ -58,7 +58,28 @@ public sealed class CanvasTests
     }
 
     [Fact]
-    public void Grounds_of_pages_go_on_beside_them_in_a_wide_window()
+    public void A_tap_beside_the_page_reaches_only_what_covers_it()
+    {
+        using var stage = new Stage();
+        var (ground, row) = (new Presser { TakesPointer = true }, new Presser { TakesPointer = true });
+        var root = Canvas(stage);
+        root.Object.AddComponent(ground);
+        Child(root, 1080, 200).Object.AddComponent(row);
+
+        Tap(new Vector2(-300, 1500));
+        Assert.Equal(["press", "release True"], ground.Calls);
+        Tap(new Vector2(1300, 960));
+        Assert.Equal((2, 0), (ground.Calls.Count, row.Calls.Count));
+
+        void Tap(Vector2 at)
+        {
+            stage.Pointer.Down(at);
+            stage.Pointer.Up(at);
+        }
+    }
+
+    [Fact]
+    public void Grounds_of_pages_go_on_around_them_in_a_wide_and_in_a_high_window()
     {
         using var stage = new Stage();
         var root = Canvas(stage);
@@ -66,21 +87,23 @@ public sealed class CanvasTests
         Page(Theme.Battle); // it has just moved half out
         Page(Theme.Clan);
         root.Padding = new Edges(-540, 0, 0, 0);
-        using var surface = SKSurface.Create(new SKImageInfo(320, 192));
 
-        var (left, right) = Draw();
+        var (left, right) = Draw(320, 192, 50, 96);
+        Assert.True(left.Blue > left.Green && right.Green > right.Blue, $"{left} {right}");
+        (left, right) = Draw(108, 400, 30, 20);
         Assert.True(left.Blue > left.Green && right.Green > right.Blue, $"{left} {right}");
 
         Canvas(stage).Object.AddComponent(new InputBlocker { Shade = SKColors.Black.WithAlpha(128) });
-        Assert.True(Draw().Right.Green < right.Green * 0.6f);
+        Assert.True(Draw(108, 400, 30, 20).Right.Green < right.Green * 0.6f);
 
-        void Page(Hue hue) => Child(root, 1080, 1920).Object.AddComponent(new Panel { Kind = PanelKind.Field, Hue = hue });
+        void Page(Hue hue) => Child(root, 1080, Extent.Fill()).Object.AddComponent(new Panel { Kind = PanelKind.Field, Hue = hue });
 
-        (SKColor Left, SKColor Right) Draw()
+        (SKColor Left, SKColor Right) Draw(int width, int height, int x, int y)
         {
-            stage.Draw(surface.Canvas, 320, 192);
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            stage.Draw(surface.Canvas, width, height);
             using var picture = SKBitmap.FromImage(surface.Snapshot());
-            return (picture.GetPixel(50, 96), picture.GetPixel(270, 96));
+            return (picture.GetPixel(x, y), picture.GetPixel(width - x, y));
         }
     }
 

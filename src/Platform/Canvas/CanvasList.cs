@@ -79,16 +79,24 @@ public sealed class CanvasList
         surface.RestoreToCount(count);
     }
 
-    /// <summary>The foremost graphic that takes the pointer at this point, or none.</summary>
+    /// <summary>The foremost graphic that takes the pointer at this point, or none. What covers the canvases takes it beside them, too.</summary>
     public Graphic? Pick(Vector2 point)
     {
         Sort();
+        var inside = Vector2.Clamp(point, Vector2.One, Size - Vector2.One);
+        bool isBeside = IsBeside(point);
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Pick(point) is { } found)
-                return found;
+            if (canvases[i].Pick(isBeside ? inside : point) is { } found)
+                return !isBeside || Covers(found.Area) ? found : null;
 
         return null;
     }
+
+    /// <summary>Whether a point lies in the part of a window that only the ground reaches.</summary>
+    internal bool IsBeside(Vector2 point) => point.X < 0 || point.Y < 0 || point.X > Size.X || point.Y > Size.Y;
+
+    /// <summary>Whether the pointer is over an area at this point.</summary>
+    internal bool IsOver(Area area, Vector2 point) => area.Contains(point) || (IsBeside(point) && Covers(area));
 
     internal void Add(Canvas canvas)
     {
@@ -100,6 +108,9 @@ public sealed class CanvasList
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     internal void Resort() => isSorted = false;
+
+    private bool Covers(Area area) =>
+        area.CanvasRect is var box && box.Left <= 1 && box.Top <= 1 && box.Right >= Size.X - 1 && box.Bottom >= Size.Y - 1;
 
     private void Sort()
     {

@@ -106,8 +106,11 @@ public sealed class PointerRouter
         Tell(press, Phase.Cancel, default);
     }
 
+    /// <summary>Beside the page it turns what lies in its middle.</summary>
     public void Wheel(Vector2 position, Vector2 turn)
     {
+        if (stage.Canvases.IsBeside(position))
+            position.X = stage.Canvases.Size.X / 2;
         for (Transform? at = stage.Canvases.Pick(position)?.Transform; at != null; at = at.Parent)
             if (
                 at.Object.GetComponent<IWheelTarget>() is Component { IsActiveAndEnabled: true } target
@@ -141,12 +144,12 @@ public sealed class PointerRouter
     }
 
     /// <summary>All that can be pressed on one object hears of the press: a button, and what explains it.</summary>
-    private static void Tell(SceneObject? on, Phase phase, in PointerEvent at)
+    private void Tell(SceneObject? on, Phase phase, in PointerEvent at)
     {
         if (on is null)
             return;
 
-        bool isOver = phase is Phase.Move or Phase.End && on.Area.Contains(at.Position);
+        bool isOver = phase is Phase.Move or Phase.End && stage.Canvases.IsOver(on.Area, at.Position);
         for (int i = 0; i < on.Components.Count; i++)
         {
             if (on.Components[i] is not IPressTarget target)

@@ -7,12 +7,12 @@ using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 
 /// <summary>
-/// What a window that is wider than the page shows beside it: the ground goes on there, a little darker. Whatever covers the page from top
-/// to bottom says so while it is drawn.
+/// What a window that is wider or much higher than the page shows around it: the ground goes on there, a little darker. Whatever covers the
+/// page from top to bottom says so while it is drawn.
 /// </summary>
 public sealed class Surroundings
 {
-    private const float Darker = 0.14f;
+    private const float Darker = 0.3f;
 
     /// <summary>Parts of the page's height that a ground may leave free.</summary>
     private const float Rest = 0.02f;
@@ -72,6 +72,14 @@ public sealed class Surroundings
 
         surface.SetMatrix(view.Matrix);
         pen.Surface = surface;
+        if (view.Left >= 1)
+            DrawBeside();
+        else
+            DrawAboveAndBelow();
+    }
+
+    private void DrawBeside()
+    {
         float width = MathF.Ceiling(view.Left / view.Scale) + Seam;
         var left = SKRect.Create(Seam - width, 0, width, view.ShownHeight);
         var right = SKRect.Create(Viewport.Width - Seam, 0, width, view.ShownHeight);
@@ -84,9 +92,25 @@ public sealed class Surroundings
         }
     }
 
-    private static Hue Darken(Hue hue) => hue with { Light = hue.Light.Mix(Theme.Ink, Darker), Base = hue.Base.Mix(Theme.Ink, Darker) };
+    /// <summary>Pages that slide past each other take their part along.</summary>
+    private void DrawAboveAndBelow()
+    {
+        float height = MathF.Ceiling(view.Top / view.Scale) + Seam;
+        foreach (ref readonly var layer in CollectionsMarshal.AsSpan(layers))
+        {
+            if (!layer.IsLeft && !layer.IsRight)
+                continue;
 
-    private bool HasRoom => view.Left >= 1;
+            float left = layer.IsLeft ? 0 : layer.Left;
+            float right = layer.IsRight ? Viewport.Width : layer.Right;
+            Draw(layer, new SKRect(left, Seam - height, right, Seam));
+            Draw(layer, new SKRect(left, view.ShownHeight - Seam, right, view.ShownHeight - Seam + height));
+        }
+    }
+
+    private static Hue Darken(Hue hue) => hue with { Light = hue.Light.Mix(hue.Deep, Darker), Base = hue.Base.Mix(hue.Deep, Darker) };
+
+    private bool HasRoom => view.Left >= 1 || view.Top >= 1;
 
     /// <summary>Whether all that was drawn so far is darkened already.</summary>
     public bool IsShaded { get; private set; }
@@ -101,6 +125,7 @@ public sealed class Surroundings
             box.Left <= Near && box.Right > Near,
             box.Right >= Viewport.Width - Near && box.Left < Viewport.Width - Near
         );
+        (layer.Left, layer.Right) = (box.Left, box.Right);
         if (layer is { IsLeft: true, IsRight: true })
             IsShaded = layer.Shade.Alpha > 0 || (IsShaded && layer.Alpha < 255);
         if (!HasRoom)
@@ -131,8 +156,9 @@ public sealed class Surroundings
         var to = new SKPoint(Viewport.Width + beyond, layer.From.Y + rise * (Viewport.Width + beyond - layer.From.X));
         if (below is null || cut[0] != from || cut[1] != to)
         {
+            float depth = 2 * view.ShownHeight;
             below?.Dispose();
-            below = Form.Poly(0, from.X, from.Y, to.X, to.Y, to.X, side.Bottom, from.X, side.Bottom);
+            below = Form.Poly(0, from.X, from.Y, to.X, to.Y, to.X, depth, from.X, depth);
             (cut[0], cut[1]) = (from, to);
         }
 
@@ -142,7 +168,7 @@ public sealed class Surroundings
         pen.Surface.ClipPath(below);
         pen.Field(Darken(lower), side);
         pen.Surface.Restore();
-        pen.Stroke(10, Theme.Paper.Mix(Theme.Ink, Darker), cut);
+        pen.Stroke(10, Theme.Paper.Mix(Theme.Ink, Darker / 2), cut);
         pen.Surface.Restore();
     }
 
@@ -150,6 +176,8 @@ public sealed class Surroundings
     {
         public bool IsLeft;
         public bool IsRight;
+        public float Left;
+        public float Right;
         public Hue Hue;
         public Hue? Lower;
         public SKPoint From;
