@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -38,7 +39,14 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
     /// <summary>Only who fights against somebody can give up.</summary>
     private bool CanSurrender => inGameModel is { CanControl: true, IsPracticeMode: false };
 
-    public void Action() => (CanSurrender ? Surrender() : Exit()).FireAndForget();
+    /// <summary>Whoever is to choose a unit goes back to the battle first.</summary>
+    public void Action()
+    {
+        if (inGameModel.PlayerBoardState.CurrentValue == BoardEntity.State.SelectUnit)
+            worldObserver.CardActionSystem.WaitUnitSelect(null, true, null);
+        else
+            (CanSurrender ? Surrender() : Exit()).FireAndForget();
+    }
 
     private void SetupWaysOut()
     {
