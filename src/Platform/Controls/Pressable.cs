@@ -27,6 +27,15 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     private bool isPressed;
     private bool isHovered;
 
+    /// <summary>What gives way: an empty piece that lies over others has nothing to show itself, and takes them along.</summary>
+    private Area Body =>
+        field ??=
+            Transform is { ChildCount: 0, Parent: Area around }
+            && Object.GetComponent<Panel>() is { Kind: PanelKind.Flat }
+            && Transform.SiblingIndex == around.ChildCount - 1
+                ? around
+                : Area;
+
     /// <summary>Whether it can be used now. Otherwise it looks so, and a tap only reaches <see cref="OnTap"/>.</summary>
     public bool Interactable
     {
@@ -73,7 +82,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
         if (wasPressed)
             stretch = Tween
                 .Start(
-                    Area,
+                    Body,
                     null,
                     static (area, at) => ((Area)area).Stretch = at.AsVector2(),
                     new Vector4(1),
@@ -109,7 +118,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     {
         (isPressed, isHovered) = (false, false);
         stretch.Kill();
-        Area.Stretch = Vector2.One;
+        Body.Stretch = Vector2.One;
         ShowFace();
     }
 
@@ -128,7 +137,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     private void Rest()
     {
         stretch.Kill();
-        Area.Stretch =
+        Body.Stretch =
             !Interactable || Object.GetComponent<Panel>() is { Kind: PanelKind.Block } ? Vector2.One
             : isPressed ? PressedIn
             : isHovered ? Raised

@@ -108,6 +108,8 @@ public sealed partial class TextInput
         if (!isOver || !Interactable)
             return;
 
+        if (!HasFocus)
+            Stage.Pointer.PlaySound?.Invoke("tap");
         Focus();
         double now = Stage.Time.RealNow;
         int index = IndexAt(at.Position);

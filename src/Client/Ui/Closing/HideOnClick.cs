@@ -18,8 +18,11 @@ public sealed class HideOnClick : Component, IPressTarget, IClickTarget
 
     void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
     {
-        if (isOver && isOwnGround && Object.GetComponent<Button>() is null)
-            Click();
+        if (!isOver || !isOwnGround || Object.GetComponent<Button>() != null)
+            return;
+
+        Stage.Pointer.PlaySound?.Invoke("back");
+        Click();
     }
 
     void IPressTarget.OnPressCancel() => isOwnGround = false;

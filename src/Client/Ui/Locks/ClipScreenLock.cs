@@ -16,6 +16,9 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     private readonly List<Pointing> pointings = [];
     private int locks;
 
+    /// <summary>How many wait for a tap anywhere.</summary>
+    private int waiters;
+
     [Part]
     private readonly Button blocker = null!;
 
@@ -51,7 +54,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     public Observable<Unit> WaitForClick() =>
         Observable.Defer(() =>
         {
-            var held = Lock();
+            var held = LockUntilClick();
             return blocker.OnClick.Take(1).Do(onNext: _ => held.Dispose(), onDispose: held.Dispose);
         });
 
@@ -133,6 +136,20 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         Refresh();
     }
 
+    private IDisposable LockUntilClick()
+    {
+        waiters++;
+        var held = Lock();
+        return Disposable.Create(
+            (this, held),
+            static l =>
+            {
+                l.Item1.waiters--;
+                l.held.Dispose();
+            }
+        );
+    }
+
     private void Unlock()
     {
         locks--;
@@ -143,6 +160,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     {
         bool points = pointings is [.., { Target: { IsDestroyed: false, IsActive: true } }];
         blocker.SetActiveIfNotNull(locks > 0);
+        blocker.Enabled = waiters > 0; // otherwise a tap does nothing, and the mouse doesn't promise anything
         shade.SetActiveIfNotNull(points);
         passThrough.SetActiveIfNotNull(points);
         arrow.Object.SetActiveIfNotNull(points);

@@ -79,7 +79,7 @@ public static class InterfaceAssets
     {
         part.Area.Align = new Vector2(0.5f, 0);
         part.Area.Margin = new Edges(0, 24);
-        part.Object.AddComponent(new Button { Sound = "" });
+        part.Object.AddComponent(new Button { Sound = "back" });
         part.Object.AddComponent(new NotiMessageController());
     }
 }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Numerics;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -16,7 +17,7 @@ public enum EAnchorEdge
 
 /// <summary>Makes a part ask for its explanation when it is touched. What explains it says the code of the window.</summary>
 [JoinsParts("picture")]
-public sealed class TooltipTrigger : Component, IPressTarget
+public sealed class TooltipTrigger : Component, IPressTarget, IShapesPointer
 {
     private readonly Subject<Param> shows = new();
     private readonly Subject<Unit> hides = new();
@@ -38,20 +39,30 @@ public sealed class TooltipTrigger : Component, IPressTarget
     /// <summary>Where the explanation belongs.</summary>
     public Param GetParam() => new(Area, Edge);
 
+    PointerShape IShapesPointer.ShapeAt(Vector2 position) => PointerShape.Hand;
+
     void IPressTarget.OnPress(in PointerEvent at)
     {
         if (AsksOnPress)
-            shows.OnNext(GetParam());
+            Ask();
     }
 
     void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
     {
         if (!AsksOnPress && isOver)
-            shows.OnNext(GetParam());
+            Ask();
         hides.OnNext(Unit.Default);
     }
 
     void IPressTarget.OnPressCancel() => hides.OnNext(Unit.Default);
+
+    /// <summary>A button on the same part has a sound of its own.</summary>
+    private void Ask()
+    {
+        if (Object.GetComponent<Pressable>() is null)
+            Stage.Pointer.PlaySound?.Invoke("tap");
+        shows.OnNext(GetParam());
+    }
 
     protected override void OnWake()
     {

@@ -21,6 +21,7 @@ public abstract class ClipOneRewardPresenter : Presenter<ItemInfo>
     protected sealed override void OnSetup(ItemInfo item)
     {
         okButton.SetActive(false);
+        steps.SetActive(true);
         okButton.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
         Play(item, Showing).FireAndForget();
     }
@@ -50,7 +51,10 @@ public abstract class ClipOneRewardPresenter : Presenter<ItemInfo>
         finally
         {
             if (!showing.IsCancellationRequested)
+            {
                 okButton.SetActive(true);
+                steps.SetActive(false); // a tap beside the button does nothing any more
+            }
         }
     }
 
