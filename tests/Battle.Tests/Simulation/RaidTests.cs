@@ -93,6 +93,7 @@ public class RaidTests
         battle.Opponent.World.Tower.GetSyncData().ResurrectionTick = int.MaxValue;
         battle.Step(1000);
         Assert.Equal(0, battle.Result!.RaidPhase);
+        Assert.Equal((0, 0), (battle.Player.World.Tower.Hp, battle.Opponent.World.Tower.Hp));
     }
 
     [Fact]

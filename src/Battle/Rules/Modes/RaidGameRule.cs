@@ -87,8 +87,12 @@ public sealed partial class RaidGameRule : PartnerGameRule
         EndGame();
     }
 
+    /// <summary>Towers whose fall has ended the battle stay down.</summary>
     protected override void OnTowerResurrection(int idUser, TowerData tower)
     {
+        if (IsEnded)
+            return;
+
         tower.GetSyncData().Hp = 1;
         tower.GetSyncData().ImmuneTick = 0;
     }
