@@ -26,6 +26,7 @@ public sealed partial class TowerEntity
     private const float ResurrectVfxSeconds = 2.6f;
 
     private readonly ReactiveProperty<int> hp = new();
+    private readonly ReactiveProperty<int> hearts = new();
     private readonly ReactiveProperty<int> immuneTick = new();
 
     /// <summary>The hearts with which sudden death began; 0 before.</summary>
@@ -75,6 +76,11 @@ public sealed partial class TowerEntity
     public string TowerTargetVFXId { get; init; } = "";
 
     public ReadOnlyReactiveProperty<int> Hp => hp;
+
+    /// <summary>How many blows it can take, as players see it. Side by side the first one ends the battle, whatever the host counts.</summary>
+    public ReadOnlyReactiveProperty<int> Hearts => hearts;
+
+    ReadOnlyReactiveProperty<int> ITowerHPModel.Hp => hearts;
 
     public ReadOnlyReactiveProperty<int> ImmuneTick => immuneTick;
 
@@ -144,7 +150,7 @@ public sealed partial class TowerEntity
         base.OnConnected(data);
         UpdateResurrection(tickObserver.Tick);
         this.Hear<HREventOnSyncScheduleData>().DisposeOnDisconnect(this);
-        hp.Value = data.Hp;
+        (hp.Value, hearts.Value) = (data.Hp, CountHearts(data));
         ConnectSkill(data);
         SpecialRuneEquipped = data.Upper.HasSpecialRune(data.IdTower);
         if (GetController<INatalisTowerInfo>() != null)
@@ -180,8 +186,9 @@ public sealed partial class TowerEntity
             int before = hp.Value;
             if (before != data.Hp)
             {
-                onInnerEvent.OnNext(data.Hp < 1 ? InnerEvent.Die : InnerEvent.Hit);
-                hp.Value = data.Hp;
+                int left = CountHearts(data);
+                onInnerEvent.OnNext(left < 1 ? InnerEvent.Die : InnerEvent.Hit);
+                (hp.Value, hearts.Value) = (data.Hp, left);
                 if (data.Hp < before)
                 {
                     VFXPlayer?.Play(HostRenderConst.TowerStruckVFXId, VFXPlayerParameter.FireForget);
@@ -196,6 +203,11 @@ public sealed partial class TowerEntity
             HrLogger.e($"-76450|{e}");
         }
     }
+
+    private static int CountHearts(TowerData data) =>
+        data.RuleType != RuleType.Coop ? data.Hp
+        : data.Hp < data.GetSyncData().MaxHp ? 0
+        : 1;
 
     private void UpdateResurrection(int tick)
     {
