@@ -6,7 +6,6 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
-using Vorn.Tiel.Platform;
 
 /// <summary>Plans the arrival of a boss, which swallows what is left on the road, and its skills.</summary>
 public sealed class BossMobTimeLineController : MobTimeLineController, ISkillTimeLine
@@ -19,9 +18,6 @@ public sealed class BossMobTimeLineController : MobTimeLineController, ISkillTim
 
     /// <summary>Those that call mobs.</summary>
     private static readonly HashSet<int> RedStars = [4101, 4102, 4103];
-
-    [Inject]
-    private IWorldObserver worldObserver = null!;
 
     /// <summary>Seconds from its first appearance until it swallows the others.</summary>
     public float ConsumeEventDuration { get; init; }
@@ -48,7 +44,7 @@ public sealed class BossMobTimeLineController : MobTimeLineController, ISkillTim
     private void PlanAim(int skillTick)
     {
         var mob = GetEntity<MobEntity>()!;
-        int now = worldObserver.TickValue.CurrentValue;
+        int now = WorldObserver.TickValue.CurrentValue;
         int stay = mob.GetController<BossBurningSphereController>()?.StayTickUntilShoot ?? 0;
         Plan(
             new HREntityEventParam<int, FactionType, int>

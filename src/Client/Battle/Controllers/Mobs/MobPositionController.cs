@@ -52,8 +52,7 @@ public sealed class MobPositionController : HRController
         if (position == lastPosition)
             return;
 
-        float lane = Math.Clamp(mob.HorizontalOffset + CurHorizOffset, mob.Size * 0.25f, 1 - mob.Size * 0.5f);
-        if (!roadViewData.GetWorldPosition(position, lane, out var place, out var forward))
+        if (!roadViewData.GetWorldPosition(position, GetLane(mob), out var place, out var forward))
             return;
 
         var step = place - Transform.Position;
@@ -61,6 +60,9 @@ public sealed class MobPositionController : HRController
         Turn(tick, mob, step, forward);
         lastPosition = position;
     }
+
+    /// <summary>Where on the road's width it walks, without stepping off.</summary>
+    public float GetLane(MobEntity mob) => Math.Clamp(mob.HorizontalOffset + CurHorizOffset, mob.Size * 0.25f, 1 - mob.Size * 0.5f);
 
     /// <summary>Keeps a boss off the one before it, or lets it step aside when there is no room.</summary>
     /// <param name="prev">The nearest boss further along the road.</param>

@@ -126,11 +126,11 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
             return;
         }
 
-        if (
-            mob.CreateType == MobCreateType.MobSpawn
-            && mobSystem.Find(mob.Spawner) is { } spawner
-            && RoadViewData.GetWorldPosition(mob.Pos, view.HorizontalOffset, out var place, out _)
-        )
+        if (!RoadViewData.GetWorldPosition(mob.Pos, view.PositionController!.GetLane(view), out var place, out _))
+            return;
+
+        view.Transform.Position = place; // who comes at short notice shows where before the next step
+        if (mob.CreateType == MobCreateType.MobSpawn && mobSystem.Find(mob.Spawner) is { } spawner)
             projectileFactory
                 .CreateProjectileWithTick(
                     ConstCommon.on_mob_die_spawn_projectile,
