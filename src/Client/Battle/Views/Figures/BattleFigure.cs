@@ -37,6 +37,9 @@ public class BattleFigure : BattleGraphic, IAnchorNodeOverride, ITinted
     /// <summary>The colour in which it lights up when its animation says so.</summary>
     public SKColor Glow { get; init; } = SKColors.White;
 
+    /// <summary>Whether it has burst, and only its object is still there.</summary>
+    public bool HasBurst => Pose.Size <= 0;
+
     /// <summary>How frozen it is, 0 to 1.</summary>
     public virtual float Frost => 0;
 

@@ -39,12 +39,20 @@ public sealed class HonourRing : FootRing
 public sealed class SideRing : FootRing
 {
     private MobEntity mob = null!;
+    private BattleFigure figure = null!;
 
     protected override SKColor Colour => (mob.Faction == FactionType.Enemy ? Theme.Foe : Theme.Battle).Base;
+
+    public override void PaintGround(BattlePen pen)
+    {
+        if (!figure.HasBurst)
+            base.PaintGround(pen);
+    }
 
     protected override void OnWake()
     {
         base.OnWake();
         mob = Object.GetComponent<MobEntity>()!;
+        figure = Object.GetComponent<BattleFigure>()!;
     }
 }
