@@ -28,6 +28,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private const int InSight = 70_000;
     private const double SecondsToFindMob = 5;
 
+    /// <summary>So that an arrow shows a tower instead of covering it; it is taller than a mob.</summary>
+    private static readonly Vector3 AboveTower = new(0, 0.8f, 0);
+
     /// <summary>Where the opponent's units stand, and the player's.</summary>
     private static readonly int[] BotCells = [1, 8, 12, 4];
     private static readonly int[] UserCells = [1, 5, CombineFromIndex, 8];
@@ -136,7 +139,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
         cheat.CheatPauseGame(true);
         await Explain(4, mob.Transform, token);
-        await Explain(5, world.GetTower(FactionType.Ally)!.Transform, token);
+        await Explain(5, world.GetTower(FactionType.Ally)!.Transform, token, AboveTower);
         cheat.CheatPauseWave(false);
         cheat.CheatPauseGame(false);
         await Save(EMainTutorialStep.Main1030);
@@ -287,9 +290,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     }
 
     /// <summary>Speaks about something that an arrow points at, until the player wants to go on.</summary>
-    private async Task Explain(int dialogId, Transform subject, CancellationToken token)
+    private async Task Explain(int dialogId, Transform subject, CancellationToken token, Vector3 above = default)
     {
-        var marker = await Mark(subject);
+        var marker = await Mark(subject, above);
         var dialog = await Say(dialogId);
         await utility.LockForSecond(1, token);
         await Tap(dialog, token);
@@ -304,9 +307,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         return dialog;
     }
 
-    private async Task<FloatingTargetPresenter?> Mark(Transform subject)
+    private async Task<FloatingTargetPresenter?> Mark(Transform subject, Vector3 above = default)
     {
-        if (await markers.Create<FloatingTargetPresenter>(subject, Vector3.Zero) is not { } marker)
+        if (await markers.Create<FloatingTargetPresenter>(subject, above) is not { } marker)
             return null;
 
         marker.Show();

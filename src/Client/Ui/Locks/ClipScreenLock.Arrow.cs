@@ -32,7 +32,7 @@ public sealed partial class ClipScreenLock
         // on the other side where there is no room
         var size = arrow.Size;
         bool isWide = r.Width + 2 * size.X > Area.Size.X; // leaves no room beside it
-        float overlapX = isWide ? r.Width / 2 : Math.Clamp(r.Width / 3, LeastOverlap, MostOverlap);
+        float overlapX = isWide ? r.Width / 4 : Math.Clamp(r.Width / 3, LeastOverlap, MostOverlap);
         float overlapY = Math.Clamp(r.Height / 4, LeastOverlap, MostOverlap);
         bool isRight = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.RightTop;
         bool isBelow = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.LeftBottom;

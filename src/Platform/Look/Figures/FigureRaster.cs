@@ -23,6 +23,9 @@ internal sealed class FigureRaster
     /// <summary>Away from the light, in figure units.</summary>
     private static readonly Vector2 Shade = new(0.05f, -0.06f);
 
+    /// <summary>Inside flat ovals, such as feet, the outline seems farther away than it is.</summary>
+    private const float DepthOfFlatOvals = 1.3f;
+
     private static readonly Several Steps = new(Count());
 
     /// <summary>Pictures in the screen's own order of colours are copied several times as fast.</summary>
@@ -156,7 +159,7 @@ internal sealed class FigureRaster
             distance = patch.Shape.Distance;
             edge = patch.Line / Joint.UsualLine * line;
             gloss = patch.Gloss;
-            deep = 1.5f + Shade.Length() * scale * gloss;
+            deep = 1.5f + Shade.Length() * DepthOfFlatOvals * scale * gloss;
             back = Matrix3x2.CreateScale(1 / scale, -1 / scale) * layer.Back;
 
             // distances are measured in the shape's own space: a wing that spreads stretches its line and border, too
