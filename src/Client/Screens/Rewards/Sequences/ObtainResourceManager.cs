@@ -18,6 +18,17 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     private const float TextWidth = 320;
     private const float TextHeight = 80;
 
+    /// <summary>Slapped on, then it rises and is gone before anybody misses what lies below.</summary>
+    private static readonly Movement Tell = new(
+        1.5f,
+        static t =>
+            Movement.Enter.At(MathF.Min(1, t / 0.2f)) with
+            {
+                Up = 110 * Ease.InOutSine.At(MathF.Max(0, t - 0.4f) / 0.6f),
+                Alpha = MathF.Min(MathF.Min(1, t * 30), (1 - t) / 0.15f),
+            }
+    );
+
     private readonly UIRoot root;
     private readonly ObtainResourceSetting setting;
     private readonly IDisposable? pageTurns;
@@ -123,7 +134,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
                     Icon = Platform.Look.Icons.Find(setting.GetInfo(type)?.assetReference ?? ""),
                 }
             );
-            text.Area.Play(Movement.Enter);
+            text.Area.Play(Tell);
             await Wait(0.5f);
             if (clearings != before)
                 return;
