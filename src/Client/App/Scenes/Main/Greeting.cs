@@ -64,9 +64,12 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         return null;
     }
 
-    /// <summary>One at an entry; the other comes at the next.</summary>
+    /// <summary>One at an entry; the other comes at the next. None lies over the box for a hard day.</summary>
     private static async Task ShowAdvert(Context services)
     {
+        if (services.TryResolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true })
+            return;
+
         if (!await services.CreateNow<IInviteAdProcessor>().ShowInviteAd(true))
             await services.CreateNow<IEventPurchaseAdProcessor>().ShowEventPurchaseAd();
     }
