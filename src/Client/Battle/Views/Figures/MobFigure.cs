@@ -30,6 +30,7 @@ public sealed class MobFigure : BattleFigure
 
     private const float StepSeconds = 0.12f;
     private const float BlowSeconds = 0.07f;
+    private static readonly SKColor Spent = new(0xFFA9A5C4);
     private static readonly Vector3 BeforeTower = new(-0.42f, 0, -0.06f);
 
     private MobEntity mob = null!;
@@ -67,6 +68,11 @@ public sealed class MobFigure : BattleFigure
     public override bool IsBehind => mob.IsRaidBoss;
 
     public override float Frost => mob.CheckBuff(BuffType.Freeze) ? 0.9f : 0;
+
+    public override SKColor Tint => IsBeaten ? Spent : SKColors.White;
+
+    /// <summary>A boss who dies during his skill stands until it is over, and has nothing left but that.</summary>
+    private bool IsBeaten => mob.Data is { MobState: MobState.Died } && (MobState)mob.State.CurrentValue != MobState.Died;
 
     protected override Pose Pose
     {
@@ -109,7 +115,7 @@ public sealed class MobFigure : BattleFigure
         var visible = mob.Visible.CurrentValue;
         if (visible != lastVisible)
             (lastVisible, shownAt) = (visible, Stage.Time.Now);
-        if (visible == EHPVisibleType.Invisible || mob.HideHpBar)
+        if (visible == EHPVisibleType.Invisible || mob.HideHpBar || IsBeaten)
             return;
 
         // it fills when a boss shows it for the first time
@@ -138,7 +144,7 @@ public sealed class MobFigure : BattleFigure
 
     public override void PaintNumbers(BattlePen pen)
     {
-        if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible })
+        if (mob is { HPBarType: EHPUIType.Boss, HideHpBar: false, Visible.CurrentValue: not EHPVisibleType.Invisible } && !IsBeaten)
         {
             Stand(pen);
             pen.Write(bossHp, pen.KeepShown(pen.Foot.X, BossBarWidth + 16), GetBarHeight(pen), BattlePen.Lettering.Small);
