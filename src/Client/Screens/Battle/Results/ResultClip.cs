@@ -120,11 +120,21 @@ public abstract class ResultClip<T> : Presenter<T>
             .DisposeOnHide(this);
         button
             .OnClick.Take(1)
-            .Subscribe(_ =>
-            {
-                leave().FireAndForget();
-                Hide();
-            })
+            .Subscribe(_ => Leave(leave).FireAndForget())
             .DisposeOnHide(this);
+    }
+
+    /// <summary>It stays until something else covers the battle.</summary>
+    private async Task Leave(Func<Task> leave)
+    {
+        try
+        {
+            await leave();
+        }
+        finally
+        {
+            if (IsShow)
+                Hide();
+        }
     }
 }
