@@ -24,6 +24,9 @@ public sealed class MobFigure : BattleFigure
     private const float BossBarWidth = 190;
     private const float BarRoom = 24;
 
+    /// <summary>In metres.</summary>
+    private const float HalfBoard = 2.8f;
+
     /// <summary>In halves of a cell of its size.</summary>
     private const float BodyWidth = 1.8f;
     private const float BodyHeight = 1.9f;
@@ -164,11 +167,13 @@ public sealed class MobFigure : BattleFigure
         pen.Foot = new SKPoint(pen.KeepShown(pen.Foot.X, Unit * BodyWidth), Math.Max(pen.Foot.Y, highest));
     }
 
-    /// <summary>Over its head, or under its feet where there is no room above.</summary>
+    /// <summary>Over its head, or under its feet where there is no room above: a boss's bar would lie on the units that he passes.</summary>
     private float GetBarHeight(BattlePen pen)
     {
-        float over = pen.Foot.Y - Unit * (mob.HPBarType == EHPUIType.Boss ? 2.15f : 1.75f);
-        return mob.IsRaidBoss || over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
+        bool isBoss = mob.HPBarType == EHPUIType.Boss;
+        float over = pen.Foot.Y - Unit * (isBoss ? 2.15f : 1.75f);
+        bool isPassingUnits = isBoss && Math.Abs(pen.Foot.X - pen.Shown.MidX) < HalfBoard * BattlePen.Metre;
+        return mob.IsRaidBoss || isPassingUnits || over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
     }
 
     private void TakeHp(long hp)

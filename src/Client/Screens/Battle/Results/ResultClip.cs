@@ -118,10 +118,7 @@ public abstract class ResultClip<T> : Presenter<T>
             .Timer(TimeSpan.FromSeconds(TimeToLook), Stage.TimeProvider)
             .Subscribe(button, static (_, b) => b.Object.SetActive(true))
             .DisposeOnHide(this);
-        button
-            .OnClick.Take(1)
-            .Subscribe(_ => Leave(leave).FireAndForget())
-            .DisposeOnHide(this);
+        button.OnClick.Take(1).Subscribe(_ => Leave(leave).FireAndForget()).DisposeOnHide(this);
     }
 
     /// <summary>It stays until something else covers the battle.</summary>
