@@ -172,6 +172,9 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     {
         var (place, productId, count) = (GetPlace(product), product.ProductId.CurrentValue, product.ItemCount.CurrentValue);
         List<ItemInfo>? bonus;
+
+        // an event adds gold to gems: it is shown and counted after them
+        using var bonusCounter = counter == EObtainerType.HUDGem ? obtainResourceManager.Lock(EObtainerType.HUDGold) : null;
         using (Hold(counter))
         {
             (var obtained, bonus) = await shopModel.PurchaseProduct(product.Slot, 1);
@@ -183,8 +186,11 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
             }
         }
 
-        if (bonus is not null)
-            await purchasePackageProcessor.PresentBonus(bonus, place);
+        if (bonus is null)
+            return;
+
+        await Task.Delay(TimeSpan.FromSeconds(Movement.CountSeconds), Stage.Current.TimeProvider); // the bonus covers the counter
+        await purchasePackageProcessor.PresentBonus(bonus, place);
     }
 
     /// <summary>Gold is needed everywhere: its counter doesn't wait for long.</summary>
