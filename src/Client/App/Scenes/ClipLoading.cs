@@ -13,7 +13,13 @@ public sealed class ClipLoading : Component
     [Part]
     private readonly FigureView? figure;
 
+    [Part]
+    private readonly SceneObject? waitText;
+
     private IDisposable? quiet;
+
+    /// <summary>What lies on the cover says better what the player waits for.</summary>
+    public void HideWaitText() => waitText?.SetActive(false);
 
     public void PlayHideAnimation() => Object.GetComponent<Animator>()?.SetTrigger("Out");
 

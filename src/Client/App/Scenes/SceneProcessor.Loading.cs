@@ -46,6 +46,7 @@ public sealed partial class SceneProcessor
                 var raid = matchingStateModel.GameMode.HasTag(GameModeTag.raid) ? loading.GetComponent<ClipRaidLoading>(true) : null;
                 var cover = (Component?)raid ?? loading.GetComponent<ClipLoading>(true);
                 ShowCover(loading, cover, disposables);
+                (cover as ClipLoading)?.HideWaitText();
                 raid?.Set(matchingStateModel.GameMode.GetAttr_Int(GameModeAttr.id_raid));
                 LayOn<ClipMatchingPresenter>(cover, loading)?.Show(matchingStateModel).HideOnDispose(disposables);
             }

@@ -31,12 +31,18 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
         ShowCards(cell.Band.arena, Showing).FireAndForget();
     }
 
-    /// <summary>One a frame, so that rows come into sight without a jerk.</summary>
+    /// <summary>One a frame, so that rows come into sight without a jerk. All have their places at once.</summary>
     private async Task ShowCards(int arena, CancellationToken showing)
     {
-        foreach (var slot in cards)
+        var shown = tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
+        foreach (var (place, slot) in cards.Index())
+        {
             slot.Hide();
-        foreach (var (card, slot) in tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Zip(cards))
+            slot.Object.SetActive(place < shown.Length);
+            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 0;
+        }
+
+        foreach (var (card, slot) in shown.Zip(cards))
         {
             slot.HideOnHide(this)
                 .Show(
@@ -44,6 +50,7 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
                     InfoRuneModel.GetRunes(card.id_card, tableFacade),
                     EWindowCardInfoMode.InfoOnly
                 );
+            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 1;
             await Stage.NextFrame().While(showing);
         }
     }

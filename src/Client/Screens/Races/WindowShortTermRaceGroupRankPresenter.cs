@@ -5,6 +5,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -81,7 +82,7 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
     }
 }
 
-/// <summary>One of those who race each other. A tap leads to their profile.</summary>
+/// <summary>One of those who race each other. A tap leads to a person's profile.</summary>
 public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUserModel>
 {
     [Inject]
@@ -113,7 +114,8 @@ public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUse
 
     protected override void OnSetup(IShortTermRaceUserModel racer)
     {
-        this.BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(w => w.Show(racer.UserId))).DisposeOnHide(this);
+        if (!ComputerUsers.Has(racer.UserId)) // they have no profile
+            this.OpenProfileOnClick(rootCanvasPresenterFactory, racer.UserId);
         rankSetter.SetRank(racer.Rank);
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, racer.CardId, false);
         nickNameSetter.Set(racer.Nick, racer.Pass);
