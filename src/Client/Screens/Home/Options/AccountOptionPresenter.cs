@@ -228,7 +228,7 @@ public sealed class AccountOptionPresenter : Presenter
             left = await platform.WithdrawPlatform();
         Log.Info(left.Success ? "탈퇴 성공" : "탈퇴 실패");
         if (left.Success)
-            await systemPopup.ShowAsSid("withdrawal_complete_info", ESystemPopupType.YesNo);
+            await systemPopup.ShowAsSid("withdrawal_complete_info", ESystemPopupType.Yes);
         await Leave(left.Success, left.Message, EGameEventKey.WITHDRAW);
     }
 
