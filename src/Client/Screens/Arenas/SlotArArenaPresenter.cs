@@ -11,12 +11,18 @@ using Vorn.Tiel.UI.Control;
 /// <summary>An arena on the ladder, with some of the cards that are found from there on.</summary>
 public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
 {
+    /// <summary>As DeckCard.layout has it.</summary>
+    private const float CardHeight = 168;
+
     [Part]
     private readonly ArenaImageSetter? arenaImageSetter;
 
     /// <summary>Who guards it.</summary>
     [Part]
     private readonly ImageSetter? bossImage;
+
+    [Part]
+    private readonly Area cardRoot = null!;
 
     [Part]
     private readonly SlotProfileCardPresenter[] cards = [];
@@ -31,17 +37,14 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
         ShowCards(cell.Band.arena, Showing).FireAndForget();
     }
 
-    /// <summary>One a frame, so that rows come into sight without a jerk. All have their places at once.</summary>
+    /// <summary>One a frame, so that rows come into sight without a jerk. The room for all of them is there at once.</summary>
     private async Task ShowCards(int arena, CancellationToken showing)
     {
         var shown = tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
-        foreach (var (place, slot) in cards.Index())
-        {
+        int rows = (shown.Length + cardRoot.Columns - 1) / cardRoot.Columns;
+        cardRoot.Height = rows * (CardHeight + cardRoot.Gap) - cardRoot.Gap;
+        foreach (var slot in cards)
             slot.Hide();
-            slot.Object.SetActive(place < shown.Length);
-            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 0;
-        }
-
         foreach (var (card, slot) in shown.Zip(cards))
         {
             slot.HideOnHide(this)
@@ -50,7 +53,6 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
                     InfoRuneModel.GetRunes(card.id_card, tableFacade),
                     EWindowCardInfoMode.InfoOnly
                 );
-            slot.Object.GetOrAddComponent<CanvasGroup>().Alpha = 1;
             await Stage.NextFrame().While(showing);
         }
     }
