@@ -107,6 +107,10 @@ public sealed partial class TowerEntity
 
     TowerEntity ITowerCardSlot.TowerEntity => this;
 
+    /// <summary>Whether its side's giant was pushed all the way back to it.</summary>
+    private bool HasGiantBeforeIt =>
+        worldObserver.GetBoss(Faction) is { } giant && giant.Position + giant.BodyRadius >= ConstCommon.road_distance_push_mode;
+
     protected override bool UseTimeLine => true;
 
     protected override bool UseSyncValue => true;
@@ -124,7 +128,12 @@ public sealed partial class TowerEntity
     /// <summary>Sudden death begins.</summary>
     public void OnSuddenDeath() => suddenDeathHp.Value = hp.Value;
 
-    public void OnGameEnd(RuleType ruleType, bool win) => GetController<TowerAnimatorController>()?.OnGameEnd(ruleType, win);
+    public void OnGameEnd(RuleType ruleType, bool win)
+    {
+        if (ruleType == RuleType.Push && !win && HasGiantBeforeIt)
+            onInnerEvent.OnNext(InnerEvent.Die);
+        GetController<TowerAnimatorController>()?.OnGameEnd(ruleType, win);
+    }
 
     protected override void OnAwake()
     {
