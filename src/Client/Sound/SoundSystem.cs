@@ -26,6 +26,8 @@ public sealed partial class SoundSystem : IDisposable
         Device = new AudioDevice(isHeard: stage.Display is not MemoryDisplay);
         music = new MusicStack(Device, Library);
         Device.Open();
+        if (Device.IsHeard && CommonSFXDefines.Instance.FindSFX("tap") is { } tap)
+            _ = Library.GetAsync(tap.Key); // or the first tap of a run would be heard late
         updates = Observable.EveryUpdate().Subscribe(this, static (_, system) => system.Device.Update(system.stage.Time.UnscaledDelta));
         stage.Paused += Pause;
         stage.Pointer.PlaySound = static id => CommonSFXDefines.Play(id);

@@ -168,7 +168,11 @@ public sealed class DropDown : Pressable
     /// <summary>A press beside the list closes it.</summary>
     private sealed class OutsidePress(DropDown owner) : Component, IPressTarget
     {
-        public void OnPress(in PointerEvent at) => owner.Close();
+        public void OnPress(in PointerEvent at)
+        {
+            Stage.Pointer.PlaySound?.Invoke("back");
+            owner.Close();
+        }
 
         public void OnRelease(in PointerEvent at, bool isOver) { }
 

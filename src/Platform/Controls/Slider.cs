@@ -67,9 +67,11 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
 
     void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
     {
-        if (isHeld)
-            Follow(at);
-        isHeld = false;
+        if (!isHeld)
+            return;
+
+        Follow(at);
+        LetGo();
     }
 
     void IPressTarget.OnPressCancel() => isHeld = false;
@@ -84,11 +86,18 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
 
     void IDragTarget.OnDrag(in PointerEvent at) => Follow(at);
 
-    void IDragTarget.OnDragEnd(in PointerEvent at) => isHeld = false;
+    void IDragTarget.OnDragEnd(in PointerEvent at) => LetGo();
 
     protected override void OnDisable() => isHeld = false;
 
     protected override void OnDestroy() => changes.OnCompleted();
+
+    /// <summary>Whoever sets a volume hears it.</summary>
+    private void LetGo()
+    {
+        isHeld = false;
+        Stage.Pointer.PlaySound?.Invoke("tap");
+    }
 
     private void Follow(in PointerEvent at)
     {

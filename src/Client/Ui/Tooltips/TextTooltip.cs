@@ -12,26 +12,26 @@ public sealed class TextTooltip : Component
     [Inject]
     private readonly TooltipManager tooltipManager = null!;
 
+    private TooltipTrigger? trigger;
+
     /// <summary>The text's id; without one there is nothing to explain.</summary>
     public string sid
     {
         get;
-        set => field = value.TrimStart('@');
+        set
+        {
+            field = value.TrimStart('@');
+            trigger?.Enabled = field.Length > 0;
+        }
     } = "";
 
-    protected override void OnWake() =>
-        (Object.GetComponent<TooltipTrigger>() ?? Object.AddComponent(new TooltipTrigger())).onShow.Subscribe(
-            this,
-            static (at, tooltip) => tooltip.Show(at)
-        );
-
-    private void Show(TooltipTrigger.Param at)
+    protected override void OnWake()
     {
-        if (sid.Length > 0)
-            tooltipManager.Show<TooltipTextPresenter>(
-                at,
-                t => t.Show(TextSetter.FromSid(sid)),
-                Object.GetComponentInParent<PresenterBase>()
-            );
+        trigger = Object.GetComponent<TooltipTrigger>() ?? Object.AddComponent(new TooltipTrigger());
+        trigger.onShow.Subscribe(this, static (at, tooltip) => tooltip.Show(at));
+        trigger.Enabled = sid.Length > 0;
     }
+
+    private void Show(TooltipTrigger.Param at) =>
+        tooltipManager.Show<TooltipTextPresenter>(at, t => t.Show(TextSetter.FromSid(sid)), Object.GetComponentInParent<PresenterBase>());
 }
