@@ -79,6 +79,29 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void A_double_click_does_not_press_what_its_first_click_has_opened()
+    {
+        using var stage = new Stage();
+        var (card, window) = (new Presser { TakesPointer = true }, new Presser { TakesPointer = true });
+        Canvas(stage).Object.AddComponent(card);
+        Click();
+        Canvas(stage).Object.AddComponent(window);
+        stage.Step(0.2);
+        Click();
+        Assert.Empty(window.Calls);
+
+        stage.Step(0.2);
+        Click();
+        Assert.Equal((2, 2), (card.Calls.Count, window.Calls.Count));
+
+        void Click()
+        {
+            stage.Pointer.Down(new Vector2(540, 960));
+            stage.Pointer.Up(new Vector2(540, 960));
+        }
+    }
+
+    [Fact]
     public void Grounds_of_pages_go_on_around_them_in_a_wide_and_in_a_high_window()
     {
         using var stage = new Stage();

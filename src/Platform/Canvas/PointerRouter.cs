@@ -9,6 +9,9 @@ public sealed class PointerRouter
     /// <summary>Movements shorter than this, in logical units, still count as a press.</summary>
     private const float DragThreshold = 18;
 
+    /// <summary>Seconds within which a press at the same place is the second one of a double click.</summary>
+    private const double DoubleClick = 0.3;
+
     /// <summary>Often enough for the eye.</summary>
     private const int FramesToLookAgain = 8;
 
@@ -19,6 +22,7 @@ public sealed class PointerRouter
     private IHoverTarget? hovered;
     private bool isDecided;
     private Vector2 start;
+    private (SceneObject? On, Vector2 At, double When) last = (null, default, double.NegativeInfinity);
 
     /// <summary>Whether there is a pointer also while nothing is pressed: fingers leave no trace.</summary>
     private bool hovers;
@@ -53,6 +57,10 @@ public sealed class PointerRouter
             return;
 
         pressed = (Find<IPressTarget>(pressedGraphic) as Component)?.Object;
+        if (IsMeantForAnother(pressed))
+            pressed = null;
+        else
+            last = (pressed, position, stage.Time.RealNow);
         Tell(pressed, Phase.Begin, at);
     }
 
@@ -177,6 +185,10 @@ public sealed class PointerRouter
         hovered = now;
         now?.OnHover(true);
     }
+
+    /// <summary>Who clicks twice on a card doesn't want to close, or to buy, what the first click has just opened there.</summary>
+    private bool IsMeantForAnother(SceneObject? target) =>
+        target != last.On && stage.Time.RealNow - last.When < DoubleClick && Vector2.Distance(start, last.At) < DragThreshold;
 
     /// <summary>Whatever is dragged is carried, but for letters.</summary>
     private void Shape(IShapesPointer? under) =>
