@@ -188,7 +188,10 @@ public sealed class PointerRouter
 
     /// <summary>Who clicks twice on a card doesn't want to close, or to buy, what the first click has just opened there.</summary>
     private bool IsMeantForAnother(SceneObject? target) =>
-        target != last.On && stage.Time.RealNow - last.When < DoubleClick && Vector2.Distance(start, last.At) < DragThreshold;
+        last.On != null
+        && target != last.On
+        && stage.Time.RealNow - last.When < DoubleClick
+        && Vector2.Distance(start, last.At) < DragThreshold;
 
     /// <summary>Whatever is dragged is carried, but for letters.</summary>
     private void Shape(IShapesPointer? under) =>

@@ -37,7 +37,9 @@ public sealed class ServiceTests : UiTest
         Assert.Equal(["button"], Calls);
 
         screenLock.WaitForClick().Subscribe(_ => Say($"tapped, locked: {screenLock.IsLocked}"));
+        Step(0.2, 0.2);
         Tap(button);
+        Step(0.2, 0.2);
         Tap(button);
         Assert.Equal(["button", "tapped, locked: False", "button"], Calls);
     }

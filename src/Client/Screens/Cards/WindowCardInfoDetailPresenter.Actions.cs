@@ -179,7 +179,7 @@ public sealed partial class WindowCardInfoDetailPresenter
             bloodGemExchangeButton.Hide();
     }
 
-    private async Task Upgrade(CardInfo card) => onUpgrade.OnNext(await model.RequestUpgrade(card.Level.Value));
+    private async Task Upgrade(CardInfo card) => onUpgrade.OnNext(await model.RequestUpgrade(card.Level.Value).While(Showing));
 
     private async Task ExchangeJokers(CardInfo card, int count, CancellationToken showing)
     {
