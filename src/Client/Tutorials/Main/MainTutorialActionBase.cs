@@ -32,9 +32,13 @@ public abstract class MainTutorialActionBase(TutorialServices services)
     protected Task UntilOutGame(CancellationToken token) =>
         services.Scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene, token);
 
-    /// <summary>Until the main screen has shown what the last battle has brought.</summary>
+    /// <summary>
+    /// Until the main screen has shown what the last battle has brought. Meanwhile nobody can wander off: the arrow that comes next would
+    /// point at something out of sight, and nothing else could be tapped.
+    /// </summary>
     protected async Task UntilResultIsShown(CancellationToken token)
     {
+        using var held = services.ScreenLock.Lock();
         if (Utility.ResolveOnOutGame<IBattleResultSequenceProcessor>() is { } sequence)
             await sequence.IsPlaying.Until(static isPlaying => !isPlaying, token);
     }

@@ -46,7 +46,11 @@ public sealed class MainTutorialActionFreeBattle(
         Log.Debug("[Tutorial] Run MainTutorialActionFreeBattle");
         await Services.Scenes.UntilChangingComplete;
         if (Step < resultStep)
-            while (!await Play(token)) { }
+            while (!await Play(token))
+                await UntilOutGame(token);
+        await Utility.Until(() => Utility.ResolveOnOutGame<ITutorialHelperOutGame>() != null, token);
+        using var held = Services.ScreenLock.Lock(); // before anything can be tapped there: the next stage leads on from here
+        await UntilOutGame(token);
         await Save(completeStep);
     }
 
@@ -65,7 +69,6 @@ public sealed class MainTutorialActionFreeBattle(
         await UntilResult(result, token);
         if (EndEvent is { } end)
             Services.EventLogger?.LogEvent(end);
-        await UntilOutGame(token);
         return result.Win;
     }
 

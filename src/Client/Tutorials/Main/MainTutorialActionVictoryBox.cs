@@ -25,8 +25,13 @@ public sealed class MainTutorialActionVictoryBox(TutorialServices services) : Ma
             return;
         }
 
-        await Save(EMainTutorialStep.Main5010);
-        await UntilResultIsShown(token);
+        using (Services.ScreenLock.Lock())
+        {
+            await Save(EMainTutorialStep.Main5010);
+            await UntilResultIsShown(token);
+        }
+
+        TurnToBattles();
         if (Find(EVBoxState.Unlocked) is null && Find(EVBoxState.Unlocking) is null)
         {
             if (Find(EVBoxState.Lock) is not { } locked)
@@ -44,6 +49,13 @@ public sealed class MainTutorialActionVictoryBox(TutorialServices services) : Ma
             await Open(unlocked, token);
         else
             await Skip("[Tutorial] 승리상자가 시간이 흘렀음에도 열리지 않음. 승리상자 튜토리얼은 스킵.");
+    }
+
+    /// <summary>Whoever was quick enough to turn the page finds their boxes again.</summary>
+    private void TurnToBattles()
+    {
+        if (Utility.ResolveOnOutGame<INavigationOutGameModel>() is { SelectedType.CurrentValue: not ENavigationType.Battle } pages)
+            pages.RequestSelect(ENavigationType.Battle);
     }
 
     private ITutorialHelperOutGame Screen => Utility.ResolveOnOutGame<ITutorialHelperOutGame>()!;
