@@ -76,9 +76,6 @@ public sealed partial class ContentsOutGameCardPresenter
     [Part]
     private readonly Area unusedRoot = null!;
 
-    /// <summary>Without the player's filter.</summary>
-    public void ShowAll() => filterButton.Reset();
-
     protected override void OnInitialize()
     {
         cards = new CardCollection(tableFacade, presetModel, seasonModel, runeManager);

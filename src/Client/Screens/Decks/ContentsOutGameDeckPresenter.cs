@@ -22,9 +22,6 @@ public sealed class ContentsOutGameDeckPresenter : Presenter
     [Inject]
     private readonly INewCardDonateEvent newCardDonateEvent = null!;
 
-    [Inject]
-    private readonly ITutorialModel tutorialModel = null!;
-
     [Part]
     private readonly Toggle deckToggle = null!;
 
@@ -62,14 +59,6 @@ public sealed class ContentsOutGameDeckPresenter : Presenter
             .OnRequestSelectAgain.Where(static page => page == ENavigationType.Deck)
             .Subscribe(this, static (_, page) => page.ShowNext())
             .DisposeOnHide(this);
-        navigationOutGameModel
-            .SelectedType.CombineLatest(
-                tutorialModel.CardLevelUpTutorialStep,
-                static (page, lesson) => page == ENavigationType.Deck && lesson == ECardLevelUpTutorialStep.Intro
-            )
-            .Where(static isTaught => isTaught)
-            .Subscribe(this, static (_, page) => page.ShowAllCards())
-            .DisposeOnHide(this);
         newCardDonateEvent
             .Value.CombineLatest(navigationOutGameModel.SelectedType, static (isWaiting, page) => isWaiting && page == ENavigationType.Deck)
             .Where(static isDue => isDue)
@@ -100,13 +89,6 @@ public sealed class ContentsOutGameDeckPresenter : Presenter
     {
         useCardInfoOnRune = card;
         deckToggle.IsOn = true;
-    }
-
-    /// <summary>A lesson leads to one of them, whatever the player was looking at before.</summary>
-    private void ShowAllCards()
-    {
-        deckToggle.IsOn = true;
-        cardPresenter.ShowAll();
     }
 
     /// <summary>Whoever taps the page's button again wants to see its next part.</summary>

@@ -2,6 +2,8 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.Numerics;
+using R3;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 
@@ -25,13 +27,20 @@ public sealed class FloatingTargetDragPresenter : Presenter
 
     private static readonly Vector2 NextCell = new(148, 0);
 
+    /// <summary>Knows when the player has understood.</summary>
+    [Inject]
+    private readonly CardActionSystem? actions;
+
     [Part]
     private readonly Area pointer = null!;
 
     private Tween dragging;
 
-    protected override void OnSetup() =>
+    protected override void OnSetup()
+    {
         dragging = pointer.SlideTo(pointer.Offset + NextCell, SecondsToDrag).Eased(Ease.InOutSine).Repeated().InRealTime();
+        actions?.IsDragging.Subscribe(pointer, static (isDragging, p) => p.Object.SetActive(!isDragging)).DisposeOnHide(this);
+    }
 
     protected override void OnHide() => dragging.Kill();
 }
