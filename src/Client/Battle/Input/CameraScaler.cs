@@ -75,7 +75,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
 
     PointerShape IShapesPointer.ShapeAt(Vector2 position) =>
         touchState == TouchState.Drag ? PointerShape.Fist
-        : !IsLocked && Find(position)?.GetEntity() is CellEntity { Faction: FactionType.Ally, UnitEntity: not null } ? PointerShape.Hand
+        : !IsLocked && Find(position)?.GetEntity() is CellEntity { UnitEntity: not null } cell && IsForPlayer(cell) ? PointerShape.Hand
         : PointerShape.Arrow;
 
     void IPressTarget.OnPress(in PointerEvent at)
@@ -161,6 +161,10 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
             onDragEnd.OnNext(ToGround(touchPositionReference.Position));
         touchState = TouchState.None;
     }
+
+    /// <summary>Some skills let the player choose among the opponent's units, too.</summary>
+    private bool IsForPlayer(CellEntity cell) =>
+        cell.Faction == FactionType.Ally || worldObserver.GetBoard(cell.Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit;
 
     private CellViewData? Find(Vector2 position)
     {
