@@ -74,11 +74,11 @@ public sealed class HudInGameRaid : Component, IHudInGame, IHREventListener
             return;
 
         tower
-            .Hp.Select(static hp => hp < 1)
+            .Hp.CombineLatest(tower.RemainedResurrectionSec, static (hp, left) => hp < 1 && left > 0)
             .DistinctUntilChanged()
-            .Subscribe(hasFallen =>
+            .Subscribe(willReturn =>
             {
-                if (hasFallen)
+                if (willReturn)
                     countdown.Show(tower.RemainedResurrectionSec);
                 else
                     countdown.Hide();
