@@ -19,6 +19,9 @@ public sealed class ContentsClanSearchPresenter : Presenter
     [Inject]
     private readonly IClanSearchModel clanSearchModel = null!;
 
+    [Inject]
+    private readonly IUserClanModel userClanModel = null!;
+
     [Part]
     private readonly TextInput inputField = null!;
 
@@ -37,6 +40,10 @@ public sealed class ContentsClanSearchPresenter : Presenter
     [Part]
     private readonly SceneObject emptyResultRoot = null!;
 
+    /// <summary>Keeps members company until they look for something. Others see the clans for them there.</summary>
+    [Part]
+    private readonly SceneObject idleRoot = null!;
+
     protected override void OnSetup()
     {
         dataProvider.Bind<SlotClanPresenter, ClanRow>(this, static (slot, row) => slot.Show(row.Clan));
@@ -45,6 +52,7 @@ public sealed class ContentsClanSearchPresenter : Presenter
         clanSearchModel.KeyWord.Subscribe(ShowKeyWord).DisposeOnHide(this);
         searchButton.BindToOnClick(Search).DisposeOnHide(this);
         cancelButton.OnClick.Subscribe(this, static (_, page) => page.Cancel()).DisposeOnHide(this);
+        ShowResults(resultRoot.ActiveSelf);
         if (clanSearchModel.KeyWord.CurrentValue is { Length: > 0 } keyWord)
             Find(keyWord).FireAndForget(); // the model still knows what was found
     }
@@ -80,7 +88,7 @@ public sealed class ContentsClanSearchPresenter : Presenter
             return;
         }
 
-        resultRoot.SetActive(true);
+        ShowResults(true);
         emptyResultRoot.SetActive(found.Count == 0);
         List([.. found]);
     }
@@ -94,8 +102,14 @@ public sealed class ContentsClanSearchPresenter : Presenter
     private void Clear()
     {
         inputField.Text = "";
-        resultRoot.SetActive(false);
+        ShowResults(false);
         List();
+    }
+
+    private void ShowResults(bool isShown)
+    {
+        resultRoot.SetActive(isShown);
+        idleRoot.SetActive(!isShown && userClanModel.IsInClan.CurrentValue);
     }
 
     private void List(params ClanInfo[] clans)
