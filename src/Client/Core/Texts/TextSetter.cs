@@ -22,6 +22,9 @@ public sealed class TextSetter : Component
     /// <summary>A text made ready to be shown wherever there is a label for it, in the language of that moment.</summary>
     public delegate void Setter(TextSetter textSetter);
 
+    /// <summary>The id of the text that shows; none for texts that are the same in all languages.</summary>
+    public string? Sid { get; private set; }
+
     /// <summary>The label of the same part.</summary>
     public Label? Text => text.IsAlive() ? text : text = Object.GetComponent<Label>() ?? Object.GetComponentInChildren<Label>(true);
 
@@ -65,7 +68,7 @@ public sealed class TextSetter : Component
     {
         var found = Look(sid);
         Write(found.Result == EGetStringOrErrorResultType.Success && convert != null ? convert(found.Text) : found.Text);
-        shown = FromSid(sid, convert);
+        (shown, Sid) = (FromSid(sid, convert), sid);
     }
 
     /// <summary>Shows the text of an id with <c>{0}</c>, <c>{1}</c> ... filled in.</summary>
@@ -73,14 +76,14 @@ public sealed class TextSetter : Component
     {
         var found = Look(sid);
         Write(found.Result == EGetStringOrErrorResultType.Success ? Format(sid!, found.Text, arguments) : found.Text);
-        shown = FromFormat(sid, arguments);
+        (shown, Sid) = (FromFormat(sid, arguments), sid);
     }
 
     /// <summary>Shows a text as it is in all languages: names, numbers.</summary>
     public void SetRawText(string? text)
     {
         Write(text ?? "");
-        shown = null;
+        (shown, Sid) = (null, null);
     }
 
     public void Set(Setter? setter)

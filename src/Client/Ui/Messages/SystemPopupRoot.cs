@@ -57,7 +57,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         Ask(new Question(setter, type, true), cancellationToken);
 
     public Task<ESystemPopupResult> ShowAsSid(string sid, ESystemPopupType type) =>
-        Ask(new Question(TextSetter.FromSid(sid), type, true, sid), default);
+        Ask(new Question(TextSetter.FromSid(sid), type, true), default);
 
     public Task ShowShutDownPopup(TextSetter.Setter setter) => Ask(new Question(setter, ESystemPopupType.Yes, false), default);
 
@@ -87,7 +87,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
             question.Result.TrySetResult(ESystemPopupResult.Cancel);
     }
 
-    private static bool HasOwnAnswers(string sid) => LanguageConfig.CurrentTable?.GetStringOrDefault(sid + OwnNo, "") is { Length: > 0 };
+    private static bool HasOwnAnswers(string? sid) => LanguageConfig.CurrentTable?.GetStringOrDefault(sid + OwnNo, "") is { Length: > 0 };
 
     private async Task<ESystemPopupResult> Ask(Question question, CancellationToken cancellationToken)
     {
@@ -135,7 +135,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
 
         text.Set(question.Setter);
         bool isChoice = question.Type == ESystemPopupType.YesNo;
-        bool hasOwnAnswers = isChoice && HasOwnAnswers(question.Sid);
+        bool hasOwnAnswers = isChoice && HasOwnAnswers(text.Sid);
         yesButton.SetActive(isChoice && !hasOwnAnswers);
         noButton.SetActive(isChoice && !hasOwnAnswers);
         giveUpButton.SetActive(hasOwnAnswers);
@@ -143,8 +143,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         confirmButton.SetActive(!isChoice);
         if (hasOwnAnswers)
         {
-            giveUpText.SetText(question.Sid + OwnYes);
-            keepText.SetText(question.Sid + OwnNo);
+            giveUpText.SetText(text.Sid + OwnYes);
+            keepText.SetText(text.Sid + OwnNo);
         }
 
         popup.SetActive(true);
@@ -152,7 +152,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     }
 
     /// <param name="MayCancel">Whether the back key is an answer.</param>
-    private sealed record Question(TextSetter.Setter Setter, ESystemPopupType Type, bool MayCancel, string Sid = "")
+    private sealed record Question(TextSetter.Setter Setter, ESystemPopupType Type, bool MayCancel)
     {
         public TaskCompletionSource<ESystemPopupResult> Result { get; } = new();
     }
