@@ -25,6 +25,7 @@ public sealed class WindowRaceTrackClanPrevRankPresenter : Presenter<RaceTrackCl
     protected override void OnSetup(RaceTrackClanRankingResult ranking)
     {
         roundText.Set(RaceWeeks.FromPastWeek(seasonModel, ranking.KeyTimestamp));
+        roundText.SetActive(roundText.Sid is not null); // before the first week of all there was none
         if (ranking.MyClanInfo is { } own)
             myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);
         else
