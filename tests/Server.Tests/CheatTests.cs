@@ -27,6 +27,11 @@ public sealed class CheatTests : ServerTest
         player.Do("season/info");
         Assert.Equal(season + 1, player.Records.Get<RMSeasonSchedule>().Season);
 
+        int racers = player.Do("shortTermRace/extraInfo")["extra_data"]!.GetInt("short_term_race_group_user_cnt");
+        player.Do("cheat/shortTermRace/curAddDummyUser", """{"cnt":7}""");
+        player.Do("shortTermRace/fullInfo");
+        Assert.Equal(racers + 7, player.Records.Get<RMShortTermRace>().Container.Count);
+
         Assert.DoesNotContain("security_number", player.Do("battle/security/check")["extra_data"]!.Members.Keys);
         player.Do("cheat/accusation/set", """{"cnt":3}""");
         Assert.Contains("security_number", player.Do("battle/security/check")["extra_data"]!.Members.Keys);
@@ -59,16 +64,7 @@ public sealed class CheatTests : ServerTest
             }
         }
 
-        Assert.Equal(
-            [
-                nameof(RequestCheatArenaJoin),
-                nameof(RequestCheatShortTermRaceAddDummy),
-                nameof(RequestCheatShortTermRaceCurAddDummy),
-                nameof(RequestCheatShortTermRaceJoin),
-                nameof(RequestCheatShortTermRaceProcessingGroup),
-            ],
-            unknown.Order()
-        );
+        Assert.Empty(unknown);
 
         static object? Make(Type type) =>
             type == typeof(string) ? "inf_wave"

@@ -8,6 +8,8 @@ using Vorn.Tiel.Api;
 /// <content>What developers needn't wait for: days, quests, rewards, and the races and raids of a week.</content>
 internal sealed partial class PlayerApi
 {
+    private const int MostRaceGuests = 100;
+
     /// <summary>For everybody on this server.</summary>
     protected override ApiAnswer CheatSkipTime(int idUser, int skipTime)
     {
@@ -171,6 +173,27 @@ internal sealed partial class PlayerApi
     {
         player.Notes.Race.Start = 0;
         Race.Refresh();
+        TellRace();
+        return answer;
+    }
+
+    /// <summary>Everybody who plays takes part, in a group that stands from the start.</summary>
+    protected override ApiAnswer CheatShortTermRaceJoin()
+    {
+        Race.Refresh();
+        TellRace();
+        return answer;
+    }
+
+    protected override ApiAnswer CheatShortTermRaceProcessingGroup() => CheatShortTermRaceJoin();
+
+    protected override ApiAnswer CheatShortTermRaceCurAddDummy(int cnt) => AddGuests(player.Notes.Race, cnt);
+
+    protected override ApiAnswer CheatShortTermRaceAddDummy(int cnt) => AddGuests(player.Notes.LastRace, cnt);
+
+    private ApiAnswer AddGuests(RaceRecord race, int count)
+    {
+        race.Guests = Math.Clamp(race.Guests + count, 0, MostRaceGuests);
         TellRace();
         return answer;
     }

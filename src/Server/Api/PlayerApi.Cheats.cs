@@ -31,6 +31,9 @@ internal sealed partial class PlayerApi
             _ => Refuse(ApiCode.NotPossible),
         };
 
+    /// <summary>Crowns alone decide who plays in which arena.</summary>
+    protected override ApiAnswer CheatArenaJoin() => answer;
+
     protected override ApiAnswer CheatCrownSet(int crown)
     {
         new Crowns(server, player).Change(crown - player.Crown);

@@ -41,7 +41,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     public int Value => Notes.Race.CondVal;
 
     /// <summary>How many take part.</summary>
-    public int Count => GetPeople(Start).Count() + Computers;
+    public int Count => GetPeople(Start).Count() + CountComputers(Start);
 
     /// <summary>Whether a race is over and its reward waits.</summary>
     public bool HasReward => LastValue > 0 && !Notes.LastRace.Taken;
@@ -94,6 +94,14 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         : other.Notes.LastRace.Start == start ? other.Notes.LastRace.CondVal
         : 0;
 
+    private int CountComputers(int start) =>
+        Computers
+        + (
+            Notes.Race.Start == start ? Notes.Race.Guests
+            : Notes.LastRace.Start == start ? Notes.LastRace.Guests
+            : 0
+        );
+
     private int GetRank(int start, int value) =>
         value == 0 ? 0 : 1 + GetPeople(start).Count(one => one.Value > value) + GetComputers(start).Count(one => one.Value > value);
 
@@ -117,7 +125,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, UsualGoal);
         var passed = Math.Clamp((server.GetTime() - start - RaceRules.ReadySeconds) / (double)(Length - RaceRules.ReadySeconds), 0, 1);
         var cards = Tables.FindCards(int.MaxValue, 1).Where(row => row.type == (int)CardType.Unit).ToArray();
-        for (var place = 0; place < Computers; place++)
+        for (var place = 0; place < CountComputers(start); place++)
         {
             var talent = random.NextDouble() * random.NextDouble();
             yield return (

@@ -3361,6 +3361,13 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("taken") > 0;
         set => Place.Write("taken", value ? 1 : 0);
     }
+
+    /// <summary>Computer players whom a developer has added.</summary>
+    public int Guests
+    {
+        get => Place.GetInt("guests");
+        set => Place.Write("guests", value);
+    }
 }
 
 /// <summary>What lies in the inventory until the player has chosen. Each kind uses some of it.</summary>
