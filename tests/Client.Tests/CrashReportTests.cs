@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.CrashReports;
 
-using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Http;
@@ -11,14 +10,19 @@ public sealed class CrashReportTests
     [Fact]
     public void An_error_is_reported_with_the_way_that_led_to_it()
     {
-        var lines = new List<LogLine>();
-        Log.Written += lines.Add;
+        string trace = "";
+        Log.Written += Keep;
         Log.Error("-1|a test");
-        Log.Written -= lines.Add;
+        Log.Written -= Keep;
 
-        var line = lines.Single(static line => line.Text == "-1|a test");
-        var last = CrashReporter.GetStackTraces(StackTraceSpec.Translate(line.Trace)).Last();
+        var last = CrashReporter.GetStackTraces(StackTraceSpec.Translate(trace)).Last();
         Assert.Contains(nameof(An_error_is_reported_with_the_way_that_led_to_it), last.function);
+
+        void Keep(LogLine line)
+        {
+            if (line.Text == "-1|a test") // other threads write, too
+                trace = line.Trace;
+        }
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public sealed class FirstLessonsTests : Tour
     {
         Begin();
         Wait("the first victory", () => GoOn() || newcomer!.Step >= EMainTutorialStep.Complete1);
+        int thread = Environment.CurrentManagedThreadId;
         List<string> faults = [];
         Log.Written += Keep;
         for (var furthest = newcomer!.Step; !newcomer.IsDone; furthest = newcomer.Step)
@@ -62,7 +63,11 @@ public sealed class FirstLessonsTests : Tour
 
         void Keep(LogLine line)
         {
-            if (line.Kind > LogKind.Info && line.Text.Contains("[Tutorial]", StringComparison.Ordinal))
+            if (
+                Environment.CurrentManagedThreadId == thread
+                && line.Kind > LogKind.Info
+                && line.Text.Contains("[Tutorial]", StringComparison.Ordinal)
+            )
                 faults.Add(line.Text);
         }
     }

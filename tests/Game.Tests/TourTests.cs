@@ -202,23 +202,17 @@ public sealed class TourTests : Tour
             .FireAndForget();
         Wait("the way back", () => CanTap("cancelButton"));
         Settle();
-        List<string> refusals = [];
-        Action<LogLine> keep = line =>
-        {
-            if (line.Text.Contains("PrivateRoom failed"))
-                refusals.Add(line.Text);
-        };
-        Log.Written += keep;
-        Wait(
-            "the main screen",
-            () =>
-            {
-                Stage.PressBack();
-                return CanTap("playPvPButton") || CanTap("friendToggle");
-            }
+        var faults = Watch(() =>
+            Wait(
+                "the main screen",
+                () =>
+                {
+                    Stage.PressBack();
+                    return CanTap("playPvPButton") || CanTap("friendToggle");
+                }
+            )
         );
-        Log.Written -= keep;
-        Assert.Empty(refusals);
+        Assert.DoesNotContain(faults, static line => line.Contains("PrivateRoom failed"));
     }
 
     [Fact]
