@@ -6,6 +6,7 @@ using global::System.Linq;
 using global::System.Runtime.CompilerServices;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public sealed class SessionTests : BattleTest
@@ -82,7 +83,7 @@ public sealed class SessionTests : BattleTest
     }
 
     [Fact]
-    public void Before_the_first_wave_only_greetings_leave()
+    public void Before_the_first_wave_only_greetings_leave_and_summons_wait_for_it()
     {
         using var bus = new HREventSystem();
         var greetings = new Greetings();
@@ -99,6 +100,11 @@ public sealed class SessionTests : BattleTest
         Assert.True(Game.RequestSendEmotion(1));
         Run(500);
         Assert.Equal((1, 0, GameState.Playing), (greetings.Count, FirstCell(), Game.ExtGameData!.GameState));
+        int foreseen = Game.GetNextSummonIndex();
+        AwaitWave();
+        Run(500);
+        Assert.Equal(foreseen, Enumerable.Range(0, BoardData.CellCount).Single(cell => !Game.GetPlayerData()!.World.Board.IsEmpty(cell)));
+        Assert.Equal(GameState.Playing, Game.ExtGameData.GameState);
         Stop(true);
         Assert.Equal((false, -1), (Game.RequestSendEmotion(1), FirstCell()));
 

@@ -23,7 +23,10 @@ public sealed partial class HRGame : IPlayerCommand
     private readonly RequestTowerSkill rqUseTowerSkill = new();
     private readonly RequestUseUsable rqUseUsable = new();
 
-    /// <summary>Whether the first wave has begun; what would change the battle is dropped before that.</summary>
+    /// <summary>Summons wait for the first wave: hasty players have seen them granted.</summary>
+    private int waitingSummons;
+
+    /// <summary>Whether the first wave has begun; what else would change the battle is dropped before that.</summary>
     private bool CanRequest => GameData is { Wave: > 0 };
 
     public void ReportClientReady(int userId)
@@ -38,8 +41,8 @@ public sealed partial class HRGame : IPlayerCommand
 
     public void RequestSummonCard()
     {
-        if (CanRequest)
-            Send(rqSummonCard);
+        waitingSummons++;
+        SendSummons();
     }
 
     public void RequestPowerUp(int cardId)
@@ -111,6 +114,12 @@ public sealed partial class HRGame : IPlayerCommand
     {
         rqChangeFastMode.FastMode = fastMode;
         Send(rqChangeFastMode);
+    }
+
+    private void SendSummons()
+    {
+        for (; waitingSummons > 0 && CanRequest; waitingSummons--)
+            Send(rqSummonCard);
     }
 
     /// <returns>Whether there was a battle to send it to.</returns>

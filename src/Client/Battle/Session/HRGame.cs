@@ -136,6 +136,7 @@ public sealed partial class HRGame : IDisposable
             return false;
 
         client.Client.Process(tick);
+        SendSummons();
         bool isPaused = ExtGameData?.IsPaused(tick) == true;
         if (service?.GetTask().Exception is { } failure)
             foreach (var inner in failure.Flatten().InnerExceptions)
@@ -186,6 +187,7 @@ public sealed partial class HRGame : IDisposable
     private void DropClient()
     {
         DataInit = false;
+        waitingSummons = 0;
         if (client?.Client is { } battle)
         {
             client = null;

@@ -27,6 +27,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         ),
         new("MainTutorial", static (services, _) => BeginLessons(services), true),
         new("BattleResult", static (services, _) => ShowBattleResult(services), true),
+        new("SupportBox", static (services, _) => WaitForSupportBox(services), true),
         new("OfflineEventProcessor", static (services, _) => services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn()),
         new("ProcessVerifiedOrderIds", static (services, _) => services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter(), true),
@@ -51,6 +52,12 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             await sequence.Play();
     }
 
+    /// <summary>The result leaves the box for a hard day open: nothing else may lie over it.</summary>
+    private static Task? WaitForSupportBox(Context services) =>
+        services.TryResolve<UIRoot>()?.RootUITransform?.Object.GetComponentInChildren<WindowSupportBoxPresenter>() is { } box
+            ? box.OnHideAsObservable().FirstAsync()
+            : null;
+
     /// <summary>They go on beside all else.</summary>
     private static Task? BeginLessons(Context services)
     {
@@ -64,7 +71,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         return null;
     }
 
-    /// <summary>One at an entry; the other comes at the next. None lies over the box for a hard day.</summary>
+    /// <summary>One at an entry; the other comes at the next. None follows the box for a hard day.</summary>
     private static async Task ShowAdvert(Context services)
     {
         if (services.TryResolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true })

@@ -49,7 +49,7 @@ public sealed class ManaNotices : Component, IFrameStep
     }
 
     /// <summary>What has come in since is enough.</summary>
-    public void EndLack() => lackText.Object.SetActive(false);
+    public void EndLack() => lacking = double.NegativeInfinity;
 
     void IFrameStep.OnFrame()
     {
