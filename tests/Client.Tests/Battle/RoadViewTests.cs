@@ -39,6 +39,20 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal((null, view, true), (Shown(1), Shown(2), view.IsRunning));
     }
 
+    [Fact]
+    public void Who_burns_to_death_is_shown_without_hit_points()
+    {
+        OpenField();
+        Put(1, Mob);
+        Step(3000);
+        var burnt = Shown(1)!;
+        Assert.True(burnt.Hp > 0);
+        burnt.MobData!.AddBuffState(0, BuffType.DebuffFire, (int)burnt.Hp, 3000);
+        for (int i = 0; i < 80 && burnt.State.CurrentValue != (int)MobState.Died; i++)
+            Step();
+        Assert.Equal((MobState.Died, 0L), ((MobState)burnt.State.CurrentValue, burnt.Hp));
+    }
+
     [Theory]
     [InlineData(Mob, "Spawn")]
     [InlineData(Boss, "Spawn_Boss_01")]

@@ -107,6 +107,7 @@ public partial class MobEntity
         if (data.MobState != MobState.Died)
             return;
 
+        SetHp(data.Hp, maxHp); // no hit tells when it was fire or poison that killed it
         if (ShowRewardMana && gameQuery.GetManaOnMobDied(data) is > 0 and var mana)
         {
             vfxPlayer?.Play(HostRenderConst.MobRewardManaVFXId);
