@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Effects;
 
 using System;
 using R3;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Platform;
 
 /// <summary>Tells what the animations of its object come to: a shot leaves, a body is gone, the camera shakes.</summary>
@@ -47,6 +48,9 @@ public sealed class FBXEventReceiver : Component
                 break;
             case "camera":
                 OnCameraTrigger.OnNext(clipEvent.Text);
+                break;
+            case "sound":
+                CommonSFXDefines.Play(clipEvent.Text);
                 break;
         }
     }
