@@ -11,10 +11,10 @@ using SkiaSharp;
 public static class PartCache
 {
     /// <summary>
-    /// Bytes at one pixel per logical unit; larger windows have more. One page that comes over another takes more than half of
-    /// it, and with too little room each frame would draw all parts anew.
+    /// Bytes at one pixel per logical unit; larger windows have more. A box that opens over the shop shows more than a third of
+    /// it at once, and from half of it on each frame would draw all parts anew.
     /// </summary>
-    private const long Room = 96 << 20;
+    private const long Room = 160 << 20;
     private const int MostSizes = 4000;
 
     /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>
