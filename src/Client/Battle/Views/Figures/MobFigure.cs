@@ -24,6 +24,9 @@ public sealed class MobFigure : BattleFigure
     private const float BossBarWidth = 190;
     private const float BarRoom = 24;
 
+    /// <summary>From over the head to under the feet.</summary>
+    private const float BarSeconds = 0.15f;
+
     /// <summary>In metres.</summary>
     private const float HalfBoard = 2.8f;
 
@@ -45,6 +48,10 @@ public sealed class MobFigure : BattleFigure
     private double shownAt;
     private EHPVisibleType lastVisible;
     private string bossHp = "";
+    private double barSeenAt = double.NegativeInfinity;
+
+    /// <summary>0 over the head, 1 under the feet.</summary>
+    private float barUnder;
 
     /// <summary>Who strikes at the tower steps before it, where it is seen.</summary>
     public override Vector3 Place
@@ -173,7 +180,12 @@ public sealed class MobFigure : BattleFigure
         bool isBoss = mob.HPBarType == EHPUIType.Boss;
         float over = pen.Foot.Y - Unit * (isBoss ? 2.15f : 1.75f);
         bool isPassingUnits = isBoss && Math.Abs(pen.Foot.X - pen.Shown.MidX) < HalfBoard * BattlePen.Metre;
-        return mob.IsRaidBoss || isPassingUnits || over - BarRoom < pen.CeilingOver(pen.Foot.Y) ? pen.Foot.Y + BarRoom : over;
+        bool isUnder = mob.IsRaidBoss || isPassingUnits || over - BarRoom < pen.CeilingOver(pen.Foot.Y);
+
+        float way = Math.Min(1, (float)(Stage.Time.Now - barSeenAt) / BarSeconds);
+        barSeenAt = Stage.Time.Now;
+        barUnder = isUnder ? Math.Min(1, barUnder + way) : Math.Max(0, barUnder - way);
+        return float.Lerp(over, pen.Foot.Y + BarRoom, barUnder);
     }
 
     private void TakeHp(long hp)
