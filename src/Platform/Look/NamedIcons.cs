@@ -194,6 +194,7 @@ internal static class NamedIcons
             Icons.Pass.Paint(p, 26, 28, 44, Theme.Ink);
     }
 
+    /// <param name="place">None if the medal is for several places.</param>
     private static void Medal(Pen p, int place)
     {
         uint colour = place switch
@@ -205,7 +206,8 @@ internal static class NamedIcons
         p.Toon(Poly(4, -26, -46, -4, -46, 10, 0, -12, 6), Theme.Battle.Base);
         p.Toon(Poly(4, 26, -46, 4, -46, -10, 0, 12, 6), Theme.Shop.Base);
         p.Toon(Disc(0, 16, 30), new SKColor(colour));
-        p.Text($"{place}", 0, 17, new TextStyle(36, SKColors.White, Face.Loud, 4), HorizontalAlign.Centre);
+        if (place > 0)
+            p.Text($"{place}", 0, 17, new TextStyle(36, SKColors.White, Face.Loud, 4), HorizontalAlign.Centre);
     }
 
     /// <summary>Fifty marks out of ten colours and all signs.</summary>
