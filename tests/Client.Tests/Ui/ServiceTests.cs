@@ -169,10 +169,11 @@ public sealed class ServiceTests : UiTest
     }
 
     [Fact]
-    public void News_come_in_their_order_and_none_waits_for_what_is_missing()
+    public void News_come_in_their_order_and_go_when_something_else_needs_attention_and_none_waits_for_what_is_missing()
     {
         var toasts = context.Resolve<INotiMessage>()!;
-        toasts.Show<NewsToast>().Subscribe(t => t.Show(Say, "one"));
+        NewsToast? one = null;
+        toasts.Show<NewsToast>().Subscribe(t => (one = t).Show(Say, "one"));
         toasts.Show<MissingToast>().Subscribe(_ => Say("missing"), _ => Say("no toast"));
         toasts.Show<NewsToast>().Subscribe(_ => Say("not shown"));
         toasts.Show<NewsToast>().Subscribe(t => t.Show(Say, "two"));
@@ -187,6 +188,11 @@ public sealed class ServiceTests : UiTest
         moment.Dispose();
         Step(0.3, 0.3, 0.3);
         Assert.Equal(["one"], Calls);
+        Assert.True(one!.IsShow);
+        moment = toasts.Hold();
+        Step(0.1, 0.1, 0.1, 0.1, 0.1);
+        Assert.False(one.IsShow);
+        moment.Dispose();
         for (int i = 0; i < 60; i++)
             Step(0.1);
         Assert.Equal(["one", "no toast", "not shown", "two"], Calls);

@@ -13,7 +13,7 @@ public interface INotiMessage
     Observable<T> Show<T>()
         where T : PresenterBase;
 
-    /// <summary>Lets all news wait while something has the player's whole attention.</summary>
+    /// <summary>Lets all news wait while something has the player's whole attention, and those that are shown go.</summary>
     /// <returns>Lets them come again.</returns>
     IDisposable Hold();
 }

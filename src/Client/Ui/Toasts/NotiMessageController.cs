@@ -9,6 +9,7 @@ public sealed class NotiMessageController : Component
 {
     private PresenterBase? presenter;
     private Vector2 atRest;
+    private Vector2 away;
     private Tween way;
 
     /// <summary>Seconds that it stands.</summary>
@@ -17,10 +18,15 @@ public sealed class NotiMessageController : Component
     /// <summary>Seconds that it takes to come, and to go.</summary>
     public float AnimationDuration { get; set; } = 0.3f;
 
-    private Vector2 Away => atRest - new Vector2(0, Area.Size.Y + Area.CanvasRect.Top + 40);
-
     /// <summary>Ends the display at once.</summary>
     public void Hide() => presenter?.Hide();
+
+    /// <summary>Ends the display before its time, by the way that it came.</summary>
+    public void Leave()
+    {
+        way.Kill();
+        way = Go().InRealTime().EndingWith(this).OnComplete(Hide);
+    }
 
     protected override void OnWake()
     {
@@ -36,15 +42,17 @@ public sealed class NotiMessageController : Component
         way.Kill();
         Area.Offset = atRest;
         Stage.Canvases.Layout();
-        var away = Away;
+        away = atRest - new Vector2(0, Area.Size.Y + Area.CanvasRect.Top + 40);
         Area.Offset = away;
         Stage.Pointer.PlaySound?.Invoke("notice");
         way = Area.SlideTo(atRest, AnimationDuration)
             .Eased(Ease.SlapOn)
             .Then(Tween.Wait(Duration))
-            .Then(Area.SlideTo(away, AnimationDuration).Eased(Ease.PeelOff))
+            .Then(Go())
             .InRealTime()
             .EndingWith(this)
             .OnComplete(Hide);
     }
+
+    private Tween Go() => Area.SlideTo(away, AnimationDuration).Eased(Ease.PeelOff);
 }

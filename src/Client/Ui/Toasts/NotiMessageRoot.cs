@@ -79,6 +79,10 @@ public sealed class NotiMessageRoot : Component, INotiMessage
         double end = Stage.Time.RealNow + SecondsToShow;
         while (!toast.IsShow && !toast.IsDestroyed && Stage.Time.RealNow < end)
             await Stage.NextFrame();
+        while (toast is { IsShow: true, IsDestroyed: false } && holds == 0)
+            await Stage.NextFrame();
+        if (toast is { IsShow: true, IsDestroyed: false })
+            toast.Object.GetComponent<NotiMessageController>()?.Leave();
         while (toast is { IsShow: true, IsDestroyed: false })
             await Stage.NextFrame();
     }
