@@ -23,6 +23,20 @@ public sealed class ClanTests : ModelTest
     }
 
     [Fact]
+    public void A_clan_that_was_founded_after_the_first_search_is_found_by_the_next()
+    {
+        const string search = "clan/searchClan";
+        using var clan = new UserClanModel(Records);
+        using var model = new ClanSearchModel(clan);
+        Assert.Empty(Run(model.RequestSearch("Moon"))!);
+
+        Answer(search, extraData: """{"nklist_clan":[{"id_clan":7}]}""");
+        Assert.Single(Run(model.RequestSearch("Moon"))!);
+        Assert.Single(Run(model.RequestSearch("Moon"))!);
+        Assert.Equal(2, Asked.Count(static call => call.StartsWith(search, System.StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void Messages_let_go_of_requests_that_are_taken_back()
     {
         using var binding = new ClanChatRequestBindModel(Records);

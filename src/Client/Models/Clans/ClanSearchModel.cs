@@ -25,7 +25,7 @@ public sealed class ClanSearchModel : ModelBase, IClanSearchModel
     private readonly ReactiveProperty<string> keyWord = new("");
     private readonly List<ClanInfo> searchClanList = [];
 
-    /// <summary>The list belongs to the keyword.</summary>
+    /// <summary>The list belongs to the keyword. A clan that nobody found may have been founded since: it is asked for anew.</summary>
     private bool isFound = true;
 
     public ClanSearchModel(IUserClanModel userClanModel)
@@ -57,7 +57,7 @@ public sealed class ClanSearchModel : ModelBase, IClanSearchModel
 
         searchClanList.Clear();
         searchClanList.AddRange(found);
-        isFound = true;
+        isFound = found.Count > 0;
         return searchClanList;
     }
 
