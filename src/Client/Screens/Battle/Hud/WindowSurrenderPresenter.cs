@@ -16,7 +16,14 @@ public sealed class WindowSurrenderPresenter : Presenter
     [Inject]
     private readonly IInGameModel inGameModel = null!;
 
-    protected override void OnSetup() => surrenderButton.OnClick.Subscribe(this, static (_, window) => window.GiveUp()).DisposeOnHide(this);
+    protected override void OnSetup()
+    {
+        surrenderButton.OnClick.Subscribe(this, static (_, window) => window.GiveUp()).DisposeOnHide(this);
+        inGameModel
+            .GameState.Where(static state => state == GameState.End)
+            .Subscribe(this, static (_, window) => window.Hide())
+            .DisposeOnHide(this);
+    }
 
     private void GiveUp()
     {
