@@ -114,11 +114,11 @@ public sealed class ClanTests : ServerTest
     {
         var (master, other) = (new Member(this, "master"), new Member(this, "other"));
         master.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0"));
-        using var here = Run(Chat.Join(master));
+        using var here = Run(Chat.Join(Server, master.Token));
         Run(here.Expect("login_success"));
         Run(here.Expect("room_join"));
 
-        using var there = Run(Chat.Join(other));
+        using var there = Run(Chat.Join(Server, other.Token));
         Run(there.Expect("login_success"));
         other.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
         Assert.Equal(2, Run(here.Expect("room_join")).GetInt("id_user"));
@@ -188,13 +188,11 @@ public sealed class ClanTests : ServerTest
     }
 
     /// <summary>A client of the chat, as Socket.IO writes.</summary>
-    private sealed class Chat : IDisposable
+    internal sealed class Chat : IDisposable
     {
         private readonly ClientWebSocket socket = new();
 
         public static string GetAddress(GameServer server) => $"ws{server.Address[4..]}socket.io/?EIO=4&transport=websocket";
-
-        public static Task<Chat> Join(Member member) => Join(member.Server, member.Token);
 
         public static async Task<Chat> Join(GameServer server, string token)
         {

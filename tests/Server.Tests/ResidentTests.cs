@@ -9,6 +9,8 @@ using Vorn.Tiel.ApiServerResponseMap;
 public sealed class ResidentTests : ServerTest
 {
     private const int Rare = 12001;
+    private const string OpenClub =
+        """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}""";
 
     protected override bool HasResidents => true;
 
@@ -50,6 +52,40 @@ public sealed class ResidentTests : ServerTest
         Assert.NotNull(rival.AiName);
         alone.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{rival.Id}}}""");
         Assert.Equal(rival.Id, Assert.Single(alone.Records.Get<RMFriendList>()).UserId);
+    }
+
+    [Fact]
+    public void A_founder_sees_at_once_that_the_first_newcomer_is_there()
+    {
+        var founder = new Member(this, "founder");
+        using var chat = Run(ClanTests.Chat.Join(Server, founder.Token));
+        founder.Do("clan/createNewClan", OpenClub);
+        Assert.Equal(founder.Id, Run(chat.Expect("room_join")).GetInt("id_user"));
+        int newcomer = Run(chat.Expect("room_join")).GetInt("id_user");
+        Assert.True(Server.Do(() => Residents.IsOne(Server.GetPlayer(newcomer))));
+    }
+
+    [Fact]
+    public void A_battle_in_the_clan_is_left_to_the_player_who_chooses_a_deck_for_it()
+    {
+        var (founder, mate) = (Enter("founder"), new Member(this, "mate"));
+        using var chat = Run(ClanTests.Chat.Join(Server, mate.Token));
+        Run(founder.Game.WaitForLobbyClientLogin(TestContext.Current.CancellationToken));
+        Ask("clan/createNewClan", OpenClub, founder.Token);
+        var clan = Server.Do(() => Server.Clans.Find(Server.GetPlayer(founder.Id).User.ClanId)!);
+        RunUntil(() => Server.Do(() => Server.Residents!.GetAwake(clan).Any()));
+        mate.Do("clan/requestJoin", $$"""{"id_clan":{{clan.Id}},"request_msg":""}""");
+
+        var waiting = founder.Game.RequestPrivateRoomEx(GameMode.pvp_clan, 0, "Play?", TestContext.Current.CancellationToken);
+        RunUntil(() => Server.Do(() => clan.Requests.Any(static request => request.RoomId > 0)));
+        var wanted = $$"""{"req_sn":{{Server.Do(() => clan.Requests.Last(static request => request.RoomId > 0).RequestId)}}}""";
+        Assert.Equal(0, mate.Do("clan/match/ready", wanted).GetInt("code"));
+        int later = Server.GetTime() + 60;
+        RunUntil(() => Server.GetTime() > later);
+        Assert.False(waiting.IsCompleted);
+
+        mate.Do("clan/match/readyCancel", wanted);
+        Assert.True(Run(waiting).Success);
     }
 
     [Fact]

@@ -124,7 +124,7 @@ internal sealed partial class PlayerApi
             new Progress(member, Tables, Now).Add("join_clan", 1);
         if (member != player)
             member.Notes.ClanChanged = true;
-        server.Afterwards(() => server.Chat.Move(member.Id, clan?.Id ?? 0));
+        server.Afterwards(() => server.Chat.Move(member, clan?.Id ?? 0));
     }
 
     private void Admit(Clan clan, Player member)

@@ -40,10 +40,16 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     }
 
     /// <summary>A player belongs to another clan, or to none if that is 0.</summary>
-    public void Move(int idUser, int idClan)
+    public void Move(Player player, int idClan)
     {
-        foreach (var session in FindSessions(idUser))
+        foreach (var session in FindSessions(player.Id))
             Enter(session, idClan);
+        if (server.Residents?.IsAwake(player) != true)
+            return;
+
+        var room = GetRoom(idClan); // computer players are there without a line
+        foreach (var member in FindRoom(room))
+            member.Send("s_chat_event", "room_join", ChatSession.Describe(player.Id, player.Nick, room));
     }
 
     /// <summary>Says that something waits for a player.</summary>

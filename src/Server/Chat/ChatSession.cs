@@ -60,11 +60,13 @@ internal sealed class ChatSession(WebSocket socket)
     }
 
     /// <summary>Says who this is and in which room.</summary>
-    public JsonData Describe(string room) =>
+    public JsonData Describe(string room) => Describe(IdUser, Nick, room);
+
+    public static JsonData Describe(int idUser, string nick, string room) =>
         new()
         {
-            ["id_user"] = IdUser,
-            ["nick"] = Nick,
+            ["id_user"] = idUser,
+            ["nick"] = nick,
             ["room"] = room,
             ["block_end_time_u"] = 0,
         };

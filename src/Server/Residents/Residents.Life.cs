@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
@@ -13,6 +14,9 @@ internal sealed partial class Residents
 
     /// <summary>So many copies somebody gives to one request, one after the other.</summary>
     private const int CardsPerHelper = 4;
+
+    /// <summary>So long a member who asks the clan for a battle waits for players first: they have to see it, and to choose a deck.</summary>
+    private const int SecondsForPlayers = 40;
 
     /// <summary>They look for a clan, and find that of a player who has just founded one.</summary>
     private static readonly string[] Newcomers = ["Poppy", "Basil", "Marlow", "Odette", "Quill"];
@@ -65,9 +69,37 @@ internal sealed partial class Residents
             idFriend > 0
                 ? idFriend
                 : server.Do(() => FindClan(server.GetPlayer(idMaster)) is { } clan ? GetAwake(clan).FirstOrDefault()?.Id ?? 0 : 0);
-        if (server.Do(() => server.Players.Find(comes) is { } player && IsOne(player)))
-            _ = After(TimeSpan.FromSeconds(idFriend > 0 ? 4 : 8), () => server.Lobby.SendResident(idRoom, comes));
+        if (!server.Do(() => server.Players.Find(comes) is { } player && IsOne(player)))
+            return;
+
+        var seconds =
+            idFriend > 0 ? 4
+            : server.Do(() => GetMates(idMaster).Any()) ? SecondsForPlayers
+            : 8;
+        _ = After(TimeSpan.FromSeconds(seconds), () => Come(idMaster, idRoom, comes));
     }
+
+    /// <summary>Leaves the battle to a player who is choosing a deck for it.</summary>
+    private void Come(int idMaster, int idRoom, int idResident)
+    {
+        var isTaken = server.Do(() =>
+            FindClan(server.GetPlayer(idMaster))?.Requests.LastOrDefault(request => request.RoomId == idRoom) is { } wanted
+            && wanted.ExpireTime > server.GetTime()
+            && GetMates(idMaster).Any(mate => mate.ClanCache.ReadyFor == $"{wanted.RequestId}")
+        );
+        if (isTaken)
+            _ = After(TimeSpan.FromSeconds(2), () => Come(idMaster, idRoom, idResident));
+        else
+            server.Lobby.SendResident(idRoom, idResident);
+    }
+
+    /// <summary>The other players of the clan who are there.</summary>
+    private IEnumerable<Player> GetMates(int idPlayer) =>
+        server
+            .Chat.GetPlayers()
+            .Where(id => id != idPlayer)
+            .Select(server.GetPlayer)
+            .Where(mate => mate.User.ClanId > 0 && mate.User.ClanId == server.GetPlayer(idPlayer).User.ClanId);
 
     /// <summary>A clan asks for no more than its founder has.</summary>
     private void Join(int idFounder, string name)
