@@ -2,7 +2,9 @@ namespace Vorn.Tiel.UI;
 
 using System.Linq;
 using System.Threading.Tasks;
+using Vorn.CommonData.Json;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
@@ -68,6 +70,30 @@ public sealed class ArenaTests : UiTest
         for (int frame = 0; frame < 10; frame++)
             Step(0.1);
         Assert.True(playing.IsCompletedSuccessfully);
+    }
+
+    [Theory]
+    [InlineData(50, "100")]
+    [InlineData(0, "150")]
+    public void The_purse_repeats_no_earlier_gain_after_a_battle_that_brought_nothing(int won, string shown)
+    {
+        context.Register<IGameCoinModel, GameCoinModel>();
+        context.Resolve<IGameCoinModel>();
+        Tell(100);
+        Tell(150);
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        context.RegisterInstance<IObtainResourceManager>(manager);
+        context.RegisterInstance(new OutGameSceneParameter.LastBattleResultInfo { Gold = won });
+        var bar = Now(context.Resolve<RootCanvasPresenterFactory>()!.Create<HUDBarPresenter>())!;
+        bar.Show();
+        Step(0.1);
+        var purse = bar.Object.GetComponentInChildren<HUDGoldBarPresenter>()!;
+        Assert.Equal(shown, purse.Object.GetComponentsInChildren<Label>().Single(static label => label.Object.Name == "numberText").Text);
+
+        void Tell(int gold) =>
+            context
+                .Resolve<ServerResponseMap>()!
+                .UpdateFromJson(VornJsonMapper.ToObject($$"""{ "user": { "gold": {{gold}} }, "coin": { "gem": { "free": 9 } } }"""));
     }
 
     private void Add(Component player)

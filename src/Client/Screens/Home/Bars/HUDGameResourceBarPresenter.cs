@@ -66,7 +66,8 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     {
         purchaseButton?.OnClick.Subscribe(this, static (_, bar) => bar.OnClickPurchaseButton()).DisposeOnHide(this);
         var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
-        lastDisplay = GetOldAmount(coinModel);
+        bool isUnchanged = battleResult != null && GetReward(battleResult) == 0;
+        lastDisplay = isUnchanged ? GetAmount(coinModel).CurrentValue : GetOldAmount(coinModel);
         if (battleResult != null && GetReward(battleResult) > 0)
         {
             handler.LockWhile(LongestLock).DisposeOnHide(this);

@@ -79,9 +79,14 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
             crownText.SetCount(seasonModel.OldCrown, EIntToStringFormat.Number);
         }
 
+        // Whoever comes back from a battle without crowns would take an earlier victory's for new ones.
+        bool isUnchanged = battleResult is { Crown: 0, SeasonChanged: false };
+        if (isUnchanged)
+            crownText.SetCount(seasonModel.Crown.CurrentValue, EIntToStringFormat.Number);
         handler
             .Combine(seasonModel.Crown)
             .Where(static now => !now.IsLocked)
+            .Skip(isUnchanged ? 1 : 0)
             .Subscribe(now => crownText.DOCount(seasonModel.OldCrown, now.Value, SecondsToCount, EIntToStringFormat.Number))
             .DisposeOnHide(this);
     }

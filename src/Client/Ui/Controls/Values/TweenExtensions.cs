@@ -11,6 +11,9 @@ public static class TweenExtensions
         text.DOCount(from, to, duration, (label, value) => label.SetCount(value, format));
 
     /// <summary>The same, written as the caller likes.</summary>
-    public static Tween DOCount(this Label text, int from, int to, float duration, Action<Label, int> onUpdate) =>
-        Tween.Count(from, to, duration, value => onUpdate(text, (int)value)).EndingWith(text).InRealTime();
+    public static Tween DOCount(this Label text, int from, int to, float duration, Action<Label, int> onUpdate)
+    {
+        onUpdate(text, from); // the count begins with the next frame, and the label may never have been filled
+        return Tween.Count(from, to, duration, value => onUpdate(text, (int)value)).EndingWith(text).InRealTime();
+    }
 }
