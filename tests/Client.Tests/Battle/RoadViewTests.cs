@@ -189,23 +189,7 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField();
         var obstacles = Get<ObstacleSystem>();
-        obstacles.Create(
-            1,
-            new ObstacleLocalData
-            {
-                Sn = 1,
-                CreateTick = Tick,
-                Pos = 1_300_000,
-                SearchDistance = 0,
-                Damage = 1,
-                ConstObstacle = ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!,
-                AttackerTeam = TeamType.Team01,
-                Ref = 0,
-                OwnerIdPlayer = 1,
-            },
-            FactionType.Ally,
-            true
-        );
+        LayMine(obstacles, 1, 1_300_000);
         var mine = Entities.Object.GetComponentInChildren<ObstacleEntity>(true)!;
         Step();
         Assert.Equal((true, 3.125f, 0f), (mine.IsRunning, mine.Transform.Position.X, MathF.Round(mine.Transform.Position.Z)));
@@ -216,6 +200,49 @@ public sealed class RoadViewTests : FieldBench
         Step(600);
         Assert.False(mine.IsRunning);
     }
+
+    [Fact]
+    public void Of_mines_on_one_spot_one_is_seen_until_it_is_over()
+    {
+        OpenField();
+        var obstacles = Get<ObstacleSystem>();
+        LayMine(obstacles, 1, 1_300_000);
+        LayMine(obstacles, 2, 1_300_100);
+        LayMine(obstacles, 3, 1_300_200);
+        LayMine(obstacles, 4, 1_500_000);
+        Assert.Equal([1_300_000, 1_500_000], Seen());
+        obstacles.Expired(1, FactionType.Ally);
+        Step(600);
+        Assert.Equal([1_300_100, 1_500_000], Seen());
+
+        int[] Seen() =>
+            [
+                .. Entities
+                    .Object.GetComponentsInChildren<ObstacleEntity>()
+                    .Where(static mine => mine is { IsRunning: true, IsHidden: false })
+                    .Select(static mine => mine.RoadPos)
+                    .Order(),
+            ];
+    }
+
+    private void LayMine(ObstacleSystem obstacles, int sn, int position) =>
+        obstacles.Create(
+            sn,
+            new ObstacleLocalData
+            {
+                Sn = sn,
+                CreateTick = Tick,
+                Pos = position,
+                SearchDistance = 0,
+                Damage = 1,
+                ConstObstacle = ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!,
+                AttackerTeam = TeamType.Team01,
+                Ref = 0,
+                OwnerIdPlayer = 1,
+            },
+            FactionType.Ally,
+            true
+        );
 
     [Fact]
     public void Every_card_mob_and_obstacle_of_the_tables_has_something_to_show()

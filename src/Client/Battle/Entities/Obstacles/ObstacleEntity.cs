@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Platform;
 
@@ -21,6 +22,11 @@ public class ObstacleEntity : HRDataEntityBehaviour<ObstacleLocalData>
 
     /// <summary>Seconds for which its end is seen.</summary>
     public float DelayOnEnd { get; init; }
+
+    /// <summary>Whether another one on the same spot stands for it.</summary>
+    public bool IsHidden { get; set; }
+
+    public bool IsMine => Data?.ConstObstacle.ObstacleType == ObstacleType.Mine;
 
     public int RoadPos => Data?.Pos ?? 0;
 

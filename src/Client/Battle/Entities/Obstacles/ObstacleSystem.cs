@@ -5,11 +5,15 @@ using global::System.Collections.Generic;
 using global::System.Threading.Tasks;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 
 /// <summary>Shows walls, mines and poisoned ground on both roads, from their setting up to their end.</summary>
 public class ObstacleSystem(ObstacleFactory factory) : IHRSystem, IDisposable
 {
+    /// <summary>In metres. Where nobody sets them off, mines would grow to a heap that hides the road.</summary>
+    private const float BetweenMines = 0.4f;
+
     /// <summary>Those that are being made and still wanted.</summary>
     private readonly FactionCollection<HashSet<int>> createList = new();
     private readonly FactionCollection<Dictionary<int, ObstacleEntity>> obstacles = new();
@@ -31,8 +35,17 @@ public class ObstacleSystem(ObstacleFactory factory) : IHRSystem, IDisposable
     public void Expired(int sn, FactionType faction)
     {
         createList.Get(faction).Remove(sn);
-        if (obstacles.Get(faction).Remove(sn, out var obstacle))
-            Leave(obstacle);
+        var side = obstacles.Get(faction);
+        if (!side.Remove(sn, out var obstacle))
+            return;
+
+        Leave(obstacle);
+        if (!obstacle.IsMine || obstacle.IsHidden)
+            return;
+
+        foreach (var other in side.Values)
+            if (other.IsHidden && IsNear(other, obstacle))
+                other.IsHidden = IsTaken(side, other);
     }
 
     public void OnTick(int tick)
@@ -83,11 +96,24 @@ public class ObstacleSystem(ObstacleFactory factory) : IHRSystem, IDisposable
 
         obstacle.Setup(faction, localData.ConstObstacle.IdObstacle, restore);
         obstacle.Begin();
+        obstacle.IsHidden = obstacle.IsMine && IsTaken(obstacles.Get(faction), obstacle);
         if (createList.Get(faction).Remove(sn))
             obstacles.Get(faction).Add(sn, obstacle);
         else
             Leave(obstacle);
     }
+
+    /// <summary>Whether a mine that can be seen lies where this one is.</summary>
+    private static bool IsTaken(Dictionary<int, ObstacleEntity> side, ObstacleEntity mine)
+    {
+        foreach (var other in side.Values)
+            if (other.IsMine && !other.IsHidden && IsNear(other, mine))
+                return true;
+        return false;
+    }
+
+    private static bool IsNear(ObstacleEntity one, ObstacleEntity other) =>
+        HrUtility.DistanceToMeter(Math.Abs(one.RoadPos - other.RoadPos)) < BetweenMines;
 
     private void Leave(ObstacleEntity obstacle)
     {

@@ -62,6 +62,9 @@ public sealed class ObstacleGraphic : BattleGraphic
 
     public override void PaintGround(BattlePen pen)
     {
+        if (obstacle.IsHidden)
+            return;
+
         if (Kind == EKind.Mine)
             pen.Shadow(Size);
         if (Kind != EKind.Ground)
@@ -78,6 +81,9 @@ public sealed class ObstacleGraphic : BattleGraphic
 
     public override void PaintBody(BattlePen pen)
     {
+        if (obstacle.IsHidden)
+            return;
+
         float lift = animator.Read("Lift") * StoneSize;
         float size = animator.Read("Size", 1) * animator.Read("Squash", 1);
         if (Kind == EKind.Mine)
