@@ -89,18 +89,13 @@ internal sealed class ShortTermRace(GameServer server, Player player)
 
     private int GroupStart => player.Id - (player.Id - 1) % MostPeople;
 
-    private static int GetValue(Player other, int start) =>
-        other.Notes.Race.Start == start ? other.Notes.Race.CondVal
-        : other.Notes.LastRace.Start == start ? other.Notes.LastRace.CondVal
-        : 0;
+    /// <summary>What somebody has done in the race that began then; none for whoever took no part.</summary>
+    private static RaceRecord? Find(Player racer, int start) =>
+        racer.Notes.Race.Start == start ? racer.Notes.Race
+        : racer.Notes.LastRace.Start == start ? racer.Notes.LastRace
+        : null;
 
-    private int CountComputers(int start) =>
-        Computers
-        + (
-            Notes.Race.Start == start ? Notes.Race.Guests
-            : Notes.LastRace.Start == start ? Notes.LastRace.Guests
-            : 0
-        );
+    private int CountComputers(int start) => Computers + (Find(player, start)?.Guests ?? 0);
 
     private int GetRank(int start, int value) =>
         value == 0 ? 0 : 1 + GetPeople(start).Count(one => one.Value > value) + GetComputers(start).Count(one => one.Value > value);
@@ -115,8 +110,8 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         Enumerable
             .Range(GroupStart, MostPeople)
             .Select(server.Players.Find)
-            .Where(other => other is { IsGone: false } && (other.Notes.Race.Start == start || other.Notes.LastRace.Start == start))
-            .Select(other => (other!, GetValue(other!, start)));
+            .Where(other => other is { IsGone: false } && Find(other, start) != null)
+            .Select(other => (other!, Find(other!, start)!.CondVal));
 
     /// <summary>The same ones whoever asks, each a little farther every minute.</summary>
     private IEnumerable<(int Id, string Nick, int IdCard, int Value)> GetComputers(int start)
@@ -125,7 +120,8 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         var goal = Eager.GetValueOrDefault(Tables.short_term_race_mission[GetMission(start)].cond_key, UsualGoal);
         var passed = Math.Clamp((server.GetTime() - start - RaceRules.ReadySeconds) / (double)(Length - RaceRules.ReadySeconds), 0, 1);
         var cards = Tables.FindCards(int.MaxValue, 1).Where(row => row.type == (int)CardType.Unit).ToArray();
-        for (var place = 0; place < CountComputers(start); place++)
+        var count = CountComputers(start);
+        for (var place = 0; place < count; place++)
         {
             var talent = random.NextDouble() * random.NextDouble();
             yield return (

@@ -66,9 +66,9 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     {
         purchaseButton?.OnClick.Subscribe(this, static (_, bar) => bar.OnClickPurchaseButton()).DisposeOnHide(this);
         var handler = obtainResourceManager.CreateHandler(this).DisposeOnHide(this);
-        bool isUnchanged = battleResult != null && GetReward(battleResult) == 0;
-        lastDisplay = isUnchanged ? GetAmount(coinModel).CurrentValue : GetOldAmount(coinModel);
-        if (battleResult != null && GetReward(battleResult) > 0)
+        int? reward = battleResult is null ? null : GetReward(battleResult);
+        lastDisplay = reward == 0 ? GetAmount(coinModel).CurrentValue : GetOldAmount(coinModel); // an earlier gain isn't told again
+        if (reward > 0)
         {
             handler.LockWhile(LongestLock).DisposeOnHide(this);
             numberText?.SetCount(lastDisplay, EIntToStringFormat.CommaNumber);

@@ -80,13 +80,13 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
         }
 
         // Whoever comes back from a battle without crowns would take an earlier victory's for new ones.
-        bool isUnchanged = battleResult is { Crown: 0, SeasonChanged: false };
-        if (isUnchanged)
-            crownText.SetCount(seasonModel.Crown.CurrentValue, EIntToStringFormat.Number);
+        int? unchanged = battleResult is { Crown: 0, SeasonChanged: false } ? seasonModel.Crown.CurrentValue : null;
+        if (unchanged is { } crowns)
+            crownText.SetCount(crowns, EIntToStringFormat.Number);
         handler
             .Combine(seasonModel.Crown)
             .Where(static now => !now.IsLocked)
-            .Skip(isUnchanged ? 1 : 0)
+            .SkipWhile(now => now.Value == unchanged)
             .Subscribe(now => crownText.DOCount(seasonModel.OldCrown, now.Value, SecondsToCount, EIntToStringFormat.Number))
             .DisposeOnHide(this);
     }
