@@ -114,22 +114,27 @@ public sealed class RaceTests : ServerTest
             Assert.Equal(1, player.Do("mailbox/receive", $$"""{"id_mail":{{mail}}}""")["extra_data"]!["nklist_obtain"]!.Count);
 
         Assert.Equal(ApiCode.NotPossible, player.Do("user/support-box").GetInt("code"));
-        player.Change(one =>
-        {
-            one.Notes.Battle.BattleId = 7;
-            one.Battles[7].GameMode = "pvp_random";
-        });
-        Assert.Equal(1, player.Do("battle/result", """{"id_battle":7}""")["extra_data"]!.GetInt("daily_support_box"));
+        Assert.Equal((1, 1), (Lose(7), Lose(8))); // the first was left lying
         Assert.Equal(
             (0, ApiCode.NotPossible),
             (player.Do("user/support-box").GetInt("code"), player.Do("user/support-box").GetInt("code"))
         );
+        Assert.Equal(0, Lose(9));
 
         Assert.Equal((0, ApiCode.NotPossible), (Remind(), Remind()));
         Clock.Advance(24 * Hour);
         Assert.Equal(0, Remind());
 
         int Remind() => player.Do("invite/remindReward").GetInt("code");
+        int Lose(int idBattle)
+        {
+            player.Change(one =>
+            {
+                one.Notes.Battle.BattleId = idBattle;
+                one.Battles[idBattle].GameMode = "pvp_random";
+            });
+            return player.Do("battle/result", $$"""{"id_battle":{{idBattle}}}""")["extra_data"]!.GetInt("daily_support_box");
+        }
     }
 
     [Fact]

@@ -74,13 +74,17 @@ internal sealed partial class PlayerApi
         return Receive(Belongings.OpenBox(Tables.box.First(row => row.box_type == SupportBox && row.arena == Belongings.Arena).id_box));
     }
 
-    /// <returns>Whether the battle has brought a support box.</returns>
+    /// <returns>Whether the battle has brought a support box. One that nobody took comes again with the next defeat.</returns>
     private bool OfferSupportBox(int idBattle)
     {
         var battle = player.Battles[idBattle];
         if (player.Notes.SupportBox.BattleId == idBattle)
             return true;
-        if (player.Notes.SupportBox.Day == Calendar.LocalDay || battle.GameMode != $"{GameMode.pvp_random}" || battle.WinnerId == player.Id)
+        if (
+            player.Notes.SupportBox is { Taken: true } box && box.Day == Calendar.LocalDay
+            || battle.GameMode != $"{GameMode.pvp_random}"
+            || battle.WinnerId == player.Id
+        )
             return false;
 
         (player.Notes.SupportBox.Day, player.Notes.SupportBox.BattleId) = (Calendar.LocalDay, idBattle);

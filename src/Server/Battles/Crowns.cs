@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Rules;
 
 /// <summary>What follows when a player's crowns change: their band, and records that all others hear of.</summary>
@@ -20,9 +23,24 @@ internal sealed class Crowns(GameServer server, Player player)
         season.BandId = tables.band.FindBand(crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
         new Invitations(server, player).Advance();
+        TellFriends();
         foreach (var record in CrownRecords.Crowns)
             if (record <= crown)
                 KeepRecord(record, idBattle);
+    }
+
+    /// <summary>Friends who are in the chat don't ask for their list again.</summary>
+    private void TellFriends()
+    {
+        var entry = new FriendRecord
+        {
+            UserId = player.Id,
+            Crown = player.Crown,
+            BandId = player.ThisSeason.BandId,
+        };
+        var told = new JsonData { ["list_friend"] = new JsonData { ["@update"] = new JsonData { entry.ToJson() } } };
+        foreach (var friend in player.Friends.Where(friend => friend.InviteState == EFriendInviteState.Friend))
+            server.Afterwards(() => server.Chat.TellPlayer(friend.UserId, told));
     }
 
     /// <summary>The first player of a season to have so many crowns is known to all others.</summary>

@@ -98,6 +98,9 @@ public sealed class SocialTests : ModelTest
         friends.RequestFriendFavorite(other.Id, true);
         Assert.True(Assert.Single(Run(friends.GetFriends())!).Favorite.CurrentValue);
         Assert.True(Run(Make<FriendOnlineModel>().UpdateOnlineState(other.Id)));
+        int crown = friends.GetFriend(other.Id)!.Crown;
+        Server.Do(() => new Crowns(Server, Server.GetPlayer(other.Id)).Change(30));
+        RunUntil(() => friends.GetFriend(other.Id)!.Crown == crown + 30);
 
         Do("friend/remove", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.GetFriend(other.Id) is null);
