@@ -130,6 +130,24 @@ public sealed class CanvasTests
         }
     }
 
+    [Fact]
+    public void No_line_of_the_upper_ground_shows_beside_the_lower_one()
+    {
+        using var stage = new Stage();
+        var page = Canvas(stage);
+        page.Object.AddComponent(new Panel { Kind = PanelKind.Flat, Hue = Theme.Battle });
+        page.Object.AddComponent(new TwoGrounds());
+        foreach (var (width, height) in new[] { (1400, 1300), (600, 600), (1600, 900), (300, 1300) })
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            stage.Draw(surface.Canvas, width, height);
+            using var picture = SKBitmap.FromImage(surface.Snapshot());
+            for (int x = 0; x < width; x++)
+            for (int y = height * 3 / 4; y < height; y += 7)
+                Assert.True(picture.GetPixel(x, y) is var c && c.Blue > c.Red, $"{width} x {height}, {x} {y}: {c}");
+        }
+    }
+
     private static Area Canvas(Stage stage)
     {
         var root = SceneObject.OnCanvas("canvas");
@@ -143,6 +161,15 @@ public sealed class CanvasTests
         var child = SceneObject.OnCanvas("child", parent).Area;
         (child.Width, child.Height) = (width, height);
         return child;
+    }
+
+    private sealed class TwoGrounds : Graphic
+    {
+        public override void Draw(Painter painter)
+        {
+            var (shown, r) = (painter.Surface.TotalMatrix, Area.Rect);
+            Stage.Canvases.Surroundings.Add(Theme.Foe, Theme.Battle, shown.MapPoint(r.Left, r.MidY), shown.MapPoint(r.Right, r.MidY));
+        }
     }
 
     private sealed class Words(float length) : Component, IMeasured

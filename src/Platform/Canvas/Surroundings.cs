@@ -163,7 +163,7 @@ public sealed class Surroundings
         }
 
         pen.Surface.Save();
-        pen.Surface.ClipRect(side);
+        pen.Surface.ClipRect(SKRect.Inflate(side, 1 / view.Scale, 1 / view.Scale)); // a field ends with a whole pixel
         pen.Surface.Save();
         pen.Surface.ClipPath(below);
         pen.Field(Darken(lower), side);
