@@ -4,6 +4,7 @@ using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.Platform;
 
 public sealed class PresenterTests : StageTest
 {
@@ -30,6 +31,18 @@ public sealed class PresenterTests : StageTest
         sheet.Hide();
         Assert.Equal(["on hide", "hides", "end of b, active: False"], Calls);
         Assert.True(sheet.Showing.IsCancellationRequested);
+    }
+
+    [Fact]
+    public void Whoever_shows_it_again_at_its_end_sees_it_begin_anew()
+    {
+        sheet.Object.AddComponent(new Switch(Say));
+        sheet.Show("a");
+        sheet.OnHideAsObservable().Take(1).Subscribe(_ => sheet.Show("b"));
+        Calls.Clear();
+        sheet.Hide();
+        Assert.Equal(["on hide", "off", "on", "setup b"], Calls);
+        Assert.True(sheet is { IsShow: true, Object.IsActive: true });
     }
 
     [Fact]
@@ -111,6 +124,13 @@ public sealed class PresenterTests : StageTest
     }
 
     private Sheet Make(string name) => Add(name).AddComponent(new Sheet(Say));
+
+    private sealed class Switch(Action<string> say) : Component
+    {
+        protected override void OnEnable() => say("on");
+
+        protected override void OnDisable() => say("off");
+    }
 
     private sealed class Sheet(Action<string> say) : Presenter<string>
     {

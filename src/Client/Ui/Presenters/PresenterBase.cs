@@ -19,6 +19,7 @@ public abstract class PresenterBase : Component
     private readonly Subject<Unit> shows = new();
     private readonly Subject<Unit> hides = new();
     private bool isInitialised;
+    private bool isTellingOfEnd;
 
     public bool IsShow { get; private set; }
 
@@ -91,6 +92,8 @@ public abstract class PresenterBase : Component
         if (IsDestroyed)
             return false;
 
+        if (isTellingOfEnd)
+            SetActive(false); // shown again by somebody who hears of its end, it begins anew, with all that moves and sounds
         OnShow();
         showing.End();
         untilHide.End();
@@ -140,7 +143,9 @@ public abstract class PresenterBase : Component
             Log.Exception(e);
         }
 
+        isTellingOfEnd = true;
         hides.OnNext(Unit.Default);
+        isTellingOfEnd = false;
         if (IsShow)
             return; // somebody who heard of it has shown it again
 
