@@ -10,7 +10,7 @@ public sealed class Confetti : Graphic
     private const float SecondsToFly = 0.8f;
 
     /// <summary>How far it comes in from the sides, in parts of the width: the middle belongs to what is celebrated.</summary>
-    private const float Depth = 0.25f;
+    private const float Depth = 0.12f;
     private const float Border = 0.05f;
 
     private double start;

@@ -56,6 +56,7 @@ public sealed class HomeTests : UiTest
         manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, AddArea("from").Transform, 30, false, null).FireAndForget();
         manager.ShowObtainText().FireAndForget();
         Assert.Contains("+30", Texts());
+        Assert.Equal(0, Canvas.GetComponentsInChildren<Label>().Single(static label => label.Text == "+30").Area.Offset.X); // not across the edge
 
         pages.SetStartChangeType(ENavigationType.Deck);
         Step(0.1);

@@ -123,6 +123,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
                 continue;
 
             obtainValueInstances.Add(text);
+            KeepInside(text.Area);
             text.AddComponent(
                 new Label
                 {
@@ -236,6 +237,13 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
         made.Area.Align = Vector2.Zero;
         made.Area.Offset = canvas.FromCorner(at) - new Vector2(width, SignSize) / 2;
         return made;
+    }
+
+    /// <summary>What was won in the first column of a page is told beside the edge of the screen, not across it.</summary>
+    private static void KeepInside(Area text)
+    {
+        float most = ((Area)text.Parent!).Room.Width - TextWidth;
+        text.Offset = text.Offset with { X = Math.Clamp(text.Offset.X, 0, Math.Max(0, most)) };
     }
 
     private void ClearTexts()
