@@ -2,6 +2,8 @@ namespace Vorn.Tiel;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Http;
@@ -69,6 +71,26 @@ public sealed class FirstLessonsTests : Tour
                 && line.Text.Contains("[Tutorial]", StringComparison.Ordinal)
             )
                 faults.Add(line.Text);
+        }
+    }
+
+    [Fact]
+    public void A_tap_in_the_middle_of_a_line_brings_its_end_and_only_the_next_one_leads_on()
+    {
+        Begin();
+        Wait("the first line", () => Find("wayOn").Any());
+        var words = FindAll<Label>().Single(static label => label.Object.Name == "dialogText");
+        string first = words.Text;
+        Assert.InRange(words.ShownLetters, 0, first.Length - 1);
+        Tap();
+        Assert.Equal((first, int.MaxValue), (words.Text, words.ShownLetters));
+        Tap();
+        Wait("the second line", () => words.Text != first);
+
+        void Tap()
+        {
+            Drag(new Vector2(540, 960), new Vector2(540, 960));
+            Frame();
         }
     }
 

@@ -13,6 +13,8 @@ public sealed class TutorialUtility(IScreenLock screenLock, RootCanvasPresenterF
     /// <summary>The box that the first lessons bring in the end.</summary>
     public const int TutorialBoxId = 1050100;
 
+    private const float SecondsToCelebrate = 2.2f;
+
     /// <summary>A character speaks. Ends when the player has sent them away.</summary>
     public async Task ShowCharacterDialog(params int[] dialogIds)
     {
@@ -46,6 +48,20 @@ public sealed class TutorialUtility(IScreenLock screenLock, RootCanvasPresenterF
     {
         using var held = screenLock.Lock();
         await WaitForSecond(seconds, token);
+    }
+
+    /// <summary>
+    /// Leaves a moment of triumph its light, for an arrow darkens all but its target. Whoever taps the button meanwhile needs no arrow.
+    /// </summary>
+    /// <returns>Whether it was tapped.</returns>
+    public async Task<bool> Celebrate(Button button, CancellationToken token)
+    {
+        bool isTapped = false;
+        using var following = button.OnClick.Subscribe(_ => isTapped = true);
+        await Until(() => !button.IsAlive() || button.IsActiveAndEnabled, token);
+        double end = Stage.Current.Time.RealNow + SecondsToCelebrate;
+        await Until(() => isTapped || !button.IsAlive() || Stage.Current.Time.RealNow > end, token);
+        return isTapped;
     }
 
     public Task WaitForSecond(float seconds, CancellationToken token) =>

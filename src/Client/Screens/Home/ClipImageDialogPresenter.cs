@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -13,6 +14,9 @@ using Vorn.Tiel.UI.Control;
 public sealed class ClipImageDialogPresenter : Presenter<int>
 {
     private readonly ReactiveProperty<string> speaker = new("");
+
+    /// <summary>Ends with the line that is being said.</summary>
+    private CancellationTokenSource? speech;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -31,6 +35,15 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
     public bool WaitsForTap
     {
         set => wayOn.SetActive(value);
+    }
+
+    /// <summary>Brings what is left of the line at once.</summary>
+    /// <returns>Whether there was something left.</returns>
+    public bool FinishLine()
+    {
+        bool isSpeaking = speech != null;
+        speech?.Cancel();
+        return isSpeaking;
     }
 
     protected override void OnSetup(int dialogId)
@@ -58,8 +71,18 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
 
     private async Task Speak()
     {
+        using var typing = CancellationTokenSource.CreateLinkedTokenSource(Showing);
+        speech = typing;
         imagePresenter.Talk();
-        await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(Showing).While(Showing);
-        imagePresenter.Rest();
+        try
+        {
+            await dialogText.Object.GetOrAddComponent<RevealText>().Reveal(typing.Token).While(Showing);
+            imagePresenter.Rest();
+        }
+        finally
+        {
+            if (speech == typing) // no other line has followed
+                speech = null;
+        }
     }
 }

@@ -13,9 +13,6 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
 {
     private const int IntroDialogId = 401;
 
-    /// <summary>An arrow darkens all but its target. The first new level deserves light until all of it has been told.</summary>
-    private const float SecondsToCelebrate = 2.2f;
-
     private readonly CountCanLevelUpCard levelUpCardCount;
 
     public CardLevelUpTutorialProcessor(
@@ -62,9 +59,9 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
         var upgradeButton = await TutorialUtility.WaitForObjectActive(screen.CardUpgradeButton, Ending);
         var upgraded = screen.OnCardUpgradeComplete.Next(Ending);
         await PointAt(upgradeButton, EArrowDirection.RightBottom);
-        var okButton = (await upgraded).Object;
-        await TutorialUtility.LockForSecond(SecondsToCelebrate, Ending);
-        await PointAt(okButton, EArrowDirection.RightBottom);
+        var okButton = await upgraded;
+        if (!await TutorialUtility.Celebrate(okButton, Ending))
+            await PointAt(okButton.Object, EArrowDirection.RightBottom);
         await PointAt(screen.CardInfoCloseButton?.Object, EArrowDirection.RightTop);
         await PointAt(screen.NavigationBattleMenu, EArrowDirection.RightBottom);
     }

@@ -256,8 +256,16 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private IDisposable LockButtons()
     {
         var buttons = flow.HudInGamePresenter.Object.GetOrAddComponent<CanvasGroup>();
-        buttons.Interactable = false;
-        return Disposable.Create(buttons, static group => group.Interactable = true);
+        var summon = screen.SummonButton.CurrentValue;
+        Allow(false);
+        return Disposable.Create(() => Allow(true));
+
+        void Allow(bool allow)
+        {
+            buttons.Interactable = allow;
+            if (summon.IsAlive())
+                summon.Interactable = allow; // in grey, or it would call for taps that do nothing
+        }
     }
 
     private static T Find<T>(TutorialServices services)
@@ -272,11 +280,17 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
     private Task Save(EMainTutorialStep step) => services.Model.RequestSave(step);
 
-    /// <summary>Anywhere.</summary>
-    private Task Tap(ClipImageDialogPresenter dialog, CancellationToken token)
+    /// <summary>Anywhere. Whoever taps in the middle of a line gets the rest of it first.</summary>
+    private async Task Tap(ClipImageDialogPresenter dialog, CancellationToken token)
     {
         dialog.WaitsForTap = true;
-        return services.ScreenLock.WaitForClick().Next(token);
+        await services.ScreenLock.WaitForClick().Next(token);
+        if (!dialog.FinishLine())
+            return;
+
+        using var held = services.ScreenLock.Lock();
+        await Stage.Current.NextFrame().While(token); // the same tap doesn't lead on, too
+        await services.ScreenLock.WaitForClick().Next(token);
     }
 
     private Task ArrowTap(SceneObject? target, CancellationToken token) =>

@@ -5,7 +5,6 @@ using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.UI;
 
 /// <summary>
 /// A new player's first battle, taken apart into eight lessons. Whoever leaves it in between plays it again from its beginning, and so does
@@ -74,7 +73,8 @@ public sealed class MainTutorialActionFirstBattle(TutorialServices services) : M
             try
             {
                 var confirm = await screen.ResultConfirmButton.Until(static button => button.IsAlive(), token);
-                await Services.ScreenLock.WaitForArrowClick(confirm, EArrowDirection.RightBottom).Next(token);
+                if (confirm!.GetComponent<Button>() is not { } button || !await Utility.Celebrate(button, token))
+                    await ArrowTap(confirm, token);
             }
             catch (OperationCanceledException) when (!token.IsCancellationRequested)
             {

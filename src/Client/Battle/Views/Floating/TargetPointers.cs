@@ -25,6 +25,9 @@ public sealed class FloatingTargetDragPresenter : Presenter
 {
     private const float SecondsToDrag = 1.1f;
 
+    /// <summary>Only then is it known that a unit was dropped in vain.</summary>
+    private static readonly TimeSpan TimeToMerge = TimeSpan.FromSeconds(0.7);
+
     private static readonly Vector2 NextCell = new(148, 0);
 
     /// <summary>Knows when the player has understood.</summary>
@@ -39,7 +42,15 @@ public sealed class FloatingTargetDragPresenter : Presenter
     protected override void OnSetup()
     {
         dragging = pointer.SlideTo(pointer.Offset + NextCell, SecondsToDrag).Eased(Ease.InOutSine).Repeated().InRealTime();
-        actions?.IsDragging.Subscribe(pointer, static (isDragging, p) => p.Object.SetActive(!isDragging)).DisposeOnHide(this);
+        if (actions is null)
+            return;
+
+        actions.IsDragging.Where(static isDragging => isDragging).Subscribe(_ => pointer.Object.SetActive(false)).DisposeOnHide(this);
+        actions
+            .IsDragging.Debounce(TimeToMerge)
+            .Where(static isDragging => !isDragging)
+            .Subscribe(_ => pointer.Object.SetActive(true))
+            .DisposeOnHide(this);
     }
 
     protected override void OnHide() => dragging.Kill();

@@ -80,7 +80,7 @@ public sealed class ButtonUserInfoPresenter : Presenter, IObtainer
         }
 
         // Whoever comes back from a battle without crowns would take an earlier victory's for new ones.
-        int? unchanged = battleResult is { Crown: 0, SeasonChanged: false } ? seasonModel.Crown.CurrentValue : null;
+        int? unchanged = battleResult is null or { Crown: 0, SeasonChanged: false } ? seasonModel.Crown.CurrentValue : null;
         if (unchanged is { } crowns)
             crownText.SetCount(crowns, EIntToStringFormat.Number);
         handler
