@@ -5,6 +5,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
+[Collection("HTTP")] // the sample asks the server for a clan while others have a session
 public sealed class ClanWindowTests : UiTest
 {
     [Fact]
