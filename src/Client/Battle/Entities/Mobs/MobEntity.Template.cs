@@ -19,7 +19,7 @@ public partial class MobEntity
     /// <summary>The same where two players share a road.</summary>
     public float CoopBodySize { get; init; } = 0.1f;
 
-    /// <summary>Where texts over it belong.</summary>
+    /// <summary>Where texts over it belong; beside it, if it says how far its body reaches to the side.</summary>
     public Vector3 FloatingUIOffset { get; init; } = new(0, 0.5f, 0.5f);
 
     public bool HideHpBar { get; init; }

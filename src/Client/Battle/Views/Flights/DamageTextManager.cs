@@ -85,6 +85,15 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private const int CommonPlaces = 7;
 
+    /// <summary>The same from a boss's side away from him, where there is no room over his head: his face stays free.</summary>
+    private static readonly Vector2[] PlacesAtBosses = [new(0, 0), new(0, -1), new(0, 1), new(1, 0), new(1, -1), new(1, 1)];
+
+    /// <summary>From the middle of a boss to his side.</summary>
+    private const float BossBody = 85;
+
+    /// <summary>Over smaller mobs there is room enough. In metres.</summary>
+    private const float LeastBoss = 3;
+
     /// <summary>The same beside the road, in steps of so many units upwards.</summary>
     private const int PlacesBeside = 11;
     private const int CommonPlacesBeside = 7;
@@ -254,16 +263,26 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private void Add(Vector3 foot, Vector3 offset, Text text)
     {
         var (at, wanted) = (BattlePen.At(foot), BattlePen.At(foot + offset));
-        bool isAtEdge = at.X < shown.Left + EdgeWidth;
+        float ceiling = pen?.CeilingOver(at.Y) ?? float.MinValue;
+        bool isAtEdge = offset.X == 0 && at.X < shown.Left + EdgeWidth;
+        float body =
+            offset.X != 0 ? offset.X * BattlePen.Metre
+            : !isAtEdge && offset.Y > LeastBoss && wanted.Y < ceiling ? BossBody
+            : 0;
+        int side =
+            body == 0 ? 0
+            : at.X < shown.MidX ? 1
+            : -1;
         if (isAtEdge)
-        {
             (wanted.X, wanted.Y) = (at.X + Beside, wanted.Y + BesideDrop);
+        else if (side != 0)
+            wanted.X = at.X + side * (body + text.Size.X / 2);
+        if (isAtEdge || side != 0)
             text = text with { Rise = RiseBeside };
-        }
 
-        highest = (pen?.CeilingOver(at.Y) ?? float.MinValue) + text.Rise + text.Size.Y / 2;
+        highest = ceiling + text.Rise + text.Size.Y / 2;
         wanted.Y = Math.Max(wanted.Y, highest);
-        if (!FindPlace(wanted, text, isAtEdge, out var place))
+        if (!FindPlace(wanted, text, isAtEdge, side, out var place))
             return;
 
         int index = texts.Count;
@@ -274,22 +293,26 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     /// <summary>The nearest place that nobody has, or that has only what matters less.</summary>
     /// <param name="isAtEdge">Whether the board begins beside it, where only what stands above it hides nobody.</param>
-    private bool FindPlace(SKPoint wanted, in Text text, bool isAtEdge, out SKPoint place)
+    /// <param name="side">1 to the right of a boss, -1 to his left; 0 over a mob's head.</param>
+    private bool FindPlace(SKPoint wanted, in Text text, bool isAtEdge, int side, out SKPoint place)
     {
         var size = text.Size;
         int kind = text.Priority / KindStep;
         bool isCommon = kind <= (int)DamageTextType.Normal;
-        int count = isAtEdge
-            ? isCommon
-                ? CommonPlacesBeside
-                : PlacesBeside
-            : isCommon
-                ? CommonPlaces
-                : Places.Length;
+        int count =
+            side != 0 ? PlacesAtBosses.Length
+            : isAtEdge
+                ? isCommon ? CommonPlacesBeside
+                    : PlacesBeside
+            : isCommon ? CommonPlaces
+            : Places.Length;
         SKPoint? taken = null;
         for (int i = 0; i < count; i++)
         {
-            var step = isAtEdge ? new Vector2(0, -i * StepBeside) : Places[i] * size;
+            var step =
+                side != 0 ? PlacesAtBosses[i] * size * new Vector2(side, 1)
+                : isAtEdge ? new Vector2(0, -i * StepBeside)
+                : Places[i] * size;
             place = KeepShown(new SKPoint(wanted.X + step.X, wanted.Y + step.Y), size.X);
             if (place.Y < highest || pen?.IsRead(GetWay(place, text)) == true)
                 continue;

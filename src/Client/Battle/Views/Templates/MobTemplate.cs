@@ -59,17 +59,13 @@ internal static class MobTemplate
                     MobType.Boss or MobType.RaidBoss => 0.6f,
                     _ => 0.3f,
                 },
-                FloatingUIOffset = new Vector3(
-                    0,
-                    type switch
-                    {
-                        MobType.Big => 1.8f,
-                        MobType.Boss => 3.5f,
-                        MobType.RaidBoss => 5,
-                        _ => 1.35f,
-                    },
-                    0
-                ),
+                FloatingUIOffset = type switch
+                {
+                    MobType.Big => new Vector3(0, 1.8f, 0),
+                    MobType.Boss => new Vector3(0, 3.5f, 0),
+                    MobType.RaidBoss => new Vector3(0.95f, 0.8f, 0), // beside him: over his head stand the partner's units
+                    _ => new Vector3(0, 1.35f, 0),
+                },
                 AvoidanceDistance = isBoss ? 80000 : 10000,
                 HPBarType =
                     isBoss ? EHPUIType.Boss
