@@ -92,7 +92,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private const float BossBody = 85;
 
     /// <summary>Over smaller mobs there is room enough. In metres.</summary>
-    private const float LeastBoss = 3;
+    private const float LeastBoss = 2;
 
     /// <summary>The same beside the road, in steps of so many units upwards.</summary>
     private const int PlacesBeside = 11;

@@ -61,6 +61,7 @@ internal static class MobTemplate
                 },
                 FloatingUIOffset = type switch
                 {
+                    _ when id == PushBoss => new Vector3(0, 2.4f, 0), // no hit points lie between
                     MobType.Big => new Vector3(0, 1.8f, 0),
                     MobType.Boss => new Vector3(0, 3.5f, 0),
                     MobType.RaidBoss => new Vector3(0.95f, 0.8f, 0), // beside him: over his head stand the partner's units

@@ -77,6 +77,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
 
     private static string GetIconName(BuffType type, int lv, bool isJackpot) => isJackpot ? $"{type}_777" : $"{type}_{lv}";
 
+    /// <summary>What hasn't been drawn yet isn't there: one and two noughts would be a hundred.</summary>
     private void Follow(ReadOnlyReactiveProperty<int> number, Label label) =>
         number
             .Subscribe(
@@ -84,6 +85,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
                 static (value, l) =>
                 {
                     l.Text = $"{value}";
+                    l.Object.SetActive(value > 0);
                     l.Area.Play(Movement.Release);
                 }
             )
