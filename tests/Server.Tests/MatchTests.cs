@@ -43,6 +43,13 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
+    public void Newcomers_may_join_strangers_in_a_raid_which_the_game_offers_them_from_the_start()
+    {
+        var player = Enter("one");
+        Assert.False(Run(player.Match(GameMode.raid_random_02)).Invalid);
+    }
+
+    [Fact]
     public void A_race_tells_of_all_used_items_also_to_those_who_left_and_came_back()
     {
         var (one, other) = (Enter("one"), Enter("other"));

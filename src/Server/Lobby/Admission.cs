@@ -21,7 +21,6 @@ internal sealed class Admission(GameServer server, Player player)
             {
                 RuleType.Push => Common.GetInt("push_level_min"),
                 RuleType.Racetrack => Common.GetInt("racetrack_level_min"),
-                RuleType.Raid => Common.GetInt("raid_level_min"),
                 RuleType.Coop when mode.HasTag_InfHard() => Common.GetInt("inf_hard_req_user_level"),
                 _ => 0,
             };
