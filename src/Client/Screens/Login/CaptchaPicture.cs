@@ -13,6 +13,10 @@ internal static class CaptchaPicture
     public const int Height = 72;
 
     private const int LetterWidth = 44;
+
+    /// <summary>How much of its width a letter fills, so that a shift doesn't cut it off.</summary>
+    private const float LetterPart = 0.75f;
+
     private const float GroundScale = 55;
     private const float BendScale = 60;
     private const int GreyLevels = 5;
@@ -63,6 +67,7 @@ internal static class CaptchaPicture
         var shape = new SKBitmap(LetterWidth, Height);
         using var canvas = new SKCanvas(shape);
         canvas.Clear(SKColors.Black);
+        canvas.Scale(LetterPart, 1, LetterWidth / 2f, 0);
         var face = Random.Shared.Next(2) == 0 ? Face.Loud : Face.Text;
         new Pen(canvas).Text(
             $"{letter}",
