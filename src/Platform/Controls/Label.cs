@@ -92,6 +92,9 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Said in passing: the ground's second colour.</summary>
     public bool IsQuiet { get; set; }
 
+    /// <summary>Whether its last letters are missing, for want of room.</summary>
+    public bool IsCut => block is { IsCut: true };
+
     /// <summary>How much smaller than wished the letters have to be to have room.</summary>
     internal float OwnScale => Text.Length == 0 || Area.Room.Width < 1 ? 1 : Lay(GetLimits()).Scale;
 

@@ -1,10 +1,12 @@
 namespace Vorn.Tiel.UI.Samples;
 
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 
 [Collection("HTTP")] // seasons end when others set the servers' clock
 public sealed class SampleTests : UiTest
@@ -63,6 +65,34 @@ public sealed class SampleTests : UiTest
             });
             Assert.DoesNotContain(lines, static l => !l.StartsWith("Info", StringComparison.Ordinal));
         }
+    }
+
+    /// <summary>French has the longest words of all.</summary>
+    [Fact]
+    public void No_text_of_a_window_is_cut_off_in_French()
+    {
+        LanguageConfig.InstanceAccess!.SetLanguage(ELanguageCode.fr);
+        SampleScenes.Define(Stage);
+        using var display = new MemoryDisplay(270, 480);
+        var cut = new List<string>();
+        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
+        {
+            Stage.Scenes.LoadAsync(name).FireAndForget();
+            for (int i = 0; i < 8; i++)
+            {
+                Stage.Step(0.3);
+                Stage.Canvases.Layout();
+            }
+
+            Stage.Draw(display.BeginFrame(), 270, 480);
+            var labels = Stage
+                .Scenes.Open.Append(Stage.Scenes.Kept)
+                .SelectMany(static s => s.Roots)
+                .SelectMany(static o => o.GetComponentsInChildren<Label>());
+            cut.AddRange(labels.Where(static l => l.IsCut).Select(l => $"{name}: {l.Text}"));
+        }
+
+        Assert.Empty(cut.Where(static line => !line.Contains("Wwwww", StringComparison.Ordinal)).Distinct()); // nobody's name is as long
     }
 
     private static string Here([CallerFilePath] string path = "") => path;
