@@ -12,6 +12,7 @@ public static class ApiCode
     public const int NotPossible = -10201;
     public const int NotEnough = -10202;
     public const int NoSuchCoupon = -10203;
+    public const int NoSuchPlayer = -10204;
 
     /// <summary>The disk is full, or the like. Nothing has happened.</summary>
     public const int NotSaved = -10401;

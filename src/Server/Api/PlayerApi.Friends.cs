@@ -56,7 +56,9 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer FriendInvite(string? targetTag, int targetIdUser)
     {
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
-        if (id == player.Id || server.Players.Find(id) is not { } other || GetFriendState(player, id) != EFriendInviteState.None)
+        if (server.Players.Find(id) is not { } other)
+            return Refuse(ApiCode.NoSuchPlayer);
+        if (id == player.Id || GetFriendState(player, id) != EFriendInviteState.None)
             return Refuse(ApiCode.NotPossible);
         if (!HasRoomForFriend || Count(other, EFriendInviteState.InviteFrom) >= Common.GetInt("friend_applicant_max"))
             return Refuse(ApiCode.NotPossible);

@@ -83,6 +83,8 @@ public sealed class SocialTests : ModelTest
         Services.Register<IFriendFavoriteModel, FriendFavoriteModel>();
         var friends = Make<IFriendModel, FriendModel>();
         Assert.Equal(EFriendResult.ErrorInviteSelf, Run(friends.RequestFriendInvite(PlayerId)));
+        var stranger = """{"target_tag":"FFFF","target_id_user":0}""";
+        Assert.Equal(ApiCode.NoSuchPlayer, Ask("friend/invite", stranger, other.Token, ++serialNumber)["code"]!.GetInt());
         Assert.Equal(EFriendResult.Success, Run(friends.RequestFriendInvite(other.Id)));
         Assert.Equal((0, false), (friends.FriendCount.CurrentValue, friends.IsFriend(other.Id)));
 
