@@ -80,6 +80,23 @@ public sealed class LobbyTests : ServerTest
         Assert.False(Run(absent).Success);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Friends_who_invite_each_other_at_once_play(bool refusesFirst)
+    {
+        var (host, guest) = (Enter("one"), Enter("other"));
+        Run(host.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(guest.Game.WaitForLobbyClientLogin(CancellationToken.None));
+
+        var first = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "", CancellationToken.None);
+        RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
+        if (refusesFirst)
+            guest.Lobby.RequestRejectRoomInvitation(guest.Lobby.LastReceivedEvent!.RoomId, PrivateRoomCancelReason.TargetNotAvailable);
+        var second = guest.Game.RequestPrivateRoomEx(GameMode.pvp_friend, host.Id, "", CancellationToken.None);
+        Assert.Equal(Run(first).HostInfo.BattleId, Run(second).HostInfo.BattleId);
+    }
+
     [Fact]
     public void An_invitation_is_taken_back_only_when_the_lobby_has_heard_of_it()
     {

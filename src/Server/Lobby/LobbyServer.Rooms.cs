@@ -15,6 +15,9 @@ internal sealed partial class LobbyServer
     /// <summary>How long an invitation stands.</summary>
     private static readonly TimeSpan RoomPatience = TimeSpan.FromMinutes(3);
 
+    /// <summary>How long it takes at most until somebody who is busy inviting has done so.</summary>
+    private static readonly TimeSpan RefusalPatience = TimeSpan.FromSeconds(2);
+
     private readonly Dictionary<int, Room> rooms = [];
     private int lastRoom;
 
@@ -32,6 +35,13 @@ internal sealed partial class LobbyServer
                 return Fail(ApiCode.AlreadyBusy);
             if (!mode.HasTag_Friend() && !mode.HasTag_Clan())
                 return Fail(ApiCode.NoSuchMode);
+            if (FindSameWish(master, mode, request.TargetIdUser) is { Master: { } friend } wish)
+            {
+                Remove(wish);
+                master.Tell(GetEnd(wish, PrivateRoomCancelReason.ByRoomMaster));
+                _ = Task.Run(() => Begin(mode, friend, master));
+                return new PacketSuccess();
+            }
 
             var room = new Room(++lastRoom, master, master.IdUser, request.TargetIdUser, mode);
             if (mode.HasTag_Friend() && !Invite(room, request.ArgS1))
@@ -113,6 +123,15 @@ internal sealed partial class LobbyServer
 
     public void RejectRoom(LobbySession session, int idRoom, byte reason)
     {
+        // Whoever is busy refuses at once, even if they are just inviting the same friend.
+        if ((PrivateRoomCancelReason)reason == PrivateRoomCancelReason.TargetNotAvailable)
+            Task.Delay(RefusalPatience, options.Time).ContinueWith(_ => Refuse(session, idRoom, reason), TaskScheduler.Default);
+        else
+            Refuse(session, idRoom, reason);
+    }
+
+    private void Refuse(LobbySession session, int idRoom, byte reason)
+    {
         lock (gate)
         {
             if (!rooms.TryGetValue(idRoom, out var room) || room.Target != session.IdUser)
@@ -142,6 +161,10 @@ internal sealed partial class LobbyServer
 
         return closed.Length > 0;
     }
+
+    /// <summary>Where the friend waits for this very player, with the same battle in mind: then neither needs to answer.</summary>
+    private Room? FindSameWish(LobbySession session, GameMode mode, int friend) =>
+        rooms.Values.FirstOrDefault(room => (room.IdMaster, room.Target, room.Mode) == (friend, session.IdUser, mode));
 
     private void Remove(Room room)
     {
