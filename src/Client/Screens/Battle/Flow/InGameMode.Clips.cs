@@ -18,6 +18,7 @@ public sealed partial class InGameMode
 
     private void FollowBattle()
     {
+        model.OnRequestSurrender.Subscribe(_ => hasGivenUp = true).AddTo(disposable);
         main.GameReady.Where(static isReady => isReady).Subscribe(_ => OnGameReady().FireAndForget()).AddTo(disposable);
         main.Round.Subscribe(OnRound).AddTo(disposable);
         main.Wave.Where(wave => main.IsBoss && wave > initWave).Subscribe(_ => OnBeginBossSpawn().FireAndForget()).AddTo(disposable);

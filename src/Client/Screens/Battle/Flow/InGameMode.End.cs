@@ -13,6 +13,8 @@ public sealed partial class InGameMode
 {
     private static readonly TimeSpan LastMoments = TimeSpan.FromSeconds(0.5);
 
+    private bool hasGivenUp;
+
     /// <summary>At least so many seconds lie between the end and the result.</summary>
     public float EndDuration { get; init; } = 2;
 
@@ -90,9 +92,19 @@ public sealed partial class InGameMode
                     RuleType.Raid => winnerId == BothPlayers,
                     _ => winnerId == game.PlayerUserId,
                 };
+                clip.RaidLeaver = ruleType == RuleType.Raid && winnerId != BothPlayers ? GetRaidLeaver() : FactionType.Invalid;
                 clip.Show(GetSurrenderFaction(winnerId));
             });
         main.OnGameEnd(ruleType, winnerId);
+    }
+
+    /// <summary>A boss beats players only by felling both towers: where one still stands, somebody has given up.</summary>
+    private FactionType GetRaidLeaver()
+    {
+        bool isStanding = main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0 || main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
+        return !isStanding ? FactionType.Invalid
+            : hasGivenUp ? FactionType.Ally
+            : FactionType.Enemy;
     }
 
     /// <summary>What the server has written down; none of a battle on this device.</summary>
