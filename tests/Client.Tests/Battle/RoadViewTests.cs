@@ -152,6 +152,23 @@ public sealed class RoadViewTests : FieldBench
         Assert.All(shots, static shot => Assert.Equal(FactionType.Ally, shot.Faction));
     }
 
+    /// <param name="lost">Hearts.</param>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void A_tower_falls_with_the_heart_that_decides_the_last_round(int lost, bool falls)
+    {
+        OpenField();
+        var tower = Ally.WorldEntity.TowerEntity!;
+        bool hasFallen = false;
+        using var deeds = tower.OnInnerEvent.Subscribe(deed => hasFallen |= deed == TowerEntity.InnerEvent.Die);
+        tower.OnSuddenDeath();
+        Change(state => state.Player01.World.Tower.Hp -= lost);
+        Step();
+        Main.OnGameEnd(RuleType.Pvp, Enemy.Id);
+        Assert.Equal(falls, hasFallen);
+    }
+
     [Fact]
     public void What_the_rules_plan_for_a_unit_is_shown_once()
     {

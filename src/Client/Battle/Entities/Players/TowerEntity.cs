@@ -111,6 +111,9 @@ public sealed partial class TowerEntity
     private bool HasGiantBeforeIt =>
         worldObserver.GetBoss(Faction) is { } giant && giant.Position + giant.BodyRadius >= ConstCommon.road_distance_push_mode;
 
+    /// <summary>In sudden death one heart decides, however many are left.</summary>
+    private bool HasLostLastRound => hp.Value < suddenDeathHp.Value;
+
     protected override bool UseTimeLine => true;
 
     protected override bool UseSyncValue => true;
@@ -130,8 +133,12 @@ public sealed partial class TowerEntity
 
     public void OnGameEnd(RuleType ruleType, bool win)
     {
-        if (ruleType == RuleType.Push && !win && HasGiantBeforeIt)
+        if (!win && (HasLostLastRound || (ruleType == RuleType.Push && HasGiantBeforeIt)))
+        {
+            hearts.Value = 0;
             onInnerEvent.OnNext(InnerEvent.Die);
+        }
+
         GetController<TowerAnimatorController>()?.OnGameEnd(ruleType, win);
     }
 
