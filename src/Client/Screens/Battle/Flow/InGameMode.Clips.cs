@@ -58,14 +58,16 @@ public sealed partial class InGameMode
 
     private void OnRound(int round)
     {
+        // A raid goes on until both towers lie: no single heart decides it.
+        bool isSuddenDeath = main.IsSuddenDeath && game.RuleType != RuleType.Raid;
         if (round <= initRound)
         {
-            if (main.IsSuddenDeath)
+            if (isSuddenDeath)
                 TellTowersOfSuddenDeath();
             return;
         }
 
-        if (main.IsSuddenDeath)
+        if (isSuddenDeath)
             OnBeginSuddenDeath().FireAndForget();
         else if (main.IsBossSpawnInWave)
             OnBeginBossSelect(round).FireAndForget();
