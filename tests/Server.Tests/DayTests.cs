@@ -164,8 +164,11 @@ public sealed class DayTests : ServerTest
             Do("preset/sync", """{"preset_sync":{"id_preset":2,"preset":{"p|2":{"d01":ID}}}}""".Replace("ID", idCard)).GetInt("code");
     }
 
-    [Fact]
-    public void The_box_of_a_raid_opens_at_once_and_shows_what_the_player_got()
+    [Theory]
+    [InlineData(GameMode.raid_random_01)]
+    [InlineData(GameMode.raid_friend_01)]
+    [InlineData(GameMode.raid_clan_01)]
+    public void The_box_of_a_raid_opens_at_once_and_shows_what_the_player_got(GameMode mode)
     {
         Change(player =>
         {
@@ -174,8 +177,8 @@ public sealed class DayTests : ServerTest
                 card.Level = 15;
         });
         var gold = Server.Do(() => Server.GetPlayer(1).User.Gold);
-        var (one, other) = Server.Do(() => Server.PrepareBattle(GameMode.raid_random_01, 1, null));
-        var battle = HostedBattle.Create(1, GameMode.raid_random_01, one, other, Clock, new Random(1));
+        var (one, other) = Server.Do(() => Server.PrepareBattle(mode, 1, null));
+        var battle = HostedBattle.Create(1, mode, one, other, Clock, new Random(1));
         HostBattle.Play(battle.Host, _ => "AlphaD", 1);
         Assert.InRange(battle.Host.Result!.RaidPhase, 1, 3);
         Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));

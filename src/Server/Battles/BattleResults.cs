@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Rules;
 
 /// <summary>Writes down how a battle ended and gives its players what it brought them.</summary>
 internal sealed partial class BattleResults(GameServer server, HostedBattle battle)
@@ -15,8 +16,6 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
     private readonly HostResult? result = battle.Result;
 
     private TableMap Tables => server.Content.Map;
-
-    private bool IsRewarded => !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan() && !battle.Mode.HasTag_Challenge();
 
     /// <returns>Whether the battle counts.</returns>
     public bool Record()
@@ -32,7 +31,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId };
             if (battle.Mode.HasTag_Challenge())
                 CountChallenge(player);
-            var isPaid = IsRewarded && PayTicket(player);
+            var isPaid = RewardedModes.Contains(battle.Mode) && PayTicket(player);
             var box = isPaid ? Reward(player, changes[place]) : null;
             if (battle.Mode == GameMode.pvp_random)
                 player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, result.WinnerIdUser == player.Id);

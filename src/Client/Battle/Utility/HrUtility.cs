@@ -5,6 +5,7 @@ using global::System.Collections.Generic;
 using global::System.Numerics;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.Rules;
 
 /// <summary>The battle counts in whole ticks, distances and parts of ten thousand; what is shown needs seconds, metres and shares.</summary>
 /// <remarks>All of it is single precision: 0.29 s are 290 ticks, which in double precision would be 289.</remarks>
@@ -58,8 +59,7 @@ public static partial class HrUtility
         gameMode is GameMode.inf_hard_random or GameMode.inf_hard_friend or GameMode.inf_hard_clan;
 
     /// <summary>Whether a battle of this mode is rewarded.</summary>
-    public static bool IsExistReward(GameMode gameMode) =>
-        gameMode is not (GameMode.pvp_friend or GameMode.pvp_clan) && !gameMode.HasTag(GameModeTag.challenge);
+    public static bool IsExistReward(GameMode gameMode) => RewardedModes.Contains(gameMode);
 
     /// <summary>Brings a list into another order, for looks only: the battle has generators of its own.</summary>
     public static void Shuffle<T>(IList<T> list)
