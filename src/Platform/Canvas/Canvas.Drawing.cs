@@ -21,18 +21,20 @@ public sealed partial class Canvas
             Draw(Area, painter, view, true);
     }
 
-    /// <summary>Keeps what an area shows now, and the way from there back to the canvas.</summary>
-    internal static (SKPicture Picture, SKMatrix ToCanvas) Record(Area area)
+    /// <summary>A picture of what an area shows now, if that is anything, and the way from there back to the canvas.</summary>
+    internal static (SKImage? Picture, SKMatrix ToCanvas) Record(Area area)
     {
         var canvases = Stage.Current.Canvases;
-        // Pictures at exactly their own scale are copied pixel by pixel, which shows as soon as they turn.
-        var view = canvases.View.Matrix.PostConcat(SKMatrix.CreateScale(1.01f, 1.01f));
-        using var recorder = new SKPictureRecorder();
+        float scale = canvases.View.Scale;
         var shown = SKRect.Create(canvases.Size.X, canvases.Size.Y);
+        using var surface = SKSurface.Create(
+            new SKImageInfo((int)MathF.Ceiling(shown.Width * scale), (int)MathF.Ceiling(shown.Height * scale))
+        );
         var painter = new Painter();
-        painter.Begin(recorder.BeginRecording(view.MapRect(shown)), canvases.View.Scale, shown);
-        Draw(area, painter, view, true);
-        return (recorder.EndRecording(), view.Invert());
+        painter.Begin(surface.Canvas, scale, shown);
+        Draw(area, painter, SKMatrix.CreateScale(scale, scale), true);
+        var picture = Look.Picture.Cut(surface, out var cut);
+        return (picture, SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, cut.Left / scale, cut.Top / scale));
     }
 
     private static void Draw(Area area, Painter painter, SKMatrix view, bool isTop)

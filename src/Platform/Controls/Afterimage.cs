@@ -4,9 +4,9 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A picture of something that has just gone, on its way out.</summary>
-internal sealed class Afterimage(SKPicture picture, SKRect from, SKMatrix toCanvas) : Graphic
+internal sealed class Afterimage(SKImage picture, SKRect from, SKMatrix toCanvas) : Graphic
 {
-    private readonly SKPaint paint = new();
+    private readonly SKPaint paint = new() { IsAntialias = true };
 
     /// <summary>Shows how a part goes that is switched off already. Answers whether anything is left to go from.</summary>
     /// <param name="shade">What it darkened lightens up meanwhile.</param>
@@ -27,7 +27,9 @@ internal sealed class Afterimage(SKPicture picture, SKRect from, SKMatrix toCanv
             fading.FadeTo(0, movement.Seconds).InRealTime().OnComplete(light.Destroy);
         }
 
-        var (picture, toCanvas) = Canvas.Record(gone);
+        if (Canvas.Record(gone) is not ({ } picture, var toCanvas))
+            return true;
+
         var box = gone.CanvasRect;
         var made = SceneObject.OnCanvas("gone", stays);
         made.Transform.SiblingIndex = top.SiblingIndex + 2;
@@ -45,7 +47,7 @@ internal sealed class Afterimage(SKPicture picture, SKRect from, SKMatrix toCanv
         painter.Surface.Translate(r.Left - from.Left, r.Top - from.Top);
         painter.Surface.Concat(toCanvas);
         paint.Color = SKColors.White.WithAlpha(painter.Pen.Multiply.Alpha);
-        painter.Surface.DrawPicture(picture, paint);
+        painter.Surface.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
         painter.Surface.RestoreToCount(count);
     }
 

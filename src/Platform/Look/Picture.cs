@@ -120,7 +120,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
     public void Dispose() => Image?.Dispose();
 
     /// <summary>A copy of what isn't empty, if anything is.</summary>
-    private static SKImage? Cut(SKSurface surface, out SKRectI shown)
+    internal static SKImage? Cut(SKSurface surface, out SKRectI shown)
     {
         using var pixels = surface.PeekPixels()!;
         shown = Trim(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), pixels.Width, pixels.Height, out bool isOpaque);
