@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
@@ -145,6 +146,35 @@ public sealed class CanvasTests
             for (int x = 0; x < width; x++)
             for (int y = height * 3 / 4; y < height; y += 7)
                 Assert.True(picture.GetPixel(x, y) is var c && c.Blue > c.Red, $"{width} x {height}, {x} {y}: {c}");
+        }
+    }
+
+    [Fact]
+    public void What_was_prepared_or_drawn_has_all_its_pictures()
+    {
+        using var stage = new Stage();
+        var root = Canvas(stage);
+        root.Arrangement = Arrangement.Row;
+        var seen = Page();
+        using var surface = SKSurface.Create(new SKImageInfo(97, 172)); // a size that no other test has
+        stage.Draw(surface.Canvas, 97, 172);
+        var beside = Page();
+        beside.Object.AddComponent(new Panel { Kind = PanelKind.Paper });
+        stage.Canvases.Layout();
+        Assert.Equal([0, 1, 0], new[] { seen, beside, beside }.Select(Prepare));
+
+        static int Prepare(Area page)
+        {
+            var made = Platform.Canvas.Prepare(page);
+            Patience.WaitUntil(() => made.IsCompleted);
+            return made.Result;
+        }
+
+        Area Page()
+        {
+            var page = Child(root, 1080, Extent.Fill());
+            page.Object.AddComponent(new Panel { Kind = PanelKind.Field, Hue = Theme.Clan });
+            return page;
         }
     }
 

@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.Threading.Tasks;
 using SkiaSharp;
+using Vorn.Tiel.Platform.Look;
 
 public sealed partial class Canvas
 {
@@ -21,6 +23,17 @@ public sealed partial class Canvas
             Draw(Area, painter, view, true);
     }
 
+    /// <summary>Has the pictures of an area's parts made that isn't seen yet, while frames go on.</summary>
+    /// <returns>How many were missing.</returns>
+    public static Task<int> Prepare(Area area)
+    {
+        var view = Stage.Current.Canvases.View;
+        using var nowhere = new SKNoDrawCanvas(1, 1);
+        var painter = new Painter();
+        painter.Begin(nowhere, view.Scale, area.CanvasRect);
+        return PartCache.Prepare(() => Draw(area, painter, view.Matrix, true));
+    }
+
     /// <summary>A picture of what an area shows now, if that is anything, and the way from there back to the canvas.</summary>
     internal static (SKImage? Picture, SKMatrix ToCanvas) Record(Area area)
     {
@@ -33,7 +46,7 @@ public sealed partial class Canvas
         var painter = new Painter();
         painter.Begin(surface.Canvas, scale, shown);
         Draw(area, painter, SKMatrix.CreateScale(scale, scale), true);
-        var picture = Look.Picture.Cut(surface, out var cut);
+        var picture = Picture.Cut(surface, out var cut);
         return (picture, SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, cut.Left / scale, cut.Top / scale));
     }
 

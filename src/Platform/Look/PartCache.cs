@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.Platform.Look;
 
 using System;
+using System.Collections.Generic;
 using System.Threading;
+using System.Threading.Tasks;
 using SkiaSharp;
 
 /// <summary>
@@ -29,6 +31,10 @@ public static class PartCache
     [ThreadStatic]
     private static float pixelScale;
 
+    /// <summary>What this thread would draw and has no picture of, while it only looks ahead.</summary>
+    [ThreadStatic]
+    private static HashSet<(PartKey Part, float Scale)>? missing;
+
     /// <summary>
     /// Pixels per logical unit on what this thread draws to. Pictures are made at this scale, and stay sharp and unchanged
     /// while they grow, shrink or turn for a moment.
@@ -43,11 +49,52 @@ public static class PartCache
     [field: ThreadStatic]
     public static bool HasDriver { get; internal set; }
 
+    /// <summary>Whether this thread draws nothing, and only finds out which parts it will need.</summary>
+    internal static bool IsLookingAhead => missing != null;
+
+    /// <summary>Makes all pictures beside this thread with which something will be drawn, so that its first frame doesn't wait for them.</summary>
+    /// <returns>How many were missing.</returns>
+    internal static Task<int> Prepare(Action draw)
+    {
+        var wanted = missing = [];
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            missing = null;
+        }
+
+        float shown = PixelScale;
+        return Task.Run(() =>
+        {
+            foreach (var (part, scale) in wanted)
+            {
+                var picture = Picture.Make(part, scale);
+                lock (Door)
+                    if (!Known.TryGet((part, scale), out _))
+                        Known.Add((part, scale), picture, Weigh(picture, shown));
+            }
+
+            return wanted.Count;
+        });
+    }
+
     public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey, bool isMoving = false)
     {
         float scale = ScaleFor(surface);
         if (scale <= 0 || multiply.Alpha == 0)
             return;
+
+        if (missing != null)
+        {
+            var first = part.IsStretching ? part.Least : part;
+            lock (Door)
+                if (!Known.TryGet((first, scale), out _))
+                    missing.Add((first, scale));
+            return;
+        }
 
         lock (Door)
         {
@@ -84,7 +131,7 @@ public static class PartCache
             return picture;
 
         picture = plain.Finish(finish, scale);
-        Finished.Add((part, finish), picture, Weigh(picture));
+        Finished.Add((part, finish), picture, Weigh(picture, PixelScale));
         return picture;
     }
 
@@ -121,11 +168,11 @@ public static class PartCache
             return picture;
 
         picture = Picture.Make(part, scale);
-        Known.Add((part, scale), picture, Weigh(picture));
+        Known.Add((part, scale), picture, Weigh(picture, PixelScale));
         return picture;
     }
 
-    private static long Weigh(Picture picture) => (long)(picture.Size / (PixelScale * PixelScale));
+    private static long Weigh(Picture picture, float pixelScale) => (long)(picture.Size / (pixelScale * pixelScale));
 
     private sealed class Uses
     {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.FX;
@@ -73,9 +74,21 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         tutorialModel.ObserveMainComplete().Subscribe(AllowSwipes).DisposeOnHide(this);
         pageScrollView.View.OnScroll.Subscribe(this, static (at, group) => group.ShowPages(at.X)).DisposeOnHide(this);
         SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX("music_menu"))?.DisposeOnHide(this);
+        PreparePages(Showing).FireAndForget();
     }
 
     private static bool IsForBeginners(ENavigationType type) => type is ENavigationType.Deck or ENavigationType.Battle;
+
+    /// <summary>Has the other pages' pictures made while the player looks at the first one, or the first way to each would jerk.</summary>
+    private async Task PreparePages(CancellationToken showing)
+    {
+        await WaitForAllContentLoaded();
+        foreach (var page in contentPresenters)
+        {
+            await Task.Delay(TimeToRest, Stage.TimeProvider, showing);
+            await page.Prepare();
+        }
+    }
 
     private void BeginChange(int page)
     {
@@ -149,5 +162,14 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
 
         /// <summary>Pages out of sight go on living; they are only not drawn.</summary>
         public void SetSeen(bool isSeen) => Group.Alpha = isSeen ? 1 : 0;
+
+        public Task Prepare()
+        {
+            float alpha = Group.Alpha;
+            Group.Alpha = 1;
+            var made = Canvas.Prepare(contentPresenter.Area);
+            Group.Alpha = alpha;
+            return made;
+        }
     }
 }

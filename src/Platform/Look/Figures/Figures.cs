@@ -80,7 +80,7 @@ public static class Figures
         var surface = pen.Surface;
         float scale = PartCache.ScaleFor(surface, pen.IsMaking);
         var held = pose ?? Pose.Rest;
-        if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0)
+        if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0 || PartCache.IsLookingAhead)
             return;
 
         var light = (glow ?? SKColors.White).Faded(held.Tint);
