@@ -28,7 +28,10 @@ public sealed class HudTests : BattleBench
         Set(mana: cost);
         Assert.Equal(ESummonButtonState.CanSummon, hud.CanSummonState!.CurrentValue);
         Set(mana: cost - 1);
-        Assert.Equal((ESummonButtonState.InsufficientMana, $"{cost - 1}"), (hud.CanSummonState.CurrentValue, Text("manaText")));
+        Assert.Equal(
+            (ESummonButtonState.InsufficientMana, $"{cost - 1}"),
+            (hud.CanSummonState.CurrentValue, Text("manaText", Find("manaNotices")))
+        );
         Find("summonButton").GetComponent<Button>()!.Click();
         Assert.True(Find("lackText").IsActive);
         Step(1500);
