@@ -24,7 +24,8 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
     public void The_guide_also_tells_when_a_task_is_passed_in_one_leap()
     {
         using var guide = new QuestGuideModel(Tables, Records);
-        using var toaster = new QuestGuideToasts(this, Tables, guide, new QuestContentStringMaker(Tables));
+        using var toaster = new QuestGuideToasts(this, Tables, Records, guide, new QuestContentStringMaker(Tables));
+        Assert.Equal(0, Count("""{"quest_guide":{"step":1,"seq":1,"cond_val":10}}""")); // that was so before
         Assert.Equal(
             [1, 1, 0, 0, 1],
             new[] { 40, 120, 130, 0, 100 }.Select(value => Count($$"""{"quest_guide":{"step":1,"seq":1,"cond_val":{{value}} } }"""))

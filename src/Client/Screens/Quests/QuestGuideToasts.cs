@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 using R3;
 using Utility;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
@@ -19,9 +20,21 @@ public sealed class QuestGuideToasts : ModelBase
     /// <summary>The progress that the player knows of.</summary>
     private int prevCondVal;
 
-    public QuestGuideToasts(INotiMessage notiMessage, TableFacade tableFacade, IQuestGuideModel guide, QuestContentStringMaker texts)
+    public QuestGuideToasts(
+        INotiMessage notiMessage,
+        TableFacade tableFacade,
+        ServerResponseMap responseMap,
+        IQuestGuideModel guide,
+        QuestContentStringMaker texts
+    )
     {
         (this.notiMessage, this.tableFacade, this.guide, this.texts) = (notiMessage, tableFacade, guide, texts);
+        tableFacade.OnReady(responseMap.Get<RMQuestGuide>()).Subscribe(_ => Follow()).AddToModel(this);
+    }
+
+    /// <summary>What was so before the login is no news.</summary>
+    private void Follow()
+    {
         prevCondVal = guide.CondVal.CurrentValue;
         guide.CondVal.Skip(1).Subscribe(value => Tell(value).FireAndForget()).AddToModel(this);
     }
