@@ -26,6 +26,7 @@ public sealed class GameLoop(Stage stage)
     {
         while (!IsOver)
             RunFrame();
+        display.Hide();
     }
 
     public void RunFrame()

@@ -83,6 +83,8 @@ public sealed unsafe partial class GameWindow : IDisplay
         FetchInput();
     }
 
+    public void Hide() => SDL_HideWindow(canvas.Window);
+
     public void Save(string pngPath) => canvas.Surface.SavePng(pngPath);
 
     public void StartText(SKRect area)

@@ -40,6 +40,9 @@ public interface IDisplay : IDisposable
     /// <summary>Shows the frame, waits for the next one's time if asked to, and fetches new input.</summary>
     void EndFrame(bool pace);
 
+    /// <summary>Takes the window off the screen before all that is left to do.</summary>
+    void Hide() { }
+
     /// <summary>Writes the frame that was just drawn to a PNG file; to be called before <see cref="EndFrame"/>.</summary>
     void Save(string pngPath);
 
