@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using R3;
 using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
 
 public sealed class TimeModelTests : ModelTest
 {
@@ -17,5 +18,17 @@ public sealed class TimeModelTests : ModelTest
         SetTime(time);
         SetTime(time + 1);
         Assert.Equal(1, count);
+    }
+
+    [Fact]
+    public void Countdowns_keep_to_the_servers_time_when_the_device_is_set_to_another()
+    {
+        float left = 0;
+        using var counting = Timer.TimerUntil(3600).Subscribe(seconds => left = seconds);
+        int time = Now;
+        ((FrameClock)ApiServerTime.Clock).Advance(3_000_000);
+        SetTime(time + 60); // the next answer
+        Step(1);
+        Assert.Equal(3540, left);
     }
 }

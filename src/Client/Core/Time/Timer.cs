@@ -10,10 +10,10 @@ public static class Timer
     /// The seconds that are left, on every frame in real time, until they would fall below 0. The time runs from this call on,
     /// whenever somebody subscribes, and also while the machine sleeps.
     /// </summary>
-    /// <param name="clock">The one that server times are read from, unless given.</param>
+    /// <param name="clock">The servers', unless given.</param>
     public static Observable<float> TimerUntil(int remainTime, TimeProvider? clock = null)
     {
-        clock ??= ApiServerTime.Clock; // frames stand still while the machine sleeps
+        clock ??= ApiServerTime.Servers; // frames stand still while the machine sleeps
         var end = clock.GetUtcNow().AddSeconds(remainTime);
         return Observable.Create<float>(observer =>
         {

@@ -20,8 +20,14 @@ public static class ApiServerTime
     /// <summary>Seconds by which the servers are ahead of the device.</summary>
     private static int offset;
 
+    /// <summary>The same, but for the second by which whole seconds and the way of an answer change it: countdowns would go back and forth.</summary>
+    private static int steadyOffset;
+
     /// <summary>The device's clock, or one that a test moves.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    /// <summary>The servers' clock, for countdowns: it is right even if somebody sets the device's while they run.</summary>
+    public static TimeProvider Servers { get; } = new ServerClock();
 
     public static int GetClientUnixTimestamp() => (int)Clock.GetUtcNow().ToUnixTimeSeconds();
 
@@ -30,5 +36,15 @@ public static class ApiServerTime
     public static int GetServerUnixTimestamp() => GetClientUnixTimestamp() + offset;
 
     /// <summary>Takes the time that an answer carries.</summary>
-    public static void SyncServerUnixTimestamp(int serverTimeU) => offset = serverTimeU - GetClientUnixTimestamp();
+    public static void SyncServerUnixTimestamp(int serverTimeU)
+    {
+        offset = serverTimeU - GetClientUnixTimestamp();
+        if (Math.Abs(offset - steadyOffset) > 1)
+            steadyOffset = offset;
+    }
+
+    private sealed class ServerClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => Clock.GetUtcNow().AddSeconds(steadyOffset);
+    }
 }
