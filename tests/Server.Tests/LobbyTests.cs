@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Collections.Concurrent;
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -48,6 +49,25 @@ public sealed class LobbyTests : ServerTest
         var host = Run(found);
         Assert.False(host.Invalid);
         Assert.Equal(host.BattleId, Run(looking).BattleId);
+    }
+
+    [Fact]
+    public void Whose_battle_ended_with_its_server_is_told_so_by_the_next_one()
+    {
+        var player = Enter("one");
+        var host = Run(player.Match());
+        Run(player.Game.StartGameAndWaitForDataInit(host, player.Id, false));
+        List<int> told = [];
+        using var listening = player.Game.OnClientError.Subscribe(told.Add);
+
+        Server.Dispose();
+        player.Game.StopGame(false);
+        Assert.False(Run(player.Game.Reconnect()));
+
+        Server = StartServer();
+        Run(player.Game.Reconnect());
+        RunUntil(() => told.Count > 0);
+        Assert.Equal([ApiCode.NoSuchBattle], told);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer BattleResult(int idBattle)
     {
         if (player.Notes.Battle.BattleId != idBattle)
-            return Refuse(ApiCode.NotPossible);
+            return Refuse(ApiCode.NoSuchBattle);
 
         player.Battles[idBattle].Tell();
         foreach (var record in Touched)

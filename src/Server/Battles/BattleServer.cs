@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Collections.Concurrent;
+using System.IO;
 using System.Linq;
 using System.Net;
 using System.Threading;
@@ -18,16 +19,17 @@ internal sealed class BattleServer : IDisposable
     private readonly FrameListener listener;
     private int lastId;
 
+    /// <param name="folder">The server's.</param>
     /// <param name="time">The clock.</param>
     /// <param name="onEnd">Hears of each battle's end before its players do.</param>
-    public BattleServer(TimeProvider time, Action<HostedBattle> onEnd)
+    public BattleServer(string folder, TimeProvider time, Action<HostedBattle> onEnd)
     {
         this.time = time;
         this.onEnd = onEnd;
 
         // Beyond the battles of earlier runs: there is less than one a second.
         lastId = (int)(time.GetUtcNow() - FirstDay).TotalSeconds;
-        listener = new FrameListener(link => new BattleSession(link, this));
+        listener = new FrameListener(Path.Join(folder, "battles.port"), link => new BattleSession(link, this));
     }
 
     public IPEndPoint EndPoint => listener.EndPoint;

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Net;
 using System.Threading;
@@ -35,7 +36,7 @@ internal sealed partial class LobbyServer : IDisposable
     public LobbyServer(GameServer server, BattleServer battles, ServerOptions options)
     {
         (this.server, this.battles, this.options) = (server, battles, options);
-        listener = new FrameListener(link => new LobbySession(link, this));
+        listener = new FrameListener(Path.Join(options.Folder, "lobby.port"), link => new LobbySession(link, this));
         watch = options.Time.CreateTimer(_ => CloseSilent(), null, SilenceLimit / 4, SilenceLimit / 4);
     }
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.Tasks;
@@ -18,7 +19,10 @@ internal interface IFrameSession
     void OnClosed();
 }
 
-/// <summary>Takes connections from programs on this machine, at a port of the system's choice.</summary>
+/// <summary>
+/// Takes connections from programs on this machine, at a port of the system's choice. The folder's next server takes the same one if it
+/// can: whoever was in a battle or in the lobby looks for it there.
+/// </summary>
 internal sealed class FrameListener : IDisposable
 {
     /// <summary>Far above what players have to say.</summary>
@@ -27,18 +31,35 @@ internal sealed class FrameListener : IDisposable
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     private readonly Func<FrameLink, IFrameSession> open;
 
-    public FrameListener(Func<FrameLink, IFrameSession> open)
+    /// <param name="portPath">The file that keeps the port.</param>
+    /// <param name="open">Serves a connection.</param>
+    public FrameListener(string portPath, Func<FrameLink, IFrameSession> open)
     {
         this.open = open;
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        _ = ushort.TryParse(StoredFile.Read(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out ushort before);
+        Bind(before);
         socket.Listen();
         EndPoint = (IPEndPoint)socket.LocalEndPoint!;
+        if (EndPoint.Port != before)
+            StoredFile.Write(portPath, EndPoint.Port.ToString(CultureInfo.InvariantCulture));
         _ = Task.Run(Accept);
     }
 
     public IPEndPoint EndPoint { get; }
 
     public void Dispose() => socket.Dispose();
+
+    private void Bind(int port)
+    {
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        }
+        catch (SocketException) when (port != 0)
+        {
+            Bind(0); // somebody else has it
+        }
+    }
 
     private async Task Accept()
     {
