@@ -192,6 +192,23 @@ public sealed class DayTests : ServerTest
         );
     }
 
+    [Fact]
+    public void Whoever_is_offered_raids_also_wins_tokens_for_them_however_new_they_are()
+    {
+        Change(player =>
+        {
+            foreach (var card in player.Cards.Values)
+                card.Level = 15;
+        });
+        var (level, held) = Server.Do(() => (Server.GetPlayer(1).User.Level, Server.GetPlayer(1).Raid.Token));
+        var (one, other) = Server.Do(() => Server.PrepareBattle(GameMode.inf_random, 1, null));
+        var battle = HostedBattle.Create(1, GameMode.inf_random, one, other, Clock, new Random(1));
+        HostBattle.Play(battle.Host, _ => "AlphaD", 1);
+        Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+        Assert.Equal(1, level);
+        Assert.True(Server.Do(() => Server.GetPlayer(1).Raid.Token) > held);
+    }
+
     [Theory]
     [InlineData("quest/reward", """{"id_quest":0}""")]
     [InlineData("quest/gift", """{"slot":2}""")]
