@@ -311,8 +311,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
             return false;
         }
 
-        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        await rewardSequenceProcessor.PlayRewardSequence(boxId, items, showLevelUp: false);
         Close();
+        await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary();
         return true;
     }
 }

@@ -40,7 +40,7 @@ public sealed class WindowSupportBoxPresenter : WindowPresenter<int>
         if (await supportBoxModel.RequestBoxOpen() is not { } items)
             return;
 
-        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        await rewardSequenceProcessor.PlayRewardSequence(boxId, items, showLevelUp: false);
         Close();
     }
 }

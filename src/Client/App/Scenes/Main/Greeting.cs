@@ -52,11 +52,16 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
             await sequence.Play();
     }
 
-    /// <summary>The result leaves the box for a hard day open: nothing else may lie over it.</summary>
-    private static Task? WaitForSupportBox(Context services) =>
-        services.TryResolve<UIRoot>()?.RootUITransform?.Object.GetComponentInChildren<WindowSupportBoxPresenter>() is { } box
-            ? box.OnHideAsObservable().FirstAsync()
-            : null;
+    /// <summary>The result leaves the box for a hard day open: nothing else may lie over it, not even the level that it brings.</summary>
+    private static async Task WaitForSupportBox(Context services)
+    {
+        if (services.TryResolve<UIRoot>()?.RootUITransform?.Object.GetComponentInChildren<WindowSupportBoxPresenter>() is not { } box)
+            return;
+
+        await box.OnHideAsObservable().FirstAsync();
+        if (services.TryResolve<RewardSequenceProcessor>() is { } rewards)
+            await rewards.PlayLevelUpSequenceIfNecessary();
+    }
 
     /// <summary>They go on beside all else.</summary>
     private static Task? BeginLessons(Context services)
@@ -71,10 +76,13 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         return null;
     }
 
-    /// <summary>One at an entry; the other comes at the next. None follows the box for a hard day.</summary>
+    /// <summary>One at an entry; the other comes at the next. None follows the box for a hard day, or the notes of a version.</summary>
     private static async Task ShowAdvert(Context services)
     {
-        if (services.TryResolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true })
+        if (
+            services.TryResolve<OutGameSceneParameter.LastBattleResultInfo>() is { ReceiveSupportBox: true }
+            || services.TryResolve<IReleaseNotePopupProcessor>() is { HasShown: true }
+        )
             return;
 
         if (!await services.CreateNow<IInviteAdProcessor>().ShowInviteAd(true))

@@ -9,6 +9,9 @@ using Vorn.Tiel.UI;
 /// <summary>Shows what has changed in the game: everybody sees each note once, on whatever device.</summary>
 public interface IReleaseNotePopupProcessor
 {
+    /// <summary>Whether the player has read one since they came to the main screen.</summary>
+    bool HasShown { get; }
+
     /// <summary>Ends when the player has closed it.</summary>
     Task ShowReleaseNote(bool skipIfAllRead);
 }
@@ -20,6 +23,8 @@ public sealed class ReleaseNotePopupProcessor(
     RootCanvasPresenterFactory rootCanvasPresenterFactory
 ) : ModelBase, IReleaseNotePopupProcessor
 {
+    public bool HasShown { get; private set; }
+
     public async Task ShowReleaseNote(bool skipIfAllRead)
     {
         int latest = tableFacade.GetTable<TableReleaseNote>().Select(static note => note.sn).DefaultIfEmpty().Max();
@@ -29,6 +34,7 @@ public sealed class ReleaseNotePopupProcessor(
         if (await rootCanvasPresenterFactory.Open<WindowReleaseNotePresenter>(static window => window.Show()) is not { } window)
             return;
 
+        HasShown = true;
         await window.OnHideAsObservable().FirstAsync();
         serverCacheModel.ReleaseNote.SetReadSerialNumber(latest);
     }
