@@ -12,6 +12,7 @@ using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
 
 /// <summary>The next boss of a race, and how many waves come before it.</summary>
 [JoinsParts]
@@ -26,6 +27,9 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
     [Part]
     private readonly Label? waveCountDown;
 
+    [Part]
+    private readonly TextSetter? waveCountDownUnit;
+
     protected override void OnSetup(GameMode gameMode, int waveSetId, ReadOnlyReactiveProperty<int> currentWave) =>
         currentWave.Subscribe(wave => OnWaveChanged(gameMode, waveSetId, wave)).DisposeOnHide(this);
 
@@ -35,8 +39,10 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
             return;
 
         ShowBoss(next);
+        bool isLast = next.Wave - wave == 1;
         waveCountDown.SetTextIfNotNull($"{next.Wave - wave}");
-        waveCountDown?.Ink = next.Wave - wave == 1 ? Theme.Bad.Base : null;
+        waveCountDown?.Ink = isLast ? Theme.Bad.Base : null;
+        waveCountDownUnit?.SetText(isLast ? "ingame_wave_to_boss" : "ingame_waves_to_boss");
         Area.Play(Movement.Jump);
     }
 
