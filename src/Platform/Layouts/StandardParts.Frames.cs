@@ -35,6 +35,8 @@ internal static partial class StandardParts
                 TakesPointer = true, // what lies below a page can't be tapped
             }
         );
+        if (!hasBars)
+            part.Add(new WholePage());
         part.Area.Arrangement = Arrangement.Column;
         part.Area.Gap = Theme.Gap;
         part.Area.Padding = new Edges(

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Numerics;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
@@ -63,6 +64,30 @@ public sealed class HomeTests : UiTest
         Assert.DoesNotContain("+30", Texts());
 
         string[] Texts() => [.. Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+    }
+
+    [Theory]
+    [InlineData(false, 1000)]
+    [InlineData(true, 0)] // nobody sees the counter
+    public void Coins_fly_to_the_counter_unless_a_page_covers_it(bool isCovered, float end)
+    {
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        var counter = AddArea("counter").Area;
+        counter.Offset = new Vector2(0, 1000);
+        using var handler = manager.CreateHandler(new Counter(counter));
+        var from = AddArea("from");
+        if (isCovered)
+            from.AddComponent(new WholePage());
+        manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, from.Transform, 1, false, null).FireAndForget();
+        float last = 0;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            Step(0.01);
+            if (Canvas.GetComponentsInChildren<Image>() is [var sign])
+                last = sign.Area.CanvasRect.MidY - from.Area.CanvasRect.MidY;
+        }
+
+        Assert.Equal(end, last, 60f);
     }
 
     private sealed class Counter(Transform target) : IObtainer

@@ -41,6 +41,9 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
     [Inject]
     private readonly CardLevelUpTutorialProcessor cardLevelUpTutorialProcessor = null!;
 
+    [Inject]
+    private readonly IObtainResourceManager? obtainResourceManager;
+
     [Part]
     private readonly VBoxState[] states = null!;
 
@@ -120,10 +123,14 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
         }
 
         int boxId = model.Id.CurrentValue;
-        if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is not { } items)
-            return;
+        using (obtainResourceManager?.Lock(EObtainerType.HUDGold)) // it counts what the box held once that is known
+        {
+            if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is not { } items)
+                return;
 
-        await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+            await rewardSequenceProcessor.PlayRewardSequence(boxId, items);
+        }
+
         cardLevelUpTutorialProcessor.Run().FireAndForget();
     }
 }

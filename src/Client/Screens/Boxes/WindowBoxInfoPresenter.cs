@@ -64,6 +64,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     [Inject]
     private readonly ITimeModel timeModel = null!;
 
+    [Inject]
+    private readonly IObtainResourceManager? obtainResourceManager;
+
     [Part]
     private readonly SlotBoxTitlePresenter slotBoxTitlePresenter = null!;
 
@@ -305,6 +308,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     {
         var showing = Showing;
         isSettled = true;
+        using var purse = obtainResourceManager?.Lock(EObtainerType.HUDGold); // it counts what the box held once that is known
         if (await contentVBoxModel.RequestVBoxOpen(box.Slot, useGem, adUnitId) is not { } items)
         {
             Reconsider(box, showing);

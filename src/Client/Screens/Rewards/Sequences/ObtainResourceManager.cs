@@ -18,6 +18,9 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     private const float TextWidth = 320;
     private const float TextHeight = 80;
 
+    /// <summary>Seconds in which signs gather where they came from.</summary>
+    private const float ShortestFlight = 0.2f;
+
     /// <summary>Slapped on, then it rises and is gone before anybody misses what lies below.</summary>
     private static readonly Movement Tell = new(
         1.5f,
@@ -102,10 +105,11 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
         }
 
         var from = MiddleOf(emitter);
+        var to = emitter.Object.GetComponentInParent<WholePage>() is null ? MiddleOf(handler.Target) : from; // counted where it was taken
         obtainValueList.Add((obtainResourceType, count, from));
         try
         {
-            await Fly(obtainResourceType, handler, from, count, wait, onInstantiate);
+            await Fly(obtainResourceType, handler, from, to, count, wait, onInstantiate);
         }
         catch (Exception e)
         {
@@ -177,6 +181,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
         EObtainResourceType type,
         IObtainHandler handler,
         Vector2 from,
+        Vector2 to,
         int count,
         bool wait,
         Action<SceneObject>? onInstantiate
@@ -184,8 +189,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     {
         var info = setting.GetInfo(type) ?? throw new InvalidOperationException($"Nothing says how {type} flies.");
         int signs = setting.GetInstantiateCount(type, count);
-        var to = MiddleOf(handler.Target);
-        float seconds = Vector2.Distance(from, to) / (info.selfVelocity ? info.velocity : setting.velocity);
+        float seconds = MathF.Max(ShortestFlight, Vector2.Distance(from, to) / (info.selfVelocity ? info.velocity : setting.velocity));
         if (info.soundId.Length > 0)
             CommonSFXDefines.Play(info.soundId);
 
