@@ -96,8 +96,11 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
     private void ShowLock(ELockState state)
     {
         lockState.SetState($"{state}");
-        if (state != ELockState.UnLocked)
-            lockState.Area.Play(Movement.Enter);
+        if (state == ELockState.UnLocked)
+            return;
+
+        Transform.SiblingIndex = int.MaxValue; // the lock lies on the row above, too, whose road would cross it
+        lockState.Area.Play(Movement.Enter);
     }
 
     /// <summary>At the end of the smaller pass no day opens more.</summary>
