@@ -31,7 +31,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_preferences_begin_anew_and_are_kept_aside()
+    public void Damaged_preferences_are_kept_aside_and_go_on_from_before_their_last_change()
     {
         File.WriteAllText(PreferencesFile, "{\"count\": 3");
         using (var preferences = new Preferences(PreferencesFile))
@@ -41,8 +41,11 @@ public sealed class StorageTests : IDisposable
         }
 
         Assert.Equal("{\"count\": 3", File.ReadAllText(PreferencesFile + ".damaged"));
-        using var next = new Preferences(PreferencesFile);
-        Assert.Equal(1, next.GetInt("count"));
+        using (var next = new Preferences(PreferencesFile))
+            next.Set("volume", 1);
+        File.WriteAllBytes(PreferencesFile, new byte[20]);
+        using var last = new Preferences(PreferencesFile);
+        Assert.Equal((1, 0), (last.GetInt("count"), last.GetInt("volume")));
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class Preferences : IDisposable
 {
     private static readonly TimeSpan WriteDelay = TimeSpan.FromSeconds(1);
 
+    /// <summary>Ends the name of the file that holds them as they were before their last change.</summary>
+    private const string Before = ".before";
+
     private readonly string file;
     private readonly JsonData values;
     private readonly Timer timer;
@@ -62,8 +65,8 @@ public sealed class Preferences : IDisposable
 
         string kept = file + ".damaged";
         File.Move(file, kept, overwrite: true);
-        Log.Warning($"The preferences were damaged and begin anew. What was left of them is in {kept}.");
-        return new JsonData(JsonType.Object);
+        Log.Warning($"The preferences were damaged, and are what they were before their last change. What was left of them is in {kept}.");
+        return Read(file + Before); // without them, nobody would know any more whose progress this is
     }
 
     private JsonData? Find(string key)
@@ -102,6 +105,8 @@ public sealed class Preferences : IDisposable
 
             try
             {
+                if (File.Exists(file))
+                    File.Copy(file, file + Before, overwrite: true);
                 StoredFile.Write(file, text);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
