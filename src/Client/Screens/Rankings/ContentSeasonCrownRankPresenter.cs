@@ -7,6 +7,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>The hundred players with the most crowns of a season, the player's own place, and the three best of the season before.</summary>
@@ -45,6 +46,9 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     private readonly SceneObject prevRank3Root = null!;
 
     [Part]
+    private readonly TextSetter prevRank3TitleText = null!;
+
+    [Part]
     private readonly SlotSimpleSeasonCrownRankPresenter[] prevRank3Slots = [];
 
     [Part]
@@ -53,6 +57,7 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     protected override void OnSetup(int seasonId)
     {
         seasonBannerPresenter.HideOnHide(this).Show(seasonId);
+        prevRank3TitleText.SetTextFormat("prev_rank_title", seasonId - 1);
         prevSeasonButton.SetActive(seasonId > 1 && seasonId == seasonModel.SeasonId.CurrentValue);
         prevSeasonButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowPrevSeasonCrownRankPresenter>(w => w.Show(seasonId - 1)))
