@@ -125,6 +125,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         var start = beginning + (number - 1) * Season;
         var (last, crown) = (player.Season, player.Crown);
         var highest = player.Seasons[last].CrownHighest;
+        var best = player.Seasons[last].BestSeasonCrownHighest;
         player.SeasonSchedule.Season = number;
         player.SeasonSchedule.StartDateLine = start;
         player.SeasonSchedule.NextDateLine = start + Season;
@@ -146,7 +147,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             PrevCrownHighest = highest,
             LastRank = 0,
             BestSeasonCrown = 0,
-            BestSeasonCrownHighest = 0,
+            BestSeasonCrownHighest = Math.Max(best, highest),
             BestSeasonRank = 0,
             Pass = false,
             PassPlus = false,

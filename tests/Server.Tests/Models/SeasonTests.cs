@@ -14,7 +14,7 @@ public sealed class SeasonTests : ModelTest
         var model = Get<SeasonScheduleModel>();
         var (number, changes) = (model.SeasonId.CurrentValue, 0);
         using var watching = model.OnChangeSeason.Subscribe(_ => changes++);
-        Change(player => (player.ThisSeason.Crown, player.ThisSeason.BandId) = (4000, 15));
+        Change(player => (player.ThisSeason.Crown, player.ThisSeason.BandId, player.ThisSeason.CrownHighest) = (4000, 15, 4100));
         Assert.Equal((4000, 15, 2), (model.Crown.CurrentValue, model.BandId.CurrentValue, model.League.CurrentValue));
 
         Wait(model.SeasonEndTime.CurrentValue - Now - 5);
@@ -27,6 +27,7 @@ public sealed class SeasonTests : ModelTest
             (changes, model.SeasonId.CurrentValue, model.DayOfSeason.CurrentValue, model.Crown.CurrentValue, model.PrevCrown.CurrentValue)
         );
         Assert.Equal(400, Make<ICrystalCrownModel, CrystalCrownModel>().CrystalCrown.CurrentValue);
+        Change(player => Assert.Equal(4100, player.ThisSeason.BestSeasonCrownHighest));
     }
 
     [Fact]
