@@ -93,6 +93,8 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
         currentCrownText.SetTextIfNotNull($"{crown}");
         if (currentCrownBalloon != null && cell.PreferredHeight > 0)
             StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
+        else if (currentCrownBalloon != null)
+            currentGauge?.Height = currentCrownBalloon.Margin.Bottom; // the last league has no end: the road leads up to the player
     }
 
     /// <summary>Moves a part without a height of its own, around which others stand, up from the row's lower edge.</summary>
