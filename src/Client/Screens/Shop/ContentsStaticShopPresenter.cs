@@ -103,8 +103,8 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
                 .DisposeOnHide(this);
     }
 
-    protected override void OnPostSetupProduct(IShopProductModel productModel) =>
-        enableBoxInfoButton.Value |= productModel.NestedItems.Any(item => tableFacade.IsBox(item.ItemId));
+    /// <summary>Another package of the day may be one without boxes.</summary>
+    protected override void OnPostSetupProduct(IShopProductModel productModel) => enableBoxInfoButton.Value = FindBoxes().Count > 0;
 
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
@@ -222,8 +222,8 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     /// <summary>Where a product lies; other products may lie there when it is paid.</summary>
     private Transform GetPlace(IShopProductModel product) => FindSlot(product)?.Transform ?? Transform;
 
-    private Task ShowBoxes() =>
-        rootCanvasPresenterFactory.Open<WindowPackageBoxInfoPresenter>(w =>
-            w.Show([.. shopModel.ProductModels.SelectMany(static p => p.NestedItems).Select(static i => i.ItemId).Where(tableFacade.IsBox)])
-        );
+    private Task ShowBoxes() => rootCanvasPresenterFactory.Open<WindowPackageBoxInfoPresenter>(w => w.Show(FindBoxes()));
+
+    private HashSet<int> FindBoxes() =>
+        [.. shopModel.ProductModels.SelectMany(static p => p.NestedItems).Select(static i => i.ItemId).Where(tableFacade.IsBox)];
 }
