@@ -74,6 +74,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
     protected override void OnSetup(IDorozPassTierListForceScrollTo? forceScroll)
     {
         ShowSeason();
+        seasonModel.OnChangeSeason.Subscribe(_ => Hide()).DisposeOnHide(this); // the next season has another pass
         dorozPassModel
             .ObjectiveTier.CombineLatest(dorozPassModel.IsTimeLock, static (tier, isLocked) => (tier, isLocked))
             .Subscribe(this, static (next, window) => window.tierIconSetter.Set(next.tier, next.isLocked))
