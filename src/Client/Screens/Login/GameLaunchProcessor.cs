@@ -44,7 +44,8 @@ public sealed class GameLaunchProcessor(
     ISystemPopup? systemPopup = null,
     IShortTermRaceModel? shortTermRaceModel = null,
     IRaceTrackClanModel? raceTrackClanModel = null,
-    ILevelPassModel? levelPassModel = null
+    ILevelPassModel? levelPassModel = null,
+    UserFolder? userFolder = null
 ) : ModelBase
 {
     private const int BlockedAccountCode = -10104;
@@ -85,6 +86,8 @@ public sealed class GameLaunchProcessor(
         LaunchResult result;
         try
         {
+            if (userFolder?.Problem != null && systemPopup != null)
+                await systemPopup.Show(TextSetter.FromSid("error_not_saved"), ESystemPopupType.Yes); // what was won before seems gone, too
             result = await LogIn(info);
         }
         catch (Exception e)
