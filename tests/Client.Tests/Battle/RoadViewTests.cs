@@ -152,6 +152,25 @@ public sealed class RoadViewTests : FieldBench
         Assert.All(shots, static shot => Assert.Equal(FactionType.Ally, shot.Faction));
     }
 
+    [Fact]
+    public void Where_bosses_come_one_after_the_other_the_sign_counts_to_the_next_and_then_shows_who_is_there()
+    {
+        OpenField(GameMode.challenge_boss_rush_01, static state => state.NextIdBoss = 4002);
+        GoTo(1);
+        Assert.Equal((4002, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue is > 5 and < 20));
+        GoTo(3);
+        Put(7, 4003);
+        Step(1000);
+        Assert.Equal((4003, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue <= 0));
+
+        void GoTo(int wave)
+        {
+            int start = Tick;
+            Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
+            Step(200);
+        }
+    }
+
     /// <param name="lost">Hearts.</param>
     [Theory]
     [InlineData(1, true)]

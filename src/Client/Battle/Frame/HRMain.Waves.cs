@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using R3;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
 
@@ -16,6 +17,9 @@ public sealed partial class HRMain
     private int bossAppearTick;
     private bool bossSpawnInWave = true;
     private bool isBoss;
+
+    /// <summary>Whether a boss comes before the end of the round, as in a boss rush: then the sign shows who walks the road.</summary>
+    private bool isEarlyBoss;
 
     /// <summary>Before, a clear road means nothing.</summary>
     private bool hasBossCome;
@@ -49,16 +53,22 @@ public sealed partial class HRMain
                 ForeseeBoss(newRound, newWave, wavePerRound);
             }
 
+            isEarlyBoss = !isSuddenDeath && bossSpawnInWave && !isBoss && HasBoss(newWave, wavePerRound);
+
             hasBossCome = false;
             wave.Value = newWave;
         }
 
+        if (isEarlyBoss && FindMob(MobType.Boss)?.Data is { } boss)
+            bossId.Value = boss.IdMob;
         if (!isBoss)
             return;
 
         hasBossCome = hasBossCome || FindMob(MobType.Boss) != null;
         bossWaveCleared.Value = hasBossCome && !HasAliveMob();
     }
+
+    private bool HasBoss(int ofWave, int wavePerRound) => ConstWave.GetData(game.GameData!.IdWaveSet, ofWave, wavePerRound).Boss;
 
     private void BeginRound(int newRound)
     {
@@ -77,7 +87,7 @@ public sealed partial class HRMain
 
         var data = game.GameData!;
         bossAppearTick = data.WaveStartTick;
-        for (int next = newWave; next < wavePerRound * newRound; next++)
+        for (int next = newWave; next < wavePerRound * newRound && !HasBoss(next, wavePerRound); next++)
             bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
     }
 }
