@@ -37,8 +37,12 @@ internal sealed partial class FigureBuilder
                 Add("horns", 0, y, 0.03f).Add(horn.Twin(), Bone);
                 break;
             case "ramhorns":
-                var curl = Ring(r * 1.02f, y + 0.08f, 0.17f, 0.07f).Without(Box(r * 0.75f, y - 0.12f, 0.13f, 0.12f));
-                Add("horns", 0, y, 0.05f).Add(curl.Twin(), Bone);
+                var curl = Melt(
+                    0.12f,
+                    Rod(r * 0.25f, y + r * 0.9f, r * 0.95f, y + r * 0.6f, 0.07f, 0.13f),
+                    Dot(r * 1.1f, y + r * 0.05f, 0.24f)
+                );
+                Add("horns", 0, y, -0.02f).Add(curl.Twin(), Bone * 0.9f).Add(Dot(r * 1.2f, y, 0.11f).Twin(), Bone);
                 break;
             case "antlers":
                 var antler = Or(
