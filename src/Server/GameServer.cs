@@ -8,6 +8,7 @@ using System.Linq;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 
 /// <summary>
 /// A whole game server for players on one machine: accounts, tables, what players own, the lobby and the battles. Only programs on this
@@ -127,6 +128,14 @@ public sealed partial class GameServer : IDisposable
 
     /// <summary>Does something once all that is being done is written down: telling others of it.</summary>
     internal void Afterwards(Action action) => afterwards.Add(action);
+
+    /// <summary>Changes a player's list, if they are in the chat: then they don't ask for it again.</summary>
+    /// <param name="change">What happens with the entry, like "@insert".</param>
+    internal void TellEntry(int idUser, string list, string change, RecordView entry)
+    {
+        var told = new JsonData { [list] = new JsonData { [change] = new JsonData { entry.ToJson() } } };
+        Afterwards(() => Chat.TellPlayer(idUser, told));
+    }
 
     /// <summary>Writes down what was done so far.</summary>
     internal void Save()

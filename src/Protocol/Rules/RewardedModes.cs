@@ -2,7 +2,7 @@ namespace Vorn.Tiel.Rules;
 
 using Vorn.CommonData.Enum;
 
-/// <summary>Which battles bring something. Duels between players who know each other don't: they could let each other win.</summary>
+/// <summary>Which battles bring something. Duels between players who know each other don't: they could let each other win. Challenges have prizes of their own.</summary>
 public static class RewardedModes
 {
     public static bool Contains(GameMode mode) =>

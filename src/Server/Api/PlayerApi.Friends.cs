@@ -87,7 +87,7 @@ internal sealed partial class PlayerApi
         var own = new FriendRecord { UserId = player.Id };
         player.Friends.Drop(new FriendRecord { UserId = targetIdUser });
         server.Players.Find(targetIdUser)?.Friends.Drop(own);
-        TellFriend(targetIdUser, "@delete", own);
+        server.TellEntry(targetIdUser, "list_friend", "@delete", own);
         return answer;
     }
 
@@ -141,14 +141,8 @@ internal sealed partial class PlayerApi
     {
         player.Friends.Put(Describe(player, other, own));
         other.Friends.Put(Describe(other, player, others));
-        TellFriend(other.Id, "@insert", Describe(other, player, others));
+        server.TellEntry(other.Id, "list_friend", "@insert", Describe(other, player, others));
     }
-
-    /// <summary>Whoever is in the chat doesn't ask for the list again.</summary>
-    private void TellFriend(int idUser, string note, FriendRecord entry) =>
-        server.Afterwards(() =>
-            server.Chat.TellPlayer(idUser, new JsonData { ["list_friend"] = new JsonData { [note] = new JsonData { entry.ToJson() } } })
-        );
 
     /// <summary>Tells a friend who did something.</summary>
     private NewsDataRecord Sign(EFriendInviteState state) =>

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Rules;
 
@@ -29,7 +28,6 @@ internal sealed class Crowns(GameServer server, Player player)
                 KeepRecord(record, idBattle);
     }
 
-    /// <summary>Friends who are in the chat don't ask for their list again.</summary>
     private void TellFriends()
     {
         var entry = new FriendRecord
@@ -38,9 +36,8 @@ internal sealed class Crowns(GameServer server, Player player)
             Crown = player.Crown,
             BandId = player.ThisSeason.BandId,
         };
-        var told = new JsonData { ["list_friend"] = new JsonData { ["@update"] = new JsonData { entry.ToJson() } } };
         foreach (var friend in player.Friends.Where(friend => friend.InviteState == EFriendInviteState.Friend))
-            server.Afterwards(() => server.Chat.TellPlayer(friend.UserId, told));
+            server.TellEntry(friend.UserId, "list_friend", "@update", entry);
     }
 
     /// <summary>The first player of a season to have so many crowns is known to all others.</summary>

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Rules;
 
@@ -66,13 +65,11 @@ internal sealed class Invitations(GameServer server, Player player)
     /// <summary>The farthest that somebody ever was.</summary>
     private int GetBand(Player other) => Tables.band.FindBand(other.Best.CrownHighest)?.id_band ?? 0;
 
-    /// <summary>Whoever is in the chat sees it at once.</summary>
     private void Tell(Player host, int idRewardBand)
     {
         var entry = Describe(host, player, idRewardBand);
         host.Invited.Put(entry);
-        var told = new JsonData { ["@insert"] = new JsonData { entry.ToJson() } };
-        server.Afterwards(() => server.Chat.TellPlayer(host.Id, new JsonData { ["list_inv_entry"] = told }));
+        server.TellEntry(host.Id, "list_inv_entry", "@insert", entry);
     }
 
     private InvitedRecord Describe(Player host, Player invited, int idRewardBand) =>

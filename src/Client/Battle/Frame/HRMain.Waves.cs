@@ -54,7 +54,6 @@ public sealed partial class HRMain
             }
 
             isEarlyBoss = !isSuddenDeath && bossSpawnInWave && !isBoss && HasBoss(newWave, wavePerRound);
-
             hasBossCome = false;
             wave.Value = newWave;
         }
