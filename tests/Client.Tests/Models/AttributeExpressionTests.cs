@@ -14,6 +14,7 @@ public sealed class AttributeExpressionTests
     [InlineData(EAttributeType.spd_atk, 1250, 1000, 0, "1.25", "-0.25")]
     [InlineData(EAttributeType.atk_proj, 3, 3, 0, "3", "")]
     [InlineData(EAttributeType.dps, 12345, 12345, 0, "12", "+0")]
+    [InlineData(EAttributeType.dps, 12900, 13200, 0, "12", "+1")]
     [InlineData(EAttributeType.atk_dmg_up, 9, 12, 5, "5~9", "5~12")]
     [InlineData(EAttributeType.atk_rnd_proj, 4, 8, 5000, "2~4", "4~8")]
     public void Each_attribute_is_written_in_its_own_unit(EAttributeType type, long value, long next, int extra, string text, string gain)

@@ -118,7 +118,7 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
             grows
             && !isMaxLevel
             && mode == EWindowCardInfoMode.DeckType
-            && !string.IsNullOrEmpty(expression.NextValueText)
+            && expression.UpgradedValueText != expression.ValueText // what is too small to be read isn't told as "+0"
             && row.CardLevel < cardUpgradeChecker.GetMaxLevel(row.CardId)
         )
         {

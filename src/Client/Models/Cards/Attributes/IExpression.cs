@@ -55,11 +55,13 @@ internal sealed record RangeExpression(long Value, long NextValue, long Simulate
 internal sealed record ShareExpression(long Value, long NextValue, long SimulateValue, int DivideValue, int TargetValue) : IExpression
 {
     public string ValueText => Write(Value);
-    public string NextValueText => $"+{Write(NextValue - Value)}";
+    public string NextValueText => $"+{Count(NextValue) - Count(Value)}";
     public string SimulatedValueText => Write(SimulateValue);
     public string UpgradedValueText => Write(NextValue);
 
-    private string Write(long value) => ((int)(value / (double)DivideValue * TargetValue)).ToString(CultureInfo.InvariantCulture);
+    private int Count(long value) => (int)(value / (double)DivideValue * TargetValue);
+
+    private string Write(long value) => Count(value).ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>Not a number but words: whom the card aims at.</summary>
