@@ -27,13 +27,13 @@ public sealed class ClipGameEnd : Presenter<FactionType>
     /// <summary>Whether the player has won; none where partners have only held out as long as they could.</summary>
     public bool? HasWon { get; set; }
 
-    /// <summary>Who has given up a raid, whose result names nobody.</summary>
-    public FactionType RaidLeaver { get; set; } = FactionType.Invalid;
+    /// <summary>Who has given up a raid or a race, whose results name nobody.</summary>
+    public FactionType Leaver { get; set; } = FactionType.Invalid;
 
     protected override void OnSetup(FactionType surrender)
     {
         if (surrender == FactionType.Invalid)
-            surrender = RaidLeaver;
+            surrender = Leaver;
         outcome.SetTextIfNotNull(
             HasWon switch
             {

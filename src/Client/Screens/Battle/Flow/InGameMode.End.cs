@@ -4,6 +4,7 @@ using global::System;
 using global::System.Threading;
 using global::System.Threading.Tasks;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.UI;
@@ -79,7 +80,7 @@ public sealed partial class InGameMode
     {
         if (SlowEffect.Enable)
             await SlowEffect.Start();
-        if (ruleType == RuleType.Racetrack)
+        if (ruleType == RuleType.Racetrack && main.TickValue.CurrentValue >= ConstCommon.racetrack_time_total)
             await Show<ClipRaceTrackEndPresenter>(static clip => clip.Show());
         else if (IsAllClear)
             await Show<ClipCoopAllClearPresenter>(static clip => clip.Show());
@@ -88,18 +89,19 @@ public sealed partial class InGameMode
             {
                 clip.HasWon = ruleType switch
                 {
-                    RuleType.Coop => null,
+                    RuleType.Coop or RuleType.Racetrack => null,
                     RuleType.Raid => winnerId == BothPlayers,
                     _ => winnerId == game.PlayerUserId,
                 };
-                clip.RaidLeaver = ruleType == RuleType.Raid && winnerId != BothPlayers ? GetRaidLeaver() : FactionType.Invalid;
+                clip.Leaver =
+                    ruleType is RuleType.Raid or RuleType.Racetrack && winnerId != BothPlayers ? GetLeaver() : FactionType.Invalid;
                 clip.Show(GetSurrenderFaction(winnerId));
             });
         main.OnGameEnd(ruleType, winnerId);
     }
 
-    /// <summary>A boss beats players only by felling both towers: where one still stands, somebody has given up.</summary>
-    private FactionType GetRaidLeaver()
+    /// <summary>Partners are beaten only once both towers are down: where one still stands, somebody has given up.</summary>
+    private FactionType GetLeaver()
     {
         bool isStanding = main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0 || main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
         return !isStanding ? FactionType.Invalid
