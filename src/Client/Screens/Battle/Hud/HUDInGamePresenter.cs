@@ -151,6 +151,9 @@ public sealed partial class HUDInGamePresenter : Presenter
             case ESummonButtonState.InsufficientMana:
                 Refusal.RefuseForMana(summonButton.Area);
                 break;
+            case ESummonButtonState.PlayerCannotAction:
+                systemMessage.RefuseForFallenTower(summonButton.Area, inGameModel);
+                break;
         }
     }
 }

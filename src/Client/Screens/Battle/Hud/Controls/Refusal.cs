@@ -2,6 +2,8 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>How the battle says no.</summary>
@@ -22,6 +24,13 @@ internal static class Refusal
     {
         Refuse(tapped);
         tapped.Object.GetComponentInParent<HUDInGamePresenter>()?.TellLackOfMana();
+    }
+
+    /// <summary>A fallen tower does nothing until it stands again. After the battle nobody waits for that.</summary>
+    public static void RefuseForFallenTower(this ISystemMessage? systemMessage, Area tapped, IInGameModel model)
+    {
+        if (model.GameState.CurrentValue == GameState.Playing)
+            systemMessage.Refuse(tapped, "ingame_cooltime_msg");
     }
 
     private static void Refuse(Area tapped)

@@ -57,7 +57,7 @@ public sealed class FastModeButtonPresenter : Presenter<ReadOnlyReactiveProperty
     {
         if (Stage.Time.Now < coolTimeSec)
         {
-            systemMessage.ShowMessage(FastModeCoolDownMsg);
+            systemMessage.Refuse(button.Area, FastModeCoolDownMsg);
             return;
         }
 

@@ -26,6 +26,9 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
     [Inject]
     private readonly IWorldObserver worldObserver = null!;
 
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
+
     [Part]
     private readonly Image image = null!;
 
@@ -68,6 +71,12 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
     /// <summary>A second passes before the next use.</summary>
     private async Task Use(IUsable usable)
     {
+        if (usable.Stack.CurrentValue > 0 && worldObserver.TickValue.CurrentValue < usable.LockTick.CurrentValue)
+        {
+            systemMessage.Refuse(Area, "ingame_cooltime_msg");
+            return;
+        }
+
         usable.RequestUseUsable();
         await Task.Delay(BetweenUses, Stage.TimeProvider, Showing);
     }

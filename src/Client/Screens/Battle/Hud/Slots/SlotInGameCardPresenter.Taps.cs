@@ -27,7 +27,9 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     private void OnButtonClicked()
     {
         RefreshState();
-        if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)
+        if (!inGameModel.CanPlayerAction.CurrentValue)
+            systemMessage.RefuseForFallenTower(Area, inGameModel);
+        else if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)
             UseCardSkill();
         else if (CanPowerUp)
             inGameModel.RequestPowerUp(slotIndex);

@@ -212,13 +212,17 @@ public sealed class SlotInGameTowerCardPresenter
 
     private void OnTap()
     {
-        if (CanUseSkill)
+        if (!inGameModel!.CanPlayerAction.CurrentValue)
+        {
+            systemMessage.RefuseForFallenTower(Area, inGameModel);
+        }
+        else if (CanUseSkill && !IsSilenced(tickObserver.Tick))
         {
             isAsking = true; // whoever hears of the question wants to know whose it is
-            inGameModel!.RequestTowerSkill();
+            inGameModel.RequestTowerSkill();
             ShowCancelSign(IsUnitSelectState);
         }
-        else if (IsCoolTime)
+        else if (IsCoolTime || IsSilenced(tickObserver.Tick))
         {
             systemMessage.Refuse(Area, "ingame_cooltime_msg");
         }
@@ -256,11 +260,13 @@ public sealed class SlotInGameTowerCardPresenter
         coolTimeText.SetTextIfNotNull($"{seconds}");
     }
 
+    private bool IsSilenced(int tick) =>
+        cardSlot.InactiveSkillTickBegin.CurrentValue <= tick && tick < cardSlot.InactiveSkillTickEnd.CurrentValue;
+
     private void ShowBlock(int tick)
     {
-        int end = cardSlot.InactiveSkillTickEnd.CurrentValue;
-        bool isBlocked = cardSlot.InactiveSkillTickBegin.CurrentValue <= tick && tick < end;
-        int tenths = isBlocked ? (end - tick) / 100 : 0;
+        bool isBlocked = IsSilenced(tick);
+        int tenths = isBlocked ? (cardSlot.InactiveSkillTickEnd.CurrentValue - tick) / 100 : 0;
         if (tenths == shownTenths)
             return;
 
