@@ -13,6 +13,8 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
 public sealed class BoardViewTests : FieldBench
@@ -21,6 +23,7 @@ public sealed class BoardViewTests : FieldBench
     private const int OtherCard = 11007;
     private const int RedHeart = 14047;
     private const int Copier = 12010;
+    private const int MaskTower = 24009;
 
     [Fact]
     public void A_unit_is_seen_to_arrive_before_it_acts_and_to_go_before_it_is_gone()
@@ -216,6 +219,39 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(own, unit.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(Card, 1, OtherCard, 1, 0, "ingame_merge_other_msg")]
+    [InlineData(Card, 1, Card, 2, 0, "ingame_merge_star_msg")]
+    [InlineData(Copier, 1, Card, 2, 0, "ingame_merge_star_msg")]
+    [InlineData(Card, 7, Card, 7, 0, "ingame_merge_full_msg")]
+    [InlineData(Card, 1, Card, 1, 8, "ingame_masked_msg")]
+    [InlineData(Card, 1, Card, 1, 6, "ingame_mask_move_msg")]
+    [InlineData(Card, 1, 0, 0, 0, null)]
+    public void A_unit_that_is_dropped_where_it_cannot_act_says_why(int card, int star, int other, int otherStar, int masked, string? sid)
+    {
+        Open(prepare: state =>
+        {
+            var world = state.Player01.World;
+            (world.Board.Cells[6].IdCard, world.Board.Cells[6].Star) = (card, star);
+            (world.Board.Cells[8].IdCard, world.Board.Cells[8].Star) = (other, otherStar);
+            if (masked == 0)
+                return;
+
+            world.Tower.IdTower = MaskTower;
+            world.Tower.KeikaMasks[1] = KeikaMaskData.Zip(1, masked);
+            world.Board.Cells[masked].KeikaMaskId = 1;
+        });
+        var messages = new Messages();
+        Context.RegisterInstance<ISystemMessage>(messages);
+        using var actions = Context.Make<CardActionSystem>()!;
+        Step(800);
+        var board = Ally.WorldEntity.BoardEntity;
+        actions.SetSelected(board.FindCell(6));
+        actions.DragBegin(board.FindCell(6)!, Main.Transform);
+        actions.SelectActionSlot(board.FindCell(8)!, new TouchEvent());
+        Assert.Equal(sid, messages.Last);
+    }
+
     private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;
 
     /// <summary>What is to be seen on a cell in each of the next steps.</summary>
@@ -259,4 +295,15 @@ public sealed class BoardViewTests : FieldBench
             (unit.NextIdCard, unit.NextStar, unit.NextActiveTick) = (card, star, state.Tick + 800);
             (unit.StateReason, unit.StateReasonArg) = ((int)reason, reasonArg);
         });
+
+    private sealed class Messages : ISystemMessage
+    {
+        public string? Last { get; private set; }
+
+        public void ShowMessage(string sid) => Last = sid;
+
+        public void ShowMessageFormat(string sid, params object[] args) => Last = sid;
+
+        public void ShowMessageCustom(TextSetter.Setter setter) { }
+    }
 }

@@ -69,6 +69,17 @@ public sealed partial class CardActionSystem
             vfxSystem?.Play(CombineStrigoyVFXId, position, FXExtraInfo.None);
     }
 
+    /// <summary>The selected unit was dropped on one on which it can't act. Where nobody stands, the player has only changed their mind.</summary>
+    private void Refuse(CellEntity target)
+    {
+        if (Selected is not { ConstCard: { } card } source || source == target || target.CardId == 0)
+            return;
+
+        isRefused = true;
+        if (!CanAction(source, target, card.ActionType, worldObserver)) // otherwise it has been told already
+            systemMessage?.ShowMessage(Explain(source, target, card, worldObserver));
+    }
+
     public void SendCardActionPacket(CellEntity source, CellEntity target)
     {
         if (!worldObserver.CanAction(source.Faction))

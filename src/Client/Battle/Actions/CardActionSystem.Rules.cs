@@ -26,6 +26,32 @@ public sealed partial class CardActionSystem
         return !IsMasked(target, worldObserver) && Allows(source, target, actionType);
     }
 
+    /// <summary>Why <see cref="CanAction"/> says no: the text that tells the player.</summary>
+    private static string Explain(CellEntity source, CellEntity target, ConstCard card, IWorldObserver worldObserver)
+    {
+        if (!source.CanAction() || !target.CanAction())
+            return "ingame_cooltime_msg";
+        if (IsMasked(target, worldObserver))
+            return "ingame_masked_msg";
+        if (IsMasked(source, worldObserver))
+            return IsMaskFull(source, worldObserver) ? "ingame_masked_msg"
+                : source.Star == target.Star && GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex)
+                    ? "ingame_mask_worn_msg"
+                : "ingame_mask_move_msg";
+
+        bool wantsItsLike =
+            card.CombineGroup != 0
+            && card.ActionType
+                is CardActionType.Combine
+                    or CardActionType.IncreaseOwl
+                    or CardActionType.CombineKubaba
+                    or CardActionType.CombineYamiBuff
+                    or CardActionType.CombineGeguteChamp;
+        return wantsItsLike && card.CombineGroup != target.ConstCard?.CombineGroup ? "ingame_merge_other_msg"
+            : target.Star >= UnitData.MaxStar ? "ingame_merge_full_msg"
+            : "ingame_merge_star_msg";
+    }
+
     /// <summary>Whether the source is lost in the target. Others change places with it, become like it, or hand something on.</summary>
     private static bool Joins(CellEntity source, CellEntity target, CardActionType actionType, IWorldObserver worldObserver) =>
         !IsMasked(source, worldObserver)
@@ -69,21 +95,25 @@ public sealed partial class CardActionSystem
         if (!GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex))
             return false;
 
-        var tower = worldObserver.GetTower(source.Faction);
         if (source.UnitData is { } from && target.UnitData is { } to)
         {
             if (from.Star != to.Star || to.KeikaMaskId != 0)
                 return false;
 
+            int tower = worldObserver.GetTower(source.Faction)?.CardId ?? 0;
             foreach (var state in to.GetStateEnumerable())
-                if (state.IdCard == tower?.CardId && GameRuleHelper.IsDebuff(state.BuffType))
+                if (state.IdCard == tower && GameRuleHelper.IsDebuff(state.BuffType))
                     return false;
         }
 
-        return tower is { TowerData: { } data, ConstCard: { } card }
-            && data.GetKeikaMask(source.UnitData!.KeikaMaskId) is { } mask
-            && mask.Level < card.KeikaMaskMaxLevel;
+        return !IsMaskFull(source, worldObserver);
     }
+
+    /// <summary>A mask that can't grow any more stays where it is.</summary>
+    private static bool IsMaskFull(CellEntity cell, IWorldObserver worldObserver) =>
+        worldObserver.GetTower(cell.Faction) is not { TowerData: { } data, ConstCard: { } card }
+        || data.GetKeikaMask(cell.UnitData!.KeikaMaskId) is not { } mask
+        || mask.Level >= card.KeikaMaskMaxLevel;
 
     private static bool Allows(CellEntity source, CellEntity target, CardActionType actionType)
     {

@@ -52,6 +52,9 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     /// <summary>Whether the host was asked to let the dragged unit act.</summary>
     private bool isAsked;
 
+    /// <summary>Whether the dragged unit was dropped on one on which it can't act.</summary>
+    private bool isRefused;
+
     public CardActionSystem(
         IPlayerCommand command,
         IWorldObserver worldObserver,
@@ -123,6 +126,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
             SetSelected(null);
         else if (Selected is { } selected && TryToAction(selected, cell))
             SetSelected(null);
+        else if (isDragging.Value)
+            Refuse(cell);
     }
 
     /// <param name="touchPosition">Moves with the finger.</param>
@@ -131,7 +136,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         if (Selected == null || cell != Selected || cell.Faction == FactionType.Enemy)
             return;
 
-        (isDragging.Value, isAsked) = (true, false);
+        (isDragging.Value, isAsked, isRefused) = (true, false, false);
         carried = cell.UnitEntity;
         carried?.IsCarried = true;
         CommonSFXDefines.Play("unit_lift", FXExtraInfo.FactionAlly);
@@ -258,8 +263,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         if (unit == null || isAsked)
             return;
 
-        unit.PutBack(hand);
-        CommonSFXDefines.Play("unit_drop", FXExtraInfo.FactionAlly);
+        unit.PutBack(hand, isRefused);
+        CommonSFXDefines.Play(isRefused ? "refuse" : "unit_drop", FXExtraInfo.FactionAlly);
     }
 
     private async Task ShowDragUnitUI(StealCamera camera, Vector3 position, Transform referenceTransform, Vector3 offset)

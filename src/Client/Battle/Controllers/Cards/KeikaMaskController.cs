@@ -5,6 +5,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.Platform;
 
 /// <summary>Shows the mask that its tower has put on the unit, until it moves on to another.</summary>
 public sealed class KeikaMaskController() : ScheduleController<ScheduleKeikaMaskChangeIndex>(HostMsgType.ScheduleKeikaMaskChangeIndex)
@@ -13,6 +14,9 @@ public sealed class KeikaMaskController() : ScheduleController<ScheduleKeikaMask
     private const string MaskMaxVfxId = "KeikaMaskMax";
 
     private readonly ReactiveProperty<int> keikaMaskId = new();
+
+    /// <summary>The same sign as beside the tower: who wears it merges with nobody.</summary>
+    public SceneObject? Badge { get; init; }
 
     public override void Begin()
     {
@@ -50,12 +54,14 @@ public sealed class KeikaMaskController() : ScheduleController<ScheduleKeikaMask
         )
             return;
 
+        Badge?.SetActive(true);
         Hold(mask.Level < card.KeikaMaskMaxLevel ? MaskVfxId : MaskMaxVfxId, true);
         Play(HostRenderConst.KeikaCombinedVFX);
     }
 
     private void Hide()
     {
+        Badge?.SetActive(false);
         Hold(MaskVfxId, false);
         Hold(MaskMaxVfxId, false);
     }

@@ -21,11 +21,19 @@ public partial class UnitEntity
     /// <summary>When another unit dived into it; 0 when none has.</summary>
     public double JoinedAt { get; private set; }
 
+    /// <summary>When it came back from one on which it can't act; 0 when it never did.</summary>
+    public double RefusedAt { get; private set; }
+
     /// <summary>The player lets go of it where nothing comes of that: it leaps back to its cell.</summary>
-    public void PutBack(Vector3 hand)
+    /// <param name="isRefused">Whether it shakes its head there.</param>
+    public void PutBack(Vector3 hand, bool isRefused)
     {
-        if (Leap is not { IsDiving: true })
-            Leap = new UnitLeap(hand, Transform.Position, Stage.Time.Now, LeapSeconds, false);
+        if (Leap is { IsDiving: true })
+            return;
+
+        Leap = new UnitLeap(hand, Transform.Position, Stage.Time.Now, LeapSeconds, false);
+        if (isRefused)
+            RefusedAt = Stage.Time.Now + LeapSeconds;
     }
 
     /// <param name="isDropped">Whether it falls out of the player's hand, and not from its cell.</param>

@@ -117,7 +117,7 @@ public partial class UnitEntity
         base.OnEnd();
         UnitState = UnitState.None;
         lookAtController?.StopLookAt();
-        (CombineDarken, IsCarried, Leap, JoinedAt) = (false, false, null, 0);
+        (CombineDarken, IsCarried, Leap, JoinedAt, RefusedAt) = (false, false, null, 0, 0);
         Object.SetActive(false);
         endVFXPlayed = false;
     }

@@ -16,6 +16,7 @@ public sealed class UnitFigure : BattleFigure
     private const float Nearer = 0.2f;
 
     private const float SquashSeconds = 0.06f;
+    private const float ShakeSeconds = 0.45f;
 
     private static readonly SKColor Shade = SKColors.White.WithAlpha(80);
 
@@ -45,7 +46,7 @@ public sealed class UnitFigure : BattleFigure
         {
             float since = (float)(Stage.Time.Now - unit.JoinedAt);
             if (unit.JoinedAt == 0 || since < 0)
-                return unit.IsAsleep ? base.Pose with { Blink = 1 } : base.Pose;
+                return unit.IsAsleep ? base.Pose with { Blink = 1 } : ShakeHead(base.Pose);
 
             float tremble = MathF.Sin(since * 65);
             return base.Pose with
@@ -58,6 +59,13 @@ public sealed class UnitFigure : BattleFigure
                 Tint = since < SquashSeconds ? 0.7f : 0,
             };
         }
+    }
+
+    /// <summary>It can't do what the player wants of it.</summary>
+    private Pose ShakeHead(Pose pose)
+    {
+        float time = (float)(Stage.Time.Now - unit.RefusedAt) / ShakeSeconds;
+        return unit.RefusedAt == 0 || time is < 0 or > 1 ? pose : pose with { Lean = 14 * MathF.Sin(time * MathF.Tau * 3) * (1 - time) };
     }
 
     public override void PaintGround(BattlePen pen)

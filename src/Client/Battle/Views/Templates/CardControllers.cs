@@ -53,7 +53,7 @@ internal static class CardControllers
         new(_ => true, _ => new ReplaceCardActionController()),
         new(_ => true, parts => new UnitStarVisibleController { Visible = [new([UnitData.MaxStar], parts.HonourRing())] }),
         new(c => IsHeart(c.ActionType), parts => new UnitStaticController { StarVisuals = parts.Necklace(UnitData.MaxStar, Icons.Gem) }),
-        new(_ => true, _ => new KeikaMaskController()),
+        new(_ => true, parts => new KeikaMaskController { Badge = parts.Mask() }),
         // a debt may burn the mana of whoever it clings to
         new(_ => true, _ => new DorozBoxController { ManaBurnVfxId = "Death_Explosion" }),
         // what the board around it does

@@ -10,6 +10,8 @@ using Vorn.Tiel.Platform.Look;
 /// <summary>Makes the parts of a unit that its controllers light. At first they are dark.</summary>
 public sealed class UnitParts
 {
+    private static readonly Icon MaskIcon = Icons.Find("buff_mask")!;
+
     /// <summary>All of them lie below it, and it below the unit.</summary>
     public SceneObject Root { get; } = new("Parts");
 
@@ -104,6 +106,17 @@ public sealed class UnitParts
                 Icon = icon,
                 Offset = new SKPoint(46, -24),
                 Size = size,
+            }
+        );
+
+    /// <summary>A mask of the tower, at the other shoulder.</summary>
+    public SceneObject Mask() =>
+        Add(
+            new UnitMark
+            {
+                Icon = MaskIcon,
+                Offset = new SKPoint(-44, -52),
+                Size = 46,
             }
         );
 
