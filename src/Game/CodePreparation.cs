@@ -7,6 +7,7 @@ using System.Linq;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Threading;
+using Vorn.Tiel.CommonPacket.PacketData.Utils;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
@@ -54,6 +55,7 @@ internal static class CodePreparation
                 if (type.Namespace?.StartsWith(names, StringComparison.Ordinal) == true)
                     Prepare(type);
 
+            RuntimeHelpers.RunClassConstructor(typeof(PacketDataUtils).TypeHandle); // reads what all messages look like
             var shown = ReadNames(Path.Combine(AppContext.BaseDirectory, "content", "layouts", layouts));
             foreach (var type in typeof(HRMain).Assembly.GetTypes())
                 if (shown.Contains((type.DeclaringType ?? type).Name))
