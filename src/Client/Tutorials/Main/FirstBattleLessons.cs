@@ -62,6 +62,8 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         }
         finally
         {
+            OfferSummon(true);
+            OfferTower(true);
             foreach (var presenter in shown)
                 if (presenter.IsAlive())
                     presenter.Hide();
@@ -74,6 +76,8 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         world.GetPlayer(FactionType.Enemy)!.UpdateAI = false;
         (battle.ProhibitSummon, battle.ProhibitTowerSkill, flow.SkipBossClip) = (true, true, true);
         await utility.Until(() => screen.InGameHUDShown.CurrentValue && flow.HudInGamePresenter.IsShow, token); // after the greeting
+        OfferSummon(false);
+        OfferTower(false);
         screen.WaveRoot.CurrentValue.SetActiveIfNotNull(false);
         screen.SurrenderRoot.CurrentValue.SetActiveIfNotNull(false);
 
@@ -87,6 +91,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
 
         int slot = await Run105(token);
         battle.ProhibitSummon = false;
+        OfferSummon(true);
         await Run106(token, slot);
         await Run107(token);
         await Run108(token);
@@ -115,12 +120,14 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         var dialog = await Say(3);
         await utility.LockForSecond(1, token);
         GrantUpTo(GetSummonCost(UserCells.Length));
+        OfferSummon(true);
         for (int i = 0; i < UserCells.Length; i++)
         {
             await ArrowTap(screen.SummonButton.CurrentValue?.Object, token);
             cheat.CheatSummonCard(AllyId, UserCells[i], config.FistBattleUserSummonIds[i], 1, true);
         }
 
+        OfferSummon(false);
         await utility.LockForSecond(1, token);
         dialog.Hide();
         await Save(EMainTutorialStep.Main1020);
@@ -228,6 +235,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             var dialog = await Say(10);
             GrantUpTo(battle.AllyTowerCardSlot?.TowerSkillCost.CurrentValue ?? 0);
             battle.ProhibitTowerSkill = false;
+            OfferTower(true);
             await ArrowTap(button.Object, token);
             dialog.Hide();
             foreach (var pointer in pointers)
@@ -256,16 +264,22 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private IDisposable LockButtons()
     {
         var buttons = flow.HudInGamePresenter.Object.GetOrAddComponent<CanvasGroup>();
-        var summon = screen.SummonButton.CurrentValue;
-        Allow(false);
-        return Disposable.Create(() => Allow(true));
+        buttons.Interactable = false;
+        return Disposable.Create(buttons, static all => all.Interactable = true);
+    }
 
-        void Allow(bool allow)
-        {
-            buttons.Interactable = allow;
-            if (summon.IsAlive())
-                summon.Interactable = allow; // in grey, or it would call for taps that do nothing
-        }
+    /// <summary>Lets it shine, or not while taps on it would do nothing.</summary>
+    private void OfferSummon(bool offer)
+    {
+        if (screen.SummonButton.CurrentValue is { } button && button.IsAlive())
+            button.Interactable = offer;
+    }
+
+    /// <inheritdoc cref="OfferSummon"/>
+    private void OfferTower(bool offer)
+    {
+        if (screen.TowerButton is { } button && button.IsAlive())
+            button.IsOffered = offer;
     }
 
     private static T Find<T>(TutorialServices services)

@@ -32,6 +32,23 @@ public abstract class MainTutorialActionBase(TutorialServices services)
     protected Task UntilOutGame(CancellationToken token) =>
         services.Scenes.CurSceneNameObservable.Until(static scene => scene == SceneProcessor.OutGameScene, token);
 
+    /// <summary>Until the player is back on the main screen. Nothing can be tapped there before the lock ends: the lesson leads on.</summary>
+    protected async Task<IDisposable> Arrive(CancellationToken token)
+    {
+        await Utility.Until(() => Utility.ResolveOnOutGame<ITutorialHelperOutGame>() != null, token);
+        var held = services.ScreenLock.Lock();
+        try
+        {
+            await UntilOutGame(token);
+            return held;
+        }
+        catch
+        {
+            held.Dispose();
+            throw;
+        }
+    }
+
     /// <summary>
     /// Until the main screen has shown what the last battle has brought. Meanwhile nobody can wander off: the arrow that comes next would
     /// point at something out of sight, and nothing else could be tapped.

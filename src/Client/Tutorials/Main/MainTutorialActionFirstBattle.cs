@@ -31,11 +31,15 @@ public sealed class MainTutorialActionFirstBattle(TutorialServices services) : M
         await UntilBattleEnds(token);
         await UntilResult(result, token);
         await LeaveBattle(token);
-        if (!hasLearnt && !result.Win)
-            return;
+        using (await Arrive(token))
+        {
+            if (!hasLearnt && !result.Win)
+                return;
 
-        await Save(EMainTutorialStep.Complete1);
-        await Utility.LockForSecond(0.5f, token);
+            await Save(EMainTutorialStep.Complete1);
+            await Utility.WaitForSecond(0.5f, token);
+        }
+
         await UntilResultIsShown(token);
         await Utility.ShowCharacterDialog(DialogId12, DialogId13);
         if (Utility.ResolveOnOutGame<ITutorialHelperOutGame>()?.CombatButtonTarget is { } target)
@@ -80,7 +84,5 @@ public sealed class MainTutorialActionFirstBattle(TutorialServices services) : M
             {
                 // The battle is gone without a result.
             }
-
-        await UntilOutGame(token);
     }
 }

@@ -48,9 +48,7 @@ public sealed class MainTutorialActionFreeBattle(
         if (Step < resultStep)
             while (!await Play(token))
                 await UntilOutGame(token);
-        await Utility.Until(() => Utility.ResolveOnOutGame<ITutorialHelperOutGame>() != null, token);
-        using var held = Services.ScreenLock.Lock(); // before anything can be tapped there: the next stage leads on from here
-        await UntilOutGame(token);
+        using var held = await Arrive(token);
         await Save(completeStep);
     }
 

@@ -109,6 +109,7 @@ public sealed partial class HUDInGamePresenter : Presenter
         canSummonState
             .Pairwise()
             .Where(static change => change is (ESummonButtonState.InsufficientMana, ESummonButtonState.CanSummon))
+            .Where(summonButton, static (_, button) => button.Interactable) // a lesson may come to it later
             .Subscribe(this, static (_, hud) => hud.ShowEnoughMana())
             .DisposeOnHide(this);
         if (inGameModel.CanControl)

@@ -105,6 +105,16 @@ public sealed class SlotInGameTowerCardPresenter
     /// <summary>What the skill does, while it waits for the player to choose a unit.</summary>
     public string? Question => isAsking ? tableFacade.GetTable<TableCard>()[cardSlot.CardId].sid_info : null;
 
+    /// <summary>Whether the player may use it already. The first lessons come to it late.</summary>
+    public bool IsOffered
+    {
+        set
+        {
+            if (button != null)
+                button.Interactable = value;
+        }
+    }
+
     public bool CanUseSkill => !IsCoolTime && IsSufficientMana && !IsUnitSelectState;
 
     private bool IsCoolTime => cardSlot.CoolTimeRate.CurrentValue > 0;
@@ -132,7 +142,11 @@ public sealed class SlotInGameTowerCardPresenter
         if (skillCostText != null)
             skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
 
-        bool isReady = CanUseSkill && inGameModel.CanPlayerAction.CurrentValue && cardSlot.InactiveSkillTickEnd.CurrentValue < tick;
+        bool isReady =
+            CanUseSkill
+            && inGameModel.CanPlayerAction.CurrentValue
+            && cardSlot.InactiveSkillTickEnd.CurrentValue < tick
+            && button is not { Interactable: false };
         if (isReady == wasReady)
             return;
 
