@@ -30,8 +30,7 @@ public sealed class FirstLessonsTests : Tour
     {
         Begin();
         Wait("the end of the lessons", GoOn);
-        var cards = Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMCard>().Container;
-        Assert.Contains(cards, static card => card.Key / 1000 is FirstUnits or FirstTowers && card.Value.Level.Value > 1);
+        ExpectBetterCard();
 
         ReadNews();
         Tap("playPvPButton");
@@ -62,6 +61,7 @@ public sealed class FirstLessonsTests : Tour
 
         Log.Written -= Keep;
         Assert.Empty(faults);
+        ExpectBetterCard();
 
         void Keep(LogLine line)
         {
@@ -134,6 +134,12 @@ public sealed class FirstLessonsTests : Tour
         _ = Stage.Scenes.LoadAsync(Scenery.First);
         Tap("portalGuestLoginButton");
         Wait("the lessons", () => newcomer.Step != null);
+    }
+
+    private void ExpectBetterCard()
+    {
+        var cards = Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMCard>().Container;
+        Assert.Contains(cards, static card => card.Key / 1000 is FirstUnits or FirstTowers && card.Value.Level.Value > 1);
     }
 
     /// <returns>Whether there is no more to learn.</returns>

@@ -64,6 +64,27 @@ public sealed class FeatureTutorialTests : UiTest
         Assert.Equal(4, Calls.Count);
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_after_their_first_point_hears_the_rest_about_masteries_the_next_time()
+    {
+        SamplePlayer.Enter(context, """{ "user": { "id_user": 1, "level": 2 } }""", Service.Of<UserInfo>(typeof(IUserInfo)));
+        context.Register<MasteryTutorialProcessor>();
+        var progress = (Progress)context.Resolve<ITutorialModel>()!;
+        progress.MasteryTutorialStep.Value = EMasteryTutorialStep.SelectSlot;
+        var window = AddArea("window").AddComponent<EmptyPresenter>();
+        window.Show();
+        var running = context.Resolve<MasteryTutorialProcessor>()!.Run(window, button.Object);
+        Step(1);
+        Assert.Contains(
+            context.Resolve<UIRoot>()!.RootUITransform!.Object.GetComponentsInChildren<Button>(),
+            static b => b.Object.Name == "closeArea"
+        );
+        Play(() => false);
+        window.Hide();
+        Play(() => running.IsCompleted);
+        Assert.Equal(["3010"], Calls);
+    }
+
     [Theory]
     [InlineData(13, "")]
     [InlineData(14, "1010 tap 2010")]
@@ -106,11 +127,15 @@ public sealed class FeatureTutorialTests : UiTest
 
         public ReadOnlyReactiveProperty<EMainTutorialStep> MainTutorialStep => throw new NotSupportedException();
 
-        public ReadOnlyReactiveProperty<EMasteryTutorialStep> MasteryTutorialStep { get; } = new ReactiveProperty<EMasteryTutorialStep>();
+        public ReactiveProperty<EMasteryTutorialStep> MasteryTutorialStep { get; } = new();
+
+        ReadOnlyReactiveProperty<EMasteryTutorialStep> ITutorialModel.MasteryTutorialStep => MasteryTutorialStep;
 
         public ReadOnlyReactiveProperty<EDorozPassTutorialStep> DorozPassTutorialStep => throw new NotSupportedException();
 
         public ReadOnlyReactiveProperty<ECardLevelUpTutorialStep> CardLevelUpTutorialStep => throw new NotSupportedException();
+
+        public ReadOnlyReactiveProperty<ELeagueTutorialStep> LeagueTutorialStep => throw new NotSupportedException();
 
         public ReadOnlyReactiveProperty<int> MainCombatCount => throw new NotSupportedException();
 

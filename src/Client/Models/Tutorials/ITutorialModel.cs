@@ -19,6 +19,8 @@ public interface ITutorialModel
 
     ReadOnlyReactiveProperty<ECardLevelUpTutorialStep> CardLevelUpTutorialStep { get; }
 
+    ReadOnlyReactiveProperty<ELeagueTutorialStep> LeagueTutorialStep { get; }
+
     /// <summary>Tells the server. The step follows when its answer has been taken over.</summary>
     /// <returns>The answer, and what the player got for the step.</returns>
     Task<(JsonData? Response, ObtainItemList? Obtained)> RequestSave(EMainTutorialStep step);

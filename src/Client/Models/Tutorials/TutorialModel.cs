@@ -48,6 +48,8 @@ public sealed class TutorialModel : ModelBase, ITutorialModel
 
     public ReadOnlyReactiveProperty<ECardLevelUpTutorialStep> CardLevelUpTutorialStep => cardLevelUpTutorialStep;
 
+    public ReadOnlyReactiveProperty<ELeagueTutorialStep> LeagueTutorialStep => leagueTutorialStep;
+
     public ReadOnlyReactiveProperty<int> MainCombatCount { get; }
 
     public bool SkipBattleButtonTemporary { get; set; }

@@ -29,20 +29,20 @@ public sealed class MasteryTutorialProcessor(
 
     private async Task Teach(PresenterBase masteryPresenter, SceneObject firstSlot)
     {
-        if (TutorialModel.MasteryTutorialStep.CurrentValue == EMasteryTutorialStep.SelectSlot)
-        {
-            await TutorialModel.RequestSave(EMasteryTutorialStep.Complete); // the game was closed with the window still open
-            return;
-        }
-
         await TutorialUtility.LockForSecond(0.5f, Ending);
+        if (TutorialModel.MasteryTutorialStep.CurrentValue != EMasteryTutorialStep.SelectSlot) // otherwise the game was closed after it
+            await SpendPoint(firstSlot);
+        await Say(CompleteDialogId1, CompleteDialogId2, CompleteDialogId3);
+        await masteryPresenter.OnHideAsObservable().Next(Ending);
+        await TutorialModel.RequestSave(EMasteryTutorialStep.Complete);
+    }
+
+    private async Task SpendPoint(SceneObject firstSlot)
+    {
         await Say(IntroDialogId);
         await TutorialModel.RequestSave(EMasteryTutorialStep.Intro);
         await PointAt(firstSlot, EArrowDirection.RightTop);
         await TutorialUtility.LockForSecond(1, Ending);
         await TutorialModel.RequestSave(EMasteryTutorialStep.SelectSlot);
-        await Say(CompleteDialogId1, CompleteDialogId2, CompleteDialogId3);
-        await masteryPresenter.OnHideAsObservable().Next(Ending);
-        await TutorialModel.RequestSave(EMasteryTutorialStep.Complete);
     }
 }

@@ -28,6 +28,7 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
         new("MainTutorial", static (services, _) => BeginLessons(services), true),
         new("BattleResult", static (services, _) => ShowBattleResult(services), true),
         new("SupportBox", static (services, _) => WaitForSupportBox(services), true),
+        new("BrokenLesson", static (services, _) => ResumeLesson(services), true),
         new("OfflineEventProcessor", static (services, _) => services.TryResolve<OfflineEventProcessor>()?.RunFromNowOn()),
         new("ProcessVerifiedOrderIds", static (services, _) => services.TryResolve<IInAppPurchaseProcessor>()?.ProcessVerifiedOrders()),
         new("SeasonOpenProcessor", static (services, _) => services.TryResolve<ISeasonOpenProcessor>()?.RunOnOutGameEnter(), true),
@@ -68,6 +69,20 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     {
         services.TryResolve<MainTutorialProcessor>()?.RunTutorial();
         return null;
+    }
+
+    /// <summary>
+    /// Some lessons follow from what happens only once, like the first box or a new league. Whoever closed the game meanwhile gets them now.
+    /// </summary>
+    private static Task? ResumeLesson(Context services)
+    {
+        var lessons = services.TryResolve<ITutorialModel>();
+        if (lessons is { MainTutorialStep.CurrentValue: >= EMainTutorialStep.Complete5 and < EMainTutorialStep.Complete6 })
+            return services.TryResolve<CardLevelUpTutorialProcessor>()?.Run();
+
+        return lessons is { LeagueTutorialStep.CurrentValue: ELeagueTutorialStep.Intro }
+            ? services.TryResolve<LeagueTutorialProcessor>()?.RunTutorial()
+            : null;
     }
 
     private static Task? ShowNotice(Context services)
