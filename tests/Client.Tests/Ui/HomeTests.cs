@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
@@ -64,6 +65,35 @@ public sealed class HomeTests : UiTest
         Assert.DoesNotContain("+30", Texts());
 
         string[] Texts() => [.. Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+    }
+
+    [Fact]
+    public void Amounts_that_were_won_together_rise_apart()
+    {
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        using var handler = manager.CreateHandler(new Counter(AddArea("counter").Area));
+        var from = AddArea("from");
+        from.Area.Offset = new Vector2(0, 1000);
+        foreach (var type in new[] { EObtainResourceType.Gem, EObtainResourceType.Gold, EObtainResourceType.Crown })
+            manager.Emit(type, EObtainerType.HUDGold, from.Transform, 30, false, null).FireAndForget();
+        manager.ShowObtainText().FireAndForget();
+        int together = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Step(0.05);
+            float[] places =
+            [
+                .. Canvas
+                    .GetComponentsInChildren<Label>()
+                    .Where(static label => label.Text == "+30" && label.Object.GetComponent<CanvasGroup>()?.Alpha > 0)
+                    .Select(static label => label.Area.CanvasRect.MidY)
+                    .Order(),
+            ];
+            Assert.All(places.Zip(places.Skip(1)), static two => Assert.True(two.Second - two.First > 70));
+            together = Math.Max(together, places.Length);
+        }
+
+        Assert.True(together > 1);
     }
 
     [Theory]

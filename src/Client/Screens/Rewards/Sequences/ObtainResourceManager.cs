@@ -121,9 +121,11 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     public async Task ShowObtainText()
     {
         int before = clearings;
-        foreach (var (type, count, at) in obtainValueList.OrderBy(static value => value.Type).ToArray())
+        var values = obtainValueList.OrderBy(static value => value.Type).ToArray();
+        foreach (var (index, (type, count, at)) in values.Index())
         {
-            if (Place("value", at - new Vector2(0, TextHeight * obtainValueInstances.Count), TextWidth) is not { } text)
+            // each follows below the one before: all rise, and none catches up with another
+            if (Place("value", at - new Vector2(0, TextHeight * (values.Length - 1 - index)), TextWidth) is not { } text)
                 continue;
 
             obtainValueInstances.Add(text);
