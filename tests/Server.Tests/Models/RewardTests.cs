@@ -1,5 +1,8 @@
 namespace Vorn.Tiel.Server;
 
+using System;
+using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -73,13 +76,41 @@ public sealed class RewardTests : ModelTest
         Assert.All(second, card => Assert.True(Get<ICardDeckQuery>().IsOwnedCard(card)));
     }
 
+    [Fact]
+    public void The_gold_of_two_boxes_is_counted_one_after_the_other()
+    {
+        var rewards = Make<RewardSequenceProcessor>();
+        Stage.Contexts.Get(BootStrap.DefaultContext).RegisterParentInstance(rewards);
+        Change(static player => player.User.Gold = 1000);
+        Change(static player => player.User.Gold = 1700);
+
+        var seen = new List<int>();
+        Tap(
+            rewards.PlayRewardSequence([Box(300), Box(400)]),
+            () =>
+            {
+                var count = Stage
+                    .Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Label>())
+                    .FirstOrDefault(static label => label.Object.Name == "ownedCountText");
+                if (int.TryParse(count?.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out int gold))
+                    seen.Add(gold);
+            }
+        );
+        Assert.Contains(1300, seen);
+        Assert.Equal(1700, seen[^1]);
+        Assert.Equal(seen.Order(), seen);
+
+        static ItemInfo Box(int gold) => new(1010101, 1, null, [new ItemInfo(Item.Gold, gold)]);
+    }
+
     /// <summary>Takes the last of all that is offered, and closes whatever comes up.</summary>
-    private void Tap(Task task)
+    private void Tap(Task task, Action? look = null)
     {
         RunUntil(
             () => task.IsCompleted,
             each: () =>
             {
+                look?.Invoke();
                 var buttons = Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>());
                 var button =
                     buttons.LastOrDefault(static b =>

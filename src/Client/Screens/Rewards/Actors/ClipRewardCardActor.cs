@@ -68,8 +68,7 @@ public class ClipRewardCardActor : ClipRewardItemActor
 
         // the player's own card goes on counting while this one is still at its entrance
         var card = cardDeckQuery.GetCardInfo(itemId).CloneWithDetachReactive();
-        if (!IsPromised)
-            card.Count.Value -= itemCount;
+        card.Count.Value = GetBefore(card.Count.Value, itemCount);
         (trophy.Id, figure.Id) = (itemId, itemId);
         rewardCountText.SetCount(itemCount, EIntToStringFormat.XNumber);
         cardNameText.SetText(row.sid_name, text => grade.InColour(text));

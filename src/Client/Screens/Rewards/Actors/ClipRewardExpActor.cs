@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Table;
@@ -15,6 +16,7 @@ using static TableExtension;
 public sealed class ClipRewardExpActor : ClipRewardItemActor
 {
     private ExpLevelInfo before;
+    private int gained;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -55,13 +57,13 @@ public sealed class ClipRewardExpActor : ClipRewardItemActor
     {
         coinNameText?.SetText(tableFacade.GetItemNameSid(itemId));
         rewardCountText?.SetCount(itemCount, EIntToStringFormat.Number);
-        before = tableFacade.GetExpLevelInfo(userExpInfo.OldExp);
+        gained = itemCount;
+        before = tableFacade.GetExpLevelInfo(Math.Max(0, GetBefore(userExpInfo.Exp.CurrentValue, itemCount)));
         levelText.Text = $"{before.Level}";
         ShowExp(before.CurOfSegment);
     }
 
-    protected override Task OnWait(CancellationToken token) =>
-        CountUp(before.CurOfSegment, before.CurOfSegment + userExpInfo.Exp.CurrentValue - userExpInfo.OldExp, ShowExp, token);
+    protected override Task OnWait(CancellationToken token) => CountUp(before.CurOfSegment, before.CurOfSegment + gained, ShowExp, token);
 
     private void ShowExp(int count)
     {

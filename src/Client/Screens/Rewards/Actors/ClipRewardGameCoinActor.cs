@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Table;
@@ -47,16 +48,18 @@ public sealed class ClipRewardGameCoinActor : ClipRewardItemActor
         coinIconImage.SetSprite(spriteAssetContainer, icon);
         coinNameText?.SetText(tableFacade.GetItemNameSid(itemId));
         rewardCountText?.SetCount(itemCount, EIntToStringFormat.XNumber);
-        owned = category switch
+        var balance = category switch
         {
-            EItemCategory.gold => (gameCoinModel.OldGold, gameCoinModel.Gold.CurrentValue),
-            EItemCategory.gem => (gameCoinModel.OldGem, gameCoinModel.Gem.CurrentValue),
-            EItemCategory.onyx => (gameCoinModel.OldOnyx, gameCoinModel.Onyx.CurrentValue),
-            _ => default,
+            EItemCategory.gold => gameCoinModel.Gold,
+            EItemCategory.gem => gameCoinModel.Gem,
+            EItemCategory.onyx => gameCoinModel.Onyx,
+            _ => null,
         };
-        if (category is not (EItemCategory.gold or EItemCategory.gem or EItemCategory.onyx))
+        if (balance is null)
             Log.Error($"-76290|Invalid item ({category})");
-        ShowOwned(owned.Before);
+        int before = Math.Max(0, GetBefore(balance?.CurrentValue ?? 0, itemCount));
+        owned = (before, before + itemCount);
+        ShowOwned(before);
     }
 
     protected override Task OnWait(CancellationToken token) => CountUp(owned.Before, owned.Now, ShowOwned, token);

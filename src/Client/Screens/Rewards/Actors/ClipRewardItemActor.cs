@@ -20,6 +20,12 @@ public abstract class ClipRewardItemActor : Component
 
     private Tween tweener;
 
+    /// <summary>How much of it the player owns already, but sees only in what is revealed next.</summary>
+    private int stillToCome;
+
+    [Inject]
+    private readonly RewardSequenceProcessor? rewardSequenceProcessor;
+
     /// <summary>Whether the player gets it only later, so that what they own doesn't hold it yet.</summary>
     public bool IsPromised { get; set; }
 
@@ -34,6 +40,7 @@ public abstract class ClipRewardItemActor : Component
     public void Setup(int itemId, int itemCount, bool isNew, bool isLucky)
     {
         Stage.Contexts.Inject(this);
+        stillToCome = rewardSequenceProcessor?.CountStillToCome(itemId) ?? 0;
         OnSetup(itemId, itemCount, isNew, isLucky);
     }
 
@@ -64,6 +71,9 @@ public abstract class ClipRewardItemActor : Component
     }
 
     protected abstract void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky);
+
+    /// <summary>What the player had before this, going by what they own now.</summary>
+    protected int GetBefore(int owned, int itemCount) => IsPromised ? owned : owned - stillToCome - itemCount;
 
     /// <summary>What it does after its entrance.</summary>
     protected abstract Task OnWait(CancellationToken token);

@@ -82,8 +82,8 @@ public class ClipRewardRuneActor : ClipRewardItemActor
     private void ShowCount(IRuneModel? rune, int added)
     {
         isLocked = rune is not { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
-        int now = rune?.Count.CurrentValue ?? 0;
-        int before = rune is null ? 0 : now - added;
+        int before = rune is null ? 0 : GetBefore(rune.Count.CurrentValue, added);
+        int now = rune is null ? 0 : before + added;
         lockedRuneCountBar.SetActiveIfNotNull(isLocked);
         if (isLocked)
         {

@@ -23,17 +23,29 @@ public sealed partial class RewardSequenceProcessor(
     INotiMessage? notiMessage = null
 ) : ModelBase, IRewardSequenceProcessor
 {
+    /// <summary>What the player has got with the thing that is being revealed, and sees after it.</summary>
+    private ItemInfo[] stillToCome = [];
+
     public async Task PlayRewardSequence(List<ItemInfo> receiveItemInfos, int count = 1, bool showLevelUp = true)
     {
         var all = new List<ItemInfo>();
-        foreach (var item in receiveItemInfos.OrderBy(static item => item.ItemId))
+        ItemInfo[] sources = [.. receiveItemInfos.OrderBy(static item => item.ItemId)];
+        try
         {
-            if (isDisposed)
-                return;
+            foreach (var (index, item) in sources.Index())
+            {
+                if (isDisposed)
+                    return;
 
-            List<ItemInfo> content = item.NestedItemInfos is { Count: > 0 } nested ? [.. nested] : [item];
-            await PlayRewardSequence(item.ItemId, content, count, false, false);
-            all.AddRange(content);
+                List<ItemInfo> content = item.NestedItemInfos is { Count: > 0 } nested ? [.. nested] : [item];
+                stillToCome = [.. sources.Skip(index + 1).SelectMany(GetAllInside)];
+                await PlayRewardSequence(item.ItemId, content, count, false, false);
+                all.AddRange(content);
+            }
+        }
+        finally
+        {
+            stillToCome = [];
         }
 
         await PlayBoosterSequenceIfNecessary(all);
@@ -112,6 +124,12 @@ public sealed partial class RewardSequenceProcessor(
         else
             Log.Error($"-76197|PlayNewCardSequence - {cardId} is not EItemCategory.card");
     }
+
+    /// <summary>How much of something comes out of the next boxes: what the player owns counts it already.</summary>
+    public int CountStillToCome(int itemId) => stillToCome.Where(item => item.ItemId == itemId).Sum(static item => item.ItemCount);
+
+    private static IEnumerable<ItemInfo> GetAllInside(ItemInfo item) =>
+        item.NestedItemInfos is { Count: > 0 } nested ? nested.SelectMany(GetAllInside) : [item];
 
     private EItemCategory CategoryOf(int itemId) => tableFacade.GetTable<TableItem>().GetItemCategory(itemId);
 
