@@ -11,6 +11,9 @@ public sealed class OpeningHours(string text)
     /// <summary>An hour of opening without one of closing lasts until the day ends.</summary>
     private readonly int[][] windows = [.. text.Split(',', ';').Select(ToHour).Order().Chunk(2)];
 
+    /// <summary>Whether it never closes.</summary>
+    public bool IsAlwaysOpen => windows is [[0] or [0, >= 24]];
+
     /// <param name="day">When the day began.</param>
     /// <returns>Whether it is open, and when that changes.</returns>
     public (bool IsOpen, int Until) Look(int day, int now)

@@ -59,13 +59,14 @@ public sealed class ModeTests : ModelTest
     }
 
     [Theory]
-    [InlineData(11, false, 1)]
-    [InlineData(12, true, 2)]
-    [InlineData(14, false, 6)]
-    [InlineData(22, false, 14)]
-    public void The_tug_of_war_opens_at_its_hours(int hour, bool isOpen, int hoursLeft)
+    [InlineData("20;22,12;14", 11, false, 1)]
+    [InlineData("20;22,12;14", 12, true, 2)]
+    [InlineData("20;22,12;14", 14, false, 6)]
+    [InlineData("20;22,12;14", 22, false, 14)]
+    [InlineData("0;24", 21, true, 0)] // it doesn't end with the day
+    public void The_tug_of_war_opens_at_its_hours(string hours, int hour, bool isOpen, int hoursLeft)
     {
-        Set("push_open_time", "20;22,12;14");
+        Set("push_open_time", hours);
         Tell($$"""{"last_timestamp":{"push_surrender_penalty":{{Time.NextGameDayStartTimestamp.CurrentValue + hour * Hour + 100}} } }""");
         using var mode = new PushGameModeModel(Tables, Records, new UserInfo(Records, Tables), season, Time);
         SetTime(Time.NextGameDayStartTimestamp.CurrentValue + hour * Hour);

@@ -2,7 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using R3;
 
-/// <summary>The tug of war, which is open for some hours of each day.</summary>
+/// <summary>The tug of war, which may be open for some hours of each day only.</summary>
 public interface IPushGameModeModel
 {
     /// <param name="index">0 to 2, for the day's first wins.</param>
@@ -17,7 +17,7 @@ public interface IPushGameModeModel
 
     ReadOnlyReactiveProperty<bool> Opened { get; }
 
-    /// <summary>Seconds until it closes, or opens again.</summary>
+    /// <summary>Seconds until it closes, or opens again; 0 while it is always open.</summary>
     ReadOnlyReactiveProperty<int> RemainingTime { get; }
 
     /// <summary>Whoever has surrendered waits for a while.</summary>

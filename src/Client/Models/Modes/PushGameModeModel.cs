@@ -88,7 +88,7 @@ public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
     private void Update(int now, OpeningHours hours)
     {
         (opened.Value, int change) = hours.Look(timeModel.GetGameDayStartTimestamp(), now);
-        remainingTime.Value = change - now;
+        remainingTime.Value = hours.IsAlwaysOpen ? 0 : change - now;
 
         int lockEnd = lastTimestamp.PushSurrenderTimeU.Value;
         locked.Value = lockEnd > now;

@@ -68,6 +68,10 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     [Part]
     private readonly TextSetter? ticketText;
 
+    /// <summary>Says when the next tickets come, as long as any do.</summary>
+    [Part]
+    private readonly SceneObject? chargeTimeRoot;
+
     [Part]
     private readonly TextSetterForTime? chargeTimeText;
 
@@ -180,6 +184,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private void ShowTickets(int current, int largest)
     {
         ticketText.SetTextFormatIfNotNull("mode_contents_ticket", current, largest);
+        chargeTimeRoot.SetActiveIfNotNull(current < largest);
         chargeState?.SetState(current != 0 ? "normal" : "charge");
     }
 

@@ -26,7 +26,10 @@ public sealed class SlotGameModePushPresenter : Presenter
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
 
-    /// <summary>Until it closes, or opens again.</summary>
+    /// <summary>How long until it closes, or opens again.</summary>
+    [Part]
+    private readonly SceneObject timeRoot = null!;
+
     [Part]
     private readonly TextSetter timeTitleText = null!;
 
@@ -64,7 +67,7 @@ public sealed class SlotGameModePushPresenter : Presenter
         model
             .Opened.Subscribe(isOpen => timeTitleText.SetText(isOpen ? "challenge_menu_end_time" : "challenge_menu_start_time"))
             .DisposeOnHide(this);
-        model.RemainingTime.Subscribe(left => timeText.SetText(left)).DisposeOnHide(this);
+        model.RemainingTime.Subscribe(ShowTime).DisposeOnHide(this);
         model.Locked.SubscribeToGameObjectActive(surrenderLockTimeRoot).DisposeOnHide(this);
         model.SurrenderLockRemainingTime.Subscribe(left => surrenderLockRemainingTimeText.SetText(left)).DisposeOnHide(this);
         model
@@ -74,6 +77,12 @@ public sealed class SlotGameModePushPresenter : Presenter
         foreach (var (index, slot) in rewardSlots.Index())
             slot.HideOnHide(this).Show(model.GetRewardModel(index));
         matchButton.BindToOnClick(OnClickMatch).DisposeOnHide(this);
+    }
+
+    private void ShowTime(int left)
+    {
+        timeRoot.SetActive(left > 0);
+        timeText.SetText(left);
     }
 
     private async Task OnClickMatch()
