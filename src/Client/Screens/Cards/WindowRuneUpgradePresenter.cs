@@ -103,7 +103,7 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
             {
                 bool sells = !isOffer && !forceMaxLevel && !now.IsMax && mode != EWindowCardInfoMode.InfoOnly;
                 buttonPurchasePresenter.SetActive(sells);
-                buttonPurchasePresenter.SetPrice(now.Gold);
+                buttonPurchasePresenter.SetPrice(now.Gold, now.CanRise);
                 buttonPurchasePresenter.SetEnableButton(now.CanRise);
                 okButton.SetActive(!isOffer && !sells);
             })

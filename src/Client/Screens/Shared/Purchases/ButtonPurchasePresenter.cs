@@ -97,11 +97,12 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
 
     public int GetPrice() => price;
 
-    public void SetPrice(int newPrice)
+    /// <param name="isOffered">What can't be had for other reasons isn't called free.</param>
+    public void SetPrice(int newPrice, bool isOffered = true)
     {
         price = newPrice;
         bool isFree = price < 1;
-        freeText.SetActive(isFree);
+        freeText.SetActive(isFree && isOffered);
         priceText.SetActive(!isFree);
         if (isFree)
             freeText.SetText("doroz_pass_reward_title_free");
