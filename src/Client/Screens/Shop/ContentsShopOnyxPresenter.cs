@@ -8,6 +8,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 
 /// <summary>Sells for onyx, or for blood gems, which players get for cards that they have too many of.</summary>
@@ -23,6 +24,12 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
 
     [Inject]
     private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
+
+    [Inject]
+    private readonly IUserExpInfo userExpInfo = null!;
+
+    [Inject]
+    private readonly ISystemMessage systemMessage = null!;
 
     /// <summary>How much the player has.</summary>
     [Part]
@@ -52,6 +59,13 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
         {
             string shop = ShopId == (int)EShopId.ShopOnyx ? "Onyx" : "BloodGem";
             Log.Info($"-99999|[{shop} Shop] 아레나 조건 미달로 잠겨있는 상품이다.(id_product : {product.ProductId.CurrentValue}");
+            return;
+        }
+
+        bool isExperience = tableFacade.GetRealItemCategory(product.ItemId.CurrentValue) == EItemCategory.exp;
+        if (isExperience && tableFacade.GetExpLevelInfo(userExpInfo.Exp.CurrentValue).IsOverMaxLevel)
+        {
+            systemMessage.ShowMessage("card_info_max_level"); // it would bring nothing
             return;
         }
 
