@@ -189,10 +189,6 @@ internal sealed partial class FigureBuilder
     private static Shape Halo(float y)
     {
         const float flat = 2.6f;
-        var ring = Ring(0, 0, 0.34f, 0.05f);
-        return new Shape(
-            (px, py) => ring.Distance(px, (py - new System.Numerics.Vector<float>(y)) * flat) * 0.5f,
-            Bounds.Around(0, y, 0.39f, 0.39f / flat)
-        );
+        return Oval(0, y, 0.39f, 0.39f / flat).Without(Oval(0, y, 0.29f, 0.29f / flat));
     }
 }
