@@ -120,7 +120,10 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         bool isGranted = await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true);
         if (isGranted && tableFacade.GetRealItemCategory(itemId) != EItemCategory.rcard) // which card it was has been seen
             systemMessage.ShowMessageCustom(text =>
-                text.SetTextFormat("shop_product_purchased_msg", $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {count}")
+                text.SetTextFormat(
+                    "shop_product_purchased_msg",
+                    $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {CanvasExtensions.ToStringCount(count, EIntToStringFormat.CommaNumber)}"
+                )
             );
 
         async Task<List<ItemInfo>?> Purchase() => (await shopModel.PurchaseProduct(product.Slot, 1)).Obtained;
