@@ -272,7 +272,7 @@ sealed partial class Views(List<Record> records)
 {
     public string Write(Record record)
     {
-        string members = string.Join('\n', GetMembers(record).Select(member => Write(record, member)));
+        string members = string.Join('\n', GetMembers(record).Select(member => Write(record, member)).Append(WriteMending(record)));
         if (record.Kind == "state")
             return $"/// <content>{record.Summary}</content>\npartial class {record.View}\n{{\n{members}}}\n";
 
@@ -342,6 +342,55 @@ sealed partial class Views(List<Record> records)
 
         string copying = key == "-" ? "" : $"set => {place}.Write({quoted}, value.ToJson());\n";
         return $"{summary}public {part.View} {name}\n{{\nget => field ??= new({inner});\n{copying}}}\n";
+    }
+
+    /// <summary>The operation that takes out what is of another type than it should be.</summary>
+    private string WriteMending(Record record)
+    {
+        string head =
+            record.Kind == "state"
+                ? "private bool MendRecords()\n{\nvar isSound = true;\n"
+                : $"protected override bool MendValues()\n{{\nvar isSound = {(record.Base == "" ? "true" : "base.MendValues()")};\n";
+        IEnumerable<string> checks = GetMembers(record).SelectMany(member => Check(record, member));
+        return head + string.Concat(checks.Distinct().Select(check => $"isSound &= {check};\n")) + "return isSound;\n}\n";
+    }
+
+    private IEnumerable<string> Check(Record record, Member member)
+    {
+        string name = string.Concat(member.Name.Split('_').Select(Member.Capitalise));
+        string place = record.Kind == "state" ? "Records" : "Place";
+        string key = member.Key;
+        if (key.LastIndexOf('.') is > 0 and var dot)
+        {
+            yield return $"{place}.Holds(\"{key[..dot]}\", JsonType.Object)";
+            (place, key) = ($"{place}.At(\"{key[..dot]}\")", key[(dot + 1)..]);
+        }
+
+        Record? part = Find(record, member);
+        string quoted = key.Contains("{0}") ? $"$\"{key.Replace("{0}", "{slot}")}\"" : $"\"{key}\"";
+        bool isRecord = part is not null && !member.Type.EndsWith("[]");
+        if (Braces().IsMatch(key))
+        {
+            yield return key != member.Key ? $"{name}.Mend()" : $"{place}.HoldsNumbered(\"{key[..key.IndexOf('{')]}\")";
+            yield break;
+        }
+
+        string? type = member.Type switch
+        {
+            _ when isRecord => key == "-" ? null : "Holds({0}, JsonType.Object)",
+            "int" or "flag" => "Holds({0}, JsonType.Int)",
+            "text" => "Holds({0}, JsonType.String)",
+            "list" or "pair" => "HoldsNumbers({0})",
+            "int[]" => "HoldsMany({0}, JsonType.Int)",
+            "pair[]" => "HoldsMany({0}, JsonType.Array)",
+            _ when part is not null => "HoldsMany({0}, JsonType.Object)",
+            _ when Enumeration().IsMatch(member.Type) => "Holds({0}, JsonType.Int)",
+            _ => null,
+        };
+        if (type is not null)
+            yield return $"{place}.{type.Replace("{0}", quoted)}";
+        if (isRecord)
+            yield return $"{name}.Mend()";
     }
 
     /// <summary>Values that are found by what the key has in braces.</summary>

@@ -23,6 +23,12 @@ public sealed partial class GameServer
             CommonLogger.Log(LogLevel.Error, $"Nothing came of {request.Path}, for it can't be written down: {e.Message}");
             return new(Finish(new ApiAnswer(ApiCode.NotSaved)));
         }
+        catch (Exception e)
+        {
+            // To ask again would bring the same.
+            CommonLogger.Log(LogLevel.Error, $"The server failed at {request.Path}: {e}");
+            return new(Finish(new ApiAnswer(ApiCode.Failed)));
+        }
     }
 
     private WebServer.Reply? AnswerAnybody(WebServer.Request request)

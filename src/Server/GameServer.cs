@@ -209,9 +209,14 @@ public sealed partial class GameServer : IDisposable
     }
 
     private static int? ReadNumber(string path) =>
-        int.TryParse(StoredFile.ReadText(path), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        CopiedFile.Read(path, static text => TryParse(text, out _) ? text : null) is { } text && TryParse(text, out var number)
+            ? number
+            : null;
 
-    private static void WriteNumber(string path, int number) => StoredFile.Write(path, number.ToString(CultureInfo.InvariantCulture));
+    private static bool TryParse(string text, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+
+    private static void WriteNumber(string path, int number) => CopiedFile.Write(path, number.ToString(CultureInfo.InvariantCulture));
 
     private void OnBattleEnd(HostedBattle battle)
     {

@@ -99,7 +99,9 @@ public sealed class LocalServer : IDisposable
     }
 
     private int? ReadPort() =>
-        int.TryParse(StoredFile.ReadText(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : null;
+        int.TryParse(CopiedFile.ReadAlone(portPath, static text => text), NumberStyles.None, CultureInfo.InvariantCulture, out var port)
+            ? port
+            : null;
 
     private async Task StandBy(int port)
     {

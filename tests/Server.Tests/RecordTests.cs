@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
@@ -24,7 +25,7 @@ public sealed class RecordTests
         }
         """;
 
-    private readonly Player player = new(VornJsonMapper.ToObject(Saved)!);
+    private readonly Player player = Read(Saved);
 
     [Fact]
     public void Saved_players_read_as_they_were_written()
@@ -40,6 +41,7 @@ public sealed class RecordTests
         Assert.Equal([("Hi", false), ("", true)], player.Mails.Select(mail => (mail.CustomTitle, mail.Received)));
         Assert.Equal((2, 1, 0), (player.Notes.LastMailId, player.Notes.GoldGifts[3], player.Notes.GoldGifts[4]));
         Assert.Equal((false, 0), (player.Cards[11002].Exists, player.Cards[11002].Level));
+        Assert.True(player.Mend());
         Assert.False(player.IsChanged);
         Assert.Equal(VornJsonMapper.ToObject(Saved)!.ToJson(), player.ToJson().ToJson());
     }
@@ -66,9 +68,11 @@ public sealed class RecordTests
             """.ReplaceLineEndings(""),
             player.Answer.Data.ToJson()
         );
-        var again = new Player(VornJsonMapper.ToObject(player.ToJson().ToJson())!);
+        var again = Read(player.ToJson().ToJson());
         Assert.Equal((99, 1, true, 1), (again.User.Gold, again.Cards[11002].Level, again.VBox.Boxes[2].Unlocked, again.Notes.GoldGifts[4]));
         Assert.Equal([(1, "Hi", true), (3, "Ho", true)], again.Mails.Select(mail => (mail.MailId, mail.CustomTitle, mail.Received)));
         Assert.True(player.IsChanged);
     }
+
+    private static Player Read(string file) => Player.Read(7, VornJsonMapper.ToObject(file)!, Random.Shared);
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Net.Http;
 using System.Text;
 using System.Threading;
@@ -67,9 +68,20 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         Server.Dispose();
         Stage.Dispose();
         others.Dispose();
+        ReadAgain();
         Directory.Delete(Folder, true);
         ApiServerTime.Clock = TimeProvider.System;
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Whatever a server has written is whole to the next one; otherwise it would take older copies in its place.</summary>
+    private void ReadAgain()
+    {
+        var before = Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories);
+        var data = new DataFolder(Folder);
+        _ = new PlayerStore(data, false, Random.Shared).All.Count();
+        _ = new ClanStore(data).All.Count();
+        Assert.Equal(before, Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories));
     }
 
     /// <summary>Whether computer players live there.</summary>

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Threading;
 using Vorn.CommonData;
@@ -14,9 +15,6 @@ public sealed class Preferences : IDisposable
 {
     private static readonly TimeSpan WriteDelay = TimeSpan.FromSeconds(1);
 
-    /// <summary>Ends the name of the file that holds them as they were before their last change.</summary>
-    private const string Before = ".before";
-
     private readonly string file;
     private readonly JsonData values;
     private readonly Timer timer;
@@ -27,7 +25,7 @@ public sealed class Preferences : IDisposable
     public Preferences(string file)
     {
         this.file = file;
-        values = Read(file);
+        values = CopiedFile.Read(file, ReadObject) is { } known ? Complete(known) : new JsonData(JsonType.Object);
         timer = new Timer(_ => Write());
     }
 
@@ -52,21 +50,15 @@ public sealed class Preferences : IDisposable
         Write();
     }
 
-    private static JsonData Read(string file)
-    {
-        try
-        {
-            if (StoredFile.ReadText(file) is not { } text)
-                return new JsonData(JsonType.Object);
-            if (VornJsonMapper.ToObject(text) is { IsObject: true } values)
-                return values;
-        }
-        catch (Exception e) when (e is JsonException or InvalidDataException or IOException or UnauthorizedAccessException) { }
+    private static JsonData? ReadObject(string text) => VornJsonMapper.ToObject(text) is { IsObject: true } values ? values : null;
 
-        string kept = file + ".damaged";
-        File.Move(file, kept, overwrite: true);
-        Log.Warning($"The preferences were damaged, and are what they were before their last change. What was left of them is in {kept}.");
-        return Read(file + Before); // without them, nobody would know any more whose progress this is
+    /// <summary>What was lost or became something else since the last change comes back. What was removed on purpose is null.</summary>
+    private JsonData Complete(JsonData known)
+    {
+        foreach (var (key, before) in CopiedFile.ReadCopy(file, ReadObject)?.Members ?? new Dictionary<string, JsonData?>())
+            if (!known.TryGetMember(key, out var value) || (value is not null && before is not null && value.JsonType != before.JsonType))
+                known[key] = before;
+        return known;
     }
 
     private JsonData? Find(string key)
@@ -79,10 +71,7 @@ public sealed class Preferences : IDisposable
     {
         lock (access)
         {
-            if (value == null)
-                values.Remove(key);
-            else
-                values[key] = value;
+            values[key] = value;
             if (!isChanged)
                 timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
             isChanged = true;
@@ -105,9 +94,7 @@ public sealed class Preferences : IDisposable
 
             try
             {
-                if (File.Exists(file))
-                    File.Copy(file, file + Before, overwrite: true);
-                StoredFile.Write(file, text);
+                CopiedFile.Write(file, text);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

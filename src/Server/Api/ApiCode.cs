@@ -17,6 +17,18 @@ public static class ApiCode
     /// <summary>The disk is full, or the like. Nothing has happened.</summary>
     public const int NotSaved = -10401;
 
+    /// <summary>The server has made a mistake. Nothing has happened.</summary>
+    public const int Failed = -10402;
+
+    /// <summary>The player's file was damaged, and is as it was before its last change.</summary>
+    public const int ProgressRestored = -10403;
+
+    /// <summary>The player's file was damaged, and some of it is lost.</summary>
+    public const int ProgressDamaged = -10404;
+
+    /// <summary>Nothing is left of the player's file.</summary>
+    public const int ProgressLost = -10405;
+
     /// <summary>The player has paid for something that they haven't got yet. That comes first.</summary>
     public const int OrdersWait = -65573;
 

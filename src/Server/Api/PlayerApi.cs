@@ -102,6 +102,8 @@ internal sealed partial class PlayerApi : GameApi
         ClanRacetrackCheckReward();
         if (server.Battles.FindOf(player.Id) is { } battle)
             answer.ExtraData["battle_info"] = new JsonData { ["id_battle"] = battle.ServiceId };
+        if (player.Notes.Damage is var damage and not 0)
+            (answer.ExtraData["damage"], player.Notes.Damage) = (damage, 0);
         var news = answer.Data.GetValue("nklist_offline_event");
         player.Tell();
         if (news is not null)

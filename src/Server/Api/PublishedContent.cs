@@ -77,10 +77,13 @@ internal sealed class PublishedContent(string folder)
     public JsonData? GetRecordedTables(string mainHash, List<string> names)
     {
         Record();
-        if (!TableSetting.IsMainHash(mainHash) || StoredFile.ReadText(GetRecordedFile(mainHash)) is not { } text)
+        if (
+            !TableSetting.IsMainHash(mainHash)
+            || CopiedFile.ReadAlone(GetRecordedFile(mainHash), static text => VornJsonMapper.ToObject(text)?.GetValue("map_table"))
+                is not { } tables
+        )
             return null;
 
-        var tables = VornJsonMapper.ToObject(text)!["map_table"]!;
         var asked = new JsonData(JsonType.Object);
         foreach (var name in names)
             if (tables.TryGetMember(name, out var table))

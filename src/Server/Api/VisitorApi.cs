@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
+using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
@@ -68,6 +69,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             if (Comeback.IsDue(last, now))
                 Comeback.Begin(player, content.Map);
             new ShortTermRace(server, player).Refresh();
+            FindClan(player);
             Lessons.Reopen(player, content.Map);
             var token = player.OpenSession();
             if (isNew)
@@ -77,7 +79,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                 accounts.SetPlayer(key, player.Id);
             }
 
-            server.Residents?.MoveIn();
+            server.Residents?.MoveIn(player.Notes.GlobalDay);
             return new ApiAnswer
             {
                 ExtraData =
@@ -111,6 +113,14 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             : new ApiAnswer(ApiCode.NotPossible);
 
     protected override ApiAnswer CheatException(int code) => new(code);
+
+    /// <summary>Players and clans lie in files of their own, and one may have been damaged: the clan knows who belongs to it.</summary>
+    private void FindClan(Player player)
+    {
+        var clan = server.Clans.All.FirstOrDefault(clan => clan.FindMember(player.Id) is not null);
+        if ((clan?.Id ?? 0) != player.User.ClanId)
+            player.Enter(clan);
+    }
 
     private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal) =>
         secretId is null

@@ -24,6 +24,9 @@ internal sealed partial class Clan(int id, JsonData state) : IStored
 
     private Records Records { get; } = new(state);
 
+    /// <inheritdoc cref="Player.Mend"/>
+    public bool Mend() => MendRecords();
+
     public JsonData ToJson() => Records.State;
 
     public EClanMemberGrade GetGrade(int idUser) => FindMember(idUser)?.MemberGrade ?? EClanMemberGrade.None;

@@ -16,5 +16,19 @@ internal sealed class ClanStore(DataFolder data) : Store<Clan>(data, "clans")
         return clan;
     }
 
-    protected override Clan Read(JsonData file) => new(file["clan"]!.GetInt("id_clan"), file);
+    /// <summary>Without a name or members, nothing is left of a clan.</summary>
+    protected override (Clan? One, FileState State) Read(int id, JsonData? file)
+    {
+        if (file is null)
+            return (null, FileState.Lost);
+
+        var clan = new Clan(id, file);
+        var isSound = clan.Mend() && clan.Info.ClanId == id;
+        if (clan.Name.Length == 0 || !clan.Members.Exists)
+            return (null, FileState.Lost);
+
+        if (!isSound)
+            clan.Info.ClanId = id;
+        return (clan, isSound ? FileState.Whole : FileState.Damaged);
+    }
 }

@@ -77,10 +77,19 @@ public sealed class Accounts(string folder)
             Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromHexString(salt), Iterations, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)
         );
 
-    private JsonData? Read(string kind, string key) =>
-        StoredFile.ReadText(GetPath(kind, key)) is { } file ? VornJsonMapper.ToObject(file) : null;
+    private JsonData? Read(string kind, string key) => CopiedFile.Read(GetPath(kind, key), Parse);
 
-    private void Write(string kind, string key, JsonData file) => StoredFile.Write(GetPath(kind, key), file.ToJson());
+    private void Write(string kind, string key, JsonData file) => CopiedFile.Write(GetPath(kind, key), file.ToJson());
+
+    /// <summary>None for a text that is neither a player's nor an account's.</summary>
+    private static JsonData? Parse(string text) =>
+        VornJsonMapper.ToObject(text) is { } file
+        && (
+            file.GetValue("id_user") is { IsInt: true }
+            || Array.TrueForAll(["salt", "password", "id"], name => file.GetValue(name) is { IsString: true })
+        )
+            ? file
+            : null;
 
     /// <summary>Names and secrets don't get into the names of files.</summary>
     private string GetPath(string kind, string key) => Path.Join(folder, $"{kind}-{Player.Hash(key)}.json");

@@ -30,6 +30,9 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     /// <inheritdoc cref="LocalDay"/>
     public DayOfWeek LocalDayOfWeek => DateTimeOffset.FromUnixTimeSeconds((long)now + player.User.TimeZoneOffsetSecond).DayOfWeek;
 
+    /// <summary>The crowns with which the first league begins.</summary>
+    public static int GetLeague(TableMap tables) => tables.band.Where(row => row.league > 0).Min(row => row.crown);
+
     /// <summary>When the period began in which purchases are counted.</summary>
     public int GetPeriod(string counterType) =>
         counterType switch
@@ -133,7 +136,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         player.SeasonSchedule.Now = now;
 
         // Whoever stood in a league begins at its foot. Crowns beyond it turn into crystal.
-        var league = tables.band.Where(row => row.league > 0).Min(row => row.crown);
+        var league = GetLeague(tables);
         player.User.CrystalCrown += Math.Max(0, crown - league);
         player.Best.CrystalCrown += Math.Max(0, crown - league);
         player.CrownRecords.Clear();

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
@@ -13,15 +14,6 @@ internal sealed partial class Player : IStored
 {
     public Player(int id, JsonData records)
         : this(id, records, new JsonData(JsonType.Object)) { }
-
-    /// <summary>Reads what <see cref="ToJson"/> wrote.</summary>
-    public Player(JsonData file)
-        : this(file["records"]!["user"]!["id_user"]!.GetInt(), file["records"]!, file["notes"]!)
-    {
-        SessionHash = file["session"]?.GetString();
-        if (file["last_call"] is { } last)
-            LastCall = new Call(last["sn"]!.GetInt(), last["request"]!.GetString(), last["answer"]!.GetString());
-    }
 
     private Player(int id, JsonData records, JsonData notes) => (Id, Records, Notes) = (id, new Records(records), new PlayerNotes(notes));
 
@@ -71,6 +63,21 @@ internal sealed partial class Player : IStored
     /// <param name="Request">Path and body, or their hash.</param>
     /// <param name="Answer">The whole answer.</param>
     public sealed record Call(int SerialNumber, string Request, string Answer);
+
+    /// <summary>Reads what <see cref="ToJson"/> wrote. Without a session or the last call, the client logs in again.</summary>
+    public static Player Read(int id, JsonData file, Random random) =>
+        new(id, file["records"]!, file.GetValue("notes") is { IsObject: true } notes ? notes : new JsonData(JsonType.Object))
+        {
+            Random = random,
+            SessionHash = file.GetValue("session") is { IsString: true } session ? session.GetString() : null,
+            LastCall =
+                file.GetValue("last_call") is { } last
+                && last.GetValue("sn") is { IsInt: true } number
+                && last.GetValue("request") is { IsString: true } request
+                && last.GetValue("answer") is { IsString: true } answer
+                    ? new Call(number.GetInt(), request.GetString(), answer.GetString())
+                    : null,
+        };
 
     /// <summary>Whose token this says it is; 0 for nonsense.</summary>
     public static int GetId(string? sessionToken) => int.TryParse(sessionToken?.Split('.')[0], out var id) ? id : 0;
@@ -131,9 +138,11 @@ internal sealed partial class Player : IStored
     /// <summary>Somebody was the first of the season to have so many crowns. The client hears of it with its next answer.</summary>
     public void TellCrownRecord(CrownRecord record) => Notes.CrownRecords = [.. Notes.CrownRecords, record];
 
-    /// <summary>Whether somebody was the first of this season already, told or not.</summary>
-    public bool KnowsCrownRecord(int crown) =>
-        CrownRecords.Concat(Notes.CrownRecords).Any(record => record.Season == Season && record.Crown == crown);
+    /// <summary>Who was the first to have so many crowns, told or not.</summary>
+    public IEnumerable<CrownRecord> KnownCrownRecords => CrownRecords.Concat(Notes.CrownRecords);
+
+    /// <summary>Whether somebody was the first of this season already.</summary>
+    public bool KnowsCrownRecord(int crown) => KnownCrownRecords.Any(record => record.Season == Season && record.Crown == crown);
 
     /// <summary>Puts into the answer that is being given what <see cref="TellCrownRecord"/> has kept for it.</summary>
     public void TakeCrownRecords()
@@ -151,6 +160,10 @@ internal sealed partial class Player : IStored
 
     /// <summary>The player's tickets for a group of modes; none where none are needed.</summary>
     public TicketRecord? FindTicket(string? group) => GameTickets.FirstOrDefault(ticket => ticket.GameModeGroup == group);
+
+    /// <summary>Takes out what is of another kind than it should be, as after damage to the disk.</summary>
+    /// <returns>Whether all was in order.</returns>
+    public bool Mend() => MendRecords() & Notes.Mend();
 
     /// <summary>Puts all records into the answer.</summary>
     public void Tell() => Records.Tell();

@@ -13,5 +13,8 @@ internal sealed partial class PlayerNotes(JsonData state)
 
     private Records Records { get; } = new(state);
 
+    /// <inheritdoc cref="Player.Mend"/>
+    public bool Mend() => MendRecords();
+
     public JsonData ToJson() => Records.State;
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.CommonData.Json;
 
 /// <summary>Values of one kind, each found by its key: cards by their ids.</summary>
 /// <param name="place">Where they stand.</param>
@@ -33,6 +34,10 @@ internal abstract class KeyedValues<TKey, T>(RecordPlace place, Func<TKey, strin
     /// <inheritdoc cref="Remove"/>
     public void Clear() => Array.ForEach(Names, Place.Remove);
 
+    protected override bool MendValues() => Names.Count(name => !MendValue(name)) == 0;
+
+    protected abstract bool MendValue(string name);
+
     protected abstract T Get(string name);
 
     protected abstract void Set(string name, T value);
@@ -42,6 +47,8 @@ internal abstract class KeyedValues<TKey, T>(RecordPlace place, Func<TKey, strin
 internal sealed class KeyedNumbers<TKey>(RecordPlace place, Func<TKey, string> write, Func<string, TKey>? read)
     : KeyedValues<TKey, int>(place, write, read)
 {
+    protected override bool MendValue(string name) => Place.Holds(name, JsonType.Int);
+
     protected override int Get(string name) => Place.GetInt(name);
 
     protected override void Set(string name, int value) => Place.Write(name, value);
@@ -58,6 +65,8 @@ internal sealed class KeyedRecords<TKey, T>(
 ) : KeyedValues<TKey, T>(place, write, read)
     where T : RecordView
 {
+    protected override bool MendValue(string name) => Place.Holds(name, JsonType.Object) && Get(name).Mend();
+
     protected override T Get(string name) => create(Place.At(name));
 
     protected override void Set(string name, T value) => Place.Write(name, value.ToJson());

@@ -69,6 +69,21 @@ internal sealed class RecordList<T>(RecordPlace place, Func<RecordPlace, T> crea
         Place.Write(Load, new JsonData(JsonType.Array));
     }
 
+    /// <summary>Nobody finds entries without their keys again.</summary>
+    protected override bool MendValues()
+    {
+        var isSound = Place.Holds(Load, JsonType.Array);
+        foreach (var entry in this)
+            isSound &= entry.Mend();
+        var sound = Rows.Where(row => row is { IsObject: true } && Array.TrueForAll(keys, key => row.GetValue(key) is not null)).ToArray();
+        if (sound.Length == Rows.Count)
+            return isSound;
+
+        Place.Open()[Load] = RecordPlace.ToArray(sound);
+        Place.MarkChanged();
+        return false;
+    }
+
     private bool IsSame(JsonData row, JsonData other) => Array.TrueForAll(keys, key => row[key]!.ToJson() == other[key]!.ToJson());
 
     private static JsonData GetRows(JsonData list, string note)

@@ -70,6 +70,47 @@ internal abstract class RecordPlace
             MarkChanged();
     }
 
+    /// <summary>Takes a value out that is of another type than it should be.</summary>
+    /// <returns>Whether it was in order, or not there at all.</returns>
+    internal bool Holds(string name, JsonType type) =>
+        Holds(name, value => value?.JsonType == type || (value is null && type == JsonType.String));
+
+    /// <summary>The same for a list of values of one type.</summary>
+    internal bool HoldsMany(string name, JsonType type) =>
+        Holds(name, value => value is { IsArray: true } && value.Items.All(item => item?.JsonType == type));
+
+    /// <summary>The same for numbers in a text, with semicolons between them.</summary>
+    internal bool HoldsNumbers(string name) =>
+        Holds(
+            name,
+            static value =>
+                value is { IsString: true }
+                && value.GetString().Split(';', StringSplitOptions.RemoveEmptyEntries).All(number => int.TryParse(number, out _))
+        );
+
+    /// <summary>The same for all numbers whose names begin with this text and a digit.</summary>
+    internal bool HoldsNumbered(string beginning)
+    {
+        var isSound = true;
+        foreach (var name in Kept?.Members.Keys.ToArray() ?? [])
+            if (
+                name.Length > beginning.Length
+                && name.StartsWith(beginning, StringComparison.Ordinal)
+                && char.IsDigit(name[beginning.Length])
+            )
+                isSound &= Holds(name, JsonType.Int);
+        return isSound;
+    }
+
+    private bool Holds(string name, Func<JsonData?, bool> isRight)
+    {
+        if (Kept is not { } kept || !kept.TryGetMember(name, out var value) || isRight(value))
+            return true;
+
+        Remove(name);
+        return false;
+    }
+
     /// <summary>Puts what is kept here into the answer.</summary>
     internal virtual void Tell() { }
 

@@ -18,4 +18,11 @@ internal abstract class RecordView(RecordPlace place)
 
     /// <summary>Puts the record into the answer as it stands.</summary>
     public void Tell() => place.Tell();
+
+    /// <summary>Takes out what is of another type than it should be, as after damage to the disk.</summary>
+    /// <returns>Whether all was in order.</returns>
+    public bool Mend() => !Exists || MendValues();
+
+    /// <inheritdoc cref="Mend"/>
+    protected virtual bool MendValues() => true;
 }

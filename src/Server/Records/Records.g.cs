@@ -153,6 +153,34 @@ internal sealed partial class ClanRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("score");
         set => Place.Write("score", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("tag", JsonType.String);
+        isSound &= Place.Holds("id_server", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("clan_banner", JsonType.String);
+        isSound &= Place.Holds("clan_notice", JsonType.String);
+        isSound &= Place.Holds("join_method", JsonType.Int);
+        isSound &= Place.Holds("join_limit", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("trophy", JsonType.Int);
+        isSound &= Place.Holds("clan_country", JsonType.String);
+        isSound &= Place.Holds("member_cnt", JsonType.Int);
+        isSound &= Place.Holds("standby_member_cnt", JsonType.Int);
+        isSound &= Place.Holds("clan_point", JsonType.Int);
+        isSound &= Place.Holds("clan_total_point", JsonType.Int);
+        isSound &= Place.Holds("clan_exp", JsonType.Int);
+        isSound &= Place.Holds("clan_level", JsonType.Int);
+        isSound &= Place.Holds("donate_pt", JsonType.Int);
+        isSound &= Place.Holds("create_time_u", JsonType.Int);
+        isSound &= Place.Holds("crown_update_time_u", JsonType.Int);
+        isSound &= Place.Holds("score", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A member of a clan, or a player who wants to become one.</summary>
@@ -285,6 +313,32 @@ internal sealed partial class ClanMemberRecord(RecordPlace place) : RecordView(p
         get => Place.GetInt("score");
         set => Place.Write("score", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("pass_season", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("member_state", JsonType.Int);
+        isSound &= Place.Holds("member_grade", JsonType.Int);
+        isSound &= Place.Holds("member_point", JsonType.Int);
+        isSound &= Place.Holds("member_exp", JsonType.Int);
+        isSound &= Place.Holds("attendance_total", JsonType.Int);
+        isSound &= Place.Holds("attendance_cont", JsonType.Int);
+        isSound &= Place.Holds("donate_pt", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("id_band", JsonType.Int);
+        isSound &= Place.Holds("login_time_u", JsonType.Int);
+        isSound &= Place.Holds("logout_time_u", JsonType.Int);
+        isSound &= Place.Holds("clan_register_time_u", JsonType.Int);
+        isSound &= Place.Holds("clan_unregister_time_u", JsonType.Int);
+        isSound &= Place.Holds("clan_attendance_time_u", JsonType.Int);
+        isSound &= Place.Holds("score", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What a member asks the clan for: copies of a card, or company in a battle.</summary>
@@ -391,6 +445,29 @@ internal sealed partial class ClanRequestRecord(RecordPlace place) : RecordView(
 
     /// <summary>How often each member has answered.</summary>
     public KeyedNumbers<int> Answers => field ??= new(Place.At("givers"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("req_sn", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("req_type", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("change_id_card", JsonType.Int);
+        isSound &= Place.Holds("req_cnt", JsonType.Int);
+        isSound &= Place.Holds("res_cnt", JsonType.Int);
+        isSound &= Place.Holds("game_mode", JsonType.String);
+        isSound &= Place.Holds("id_room", JsonType.Int);
+        isSound &= Place.Holds("my_res_cnt", JsonType.Int);
+        isSound &= Place.Holds("req_time_u", JsonType.Int);
+        isSound &= Place.Holds("expire_time_u", JsonType.Int);
+        isSound &= Place.Holds("givers", JsonType.Object);
+        isSound &= Answers.Mend();
+        return isSound;
+    }
 }
 
 /// <summary>Who holds a crown record of a season.</summary>
@@ -473,6 +550,24 @@ internal sealed partial class CrownRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("update_time_u");
         set => Place.Write("update_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("clan_level", JsonType.Int);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("pass", JsonType.Int);
+        isSound &= Place.Holds("id_battle", JsonType.Int);
+        isSound &= Place.Holds("update_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A line of the clan's board: written by a member, or by the server about one.</summary>
@@ -545,6 +640,21 @@ internal sealed partial class ClanMessageRecord(RecordPlace place) : RecordView(
     {
         get => Place.GetInt("write_time_u");
         set => Place.Write("write_time_u", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_msg", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("grade", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("msg_type", JsonType.Int);
+        isSound &= Place.Holds("msg", JsonType.String);
+        isSound &= Place.Holds("write_time_u", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -648,6 +758,26 @@ internal sealed partial class FriendRecord(RecordPlace place) : RecordView(place
         get => Place.Read("online_info");
         set => Place.Write("online_info", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("id_band", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("pass_season", JsonType.Int);
+        isSound &= Place.Holds("friend_id_user", JsonType.Int);
+        isSound &= Place.Holds("level", JsonType.Int);
+        isSound &= Place.Holds("friend_state", JsonType.Int);
+        isSound &= Place.Holds("invite_time_u", JsonType.Int);
+        isSound &= Place.Holds("link_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A player whom this one has brought into the game.</summary>
@@ -683,6 +813,16 @@ internal sealed partial class InvitedRecord(RecordPlace place) : RecordView(plac
     {
         get => Place.GetInt("reward_id_band");
         set => Place.Write("reward_id_band", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("entry_id_user", JsonType.Int);
+        isSound &= Place.Holds("entry_id_band", JsonType.Int);
+        isSound &= Place.Holds("reward_id_band", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -723,6 +863,22 @@ internal sealed partial class ProfileRecord(RecordPlace place) : RecordView(plac
     {
         get => field ??= new(Place.At("clan"));
         set => Place.Write("clan", value.ToJson());
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("user", JsonType.Object);
+        isSound &= User.Mend();
+        isSound &= Place.Holds("season", JsonType.Object);
+        isSound &= Season.Mend();
+        isSound &= Place.Holds("preset", JsonType.Object);
+        isSound &= Preset.Mend();
+        isSound &= Place.Holds("user_record", JsonType.Object);
+        isSound &= Record.Mend();
+        isSound &= Place.Holds("clan", JsonType.Object);
+        isSound &= Clan.Mend();
+        return isSound;
     }
 }
 
@@ -821,6 +977,26 @@ internal sealed partial class ProfileCountsRecord(RecordPlace place) : RecordVie
         get => Place.GetInt("crystal_crown");
         set => Place.Write("crystal_crown", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("pvp_play", JsonType.Int);
+        isSound &= Place.Holds("pvp_win", JsonType.Int);
+        isSound &= Place.Holds("inf_play", JsonType.Int);
+        isSound &= Place.Holds("inf_wave", JsonType.Int);
+        isSound &= Place.Holds("inf_hard_wave", JsonType.Int);
+        isSound &= Place.Holds("crown_highest", JsonType.Int);
+        isSound &= Place.Holds("clan_donate_pt", JsonType.Int);
+        isSound &= Place.Holds("farming_gem", JsonType.Int);
+        isSound &= Place.Holds("farming_gold", JsonType.Int);
+        isSound &= Place.Holds("farming_card", JsonType.Int);
+        isSound &= Place.Holds("use_gold", JsonType.Int);
+        isSound &= Place.Holds("use_gem", JsonType.Int);
+        isSound &= Place.Holds("card_cnt", JsonType.Int);
+        isSound &= Place.Holds("crystal_crown", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A player in short.</summary>
@@ -871,6 +1047,19 @@ internal sealed partial class SimpleProfileRecord(RecordPlace place) : RecordVie
     {
         get => Place.GetInt("crown");
         set => Place.Write("crown", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("pass_season", JsonType.Int);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -962,6 +1151,24 @@ internal sealed partial class MailRecord(RecordPlace place) : RecordView(place)
         get => Place.Read("meta");
         set => Place.Write("meta", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_mail", JsonType.Int);
+        isSound &= Place.Holds("id_user_sender", JsonType.Int);
+        isSound &= Place.Holds("recv_type", JsonType.Int);
+        isSound &= Place.Holds("received", JsonType.Int);
+        isSound &= Place.Holds("id_mail_template", JsonType.Int);
+        isSound &= Place.Holds("id_mail_icon", JsonType.Int);
+        isSound &= Place.Holds("custom_title", JsonType.String);
+        isSound &= Place.Holds("custom_text", JsonType.String);
+        isSound &= Place.Holds("create_time_u", JsonType.Int);
+        isSound &= Place.Holds("expire_time_u", JsonType.Int);
+        isSound &= Place.Holds("recv_time_u", JsonType.Int);
+        isSound &= Place.Holds("meta_item", JsonType.String);
+        return isSound;
+    }
 }
 
 /// <summary>Something that the player has just got.</summary>
@@ -995,6 +1202,17 @@ internal sealed partial class ObtainedRecord(RecordPlace place) : RecordView(pla
         get => [.. Place.GetItems("item_nested").Select(item => new ObtainedRecord(item))];
         set => Place.Write("item_nested", RecordPlace.ToArray(value.Select(item => item.ToJson())));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_item", JsonType.Int);
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        isSound &= Place.Holds("meta", JsonType.Object);
+        isSound &= Choices.Mend();
+        isSound &= Place.HoldsMany("item_nested", JsonType.Object);
+        return isSound;
+    }
 }
 
 /// <summary>Something in the player's inventory.</summary>
@@ -1027,6 +1245,17 @@ internal sealed partial class ItemRecord(RecordPlace place) : RecordView(place)
     {
         get => field ??= new(Place.At("meta"));
         set => Place.Write("meta", value.ToJson());
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_inventory", JsonType.Int);
+        isSound &= Place.Holds("id_item", JsonType.Int);
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        isSound &= Place.Holds("meta", JsonType.Object);
+        isSound &= Meta.Mend();
+        return isSound;
     }
 }
 
@@ -1141,6 +1370,32 @@ internal sealed partial class BattleRecord(RecordPlace place) : RecordView(place
         get => field ??= new(Place.At("meta"));
         set => Place.Write("meta", value.ToJson());
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("game_mode", JsonType.String);
+        isSound &= Place.Holds("id_p1", JsonType.Int);
+        isSound &= Place.Holds("id_p2", JsonType.Int);
+        isSound &= Place.Holds("wave", JsonType.Int);
+        isSound &= Place.Holds("id_winner", JsonType.Int);
+        isSound &= Place.Holds("crown_diff_p1", JsonType.Int);
+        isSound &= Place.Holds("crown_diff_p2", JsonType.Int);
+        isSound &= Place.Holds("reward_soul", JsonType.Int);
+        isSound &= Place.Holds("reward_gold", JsonType.Int);
+        isSound &= Place.Holds("replay_version", JsonType.Int);
+        isSound &= Place.Holds("status", JsonType.Int);
+        isSound &= Place.Holds("begin_time_u", JsonType.Int);
+        isSound &= Place.Holds("end_time_u", JsonType.Int);
+        isSound &= Place.Holds("snapshot_p1", JsonType.Object);
+        isSound &= Player1.Mend();
+        isSound &= Place.Holds("snapshot_p2", JsonType.Object);
+        isSound &= Player2.Mend();
+        isSound &= Place.Holds("meta", JsonType.Object);
+        isSound &= Meta.Mend();
+        return isSound;
+    }
 }
 
 /// <summary>What only some modes tell of a battle.</summary>
@@ -1183,6 +1438,16 @@ internal sealed partial class BattleModeRecord(RecordPlace place) : RecordView(p
         get => Place.Read("inf_abusing");
         set => Place.Write("inf_abusing", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("raid_phase", JsonType.Int);
+        isSound &= Place.Holds("racetrack_score", JsonType.Int);
+        isSound &= Place.Holds("push_pos", JsonType.Int);
+        isSound &= Place.HoldsNumbers("used_items");
+        return isSound;
+    }
 }
 
 /// <summary>A skin of the battlefield that the player owns.</summary>
@@ -1197,6 +1462,13 @@ internal sealed partial class BattleSkinRecord(RecordPlace place) : RecordView(p
     {
         get => Place.GetInt("id_battle_skin");
         set => Place.Write("id_battle_skin", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_battle_skin", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1232,6 +1504,16 @@ internal sealed partial class ChallengeRecord(RecordPlace place) : RecordView(pl
     {
         get => Place.GetInt("last_id_battle");
         set => Place.Write("last_id_battle", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("wins", JsonType.Int);
+        isSound &= Place.Holds("losses", JsonType.Int);
+        isSound &= Place.Holds("wins_reward", JsonType.Int);
+        isSound &= Place.Holds("last_id_battle", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1281,6 +1563,18 @@ internal sealed partial class RaceTrackRecord(RecordPlace place) : RecordView(pl
         get => Place.GetInt("clan_racetrack_reward");
         set => Place.Write("clan_racetrack_reward", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("key_timestamp", JsonType.Int);
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("score", JsonType.Int);
+        isSound &= Place.Holds("reward_score", JsonType.Int);
+        isSound &= Place.Holds("clan_racetrack_reward", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The player's raids of this week.</summary>
@@ -1314,6 +1608,16 @@ internal sealed partial class RaidRecord(RecordPlace place) : RecordView(place)
     {
         get => Place.GetInt("week_start_time_u");
         set => Place.Write("week_start_time_u", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("raid_token", JsonType.Int);
+        isSound &= Place.Holds("id_raid", JsonType.Int);
+        isSound &= Place.Holds("weekly_play_cnt", JsonType.Int);
+        isSound &= Place.Holds("week_start_time_u", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1386,6 +1690,22 @@ internal sealed partial class RacerRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("cond_val");
         set => Place.Write("cond_val", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("pass_season", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("race_group", JsonType.Int);
+        isSound &= Place.Holds("key_timestamp", JsonType.Int);
+        isSound &= Place.Holds("cond_val", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What the running race is about.</summary>
@@ -1421,6 +1741,16 @@ internal sealed partial class RaceMissionRecord(RecordPlace place) : RecordView(
         get => Place.GetText("cond_key");
         set => Place.Write("cond_key", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("key_timestamp", JsonType.Int);
+        isSound &= Place.Holds("race_group", JsonType.Int);
+        isSound &= Place.Holds("id_mission", JsonType.Int);
+        isSound &= Place.Holds("cond_key", JsonType.String);
+        return isSound;
+    }
 }
 
 /// <summary>The boxes won in battles, which open one after the other.</summary>
@@ -1453,6 +1783,16 @@ internal sealed partial class VBoxRecord(RecordPlace place) : RecordView(place)
     }
 
     public RecordSlots<VBoxSlotRecord> Boxes => field ??= new(slot => new(Place, slot));
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("unlock_slot", JsonType.Int);
+        isSound &= Place.Holds("unlock_time_u", JsonType.Int);
+        isSound &= Place.Holds("unlock_slot_next", JsonType.Int);
+        isSound &= Boxes.Mend();
+        return isSound;
+    }
 }
 
 /// <summary>One place for such a box.</summary>
@@ -1481,6 +1821,16 @@ internal sealed partial class VBoxSlotRecord(RecordPlace place, int slot) : Reco
     {
         get => Place.GetInt("unlock_slot");
         set => Place.Write("unlock_slot", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds($"id_item_{slot}", JsonType.Int);
+        isSound &= Place.Holds($"id_reward_{slot}", JsonType.Int);
+        isSound &= Place.Holds($"unlock_{slot}", JsonType.Int);
+        isSound &= Place.Holds("unlock_slot", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1530,6 +1880,18 @@ internal sealed partial class RankingRecord(RecordPlace place) : RecordView(plac
         get => [.. Place.GetItems("prev_top3").Select(item => new RankRecord(item))];
         set => Place.Write("prev_top3", RecordPlace.ToArray(value.Select(item => item.ToJson())));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("my_rank", JsonType.Int);
+        isSound &= Place.Holds("my_crown", JsonType.Int);
+        isSound &= Place.Holds("my_pass_season", JsonType.Int);
+        isSound &= Place.HoldsMany("top100", JsonType.Object);
+        isSound &= Place.HoldsMany("prev_top3", JsonType.Object);
+        return isSound;
+    }
 }
 
 /// <summary>A ranked player in short.</summary>
@@ -1562,6 +1924,16 @@ internal partial class SimpleRankRecord(RecordPlace place) : RecordView(place)
     {
         get => Place.GetInt("pass_season");
         set => Place.Write("pass_season", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("pass_season", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1613,6 +1985,19 @@ internal sealed partial class RankRecord(RecordPlace place) : SimpleRankRecord(p
     {
         get => Place.GetInt("id_card");
         set => Place.Write("id_card", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = base.MendValues();
+        isSound &= Place.Holds("id_user_public", JsonType.String);
+        isSound &= Place.Holds("level", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("clan_level", JsonType.Int);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1826,6 +2211,43 @@ internal sealed partial class UserRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("login_pass2");
         set => Place.Write("login_pass2", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("id_user_public", JsonType.String);
+        isSound &= Place.Holds("id_server", JsonType.Int);
+        isSound &= Place.Holds("nick", JsonType.String);
+        isSound &= Place.Holds("nick_cnt", JsonType.Int);
+        isSound &= Place.Holds("exp", JsonType.Int);
+        isSound &= Place.Holds("level", JsonType.Int);
+        isSound &= Place.Holds("tz_offset_sec", JsonType.Int);
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("clan_level", JsonType.Int);
+        isSound &= Place.Holds("id_preset", JsonType.Int);
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("id_battle_skin", JsonType.Int);
+        isSound &= Place.HoldsNumbers("emote");
+        isSound &= Place.Holds("gold", JsonType.Int);
+        isSound &= Place.Holds("onyx", JsonType.Int);
+        isSound &= Place.Holds("bloodgem", JsonType.Int);
+        isSound &= Place.Holds("host_id_user", JsonType.Int);
+        isSound &= Place.Holds("reward_entry_cnt", JsonType.Int);
+        isSound &= Place.Holds("create_time_u", JsonType.Int);
+        isSound &= Place.Holds("crystal_crown", JsonType.Int);
+        isSound &= Place.Holds("level_pass", JsonType.Int);
+        isSound &= Place.Holds("level_pass_reward", JsonType.Int);
+        isSound &= Place.Holds("league_pass", JsonType.Int);
+        isSound &= Place.Holds("league_pass_reward", JsonType.Int);
+        isSound &= Place.Holds("login_pass_time_u", JsonType.Int);
+        isSound &= Place.Holds("login_pass", JsonType.Int);
+        isSound &= Place.Holds("login_pass2_time_u", JsonType.Int);
+        isSound &= Place.Holds("login_pass2", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The player's gems.</summary>
@@ -1840,6 +2262,14 @@ internal sealed partial class CoinRecord(RecordPlace place) : RecordView(place)
     {
         get => field ??= new(Place.At("gem"));
         set => Place.Write("gem", value.ToJson());
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("gem", JsonType.Object);
+        isSound &= Gem.Mend();
+        return isSound;
     }
 }
 
@@ -1864,6 +2294,14 @@ internal sealed partial class GemRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("paid");
         set => Place.Write("paid", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("free", JsonType.Int);
+        isSound &= Place.Holds("paid", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What the player did today in the push mode.</summary>
@@ -1886,6 +2324,14 @@ internal sealed partial class DailyCounterRecord(RecordPlace place) : RecordView
     {
         get => Place.GetInt("push_random_reward_cnt");
         set => Place.Write("push_random_reward_cnt", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("push_random_win_cnt", JsonType.Int);
+        isSound &= Place.Holds("push_random_reward_cnt", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -1945,6 +2391,19 @@ internal sealed partial class LocalDailyCounterRecord(RecordPlace place) : Recor
         get => Place.GetInt("game_ticket_cost_charge_cnt");
         set => Place.Write("game_ticket_cost_charge_cnt", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("quest_change_cnt", JsonType.Int);
+        isSound &= Place.Holds("card_donate_pt", JsonType.Int);
+        isSound &= Place.Holds("game_ticket_ad_charge_cnt", JsonType.Int);
+        isSound &= Place.Holds("quest_change_ad_cnt", JsonType.Int);
+        isSound &= Place.Holds("season_quest_change_cnt", JsonType.Int);
+        isSound &= Place.Holds("shop_daily_pkg_refresh", JsonType.Int);
+        isSound &= Place.Holds("game_ticket_cost_charge_cnt", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What the player did this week.</summary>
@@ -1972,6 +2431,15 @@ internal sealed partial class WeeklyCounterRecord(RecordPlace place) : RecordVie
         get => Place.GetInt("racetrack_score_reward");
         set => Place.Write("racetrack_score_reward", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("raid_token", JsonType.Int);
+        isSound &= Place.Holds("racetrack_score", JsonType.Int);
+        isSound &= Place.Holds("racetrack_score_reward", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>How often a product was bought in a period.</summary>
@@ -1986,6 +2454,13 @@ internal sealed partial class ShopCounterRecord(RecordPlace place) : RecordView(
     {
         get => Place.GetInt("product_cnt");
         set => Place.Write("product_cnt", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("product_cnt", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2016,6 +2491,15 @@ internal sealed partial class TicketRecord(RecordPlace place) : RecordView(place
         get => Place.GetInt("next_update_time_u");
         set => Place.Write("next_update_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("game_mode_group", JsonType.String);
+        isSound &= Place.Holds("ticket", JsonType.Int);
+        isSound &= Place.Holds("next_update_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>How far the player is in a tutorial.</summary>
@@ -2038,6 +2522,14 @@ internal sealed partial class LessonRecord(RecordPlace place) : RecordView(place
     {
         get => Place.GetInt("step");
         set => Place.Write("step", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("content_key", JsonType.String);
+        isSound &= Place.Holds("step", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2137,6 +2629,26 @@ internal sealed partial class LastTimestampRecord(RecordPlace place) : RecordVie
         get => Place.GetInt("push_surrender_penalty");
         set => Place.Write("push_surrender_penalty", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("box_unlock_buff", JsonType.Int);
+        isSound &= Place.Holds("clan_leader_msg", JsonType.Int);
+        isSound &= Place.Holds("card_request", JsonType.Int);
+        isSound &= Place.HoldsNumbered("shop_popup_expire:");
+        isSound &= Place.Holds("shop_popup_expire:60", JsonType.Int);
+        isSound &= Place.Holds("card_request_epic", JsonType.Int);
+        isSound &= Place.Holds("shop_daily_refresh", JsonType.Int);
+        isSound &= Place.Holds("shop_daily_pkg_refresh", JsonType.Int);
+        isSound &= Place.Holds("quest_reset_ad_cooltime", JsonType.Int);
+        isSound &= Place.Holds("quest_reset_cooltime", JsonType.Int);
+        isSound &= Place.Holds("invite_daily_reward", JsonType.Int);
+        isSound &= Place.Holds("login_pass", JsonType.Int);
+        isSound &= Place.Holds("login_pass2", JsonType.Int);
+        isSound &= Place.Holds("push_surrender_penalty", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The player's records over all seasons.</summary>
@@ -2179,6 +2691,17 @@ internal sealed partial class BestRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("crown_highest");
         set => Place.Write("crown_highest", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("inf_wave", JsonType.Int);
+        isSound &= Place.Holds("inf_hard_wave", JsonType.Int);
+        isSound &= Place.Holds("ac_fortune_box_fail", JsonType.Int);
+        isSound &= Place.Holds("crystal_crown", JsonType.Int);
+        isSound &= Place.Holds("crown_highest", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>Something small that a client has left with the server.</summary>
@@ -2199,6 +2722,13 @@ internal sealed partial class ClientCacheRecord(RecordPlace place) : RecordView(
     {
         get => Place.Read("v");
         set => Place.Write("v", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("k", JsonType.String);
+        return isSound;
     }
 }
 
@@ -2228,6 +2758,15 @@ internal sealed partial class CardRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("hide") > 0;
         set => Place.Write("hide", value ? 1 : 0);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("lv", JsonType.Int);
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        isSound &= Place.Holds("hide", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A rune that the player owns.</summary>
@@ -2254,6 +2793,15 @@ internal sealed partial class RuneRecord(RecordPlace place) : RecordView(place)
     {
         get => Place.GetInt("cnt");
         set => Place.Write("cnt", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_card", JsonType.Int);
+        isSound &= Place.Holds("lv", JsonType.Int);
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2310,6 +2858,21 @@ internal partial class DeckRecord(RecordPlace place) : RecordView(place)
         get => [.. Place.GetItems("nklist_rune").Select(item => new DeckRuneRecord(item))];
         set => Place.Write("nklist_rune", RecordPlace.ToArray(value.Select(item => item.ToJson())));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("tower", JsonType.Int);
+        isSound &= Place.HoldsNumbered("d");
+        isSound &= Place.Holds("d01", JsonType.Int);
+        isSound &= Place.Holds("d02", JsonType.Int);
+        isSound &= Place.Holds("d03", JsonType.Int);
+        isSound &= Place.Holds("d04", JsonType.Int);
+        isSound &= Place.Holds("d05", JsonType.Int);
+        isSound &= Place.HoldsNumbered("m");
+        isSound &= Place.HoldsMany("nklist_rune", JsonType.Object);
+        return isSound;
+    }
 }
 
 /// <summary>A rune used in a deck.</summary>
@@ -2330,6 +2893,14 @@ internal sealed partial class DeckRuneRecord(RecordPlace place) : RecordView(pla
     {
         get => Place.GetInt("lv");
         set => Place.Write("lv", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_rune", JsonType.Int);
+        isSound &= Place.Holds("lv", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2378,6 +2949,19 @@ internal sealed partial class BattleDeckRecord(RecordPlace place) : DeckRecord(p
         get => Place.GetInt("d05_lv");
         set => Place.Write("d05_lv", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = base.MendValues();
+        isSound &= Place.Holds("tower_lv", JsonType.Int);
+        isSound &= Place.HoldsNumbered("d");
+        isSound &= Place.Holds("d01_lv", JsonType.Int);
+        isSound &= Place.Holds("d02_lv", JsonType.Int);
+        isSound &= Place.Holds("d03_lv", JsonType.Int);
+        isSound &= Place.Holds("d04_lv", JsonType.Int);
+        isSound &= Place.Holds("d05_lv", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>An emoticon that the player owns.</summary>
@@ -2392,6 +2976,13 @@ internal sealed partial class EmoticonRecord(RecordPlace place) : RecordView(pla
     {
         get => Place.GetInt("id_emote");
         set => Place.Write("id_emote", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_emote", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2462,6 +3053,22 @@ internal sealed partial class QuestRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("inf_daily_wave");
         set => Place.Write("inf_daily_wave", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Slots.Mend();
+        isSound &= PointBox.Mend();
+        isSound &= DailyGift.Mend();
+        isSound &= Place.Holds("quest_update_time_u", JsonType.Int);
+        isSound &= Place.Holds("inf_first_wave", JsonType.Int);
+        isSound &= Place.HoldsNumbers("inf_first_reward");
+        isSound &= Place.Holds("inf_daily_arena", JsonType.Int);
+        isSound &= Place.Holds("inf_daily_reward_time_u", JsonType.Int);
+        isSound &= Place.Holds("inf_daily_reward", JsonType.Int);
+        isSound &= Place.Holds("inf_daily_wave", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The box that quest points fill.</summary>
@@ -2490,6 +3097,15 @@ internal sealed partial class QuestBoxRecord(RecordPlace place) : RecordView(pla
     {
         get => Place.GetInt("pt");
         set => Place.Write("pt", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("box_id_reward", JsonType.Int);
+        isSound &= Place.Holds("box_req_pt", JsonType.Int);
+        isSound &= Place.Holds("pt", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2533,6 +3149,18 @@ internal sealed partial class QuestGiftRecord(RecordPlace place) : RecordView(pl
         get => Place.GetInt("gift_reward_time_u");
         set => Place.Write("gift_reward_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.HoldsNumbered("g");
+        isSound &= Place.Holds("g1_id_gift", JsonType.Int);
+        isSound &= Place.Holds("g2_id_gift", JsonType.Int);
+        isSound &= Place.Holds("g3_id_gift", JsonType.Int);
+        isSound &= Place.Holds("gift_idx", JsonType.Int);
+        isSound &= Place.Holds("gift_reward_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A place for a quest.</summary>
@@ -2564,6 +3192,16 @@ internal sealed partial class QuestSlotRecord(RecordPlace place, int slot) : Rec
     {
         get => Place.GetInt($"s{slot}_reward_time_u");
         set => Place.Write($"s{slot}_reward_time_u", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds($"s{slot}_id_quest", JsonType.Int);
+        isSound &= Place.Holds($"s{slot}_cond_key", JsonType.String);
+        isSound &= Place.Holds($"s{slot}_cond_val", JsonType.Int);
+        isSound &= Place.Holds($"s{slot}_reward_time_u", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2614,6 +3252,18 @@ internal sealed partial class QuestGuideRecord(RecordPlace place) : RecordView(p
     {
         get => Place.GetInt("step_reward_time_u");
         set => Place.Write("step_reward_time_u", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("step", JsonType.Int);
+        isSound &= Place.Holds("seq", JsonType.Int);
+        isSound &= Place.Holds("cond_key", JsonType.String);
+        isSound &= Place.Holds("cond_val", JsonType.Int);
+        isSound &= Place.Holds("reward_time_u", JsonType.Int);
+        isSound &= Place.Holds("step_reward_time_u", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2749,6 +3399,33 @@ internal sealed partial class SeasonRecord(RecordPlace place) : RecordView(place
         get => field ??= new(Place.At("meta_reward"));
         set => Place.Write("meta_reward", value.ToJson());
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("crown", JsonType.Int);
+        isSound &= Place.Holds("id_band", JsonType.Int);
+        isSound &= Place.Holds("crown_highest", JsonType.Int);
+        isSound &= Place.Holds("crown_reward", JsonType.Int);
+        isSound &= Place.Holds("prev_crown", JsonType.Int);
+        isSound &= Place.Holds("prev_crown_highest", JsonType.Int);
+        isSound &= Place.Holds("prev_rank", JsonType.Int);
+        isSound &= Place.Holds("best_season_crown", JsonType.Int);
+        isSound &= Place.Holds("best_season_crown_highest", JsonType.Int);
+        isSound &= Place.Holds("best_season_rank", JsonType.Int);
+        isSound &= Place.Holds("pass", JsonType.Int);
+        isSound &= Place.Holds("pass_plus", JsonType.Int);
+        isSound &= Place.Holds("pass_gift", JsonType.Int);
+        isSound &= Place.Holds("strike", JsonType.Int);
+        isSound &= Place.Holds("soul", JsonType.Int);
+        isSound &= Place.Holds("tier_free", JsonType.Int);
+        isSound &= Place.Holds("tier_pass", JsonType.Int);
+        isSound &= Place.Holds("settle", JsonType.Int);
+        isSound &= Place.Holds("pending_crown", JsonType.Int);
+        isSound &= Place.Holds("meta_reward", JsonType.Object);
+        isSound &= Meta.Mend();
+        return isSound;
+    }
 }
 
 /// <summary>The quest that goes through the season.</summary>
@@ -2840,6 +3517,26 @@ internal sealed partial class SeasonQuestRecord(RecordPlace place) : RecordView(
         get => field ??= new(Place.At("meta_history"));
         set => Place.Write("meta_history", value.ToJson());
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("start_timestamp", JsonType.Int);
+        isSound &= Place.Holds("end_time_u", JsonType.Int);
+        isSound &= Place.Holds("tier_free", JsonType.Int);
+        isSound &= Place.Holds("tier_pass", JsonType.Int);
+        isSound &= Place.Holds("quest_group", JsonType.Int);
+        isSound &= Place.Holds("quest_index", JsonType.Int);
+        isSound &= Place.Holds("cond_key", JsonType.String);
+        isSound &= Place.Holds("cond_val", JsonType.Int);
+        isSound &= Place.Holds("pass", JsonType.Int);
+        isSound &= Place.Holds("update_time_u", JsonType.Int);
+        isSound &= Place.Holds("meta_history", JsonType.Object);
+        isSound &= History.Mend();
+        return isSound;
+    }
 }
 
 /// <summary>On how many days of the season the player was there.</summary>
@@ -2881,6 +3578,17 @@ internal sealed partial class SeasonAttendanceRecord(RecordPlace place) : Record
         get => Place.GetInt("create_time_u");
         set => Place.Write("create_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("index", JsonType.Int);
+        isSound &= Place.Holds("attendance_reward_time_u", JsonType.Int);
+        isSound &= Place.Holds("attendance_end_time_u", JsonType.Int);
+        isSound &= Place.Holds("create_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The calendar of the season.</summary>
@@ -2921,6 +3629,17 @@ internal sealed partial class SeasonScheduleRecord(RecordPlace place) : RecordVi
     {
         get => Place.GetInt("next_dateline");
         set => Place.Write("next_dateline", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("season", JsonType.Int);
+        isSound &= Place.Holds("day_of_season", JsonType.Int);
+        isSound &= Place.Holds("now", JsonType.Int);
+        isSound &= Place.Holds("start_dateline", JsonType.Int);
+        isSound &= Place.Holds("next_dateline", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -2986,6 +3705,20 @@ internal sealed partial class AttendanceRecord(RecordPlace place) : RecordView(p
         get => Place.GetInt("last_comeback_attend_time_u");
         set => Place.Write("last_comeback_attend_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.HoldsNumbers("newbie_event");
+        isSound &= Place.HoldsNumbers("comeback_event");
+        isSound &= Place.Holds("newbie_id_reward_group", JsonType.Int);
+        isSound &= Place.Holds("newbie_attend_reward", JsonType.Int);
+        isSound &= Place.Holds("last_newbie_attend_time_u", JsonType.Int);
+        isSound &= Place.Holds("comeback_id_reward_group", JsonType.Int);
+        isSound &= Place.Holds("comeback_attend_reward", JsonType.Int);
+        isSound &= Place.Holds("last_comeback_attend_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What the shop offers today.</summary>
@@ -3023,6 +3756,17 @@ internal sealed partial class ShopDailyRecord(RecordPlace place) : RecordView(pl
         get => Place.GetNumbers("emote_pool");
         set => Place.Write("emote_pool", string.Join(';', value));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("key_timestamp", JsonType.Int);
+        isSound &= Place.Holds("pkg_id_product", JsonType.Int);
+        isSound &= Products.Mend();
+        isSound &= Place.HoldsNumbers("fbox_pool");
+        isSound &= Place.HoldsNumbers("emote_pool");
+        return isSound;
+    }
 }
 
 /// <summary>One of the offers.</summary>
@@ -3059,6 +3803,17 @@ internal sealed partial class ShopDailySlotRecord(RecordPlace place, int slot) :
         get => Place.GetInt($"id_item_0{slot}");
         set => Place.Write($"id_item_0{slot}", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds($"cnt_0{slot}", JsonType.Int);
+        isSound &= Place.Holds($"price_id_item_0{slot}", JsonType.Int);
+        isSound &= Place.Holds($"price_cnt_0{slot}", JsonType.Int);
+        isSound &= Place.Holds($"sold_0{slot}", JsonType.Int);
+        isSound &= Place.Holds($"id_item_0{slot}", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>An offer that ends soon.</summary>
@@ -3074,6 +3829,13 @@ internal sealed partial class ShopOfferRecord(RecordPlace place) : RecordView(pl
         get => Place.GetInt("expire_time_u");
         set => Place.Write("expire_time_u", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("expire_time_u", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>A product of an event that the player has bought.</summary>
@@ -3088,6 +3850,13 @@ internal sealed partial class EventPurchaseRecord(RecordPlace place) : RecordVie
     {
         get => Place.GetInt("cnt");
         set => Place.Write("cnt", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3115,6 +3884,16 @@ internal sealed partial class NewsRecord(RecordPlace place) : RecordView(place)
     {
         get => field ??= new(Place.At("data"));
         set => Place.Write("data", value.ToJson());
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("type", JsonType.Int);
+        isSound &= Place.Holds("event_time_u", JsonType.Int);
+        isSound &= Place.Holds("data", JsonType.Object);
+        isSound &= Data.Mend();
+        return isSound;
     }
 }
 
@@ -3237,6 +4016,29 @@ internal sealed partial class NewsDataRecord(RecordPlace place) : RecordView(pla
         get => Place.GetInt("req_cnt");
         set => Place.Write("req_cnt", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_clan", JsonType.Int);
+        isSound &= Place.Holds("clan_name", JsonType.String);
+        isSound &= Place.Holds("clan_mark", JsonType.Int);
+        isSound &= Place.Holds("old_member_grade", JsonType.Int);
+        isSound &= Place.Holds("new_member_grade", JsonType.Int);
+        isSound &= Place.Holds("friend_id_user", JsonType.Int);
+        isSound &= Place.Holds("friend_state", JsonType.Int);
+        isSound &= Place.Holds("invite_time_u", JsonType.Int);
+        isSound &= Place.Holds("link_time_u", JsonType.Int);
+        isSound &= Place.Holds("unlink_time_u", JsonType.Int);
+        isSound &= Place.Holds("id_user", JsonType.Int);
+        isSound &= Place.Holds("donate_user_nick", JsonType.String);
+        isSound &= Place.Holds("donate_user_has_pass", JsonType.Int);
+        isSound &= Place.Holds("donate_id_card", JsonType.Int);
+        isSound &= Place.Holds("donate_card_cnt", JsonType.Int);
+        isSound &= Place.Holds("res_cnt", JsonType.Int);
+        isSound &= Place.Holds("req_cnt", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>Rewards of a season that are taken once for each of these.</summary>
@@ -3259,6 +4061,14 @@ internal sealed partial class SeasonRewardsRecord(RecordPlace place) : RecordVie
         get => [.. Place.GetItems("crown_record_reward").Select(item => item.GetInt())];
         set => Place.Write("crown_record_reward", RecordPlace.ToArray(value.Select(item => (JsonData)item)));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.HoldsMany("prev_rank_reward", JsonType.Int);
+        isSound &= Place.HoldsMany("crown_record_reward", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>The quests that were drawn this week.</summary>
@@ -3275,6 +4085,13 @@ internal sealed partial class SeasonQuestHistoryRecord(RecordPlace place) : Reco
         get => [.. Place.GetItems("quest_history").Select(item => (item[0]!.GetInt(), item[1]!.GetInt()))];
         set => Place.Write("quest_history", RecordPlace.ToArray(value.Select(item => new JsonData { item.First, item.Second })));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.HoldsMany("quest_history", JsonType.Array);
+        return isSound;
+    }
 }
 
 /// <summary>What members of a clan do together.</summary>
@@ -3290,6 +4107,13 @@ internal sealed partial class ClanCacheRecord(RecordPlace place) : RecordView(pl
     {
         get => Place.GetText("match_ready");
         set => Place.Write("match_ready", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("match_ready", JsonType.String);
+        return isSound;
     }
 }
 
@@ -3318,6 +4142,14 @@ internal sealed partial class OrderRecord(RecordPlace place) : RecordView(place)
     {
         get => Place.Read("delivered");
         set => Place.Write("delivered", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_product", JsonType.Int);
+        isSound &= Place.Holds("paid", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3367,6 +4199,18 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
     {
         get => Place.GetInt("guests");
         set => Place.Write("guests", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("start", JsonType.Int);
+        isSound &= Place.Holds("id_mission", JsonType.Int);
+        isSound &= Place.Holds("cond_key", JsonType.String);
+        isSound &= Place.Holds("cond_val", JsonType.Int);
+        isSound &= Place.Holds("taken", JsonType.Int);
+        isSound &= Place.Holds("guests", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3438,6 +4282,23 @@ internal sealed partial class ChoicesRecord(RecordPlace place) : RecordView(plac
         get => Place.GetInt("exp");
         set => Place.Write("exp", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_inventory", JsonType.Int);
+        isSound &= Place.HoldsMany("rdcard", JsonType.Int);
+        isSound &= Place.HoldsMany("rdrune", JsonType.Int);
+        isSound &= Place.Holds("cnt", JsonType.Int);
+        isSound &= Place.Holds("id_box", JsonType.Int);
+        isSound &= Place.HoldsMany("nklist_card", JsonType.Object);
+        isSound &= Place.Holds("draft_cards", JsonType.Object);
+        isSound &= Others.Mend();
+        isSound &= Place.Holds("gold", JsonType.Int);
+        isSound &= Place.Holds("gem", JsonType.Int);
+        isSound &= Place.Holds("exp", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>What the client shows as gained, in the shape of the records that grow.</summary>
@@ -3464,6 +4325,18 @@ internal sealed partial class GainRecord(RecordPlace place) : RecordView(place)
     {
         get => field ??= new(Place.At("season"));
         set => Place.Write("season", value.ToJson());
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("user", JsonType.Object);
+        isSound &= User.Mend();
+        isSound &= Place.Holds("coin", JsonType.Object);
+        isSound &= Coin.Mend();
+        isSound &= Place.Holds("season", JsonType.Object);
+        isSound &= Season.Mend();
+        return isSound;
     }
 }
 
@@ -3506,6 +4379,20 @@ internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView
         get => [.. Place.GetItems("nklist_obtain").Select(item => new ObtainedRecord(item))];
         set => Place.Write("nklist_obtain", RecordPlace.ToArray(value.Select(item => item.ToJson())));
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("id_battle", JsonType.Int);
+        isSound &= Place.Holds("diff", JsonType.Object);
+        isSound &= Gain.Mend();
+        isSound &= Place.Holds("burst_result", JsonType.Object);
+        isSound &= Burst.Mend();
+        isSound &= Place.Holds("vbox", JsonType.Object);
+        isSound &= Box.Mend();
+        isSound &= Place.HoldsMany("nklist_obtain", JsonType.Object);
+        return isSound;
+    }
 }
 
 /// <summary>The box that comforts whoever has lost.</summary>
@@ -3534,6 +4421,15 @@ internal sealed partial class SupportBoxRecord(RecordPlace place) : RecordView(p
     {
         get => Place.GetInt("is_taken") > 0;
         set => Place.Write("is_taken", value ? 1 : 0);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("day", JsonType.Int);
+        isSound &= Place.Holds("id_battle", JsonType.Int);
+        isSound &= Place.Holds("is_taken", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3568,6 +4464,16 @@ internal sealed partial class DeedRecord(RecordPlace place) : RecordView(place)
         get => Place.GetInt("clan_donate_pt");
         set => Place.Write("clan_donate_pt", value);
     }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("pvp_play", JsonType.Int);
+        isSound &= Place.Holds("pvp_win", JsonType.Int);
+        isSound &= Place.Holds("inf_play", JsonType.Int);
+        isSound &= Place.Holds("clan_donate_pt", JsonType.Int);
+        return isSound;
+    }
 }
 
 /// <summary>Whether the player has proved to be a person.</summary>
@@ -3597,6 +4503,15 @@ internal sealed partial class HumanProofRecord(RecordPlace place) : RecordView(p
     {
         get => Place.GetInt("accusations");
         set => Place.Write("accusations", value);
+    }
+
+    protected override bool MendValues()
+    {
+        var isSound = true;
+        isSound &= Place.Holds("number", JsonType.Int);
+        isSound &= Place.Holds("since", JsonType.Int);
+        isSound &= Place.Holds("accusations", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3757,6 +4672,90 @@ partial class Player
     public RecordList<InvitedRecord> Invited => field ??= new(Records.At("list_inv_entry"), static place => new(place), "id_user", "entry_id_user");
 
     public RecordList<CrownRecord> CrownRecords => field ??= new(Records.At("list_crown_record"), static place => new(place), "season", "crown");
+
+    private bool MendRecords()
+    {
+        var isSound = true;
+        isSound &= Records.Holds("user", JsonType.Object);
+        isSound &= User.Mend();
+        isSound &= Records.Holds("card", JsonType.Object);
+        isSound &= Cards.Mend();
+        isSound &= Records.Holds("rune", JsonType.Object);
+        isSound &= Runes.Mend();
+        isSound &= Records.Holds("preset", JsonType.Object);
+        isSound &= Decks.Mend();
+        isSound &= Records.Holds("coin", JsonType.Object);
+        isSound &= Coin.Mend();
+        isSound &= Records.Holds("vbox", JsonType.Object);
+        isSound &= VBox.Mend();
+        isSound &= Records.Holds("season_schedule", JsonType.Object);
+        isSound &= SeasonSchedule.Mend();
+        isSound &= Records.Holds("season", JsonType.Object);
+        isSound &= Seasons.Mend();
+        isSound &= Records.Holds("season_counter", JsonType.Object);
+        isSound &= EventBursts.Mend();
+        isSound &= Records.Holds("season_quest", JsonType.Object);
+        isSound &= SeasonQuest.Mend();
+        isSound &= Records.Holds("season_attendance", JsonType.Object);
+        isSound &= SeasonAttendance.Mend();
+        isSound &= Records.Holds("attendance", JsonType.Object);
+        isSound &= Attendance.Mend();
+        isSound &= Records.Holds("quest", JsonType.Object);
+        isSound &= Quest.Mend();
+        isSound &= Records.Holds("quest_guide", JsonType.Object);
+        isSound &= QuestGuide.Mend();
+        isSound &= Records.Holds("last_timestamp", JsonType.Object);
+        isSound &= LastTimestamp.Mend();
+        isSound &= Records.Holds("daily_counter", JsonType.Object);
+        isSound &= DailyCounter.Mend();
+        isSound &= Records.Holds("local_daily_counter", JsonType.Object);
+        isSound &= LocalDailyCounter.Mend();
+        isSound &= Records.Holds("weekly_counter", JsonType.Object);
+        isSound &= WeeklyCounter.Mend();
+        isSound &= Records.Holds("user_record", JsonType.Object);
+        isSound &= Best.Mend();
+        isSound &= Records.Holds("shop_daily", JsonType.Object);
+        isSound &= ShopDaily.Mend();
+        isSound &= Records.Holds("shop_counter", JsonType.Object);
+        isSound &= ShopCounters.Mend();
+        isSound &= Records.Holds("shop_popup", JsonType.Object);
+        isSound &= ShopOffers.Mend();
+        isSound &= Records.Holds("event_purchase", JsonType.Object);
+        isSound &= EventPurchases.Mend();
+        isSound &= Records.Holds("battle", JsonType.Object);
+        isSound &= Battles.Mend();
+        isSound &= Records.Holds("challenge", JsonType.Object);
+        isSound &= Challenges.Mend();
+        isSound &= Records.Holds("raid", JsonType.Object);
+        isSound &= Raid.Mend();
+        isSound &= Records.Holds("racetrack", JsonType.Object);
+        isSound &= RaceTrack.Mend();
+        isSound &= Records.Holds("short_term_race_mission", JsonType.Object);
+        isSound &= RaceMission.Mend();
+        isSound &= Records.Holds("clan_cache", JsonType.Object);
+        isSound &= ClanCache.Mend();
+        isSound &= Records.Holds("list_item", JsonType.Object);
+        isSound &= Inventory.Mend();
+        isSound &= Records.Holds("list_emote", JsonType.Object);
+        isSound &= Emoticons.Mend();
+        isSound &= Records.Holds("list_battle_skin", JsonType.Object);
+        isSound &= BattleSkins.Mend();
+        isSound &= Records.Holds("list_game_ticket", JsonType.Object);
+        isSound &= GameTickets.Mend();
+        isSound &= Records.Holds("list_content", JsonType.Object);
+        isSound &= Lessons.Mend();
+        isSound &= Records.Holds("list_client_cache", JsonType.Object);
+        isSound &= ClientCache.Mend();
+        isSound &= Records.Holds("list_mail", JsonType.Object);
+        isSound &= Mails.Mend();
+        isSound &= Records.Holds("list_friend", JsonType.Object);
+        isSound &= Friends.Mend();
+        isSound &= Records.Holds("list_inv_entry", JsonType.Object);
+        isSound &= Invited.Mend();
+        isSound &= Records.Holds("list_crown_record", JsonType.Object);
+        isSound &= CrownRecords.Mend();
+        return isSound;
+    }
 }
 
 /// <content>What the client isn't told.</content>
@@ -3776,7 +4775,7 @@ partial class PlayerNotes
         set => Records.Write("resident", value ? 1 : 0);
     }
 
-    /// <summary>Crowns with which a computer player begins a season.</summary>
+    /// <summary>Crowns to which a computer player gets in a season.</summary>
     public int Crown
     {
         get => Records.GetInt("crown");
@@ -3901,11 +4900,64 @@ partial class PlayerNotes
         set => Records.Write("human", value.ToJson());
     }
 
+    /// <summary>The code by which the client learns that the player's file was damaged.</summary>
+    public int Damage
+    {
+        get => Records.GetInt("damage");
+        set => Records.Write("damage", value);
+    }
+
     /// <summary>Levels that opponents in duels have won on the player, two by each defeat.</summary>
     public int OpponentLead
     {
         get => Records.GetInt("opponent_lead");
         set => Records.Write("opponent_lead", value);
+    }
+
+    private bool MendRecords()
+    {
+        var isSound = true;
+        isSound &= Records.Holds("gone", JsonType.Int);
+        isSound &= Records.Holds("resident", JsonType.Int);
+        isSound &= Records.Holds("crown", JsonType.Int);
+        isSound &= Records.Holds("login_time_u", JsonType.Int);
+        isSound &= Records.Holds("global_day", JsonType.Int);
+        isSound &= Records.Holds("lessons", JsonType.Int);
+        isSound &= Records.Holds("clan_changed", JsonType.Int);
+        isSound &= Records.HoldsMany("news", JsonType.Object);
+        isSound &= Records.HoldsMany("crown_records", JsonType.Object);
+        isSound &= Records.Holds("cards", JsonType.Object);
+        isSound &= Cards.Mend();
+        isSound &= Records.Holds("gold_gifts", JsonType.Object);
+        isSound &= GoldGifts.Mend();
+        isSound &= Records.Holds("coupons", JsonType.Object);
+        isSound &= Coupons.Mend();
+        isSound &= Records.Holds("orders", JsonType.Object);
+        isSound &= Orders.Mend();
+        isSound &= Records.Holds("result", JsonType.Object);
+        isSound &= Battle.Mend();
+        isSound &= Records.Holds("support_box", JsonType.Object);
+        isSound &= SupportBox.Mend();
+        isSound &= Records.Holds("done", JsonType.Object);
+        isSound &= Done.Mend();
+        isSound &= Records.Holds("race", JsonType.Object);
+        isSound &= Race.Mend();
+        isSound &= Records.Holds("last_race", JsonType.Object);
+        isSound &= LastRace.Mend();
+        isSound &= Records.Holds("clan_race", JsonType.Object);
+        isSound &= Records.At("clan_race").Holds("taken", JsonType.Int);
+        isSound &= Records.Holds("invited", JsonType.Object);
+        isSound &= Records.At("invited").Holds("band", JsonType.Int);
+        isSound &= Records.Holds("last", JsonType.Object);
+        isSound &= Records.At("last").Holds("id_mail", JsonType.Int);
+        isSound &= Records.Holds("accusations", JsonType.Int);
+        isSound &= Records.Holds("accused", JsonType.Object);
+        isSound &= Accused.Mend();
+        isSound &= Records.Holds("human", JsonType.Object);
+        isSound &= Human.Mend();
+        isSound &= Records.Holds("damage", JsonType.Int);
+        isSound &= Records.Holds("opponent_lead", JsonType.Int);
+        return isSound;
     }
 }
 
@@ -3946,5 +4998,28 @@ partial class Clan
     {
         get => Records.At("resident").GetInt("number");
         set => Records.At("resident").Write("number", value);
+    }
+
+    private bool MendRecords()
+    {
+        var isSound = true;
+        isSound &= Records.Holds("clan", JsonType.Object);
+        isSound &= Info.Mend();
+        isSound &= Records.Holds("list_clan_member", JsonType.Object);
+        isSound &= Members.Mend();
+        isSound &= Records.Holds("list_clan_standby_member", JsonType.Object);
+        isSound &= Applicants.Mend();
+        isSound &= Records.Holds("list_clan_msg", JsonType.Object);
+        isSound &= Messages.Mend();
+        isSound &= Records.Holds("list_clan_req", JsonType.Object);
+        isSound &= Requests.Mend();
+        isSound &= Records.Holds("races", JsonType.Object);
+        isSound &= Races.Mend();
+        isSound &= Records.Holds("last", JsonType.Object);
+        isSound &= Records.At("last").Holds("id_msg", JsonType.Int);
+        isSound &= Records.At("last").Holds("req_sn", JsonType.Int);
+        isSound &= Records.Holds("resident", JsonType.Object);
+        isSound &= Records.At("resident").Holds("number", JsonType.Int);
+        return isSound;
     }
 }

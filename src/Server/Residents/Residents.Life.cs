@@ -25,6 +25,7 @@ internal sealed partial class Residents
     public void Notice(Player player, string path, JsonData? body)
     {
         var id = player.Id;
+        MoveIn(player.Notes.GlobalDay);
         switch (path)
         {
             case "friend/invite":

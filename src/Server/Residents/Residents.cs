@@ -10,7 +10,6 @@ using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Rules;
 
 /// <summary>
 /// Computer players with names, ranks and clans. They live on a server that has few people, so that nobody is alone there. Whatever they do
@@ -28,16 +27,16 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     private const int HighestGift = 3;
 
     private readonly CancellationTokenSource closing = new();
-    private int isMoving;
+    private int lastDay;
 
     public void Dispose() => closing.Cancel();
 
     public static bool IsOne(Player player) => player.Notes.IsResident;
 
-    /// <summary>Makes sure that they are there and play in the present season.</summary>
-    public void MoveIn()
+    /// <summary>Makes sure once a day that they are there and play in the present season.</summary>
+    public void MoveIn(int today)
     {
-        if (Interlocked.Exchange(ref isMoving, 1) == 0)
+        if (Interlocked.Exchange(ref lastDay, today) != today)
             _ = MoveInSlowly();
     }
 
@@ -66,7 +65,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             {
                 Stock(resident);
                 Remember(resident);
-                Rank(resident, resident.Notes.Crown);
+                Rank(resident);
             }
 
             return;
@@ -83,7 +82,9 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         founded.Info.JoinLimit = about.GetInt("limit");
         foreach (var (place, name) in names.Index())
         {
-            var resident = Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
+            var resident =
+                server.Players.All.FirstOrDefault(one => IsOne(one) && one.Nick == name && FindClan(one) is null)
+                ?? Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
             founded.Admit(resident.Id, GetGrade(place), now - Calendar.Day * (names.Length - place));
             resident.Enter(founded);
         }
@@ -118,7 +119,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         resident.User.FavoriteCardId = deck.Slots[0].IdCard;
         Stock(resident);
         Remember(resident);
-        Rank(resident, crown);
+        Rank(resident);
         return resident;
     }
 
@@ -149,18 +150,19 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
                 );
     }
 
-    /// <summary>Puts somebody where they belong in the present season, unless they are there already.</summary>
-    private void Rank(Player resident, int crown)
+    /// <summary>
+    /// Brings somebody to where they are by now. Like everybody, whoever gets into a league begins a season at its foot; they climb fast at first.
+    /// </summary>
+    private void Rank(Player resident)
     {
-        var (tables, season) = (server.Content.Map, resident.Season);
-        new Calendar(resident, tables, server.GetTime(), server.Beginning).Refresh();
-        if (resident.Season == season)
-            return;
-
-        (resident.ThisSeason.Crown, resident.ThisSeason.CrownHighest) = (crown, crown);
-        resident.ThisSeason.BandId = tables.band.FindBand(crown)!.id_band;
-        resident.Best.CrownHighest = crown;
-        resident.Notes.LoginTime = server.GetTime() - resident.Id * 977 % Calendar.Day;
+        var (tables, now, aim) = (server.Content.Map, server.GetTime(), resident.Notes.Crown);
+        new Calendar(resident, tables, now, server.Beginning).Refresh();
+        var (start, end) = (resident.SeasonSchedule.StartDateLine, resident.SeasonSchedule.NextDateLine);
+        var foot = Math.Min(aim, Calendar.GetLeague(tables));
+        var crown = foot + (int)((aim - foot) * Math.Sqrt((now - start) / (double)(end - start)));
+        if (crown != resident.Crown)
+            new Crowns(server, resident).Change(Math.Max(0, crown - resident.Crown));
+        resident.Notes.LoginTime = now - resident.Id * 977 % Calendar.Day;
     }
 
     /// <summary>Does something later, if the server is still there then. What can't be done isn't.</summary>

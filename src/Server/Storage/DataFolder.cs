@@ -14,6 +14,8 @@ using Vorn.CommonData.Json;
 /// </summary>
 internal sealed class DataFolder
 {
+    private const string Ending = ".json";
+
     private readonly string folder;
 
     /// <summary>On the disk as a whole, but not yet in their places.</summary>
@@ -22,23 +24,31 @@ internal sealed class DataFolder
     public DataFolder(string folder)
     {
         this.folder = folder;
-        unfinished = VornJsonMapper
-            .ToObject(StoredFile.ReadText(Promise) ?? "{}")!
-            .Members.ToDictionary(file => file.Key, file => file.Value!.GetString());
+        unfinished = ReadPromise();
         Finish();
     }
 
     private string Promise => Path.Join(folder, "unfinished.json");
 
-    /// <summary>Makes sure that there is a folder, and names the files in it that were finished.</summary>
+    /// <summary>Makes sure that there is a folder, and names the files in it that were finished, also those of which only a copy is left.</summary>
     public IEnumerable<string> GetNames(string kind) =>
         Directory
             .CreateDirectory(Path.Join(folder, kind))
-            .EnumerateFiles("*.json")
-            .Select(file => Path.GetFileNameWithoutExtension(file.Name));
+            .EnumerateFiles($"*{Ending}*")
+            .Select(file => file.Name[..file.Name.IndexOf(Ending, StringComparison.Ordinal)]);
 
-    /// <summary>The text of a file; none when there is no such file.</summary>
-    public string? Read(string name) => unfinished.GetValueOrDefault(name) ?? StoredFile.ReadText(Path.Join(folder, name));
+    /// <summary>Whether there is such a file, or at least a copy.</summary>
+    public bool Has(string name) => unfinished.ContainsKey(name) || CopiedFile.Exists(Path.Join(folder, name));
+
+    /// <summary>What a file holds; none if it is damaged.</summary>
+    public JsonData? Read(string name) =>
+        unfinished.TryGetValue(name, out var text) ? ReadObject(text) : CopiedFile.ReadAlone(Path.Join(folder, name), ReadObject);
+
+    /// <summary>What a file held before its last change; none if that is damaged, too.</summary>
+    public JsonData? ReadCopy(string name) => CopiedFile.ReadCopy(Path.Join(folder, name), ReadObject);
+
+    /// <summary>Keeps a damaged file aside, and puts something better in its place if there is anything.</summary>
+    public void Replace(string name, string? better) => CopiedFile.Replace(Path.Join(folder, name), better);
 
     /// <summary>Writes files, each by its name: all of them, or none.</summary>
     /// <exception cref="IOException">The disk is full, or the like. Nothing has changed.</exception>
@@ -48,7 +58,7 @@ internal sealed class DataFolder
         if (files.Count == 1)
         {
             var (name, text) = files.First();
-            StoredFile.Write(Path.Join(folder, name), text);
+            CopiedFile.Write(Path.Join(folder, name), text);
             return;
         }
 
@@ -67,13 +77,27 @@ internal sealed class DataFolder
         }
     }
 
+    private static JsonData? ReadObject(string text) => VornJsonMapper.ToObject(text) is { IsObject: true } file ? file : null;
+
+    /// <summary>Without a promise that can be read, all files are as they were before it.</summary>
+    private Dictionary<string, string> ReadPromise()
+    {
+        if (!File.Exists(Promise))
+            return [];
+        if (CopiedFile.ReadAlone(Promise, ReadObject) is { } promise && promise.Members.Values.All(text => text is { IsString: true }))
+            return promise.Members.ToDictionary(file => file.Key, file => file.Value!.GetString());
+
+        CopiedFile.Replace(Promise, null);
+        return [];
+    }
+
     private void Finish()
     {
         if (unfinished.Count == 0)
             return;
 
         foreach (var (name, text) in unfinished)
-            StoredFile.Write(Path.Join(folder, name), text);
+            CopiedFile.Write(Path.Join(folder, name), text);
         File.Delete(Promise);
         unfinished = new Dictionary<string, string>();
     }

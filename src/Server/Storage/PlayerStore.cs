@@ -17,14 +17,58 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners, Random ran
     /// <summary>Makes a player who has what everybody begins with.</summary>
     public Player Create()
     {
-        var player = Add(id => new Player(id, RecordPlace.Copy(startRecords)!) { Random = random });
-        player.User.UserIdObservable = player.Id;
-        player.User.UserPublicId = player.Id.ToString("X8", CultureInfo.InvariantCulture);
-        player.User.Nick = $"Tiel{player.Id}"; // a name in every language, until they choose one
+        var player = Add(Begin);
         if (areBeginners)
             player.Lessons.Clear();
+        if (Find(1) is { } first && first != player)
+            player.Notes.CrownRecords = [.. first.KnownCrownRecords];
         return player;
     }
 
-    protected override Player Read(JsonData file) => new(file) { Random = random };
+    /// <summary>Whoever has lost everything is there again, though they have to begin anew: others know them.</summary>
+    protected override (Player? One, FileState State) Read(int id, JsonData? file)
+    {
+        if (file?.GetValue("records") is not { IsObject: true } records)
+            return (Begin(id), FileState.Lost);
+
+        var player = Player.Read(id, file, random);
+        var isSound = player.Mend() && file.GetValue("notes") is { IsObject: true };
+        var isComplete = Complete(records, Begin(id).ToJson()["records"]!);
+        return (
+            player,
+            !isSound ? FileState.Damaged
+            : isComplete ? FileState.Whole
+            : FileState.Incomplete
+        );
+    }
+
+    protected override void Note(Player saved, FileState left) =>
+        saved.Notes.Damage = left switch
+        {
+            FileState.Lost => ApiCode.ProgressLost,
+            FileState.Damaged => ApiCode.ProgressDamaged,
+            _ => ApiCode.ProgressRestored,
+        };
+
+    /// <summary>Adds what everybody has from the start and these records lack. Nobody needs every card, deck or season.</summary>
+    /// <returns>Whether nothing was missing.</returns>
+    private static bool Complete(JsonData records, JsonData start)
+    {
+        var isComplete = true;
+        foreach (var (name, value) in start.Members)
+            if (records.TryGetMember(name, out var held))
+                isComplete &= value is not { IsObject: true } || held is not { IsObject: true } || Complete(held, value);
+            else if (!name.StartsWith("p|", StringComparison.Ordinal))
+                (records[name], isComplete) = (value, false);
+        return isComplete;
+    }
+
+    private Player Begin(int id)
+    {
+        var player = new Player(id, RecordPlace.Copy(startRecords)!) { Random = random };
+        player.User.UserIdObservable = id;
+        player.User.UserPublicId = id.ToString("X8", CultureInfo.InvariantCulture);
+        player.User.Nick = $"Tiel{id}"; // a name in every language, until they choose one
+        return player;
+    }
 }

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Collections.Generic;
 using System.Globalization;
-using System.IO;
 using System.Linq;
 using Vorn.CommonData.Json;
 
@@ -18,6 +17,20 @@ internal interface IStored
     JsonData ToJson();
 }
 
+/// <summary>How much of a file is there.</summary>
+internal enum FileState
+{
+    /// <summary>Nothing that could be read.</summary>
+    Lost,
+
+    /// <summary>Some values are gone, or something else than they should be.</summary>
+    Damaged,
+
+    /// <summary>It lacks something, as one of an earlier version does.</summary>
+    Incomplete,
+    Whole,
+}
+
 /// <summary>All players, or all clans.</summary>
 /// <param name="data">Where they lie.</param>
 /// <param name="kind">The name of their folder.</param>
@@ -30,16 +43,15 @@ internal abstract class Store<T>(DataFolder data, string kind)
     /// <summary>Whoever ever was, from the first on.</summary>
     public IEnumerable<T> All => Enumerable.Range(1, lastId).Select(Find).OfType<T>();
 
-    /// <summary>None for an id that nobody has.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    /// <summary>None for an id that nobody has, and for one of whom nothing is left.</summary>
     public T? Find(int id)
     {
         if (held.TryGetValue(id, out var found))
             return found;
-        if (id < 1 || data.Read(GetName(id)) is not { } file)
+        if (id < 1 || !data.Has(GetName(id)) || Load(id) is not { } loaded)
             return null;
 
-        return held[id] = Read(VornJsonMapper.ToObject(file) ?? throw new InvalidDataException($"{GetName(id)} is empty"));
+        return held[id] = loaded;
     }
 
     /// <summary>Adds the files of those who changed.</summary>
@@ -63,7 +75,11 @@ internal abstract class Store<T>(DataFolder data, string kind)
             held.Remove(changed.Id);
     }
 
-    protected abstract T Read(JsonData file);
+    /// <summary>Makes as much of a file as there is; of a lost one what takes its place, if anything can.</summary>
+    protected abstract (T? One, FileState State) Read(int id, JsonData? file);
+
+    /// <summary>Notes that a file was damaged, and what was left.</summary>
+    protected virtual void Note(T saved, FileState left) { }
 
     protected T Add(Func<int, T> create)
     {
@@ -75,4 +91,23 @@ internal abstract class Store<T>(DataFolder data, string kind)
     private static int GetId(string name) => int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     private string GetName(int id) => string.Create(CultureInfo.InvariantCulture, $"{kind}/{id}.json");
+
+    /// <summary>In the place of a damaged file comes its copy, or what is left of either.</summary>
+    private T? Load(int id)
+    {
+        var name = GetName(id);
+        var (one, state) = Read(id, data.Read(name));
+        if (state == FileState.Whole)
+            return one;
+
+        var (before, stateBefore) = Read(id, data.ReadCopy(name));
+        if (state == FileState.Incomplete && stateBefore <= state)
+            return one;
+
+        var (saved, left) = stateBefore > state ? (before, stateBefore) : (one, state);
+        if (saved is not null)
+            Note(saved, left);
+        data.Replace(name, saved?.ToJson().ToJson());
+        return saved;
+    }
 }

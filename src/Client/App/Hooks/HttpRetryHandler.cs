@@ -24,7 +24,7 @@ public sealed class HttpRetryHandler(IShutDownStateModel shutDownStateModel, ISy
         if (systemPopup is null)
             return ERetryResult.ShutDown;
 
-        var question = TextSetter.FromSid("text_notice_error_network");
+        var question = TextSetter.FromSid(request.IsAnswered ? "text_notice_error_server" : "text_notice_error_network");
         if (await systemPopup.Show(question, token, ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return Stage.Current.Scenes.Active.Name == SceneProcessor.LoginScene
                 ? ERetryResult.DontShutDown

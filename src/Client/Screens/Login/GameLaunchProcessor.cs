@@ -185,6 +185,10 @@ public sealed class GameLaunchProcessor(
         if (!await request.RequestDone())
             return new LaunchResult(ELaunchResult.Error);
 
+        int damage = 0;
+        if (request.ExtraData?.TryGetInt("damage", ref damage) == true)
+            await errorCodeHandler.HandleError(damage, true); // of what the server keeps: who misses something knows why
+
         (shortTermRaceModel as IUpdatableFromJson)?.UpdateFromJson(request.ExtraData);
         (raceTrackClanModel as IUpdatableFromJson)?.UpdateFromJson(request.ExtraData);
         levelPassModel?.ForceConfirmContentIfComplete();

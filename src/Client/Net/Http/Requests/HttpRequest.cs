@@ -48,6 +48,9 @@ public abstract class HttpRequest
     /// <summary>What the server answered, see <see cref="NetworkErrorCode"/>.</summary>
     public int Code { get; private set; } = NoCode;
 
+    /// <summary>The last attempt failed although the server has answered. Gateways answer also for servers that don't.</summary>
+    public bool IsAnswered { get; internal set; }
+
     /// <summary>The server refused, or it couldn't be reached.</summary>
     public bool IsError { get; private set; }
 

@@ -72,6 +72,7 @@ internal sealed class HttpRequestWorker
                 return await Handle(request, answer.Text, token);
 
             HttpLog.Failure(request, answer);
+            request.IsAnswered = answer.Status is > 0 and not (502 or 503 or 504);
             var elapsed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             var setting = HttpSetting.Instance;
             var isSilent = attempts <= setting.SilentRetryCount && elapsed < setting.SkipSilentRetryIfOverResponseTimeMSec;
