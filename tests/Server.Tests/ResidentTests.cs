@@ -4,6 +4,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <summary>A player on a server where nobody else is.</summary>
 public sealed class ResidentTests : ServerTest
@@ -106,6 +107,30 @@ public sealed class ResidentTests : ServerTest
         var own = alone.Do("clan/getClanInfo", $$"""{"id_clan":{{clans[0]!.GetInt("id_clan")}}}""")["extra_data"]!;
         Assert.InRange(own["clan"]!.GetInt("score"), 1, int.MaxValue);
         Assert.Equal(own["clan"]!.GetInt("score"), own["nklist_clan_member"]!.Items.Sum(static member => member!.GetInt("score")));
+    }
+
+    [Fact]
+    public void Whoever_leads_the_ranking_has_climbed_there_and_stands_in_the_news_of_the_season()
+    {
+        var first = new Member(this, "first");
+        RunUntil(() => GetBest(first).Count > 50);
+        Assert.Empty(first.Records.Get<RMCrownRecord>());
+        Assert.InRange(GetBest(first)[0]!.GetInt("crown"), 2900, 5900);
+
+        for (var day = 0; day < 24; day++)
+            Clock.Advance(86_400_000);
+        first.Do("season/info"); // somebody who never logs in again sees them go on, too
+        RunUntil(() => GetBest(first)[0]!.GetInt("crown") >= CrownRecords.Crowns[0]);
+        first.Do("season/info");
+        var second = new Member(this, "second");
+        foreach (var player in (Member[])[first, second])
+        {
+            var record = Assert.Single(player.Records.Get<RMCrownRecord>());
+            Assert.Equal((CrownRecords.Crowns[0], GetBest(player)[0]!.GetInt("id_user")), (record.Crown, record.UserId));
+        }
+
+        static JsonData GetBest(Member player) =>
+            player.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!["top100"]!;
     }
 
     /// <summary>Asks until there is an answer to something else.</summary>
