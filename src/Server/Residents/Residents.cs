@@ -66,6 +66,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
                 Stock(resident);
                 Remember(resident);
                 Rank(resident);
+                Thank(known, resident);
             }
 
             return;
@@ -87,6 +88,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
                 ?? Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
             founded.Admit(resident.Id, GetGrade(place), now - Calendar.Day * (names.Length - place));
             resident.Enter(founded);
+            Thank(founded, resident);
         }
     }
 
@@ -134,6 +136,13 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         done.PvpWin = done.PvpPlay * (54 + resident.Id % 7) / 100;
         done.DonatePoint = crown / 10;
         resident.Best.InfWave = 10 + crown / 200;
+    }
+
+    /// <summary>The clan knows as well as their profile what they have given so far.</summary>
+    private static void Thank(Clan clan, Player resident)
+    {
+        if (resident.Notes.Done.DonatePoint - clan.FindMember(resident.Id)!.DonatePoint is > 0 and var more)
+            clan.Thank(resident.Id, more);
     }
 
     /// <summary>Whatever members of their clan ask for, they have some to give, and the level that it takes.</summary>
