@@ -69,6 +69,17 @@ public sealed partial class CardActionSystem
             vfxSystem?.Play(CombineStrigoyVFXId, position, FXExtraInfo.None);
     }
 
+    /// <summary>Units wait until their tower stands again. After the battle nobody waits for that.</summary>
+    private void RefuseForFallenTower(UnitEntity unit)
+    {
+        if (worldObserver.HostState.CurrentValue != GameState.Playing)
+            return;
+
+        unit.ShakeHead();
+        CommonSFXDefines.Play("refuse", FXExtraInfo.FactionAlly);
+        systemMessage?.ShowMessage("ingame_cooltime_msg");
+    }
+
     /// <summary>The selected unit was dropped on one on which it can't act. Where nobody stands, the player has only changed their mind.</summary>
     private void Refuse(CellEntity target)
     {

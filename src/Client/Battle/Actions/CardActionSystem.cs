@@ -111,6 +111,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
 
         if (Selected == null && !touchEvent.Used && cell.CanAction())
         {
+            if (!worldObserver.CanAction(cell.Faction))
+                RefuseForFallenTower(cell.UnitEntity!);
             SetSelected(cell);
             touchEvent.Used = true;
         }

@@ -21,7 +21,7 @@ public partial class UnitEntity
     /// <summary>When another unit dived into it; 0 when none has.</summary>
     public double JoinedAt { get; private set; }
 
-    /// <summary>When it came back from one on which it can't act; 0 when it never did.</summary>
+    /// <summary>When it last couldn't do what the player wanted of it; 0 when it always could.</summary>
     public double RefusedAt { get; private set; }
 
     /// <summary>The player lets go of it where nothing comes of that: it leaps back to its cell.</summary>
@@ -33,8 +33,10 @@ public partial class UnitEntity
 
         Leap = new UnitLeap(hand, Transform.Position, Stage.Time.Now, LeapSeconds, false);
         if (isRefused)
-            RefusedAt = Stage.Time.Now + LeapSeconds;
+            ShakeHead(LeapSeconds);
     }
+
+    public void ShakeHead(float delaySeconds = 0) => RefusedAt = Stage.Time.Now + delaySeconds;
 
     /// <param name="isDropped">Whether it falls out of the player's hand, and not from its cell.</param>
     public void Join(UnitEntity target, bool isDropped)

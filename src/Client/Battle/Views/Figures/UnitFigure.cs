@@ -46,7 +46,7 @@ public sealed class UnitFigure : BattleFigure
         {
             float since = (float)(Stage.Time.Now - unit.JoinedAt);
             if (unit.JoinedAt == 0 || since < 0)
-                return unit.IsAsleep ? base.Pose with { Blink = 1 } : ShakeHead(base.Pose);
+                return ShakeHead(unit.IsAsleep ? base.Pose with { Blink = 1 } : base.Pose);
 
             float tremble = MathF.Sin(since * 65);
             return base.Pose with
