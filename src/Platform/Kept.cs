@@ -13,6 +13,13 @@ internal sealed class Kept<TKey, TValue>(long room)
     private Dictionary<TKey, Entry> young = [];
     private Dictionary<TKey, Entry> old = [];
     private long filled;
+    private long agedIn;
+
+    /// <summary>
+    /// The number of the frame that is being drawn, for what frames show; 0 for anything else. All that a frame shows stays for the next
+    /// one, also when there is no room for it: otherwise each frame would make it anew.
+    /// </summary>
+    public long Frame { get; set; }
 
     public int Count => young.Count + old.Count;
 
@@ -39,7 +46,7 @@ internal sealed class Kept<TKey, TValue>(long room)
     {
         if (young.TryGetValue(key, out var before))
             filled -= before.Size;
-        else if (filled > 0 && filled + size > room / 2)
+        else if (filled > 0 && filled + size > room / 2 && (Frame == 0 || Frame > agedIn + 1))
             Age();
         young[key] = new Entry(value, size);
         filled += size;
@@ -58,6 +65,7 @@ internal sealed class Kept<TKey, TValue>(long room)
         old.Clear();
         (young, old) = (old, young);
         filled = 0;
+        agedIn = Frame;
     }
 
     private readonly record struct Entry(TValue Value, long Size);

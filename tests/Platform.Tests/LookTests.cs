@@ -46,6 +46,27 @@ public sealed class LookTests
     }
 
     [Fact]
+    public void What_is_shown_at_once_is_made_once_however_little_room_there_is()
+    {
+        var kept = new Kept<int, int>(10);
+        int made = 0;
+        for (int page = 0; page < 3; page++)
+        for (int frame = 0; frame < 5; frame++)
+        {
+            kept.Frame++;
+            for (int part = 0; part < 5; part++)
+                if (!kept.TryGet(10 * page + part, out _))
+                {
+                    made++;
+                    kept.Add(10 * page + part, 0, 4);
+                }
+        }
+
+        Assert.Equal(15, made);
+        Assert.False(kept.TryGet(0, out _));
+    }
+
+    [Fact]
     public void A_page_that_stays_the_same_takes_no_memory()
     {
         using var surface = SKSurface.Create(new SKImageInfo(600, 400));

@@ -49,6 +49,13 @@ public static class PartCache
     [field: ThreadStatic]
     public static bool HasDriver { get; internal set; }
 
+    /// <summary>To be called before each picture of the window.</summary>
+    internal static void BeginFrame()
+    {
+        lock (Door)
+            Finished.Frame = ++Known.Frame;
+    }
+
     /// <summary>Whether this thread draws nothing, and only finds out which parts it will need.</summary>
     internal static bool IsLookingAhead => missing != null;
 
