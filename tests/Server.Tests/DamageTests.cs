@@ -82,6 +82,21 @@ public sealed class DamageTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_is_gone_from_the_disk_is_gone_from_their_clan()
+    {
+        var founder = new Member(this, "founder");
+        founder.Change(player => player.User.Gold = 100_000);
+        founder.Do("clan/createNewClan", Club);
+        Restart(() =>
+        {
+            foreach (var one in Directory.GetFiles(Path.Join(Folder, "players"), $"{founder.Id}.json*"))
+                File.Delete(one);
+        });
+        var token = Ask("login", Guest)["extra_data"]!["session_token"]!.GetString();
+        Assert.Empty(Ask("clan/ranking/chart", "{}", token)["extra_data"]!["nklist_clan_ranking_chart"]!.Items);
+    }
+
+    [Fact]
     public void A_server_that_fails_says_so()
     {
         var founder = new Member(this, "founder");

@@ -114,9 +114,15 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
 
     protected override ApiAnswer CheatException(int code) => new(code);
 
-    /// <summary>Players and clans lie in files of their own, and one may have been damaged: the clan knows who belongs to it.</summary>
+    /// <summary>
+    /// Players and clans lie in files of their own, and one may be lost: the clan knows who belongs to it, but for those who are no more.
+    /// </summary>
     private void FindClan(Player player)
     {
+        foreach (var other in server.Clans.All)
+        foreach (var member in other.Members.Where(member => !server.Players.Has(member.UserId)))
+            other.Dismiss(member.UserId);
+
         var clan = server.Clans.All.FirstOrDefault(clan => clan.FindMember(player.Id) is not null);
         if ((clan?.Id ?? 0) != player.User.ClanId)
             player.Enter(clan);

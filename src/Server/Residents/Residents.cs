@@ -59,7 +59,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
 
     private void Settle(int number, JsonData about)
     {
-        if (server.Clans.All.FirstOrDefault(clan => clan.Settlement == number) is { } known)
+        if (server.Clans.All.FirstOrDefault(clan => clan.Settlement == number && !clan.IsOver) is { } known)
         {
             foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
             {

@@ -43,12 +43,15 @@ internal abstract class Store<T>(DataFolder data, string kind)
     /// <summary>Whoever ever was, from the first on.</summary>
     public IEnumerable<T> All => Enumerable.Range(1, lastId).Select(Find).OfType<T>();
 
+    /// <summary>Whether there is somebody of this id, without reading who.</summary>
+    public bool Has(int id) => held.ContainsKey(id) || data.Has(GetName(id));
+
     /// <summary>None for an id that nobody has, and for one of whom nothing is left.</summary>
     public T? Find(int id)
     {
         if (held.TryGetValue(id, out var found))
             return found;
-        if (id < 1 || !data.Has(GetName(id)) || Load(id) is not { } loaded)
+        if (id < 1 || !Has(id) || Load(id) is not { } loaded)
             return null;
 
         return held[id] = loaded;
