@@ -16,6 +16,9 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
 {
     private const float RaidBossRoom = 1.1f;
 
+    /// <summary>In a tug of war the player's road ends below the board, whose lowest cell the tower would cover.</summary>
+    private static readonly Vector3 OffTheCorner = new(-0.3f, 0, -0.12f);
+
     /// <summary>In a tug of war the other tower would stand with its head under the plate of its player.</summary>
     private static readonly Vector3 OutFromBelowPlate = new(0, 0, -0.25f);
 
@@ -111,8 +114,9 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
                 side.Road[^1].position
                 + (
                     plan.IsRoadShared ? GetPlaceBesideOther(side.Faction)
-                    : ruleType == RuleType.Push && side.Faction == FactionType.Enemy ? OutFromBelowPlate
-                    : default
+                    : ruleType != RuleType.Push ? default
+                    : side.Faction == FactionType.Enemy ? OutFromBelowPlate
+                    : OffTheCorner
                 );
         }
 
