@@ -39,8 +39,7 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
             return;
         }
 
-        await TutorialModel.RequestSave(ECardLevelUpTutorialStep.Intro);
-        await CheckScreen();
+        await Begin(() => TutorialModel.RequestSave(ECardLevelUpTutorialStep.Intro));
         var screen =
             TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>()
             ?? throw new InvalidOperationException("[Tutorial] Levels are taught on the main screen.");

@@ -71,6 +71,14 @@ public abstract class FeatureTutorialProcessor : ModelBase
         }
     }
 
+    /// <summary>Saves the first step. Until the arrow that follows, nobody can tap their way past the lesson.</summary>
+    protected async Task Begin(Func<Task> save)
+    {
+        using var held = ScreenLock.Lock();
+        await save();
+        await CheckScreen();
+    }
+
     protected async Task Say(params int[] dialogIds)
     {
         await TutorialUtility.ShowCharacterDialog(dialogIds);

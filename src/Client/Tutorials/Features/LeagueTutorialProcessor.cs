@@ -35,7 +35,7 @@ public sealed class LeagueTutorialProcessor(
 
     private async Task Teach()
     {
-        await TutorialModel.RequestSave(ELeagueTutorialStep.Intro);
+        await Begin(() => TutorialModel.RequestSave(ELeagueTutorialStep.Intro));
         var screen =
             TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>()
             ?? throw new InvalidOperationException("[Tutorial] The league is taught on the main screen.");
