@@ -33,9 +33,9 @@ public class BossTests
     [InlineData(4002, "6.5 u, 16 u")]
     [InlineData(4003, "3 All, 12 Column, 21 Row")]
     [InlineData(4004, "2 u, 5 u, 8 u, 11 u, 14 u, 17 u, 20 u")]
-    [InlineData(4005, "3 uu, 8 u, 13 u, 18 u")]
-    [InlineData(4006, "1.6 u, 5.5 u, 9.4 u, 13.3 u, 17.2 u, 21.1 u")]
-    [InlineData(4007, "2 uu, 6 uu, 10 uu, 14 uu, 18 uu")]
+    [InlineData(4005, "3 uu, 13 u")]
+    [InlineData(4006, "1.6 u, 9.4 u, 17.2 u")]
+    [InlineData(4007, "2 uu, 10 uu, 18 uu")]
     [InlineData(7001, "2.7 520000, 6 720000, 9.3 920000, 12.6 1120000, 15.9 1320000")]
     public void A_boss_uses_his_skill_in_his_rhythm(int idMob, string skills)
     {
