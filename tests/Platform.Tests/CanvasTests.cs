@@ -103,6 +103,35 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void Hasty_taps_for_the_page_before_do_not_reach_the_next_one()
+    {
+        using var stage = new Stage();
+        var (done, tab) = (new Presser { TakesPointer = true }, new Presser { TakesPointer = true });
+        Canvas(stage).Object.AddComponent(done);
+        Click(540);
+        stage.Step(0.5);
+        Canvas(stage).Object.AddComponent(tab);
+        stage.Pointer.TurnPage();
+        stage.Step(0.4);
+        Click(560);
+        stage.Step(0.3);
+        Click(540);
+        Assert.Empty(tab.Calls);
+
+        Click(700); // whoever goes elsewhere has seen the page
+        Assert.Equal(2, tab.Calls.Count);
+        stage.Step(0.5);
+        Click(700);
+        Assert.Equal(4, tab.Calls.Count);
+
+        void Click(float x)
+        {
+            stage.Pointer.Down(new Vector2(x, 960));
+            stage.Pointer.Up(new Vector2(x, 960));
+        }
+    }
+
+    [Fact]
     public void Grounds_of_pages_go_on_around_them_in_a_wide_and_in_a_high_window()
     {
         using var stage = new Stage();

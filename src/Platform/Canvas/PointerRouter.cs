@@ -12,6 +12,12 @@ public sealed class PointerRouter
     /// <summary>Seconds within which a press at the same place is the second one of a double click.</summary>
     private const double DoubleClick = 0.3;
 
+    /// <summary>Seconds for which a page that has come in sight has nothing to do with a finger that goes on tapping where it was.</summary>
+    private const double TimeToLook = 0.8;
+
+    /// <summary>How far from each other, in logical units, a thumb comes down that taps again and again.</summary>
+    private const float ThumbSpread = 60;
+
     /// <summary>Often enough for the eye.</summary>
     private const int FramesToLookAgain = 8;
 
@@ -23,6 +29,9 @@ public sealed class PointerRouter
     private bool isDecided;
     private Vector2 start;
     private (SceneObject? On, Vector2 At, double When) last = (null, default, double.NegativeInfinity);
+
+    /// <summary>When a page came in sight.</summary>
+    private double turned = double.NegativeInfinity;
 
     /// <summary>Whether there is a pointer also while nothing is pressed: fingers leave no trace.</summary>
     private bool hovers;
@@ -43,10 +52,14 @@ public sealed class PointerRouter
     /// <summary>The foremost graphic under the pointer when it went down.</summary>
     public Graphic? PressedGraphic => pressedGraphic.IsAlive() ? pressedGraphic : null;
 
+    /// <summary>To be called when another page comes in sight: its buttons lie where those of the page before were.</summary>
+    public void TurnPage() => turned = stage.Time.RealNow;
+
     public void Down(Vector2 position)
     {
         Cancel();
         stage.Canvases.Layout();
+        bool isForPageBefore = stage.Time.RealNow - turned < TimeToLook && Vector2.Distance(position, start) < ThumbSpread;
         Position = start = position;
         IsDown = true;
         isDecided = false;
@@ -57,7 +70,7 @@ public sealed class PointerRouter
             return;
 
         pressed = (Find<IPressTarget>(pressedGraphic) as Component)?.Object;
-        if (IsMeantForAnother(pressed))
+        if (isForPageBefore || IsMeantForAnother(pressed))
             pressed = null;
         else
             last = (pressed, position, stage.Time.RealNow);

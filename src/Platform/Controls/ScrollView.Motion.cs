@@ -52,11 +52,8 @@ public sealed partial class ScrollView
     void IDragTarget.OnDragEnd(in PointerEvent at)
     {
         IsDragged = false;
-        if (Settle is null || position < 0 || position > Travel)
-            return;
-
-        float target = Settle(position + speed / Friction);
-        ScrollTo(target, SettleSeconds);
+        if (Settle != null)
+            ScrollTo(Settle(position + speed / Friction), SettleSeconds);
     }
 
     /// <summary>

@@ -212,6 +212,11 @@ public sealed class ControlTests : UiTest
         Step(0.02);
         Assert.Equal(0, pages.CurrentPage);
 
+        Drag(900, 100);
+        Drag(100, 1000);
+        Settle();
+        Assert.Equal(("to 0", 0), (Calls.Last(static call => call.StartsWith("to")), pages.View.Position)); // also from beyond the end
+
         void Drag(float from, float to)
         {
             float y = board.Area.CanvasRect.MidY;

@@ -57,6 +57,7 @@ public sealed partial class SceneProcessor
         if (Stage.Current.Scenes.Find(LoadingScene) is not { } scene)
             return;
 
+        Stage.Current.Pointer.TurnPage();
         if (scene.GetComponent<ClipLoading>() is { } clip)
         {
             clip.PlayHideAnimation();

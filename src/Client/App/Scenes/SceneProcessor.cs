@@ -141,6 +141,7 @@ public sealed partial class SceneProcessor(
         try
         {
             await Stage.Current.Scenes.LoadAsync(sceneName);
+            Stage.Current.Pointer.TurnPage();
             Report(sceneName);
             SetName(sceneName);
             return true;

@@ -38,6 +38,9 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
     private readonly ITutorialModel tutorialModel = null!;
 
     [Inject]
+    private readonly IBattleResultSequenceProcessor? battleResultSequenceProcessor;
+
+    [Inject]
     private readonly IGameEventLogger gameEventLogger = null!;
 
     [Inject]
@@ -141,6 +144,7 @@ public sealed class ContentsOutGameBattlePresenter : Presenter
         tutorialNotifierOutGame.OnShowArenaButton(buttonArenaInfoPresenter?.Object.GetComponent<Button>());
         navigationOutGameModel
             .OnRequestSelectAgain.Where(page => page == ENavigationType.Battle && tutorialModel.IsMainComplete())
+            .Where(_ => battleResultSequenceProcessor is not { IsPlaying.CurrentValue: true }) // it would cover what the battle has brought
             .Subscribe(_ => rootCanvasPresenterFactory.Open<WindowArenaInfoPresenter>(static window => window.Show()).FireAndForget())
             .DisposeOnHide(this);
         buttonGameModePresenter?.HideOnHide(this).Show();
