@@ -67,6 +67,7 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
 
     protected override void OnSetup(bool isUp, int bandId)
     {
+        Stage.Pointer.TurnPage(); // it comes by itself, its button where that of the battle's result was
         buttonOk.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
         activator.SetState(isUp ? "Up" : "Down");
         if (tableFacade.GetTable<TableBand>().GetValue(bandId, false) is not { } band)
