@@ -56,6 +56,20 @@ public sealed class ResidentTests : ServerTest
     }
 
     [Fact]
+    public void Rivals_have_about_as_many_crowns_as_the_player_at_every_height()
+    {
+        _ = new Member(this, "alone");
+        AwaitAll();
+        for (int crown = 0; crown < 3600; crown += 60)
+        for (int hour = 0; hour < 4; hour++, Clock.Advance(3_600_000)) // others sleep then
+        {
+            var rival = Server.Do(() => Server.Residents!.FindOpponent(crown, new System.Random(crown + hour))!);
+            Assert.InRange(rival.SeasonCrown, crown - 100 - crown / 10, crown + 100 + crown / 10);
+            Assert.Equal(Server.GetPlayer(rival.IdUser).Crown, rival.SeasonCrown);
+        }
+    }
+
+    [Fact]
     public void A_founder_sees_at_once_that_the_first_newcomer_is_there()
     {
         var founder = new Member(this, "founder");
@@ -113,7 +127,8 @@ public sealed class ResidentTests : ServerTest
     public void Whoever_leads_the_ranking_has_climbed_there_and_stands_in_the_news_of_the_season()
     {
         var first = new Member(this, "first");
-        RunUntil(() => GetBest(first).Count > 50);
+        AwaitAll();
+        Assert.InRange(GetBest(first).Count, 51, 100);
         Assert.Empty(first.Records.Get<RMCrownRecord>());
         Assert.InRange(GetBest(first)[0]!.GetInt("crown"), 2900, 5900);
 
@@ -131,6 +146,13 @@ public sealed class ResidentTests : ServerTest
 
         static JsonData GetBest(Member player) =>
             player.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!["top100"]!;
+    }
+
+    /// <summary>Waits until all who live here have moved in.</summary>
+    private void AwaitAll()
+    {
+        int later = Server.GetTime() + 30;
+        RunUntil(() => Server.GetTime() > later);
     }
 
     /// <summary>Asks until there is an answer to something else.</summary>

@@ -25,6 +25,7 @@ internal sealed partial class PlayerApi
 
         player.User.NickCount++;
         player.User.Nick = nick;
+        new Friends(server, player).Tell();
         return answer;
     }
 
@@ -46,6 +47,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         player.User.FavoriteCardId = idCard;
+        new Friends(server, player).Tell();
         return answer;
     }
 

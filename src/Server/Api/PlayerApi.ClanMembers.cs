@@ -120,6 +120,7 @@ internal sealed partial class PlayerApi
     private void Enter(Player member, Clan? clan)
     {
         member.Enter(clan);
+        new Friends(server, member).Tell();
         if (clan is not null)
             new Progress(member, Tables, Now).Add("join_clan", 1);
         if (member != player)

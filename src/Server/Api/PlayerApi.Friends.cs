@@ -123,7 +123,7 @@ internal sealed partial class PlayerApi
     {
         var told = new JsonData(JsonType.Object);
         foreach (var id in listIdUser)
-            told[$"{id}"] = GetOnlineInfo(id);
+            told[$"{id}"] = Friends.DescribePlace(server, id);
         answer.ExtraData["user_online_info"] = told;
         return answer;
     }
@@ -155,38 +155,11 @@ internal sealed partial class PlayerApi
             LinkTimeU = state == EFriendInviteState.Friend ? Now : 0,
         };
 
-    private FriendRecord Describe(Player owner, Player friend, EFriendInviteState state) =>
-        new()
-        {
-            OwnUserId = owner.Id,
-            UserId = friend.Id,
-            NickName = friend.Nick,
-            CardId = friend.User.FavoriteCardId,
-            ClanId = friend.User.ClanId,
-            ClanName = friend.User.ClanName,
-            ClanMark = friend.User.ClanMark,
-            BandId = friend.ThisSeason.BandId,
-            Crown = friend.Crown,
-            PassSeason = friend.PassSeason,
-            Level = friend.User.Level,
-            InviteState = state,
-            InviteTimeU = Now,
-            LinkTime = state == EFriendInviteState.Friend ? Now : 0,
-            OnlineInfo = GetOnlineInfo(friend.Id),
-        };
-
-    private JsonData GetOnlineInfo(int idUser) =>
-        new()
-        {
-            ["state"] = (int)(
-                server.Lobby.GetUserState(idUser) switch
-                {
-                    UserReportedState.Offline => EFriendConnectState.Disconnected,
-                    UserReportedState.OutGame => EFriendConnectState.OutGame,
-                    UserReportedState.Matching => EFriendConnectState.Matching,
-                    _ => EFriendConnectState.InGame,
-                }
-            ),
-            ["id_battle"] = server.Battles.FindOf(idUser)?.ServiceId ?? 0,
-        };
+    private FriendRecord Describe(Player owner, Player friend, EFriendInviteState state)
+    {
+        var entry = new Friends(server, friend).Describe();
+        (entry.OwnUserId, entry.InviteState, entry.InviteTimeU) = (owner.Id, state, Now);
+        entry.LinkTime = state == EFriendInviteState.Friend ? Now : 0;
+        return entry;
+    }
 }

@@ -1,8 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Linq;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Rules;
 
 /// <summary>What follows when a player's crowns change: their band, and records that all others hear of.</summary>
@@ -22,22 +20,10 @@ internal sealed class Crowns(GameServer server, Player player)
         season.BandId = tables.band.FindBand(crown)!.id_band;
         new Progress(player, tables, server.GetTime()).Review();
         new Invitations(server, player).Advance();
-        TellFriends();
+        new Friends(server, player).Tell();
         foreach (var record in CrownRecords.Crowns)
             if (record <= crown)
                 KeepRecord(record, idBattle);
-    }
-
-    private void TellFriends()
-    {
-        var entry = new FriendRecord
-        {
-            UserId = player.Id,
-            Crown = player.Crown,
-            BandId = player.ThisSeason.BandId,
-        };
-        foreach (var friend in player.Friends.Where(friend => friend.InviteState == EFriendInviteState.Friend))
-            server.TellEntry(friend.UserId, "list_friend", "@update", entry);
     }
 
     /// <summary>The first player of a season to have so many crowns is known to all others.</summary>

@@ -36,6 +36,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
         {
             _ = rooms.TryRemove(session, out var room);
             TellRoom(room!, "disconnect", session);
+            server.Do(() => NoteTime(session.IdUser));
         }
     }
 
@@ -78,6 +79,13 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     {
         foreach (var session in FindRoom(GetRoom(idClan)).Where(session => session.IdUser != except))
             session.Send("s_sync_event", "response_data", records);
+    }
+
+    /// <summary>From now on, the clan counts how long they are away.</summary>
+    private void NoteTime(int idUser)
+    {
+        if (server.Players.Find(idUser) is { } player)
+            player.Notes.LoginTime = server.GetTime();
     }
 
     private static string GetRoom(int idClan) => idClan > 0 ? string.Create(CultureInfo.InvariantCulture, $"{ClanRoom}{idClan}") : "";

@@ -96,9 +96,15 @@ internal sealed partial class LobbyServer : IDisposable
         {
             waiting.Remove(session);
             CloseRoomsOf(session, PrivateRoomCancelReason.RoomMasterDisconnected);
-            sessions.TryRemove(new(session.IdUser, session));
+            if (!sessions.TryRemove(new(session.IdUser, session)))
+                return;
         }
+
+        TellFriends(session.IdUser);
     }
+
+    /// <summary>Friends see at once where a player is now.</summary>
+    public void TellFriends(int idUser) => server.Do(() => new Friends(server, server.GetPlayer(idUser)).Tell());
 
     /// <summary>Looks for an opponent or partner; the battle's host is told later.</summary>
     public IMessage Match(LobbySession session, MatchKind kind)

@@ -123,6 +123,7 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby) : IFrameSe
         {
             case LobbyMsgType.ReportUserState:
                 UserState = (UserReportedState)packet.ReadByte();
+                lobby.TellFriends(IdUser);
                 break;
             case LobbyMsgType.ActRequestMatching:
                 var kind = new MatchKind((GameMode)packet.ReadByte(), packet.ReadInt32(), packet.ReadInt32());

@@ -8,7 +8,7 @@ using Vorn.Tiel.Host.ServerData;
 /// <content>They play with those who wait in vain for somebody else.</content>
 internal sealed partial class Residents
 {
-    /// <summary>Farther apart two players don't meet.</summary>
+    /// <summary>Farther apart two players don't meet. Most find somebody much nearer.</summary>
     private const int MostCrownsApart = 700;
 
     /// <summary>Among so many of the nearest, chance decides.</summary>
@@ -18,12 +18,10 @@ internal sealed partial class Residents
     public UserServerData? FindOpponent(int crown, Random random)
     {
         var near = server
-            .Clans.All.SelectMany(GetAwake)
-            .Select(static resident => resident.ToBattle(GameMode.pvp_random).User)
-            .Where(user => Math.Abs(user.SeasonCrown - crown) <= MostCrownsApart)
-            .OrderBy(user => Math.Abs(user.SeasonCrown - crown))
+            .Players.All.Where(resident => IsAwake(resident) && Math.Abs(resident.Crown - crown) <= MostCrownsApart)
+            .OrderBy(resident => Math.Abs(resident.Crown - crown))
             .Take(Nearest)
             .ToArray();
-        return near.Length > 0 ? random.GetItems(near, 1)[0] : null;
+        return near.Length > 0 ? random.GetItems(near, 1)[0].ToBattle(GameMode.pvp_random).User : null;
     }
 }

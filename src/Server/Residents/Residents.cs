@@ -20,6 +20,9 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     /// <summary>One clan after the other moves in, so that the server has time for its players.</summary>
     private static readonly TimeSpan MovingPause = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>So many of those without a clan move in together.</summary>
+    private const int AtOnce = 8;
+
     /// <summary>Of each card that they own.</summary>
     private const int Copies = 50;
 
@@ -52,10 +55,25 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     private async Task MoveInSlowly()
     {
         var path = Path.Join(AppContext.BaseDirectory, "content", "server", "residents.json");
-        var clans = VornJsonMapper.ToObject(File.ReadAllText(path))!["clans"]!;
-        foreach (var (place, clan) in clans.Items.Index())
+        var about = VornJsonMapper.ToObject(File.ReadAllText(path))!;
+        foreach (var (place, clan) in about["clans"]!.Items.Index())
             await After(MovingPause, () => server.Do(() => Settle(place + 1, clan!))).ConfigureAwait(false);
+        foreach (var some in about["alone"]!.Members.Chunk(AtOnce))
+            await After(MovingPause, () => server.Do(() => Settle(some))).ConfigureAwait(false);
     }
+
+    /// <summary>Those without a clan fill the gaps, so that players meet somebody of their rank at every height.</summary>
+    private void Settle(IEnumerable<KeyValuePair<string, JsonData?>> some)
+    {
+        foreach (var (name, crown) in some)
+            if (FindAlone(name) is { } known)
+                Refresh(known);
+            else
+                Create(name, crown!.GetInt());
+    }
+
+    private Player? FindAlone(string name) =>
+        server.Players.All.FirstOrDefault(one => IsOne(one) && one.Nick == name && FindClan(one) is null);
 
     private void Settle(int number, JsonData about)
     {
@@ -63,9 +81,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         {
             foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
             {
-                Stock(resident);
-                Remember(resident);
-                Rank(resident);
+                Refresh(resident);
                 Thank(known, resident);
             }
 
@@ -83,9 +99,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         founded.Info.JoinLimit = about.GetInt("limit");
         foreach (var (place, name) in names.Index())
         {
-            var resident =
-                server.Players.All.FirstOrDefault(one => IsOne(one) && one.Nick == name && FindClan(one) is null)
-                ?? Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
+            var resident = FindAlone(name) ?? Create(name, about.GetInt("crown") * (2 * names.Length - place) / (2 * names.Length));
             founded.Admit(resident.Id, GetGrade(place), now - Calendar.Day * (names.Length - place));
             resident.Enter(founded);
             Thank(founded, resident);
@@ -119,10 +133,15 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
         foreach (var (place, card) in deck.Slots.Index())
             resident.Decks[1].Units[place + 1] = card.IdCard;
         resident.User.FavoriteCardId = deck.Slots[0].IdCard;
+        Refresh(resident);
+        return resident;
+    }
+
+    private void Refresh(Player resident)
+    {
         Stock(resident);
         Remember(resident);
         Rank(resident);
-        return resident;
     }
 
     /// <summary>What got them so far, for whoever looks at their profile.</summary>

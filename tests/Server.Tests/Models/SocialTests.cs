@@ -14,6 +14,9 @@ using Vorn.Tiel.Model;
 /// <summary>A player and another one, who hear of each other through the chat.</summary>
 public sealed class SocialTests : ModelTest
 {
+    private const string OpenClub =
+        """{"clan_name":"Owls","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}""";
+
     private readonly Visitor other;
     private readonly ChatSocketModel chat;
     private readonly UserClanModel clan;
@@ -77,6 +80,22 @@ public sealed class SocialTests : ModelTest
     }
 
     [Fact]
+    public void Whoever_leaves_after_a_long_evening_has_just_been_there()
+    {
+        Do("clan/createNewClan", OpenClub);
+        Server.Do(() => Server.GetPlayer(other.Id).Notes.LoginTime -= 7200);
+        using (Run(ClanTests.Chat.Join(Server, other.Token)))
+        {
+            Assert.True(Run(clan.RequestJoin(1, "")));
+            RunUntil(() => clan.UserClanMemberInfo[other.Id].IsOnline.Value);
+        }
+
+        RunUntil(() => !clan.UserClanMemberInfo[other.Id].IsOnline.Value);
+        Assert.InRange(clan.UserClanMemberInfo[other.Id].LoginTime.Value, Server.GetTime() - 100, Server.GetTime());
+        RunUntil(() => Server.Do(() => Server.GetPlayer(other.Id).Notes.LoginTime) > Server.GetTime() - 100);
+    }
+
+    [Fact]
     public void Friends_are_found_by_their_tags_and_their_answer_comes_by_itself()
     {
         Services.Register<IOfflineEventModel, OfflineEventModel>();
@@ -103,6 +122,13 @@ public sealed class SocialTests : ModelTest
         int crown = friends.GetFriend(other.Id)!.Crown;
         Server.Do(() => new Crowns(Server, Server.GetPlayer(other.Id)).Change(30));
         RunUntil(() => friends.GetFriend(other.Id)!.Crown == crown + 30);
+        Do("clan/createNewClan", OpenClub);
+        RunUntil(() => friends.GetFriend(other.Id)!.ClanName == "Owls");
+        Do("clan/leave");
+        RunUntil(() => friends.GetFriend(other.Id) is { ClanId: 0, ClanMark: 0, ClanName: "" });
+        RunUntil(() => friends.GetFriendConnectionState(other.Id) == EFriendConnectState.OutGame);
+        other.Lobby.Dispose();
+        RunUntil(() => friends.GetFriendConnectionState(other.Id) == EFriendConnectState.Disconnected);
 
         Do("friend/remove", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.GetFriend(other.Id) is null);

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System.Linq;
 using R3;
+using Vorn.Tiel.Http;
 
 /// <summary>Says of each member of the player's clan whether they are in its chat room.</summary>
 public sealed class UserClanMemberOnlineUpdater : ModelBase
@@ -16,7 +17,12 @@ public sealed class UserClanMemberOnlineUpdater : ModelBase
             .Subscribe(_ =>
             {
                 foreach (var member in members.Values)
-                    member.IsOnline.Value = IsOnline(member.UserId);
+                {
+                    bool isOnline = IsOnline(member.UserId);
+                    if (member.IsOnline.Value && !isOnline)
+                        member.LoginTime.Value = ApiServerTime.GetServerUnixTimestamp(); // so far it said when they came
+                    member.IsOnline.Value = isOnline;
+                }
             })
             .AddToModel(this);
 
