@@ -33,6 +33,10 @@ public sealed class NavigationOutGamePresenter : Presenter
     [Part]
     private readonly NavigationObtainerPresenter[] obtainerPresenters = [];
 
+    /// <summary>It leads to the social page, and would lie over its tab and the chat there.</summary>
+    [Part]
+    private readonly SceneObject? socialBubbleRoot;
+
     [Part]
     private readonly SlotSocialBubbleNotiPresenter? socialBubble;
 
@@ -71,6 +75,7 @@ public sealed class NavigationOutGamePresenter : Presenter
 
     private void Raise(ENavigationType type)
     {
+        socialBubbleRoot?.SetActive(type != ENavigationType.Social);
         if (navigationButtons.FirstOrDefault(button => button.Type == type) is { } selected)
             selected.Toggle.IsOn = true;
     }
