@@ -15,7 +15,8 @@ public sealed class PointerRouter
     /// <summary>Seconds for which a page that has come in sight has nothing to do with a finger that goes on tapping where it was.</summary>
     private const double TimeToLook = 0.8;
 
-    /// <summary>How far from each other, in logical units, a thumb comes down that taps again and again.</summary>
+    /// <summary>Seconds within which, and logical units from where it was, a thumb comes down that taps again and again.</summary>
+    private const double Haste = 1.2;
     private const float ThumbSpread = 60;
 
     /// <summary>Often enough for the eye.</summary>
@@ -30,8 +31,9 @@ public sealed class PointerRouter
     private Vector2 start;
     private (SceneObject? On, Vector2 At, double When) last = (null, default, double.NegativeInfinity);
 
-    /// <summary>When a page came in sight.</summary>
+    /// <summary>When a page came in sight, and when the pointer last went down.</summary>
     private double turned = double.NegativeInfinity;
+    private double started = double.NegativeInfinity;
 
     /// <summary>Whether there is a pointer also while nothing is pressed: fingers leave no trace.</summary>
     private bool hovers;
@@ -59,7 +61,9 @@ public sealed class PointerRouter
     {
         Cancel();
         stage.Canvases.Layout();
-        bool isForPageBefore = stage.Time.RealNow - turned < TimeToLook && Vector2.Distance(position, start) < ThumbSpread;
+        double now = stage.Time.RealNow;
+        bool isForPageBefore = now - turned < TimeToLook && now - started < Haste && Vector2.Distance(position, start) < ThumbSpread;
+        started = now;
         Position = start = position;
         IsDown = true;
         isDecided = false;
