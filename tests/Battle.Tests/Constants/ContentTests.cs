@@ -64,6 +64,15 @@ public sealed class ContentTests : IDisposable
                 $"boss of raid {row.id_raid}",
                 () => ConstMob.GetData(GameMode.raid_random_01, raid.IdMob, 1, 1).Boss is ConstMob.RaidBossParam
             );
+            Expect(
+                $"boss of raid {row.id_raid}, who ends a skill before the next",
+                () =>
+                    ConstMob.GetData(GameMode.raid_random_01, raid.IdMob, 1, 1).Boss is ConstMob.RaidBossParam boss
+                    && boss.TimeControls.All(phase =>
+                        phase.Interval == 0
+                        || boss.SkillTimeControls.All(skill => phase.Interval >= skill.PreBossSkillDelay + skill.PostBossSkillDelay)
+                    )
+            );
             foreach (int set in (int[])[raid.IdWaveSet1, raid.IdWaveSet2, raid.IdWaveSet3])
                 Expect($"wave set {set} of raid {row.id_raid}", () => IsPlayable(ConstWave.GetData(set, 1, 5)));
         }
