@@ -137,6 +137,18 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_ends_the_server_with_their_window_was_there_until_then()
+    {
+        var owner = new Member(this, "owner");
+        using var chat = Run(Chat.Join(Server, owner.Token));
+        Run(chat.Expect("login_success"));
+        owner.Change(player => player.Notes.LoginTime -= 7200);
+        Server.Dispose();
+        Server = StartServer();
+        Assert.InRange(Server.Do(() => Server.GetPlayer(owner.Id).Notes.LoginTime), Server.GetTime() - 100, Server.GetTime());
+    }
+
+    [Fact]
     public void Pages_of_a_browser_and_strangers_are_kept_out_of_the_chat()
     {
         using var socket = new ClientWebSocket();

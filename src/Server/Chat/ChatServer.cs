@@ -4,6 +4,7 @@ using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using System.Linq;
 using System.Net.WebSockets;
 using System.Threading.Tasks;
@@ -19,6 +20,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
 
     public void Dispose()
     {
+        NoteTime(GetPlayers());
         foreach (var session in rooms.Keys)
             session.Close();
     }
@@ -36,7 +38,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
         {
             _ = rooms.TryRemove(session, out var room);
             TellRoom(room!, "disconnect", session);
-            server.Do(() => NoteTime(session.IdUser));
+            NoteTime([session.IdUser]);
         }
     }
 
@@ -82,10 +84,20 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     }
 
     /// <summary>From now on, the clan counts how long they are away.</summary>
-    private void NoteTime(int idUser)
+    private void NoteTime(IEnumerable<int> players)
     {
-        if (server.Players.Find(idUser) is { } player)
-            player.Notes.LoginTime = server.GetTime();
+        try
+        {
+            server.Do(() =>
+            {
+                foreach (var player in players.Select(server.Players.Find).OfType<Player>())
+                    player.Notes.LoginTime = server.GetTime();
+            });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Then it counts from when they came.
+        }
     }
 
     private static string GetRoom(int idClan) => idClan > 0 ? string.Create(CultureInfo.InvariantCulture, $"{ClanRoom}{idClan}") : "";
