@@ -179,6 +179,26 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void Nothing_of_a_darkened_page_stays_bright_beside_it()
+    {
+        using var stage = new Stage();
+        var page = Canvas(stage);
+        page.Object.AddComponent(new Panel { Kind = PanelKind.Flat, Hue = Theme.Battle });
+        page.Object.AddComponent(new TwoGrounds());
+        var window = Child(page, Extent.Fill(), Extent.Fill());
+        window.Object.AddComponent(new InputBlocker { Shade = Theme.Dim });
+        foreach (var (width, height) in new[] { (1600, 900), (800, 600), (1366, 768), (1921, 1081) })
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            stage.Draw(surface.Canvas, width, height);
+            using var picture = SKBitmap.FromImage(surface.Snapshot());
+            for (int x = 0; x < width; x++)
+            for (int y = height / 3; y < height * 2 / 3; y++)
+                Assert.True(picture.GetPixel(x, y).Green < 128, $"{width} x {height}, {x} {y}: {picture.GetPixel(x, y)}");
+        }
+    }
+
+    [Fact]
     public void What_was_prepared_or_drawn_has_all_its_pictures()
     {
         using var stage = new Stage();

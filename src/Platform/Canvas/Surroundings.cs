@@ -136,7 +136,17 @@ public sealed class Surroundings
         layers.Add(layer);
     }
 
+    /// <summary>Every layer ends with the same whole pixel: a lower one would shine beside a shade that ends before it.</summary>
     private void Draw(in Layer layer, SKRect side)
+    {
+        side = view.Matrix.Invert().MapRect(SKRectI.Ceiling(view.Matrix.MapRect(side), outwards: true));
+        int count = pen.Surface.Save();
+        pen.Surface.ClipRect(side);
+        Fill(layer, side);
+        pen.Surface.RestoreToCount(count);
+    }
+
+    private void Fill(in Layer layer, SKRect side)
     {
         if (layer.Shade.Alpha > 0)
         {
@@ -163,13 +173,10 @@ public sealed class Surroundings
         }
 
         pen.Surface.Save();
-        pen.Surface.ClipRect(SKRect.Inflate(side, 1 / view.Scale, 1 / view.Scale)); // a field ends with a whole pixel
-        pen.Surface.Save();
         pen.Surface.ClipPath(below);
         pen.Field(Darken(lower), side);
         pen.Surface.Restore();
         pen.Stroke(10, Theme.Paper.Mix(Theme.Ink, Darker / 2), cut);
-        pen.Surface.Restore();
     }
 
     private struct Layer

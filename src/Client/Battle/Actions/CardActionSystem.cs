@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
+using global::System.Linq;
 using global::System.Numerics;
 using global::System.Threading.Tasks;
 using Google.Protobuf;
@@ -166,6 +167,9 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
             HrLogger.w($"Drag Candidate Error - {e.GetType()} : {e.StackTrace}");
         }
     }
+
+    /// <summary>Whether there is a unit to pick.</summary>
+    public bool HasUnit(bool includeEnemy) => playerBoard.GetUnits().Any() || (includeEnemy && opPlayerBoard.GetUnits().Any());
 
     /// <summary>Lets the player pick a unit for somebody, or no longer without one.</summary>
     /// <param name="condition">Which of the player's units may be picked.</param>

@@ -28,6 +28,9 @@ public interface ITowerCardSlot : IInGameCardSlot
 
     ReadOnlyReactiveProperty<int> NextTowerSkillCostRate { get; }
 
+    /// <summary>Whether the boards have a unit for the skill, or it wants none.</summary>
+    bool HasTarget { get; }
+
     /// <summary>Whether the skill summons a card.</summary>
     ReadOnlyReactiveProperty<bool> HasSummonee { get; }
     ReadOnlyReactiveProperty<int> SummoneeBuffLevel { get; }

@@ -53,6 +53,8 @@ public sealed partial class TowerEntity
 
     public ReadOnlyReactiveProperty<int> CardGradeTypes => cardGradeTypes;
 
+    public bool HasTarget => !requireSelectUnit || worldObserver.CardActionSystem.HasUnit(MayPickEnemy);
+
     public IBelialTowerSkill? BelialTowerSkill { get; set; }
 
     public IMedbSpRuneAbility? MedbSpRuneAbility { get; set; }
@@ -152,10 +154,12 @@ public sealed partial class TowerEntity
             return;
 
         if (requireSelectUnit)
-            worldObserver.CardActionSystem.WaitUnitSelect(this, ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit, null);
+            worldObserver.CardActionSystem.WaitUnitSelect(this, MayPickEnemy, null);
         else
             RequestUseSkill(0);
     }
+
+    private bool MayPickEnemy => ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit;
 
     /// <summary>Mana may be gone by the time a unit is picked.</summary>
     private bool CanPay() =>

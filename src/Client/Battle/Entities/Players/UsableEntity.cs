@@ -46,6 +46,8 @@ public sealed class UsableEntity(IPlayerCommand command, IWorldObserver worldObs
             systemMessage?.ShowMessage("ingame_cooltime_msg");
         else if (Faction != FactionType.Ally)
             return;
+        else if (data.ConstUsable?.UsableType == UsableType.StarUp && !worldObserver.CardActionSystem.HasUnit(true))
+            systemMessage?.ShowMessage("ingame_no_unit_msg");
         else if (data.ConstUsable?.UsableType == UsableType.StarUp)
             worldObserver.CardActionSystem.WaitUnitSelect(this, true, null);
         else

@@ -27,7 +27,7 @@ public sealed class UnitMark : BattleGraphic
             Paint(pen);
     }
 
-    public override void PaintBars(BattlePen pen)
+    public override void PaintAir(BattlePen pen)
     {
         if (!IsOnGround)
             Paint(pen);

@@ -230,6 +230,10 @@ public sealed class SlotInGameTowerCardPresenter
         {
             systemMessage.RefuseForFallenTower(Area, inGameModel);
         }
+        else if (CanUseSkill && !IsSilenced(tickObserver.Tick) && !cardSlot.HasTarget)
+        {
+            systemMessage.Refuse(Area, "ingame_no_unit_msg");
+        }
         else if (CanUseSkill && !IsSilenced(tickObserver.Tick))
         {
             isAsking = true; // whoever hears of the question wants to know whose it is
