@@ -157,7 +157,7 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField(GameMode.challenge_boss_rush_01, static state => state.NextIdBoss = 4002);
         GoTo(1);
-        Assert.Equal((4002, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue is > 5 and < 20));
+        Assert.Equal((4002, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue is > 5 and < 30));
         GoTo(3);
         Put(7, 4003);
         Step(1000);

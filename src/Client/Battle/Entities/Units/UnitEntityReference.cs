@@ -136,10 +136,11 @@ public sealed class UnitEntityReference(
         {
             transformNotified = true;
             if (reasonArg2 == 0)
-                floatingPresenterFactory.ShowFloatingUI<FloatingRandomUnitPresenter, IDeck>(
+                floatingPresenterFactory.ShowFloatingUI<FloatingRandomUnitPresenter, IDeck, int>(
                     cell.ViewData.Node,
                     Vector3.Zero,
                     worldObserver.GetDeck(cell.Faction),
+                    CardId,
                     ExtraInfo
                 );
         }
