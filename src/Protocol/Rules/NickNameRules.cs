@@ -14,4 +14,7 @@ public static class NickNameRules
         && nick.Length is >= Shortest and <= Longest
         && nick[0] is not ('#' or '"')
         && !char.IsWhiteSpace(nick[0]);
+
+    /// <summary>A name in every language, until players choose one.</summary>
+    public static string GetFirst(int userId) => $"Tiel{userId}";
 }

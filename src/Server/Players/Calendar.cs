@@ -54,6 +54,11 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             BeginGlobalDay();
         if (player.Quest.UpdateQuestTimeU != LocalDay)
             BeginLocalDay();
+        if (
+            player.QuestGuide.SeqRewardTimeU == 0
+            && player.QuestGuide.CondKey != GetGuideKey(player.QuestGuide.Step, player.QuestGuide.Seq)
+        )
+            BeginGuideQuest(player.QuestGuide.Step, player.QuestGuide.Seq); // the guide asks for something else since the last update
         new Shops(player, tables, this, now).Refresh();
     }
 
@@ -107,12 +112,15 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             player.QuestGuide.StepRewardTimeU = 0;
         player.QuestGuide.Step = step;
         player.QuestGuide.Seq = seq;
-        var quest = tables.quest_guide.GetValue((step, seq), false);
-        player.QuestGuide.CondKey = quest is null ? "" : Progress.GetKey(quest.cond_key, quest.ref_value);
+        player.QuestGuide.CondKey = GetGuideKey(step, seq);
         player.QuestGuide.CondVal = 0;
         player.QuestGuide.SeqRewardTimeU = 0;
         new Progress(player, tables, now).Review();
     }
+
+    /// <summary>What a quest of the guide counts; empty if there is no such quest.</summary>
+    private string GetGuideKey(int step, int seq) =>
+        tables.quest_guide.GetValue((step, seq), false) is { } quest ? Progress.GetKey(quest.cond_key, quest.ref_value) : "";
 
     private int GetMonth()
     {

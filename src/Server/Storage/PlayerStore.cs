@@ -4,6 +4,7 @@ using System;
 using System.Globalization;
 using System.IO;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.Rules;
 
 /// <summary>All players.</summary>
 /// <param name="areBeginners">Whether new players begin with the lessons; otherwise those lie behind them.</param>
@@ -68,7 +69,7 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners, Random ran
         var player = new Player(id, RecordPlace.Copy(startRecords)!) { Random = random };
         player.User.UserIdObservable = id;
         player.User.UserPublicId = id.ToString("X8", CultureInfo.InvariantCulture);
-        player.User.Nick = $"Tiel{id}"; // a name in every language, until they choose one
+        player.User.Nick = NickNameRules.GetFirst(id);
         return player;
     }
 }

@@ -25,10 +25,10 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
     {
         using var guide = new QuestGuideModel(Tables, Records);
         using var toaster = new QuestGuideToasts(this, Tables, Records, guide, new QuestContentStringMaker(Tables));
-        Assert.Equal(0, Count("""{"quest_guide":{"step":1,"seq":1,"cond_val":10}}""")); // that was so before
+        Assert.Equal(0, Count("""{"quest_guide":{"step":1,"seq":4,"cond_val":10}}""")); // that was so before
         Assert.Equal(
             [1, 1, 0, 0, 1],
-            new[] { 40, 120, 130, 0, 100 }.Select(value => Count($$"""{"quest_guide":{"step":1,"seq":1,"cond_val":{{value}} } }"""))
+            new[] { 40, 120, 130, 0, 100 }.Select(value => Count($$"""{"quest_guide":{"step":1,"seq":4,"cond_val":{{value}} } }"""))
         );
     }
 

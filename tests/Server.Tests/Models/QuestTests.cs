@@ -106,6 +106,16 @@ public sealed class QuestTests : ModelTest
     }
 
     [Fact]
+    public void A_task_of_the_guide_that_an_update_has_exchanged_counts_what_it_asks_for_now()
+    {
+        Change(player => (player.QuestGuide.CondKey, player.QuestGuide.CondVal) = ("replaced", 1));
+        var guide = Make<IQuestGuideModel, QuestGuideModel>();
+        Assert.False(guide.CanGetSequenceReward());
+        Do(Server.Content.Map.quest_guide[1, 1].cond_key, 1000);
+        Assert.True(guide.CanGetSequenceReward());
+    }
+
+    [Fact]
     public void Season_quests_open_three_a_day_and_a_late_pass_catches_up()
     {
         Change(player => player.User.Level = 7);

@@ -27,7 +27,13 @@ public sealed class WindowTutorialInputNickPresenter : Presenter
     [Part]
     private readonly Button summitButton = null!;
 
-    protected override void OnSetup() => summitButton.BindToOnClick(() => OnSummit(Showing)).DisposeOnHide(this);
+    protected override void OnSetup()
+    {
+        // Whoever left the game between name and reward is asked again, and only has to say yes.
+        if (userInfo.Nick.CurrentValue is var chosen && chosen != NickNameRules.GetFirst(userInfo.UserId))
+            inputField.Text = chosen;
+        summitButton.BindToOnClick(() => OnSummit(Showing)).DisposeOnHide(this);
+    }
 
     private async Task OnSummit(CancellationToken showing)
     {

@@ -5,6 +5,7 @@ using System.Threading.Tasks;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>Invites players who have reached a level to the pass that rewards it.</summary>
 [ResourceKey("Window_Level_Pass_AD")]
@@ -25,10 +26,14 @@ public sealed class WindowLevelPassAdPresenter : Presenter<IObserver<EConfirmRes
     [Part]
     private readonly ConfirmBinder confirmBinder = null!;
 
+    [Part]
+    private readonly TextSetter? infoText;
+
     protected override void OnSetup(IObserver<EConfirmResult> asker)
     {
         var answer = new Answer<EConfirmResult>();
         confirmBinder.Bind(this, answer);
+        infoText?.SetText(levelPassModel.ReceivableRewardCount.CurrentValue > 0 ? "level_pass_ad_info" : "level_pass_ad_buy");
         PassOn(answer, asker).FireAndForget();
         if (!levelPassModel.CompleteAllLevel.CurrentValue)
             return;
