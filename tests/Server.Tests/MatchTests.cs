@@ -34,8 +34,8 @@ public sealed class MatchTests : ServerTest
             new TableFacade(new TableSetting("", key), null!)
         );
         Run(result.Request(brought));
-        Assert.Equal((30, 180, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
-        Assert.Equal((true, 30, 180, 8, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
+        Assert.Equal((45, 180, 2), (result.Reward.Crown, result.Reward.Gold, result.Reward.Soul));
+        Assert.Equal((true, 45, 180, 8, 1), (brought.IsWin, brought.Crown, brought.Gold, brought.Soul, brought.RewardBoxSlot));
         Assert.NotEqual(0, brought.RewardBoxId);
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 

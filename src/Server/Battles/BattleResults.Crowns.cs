@@ -13,13 +13,17 @@ internal sealed partial class BattleResults
     /// <summary>Whoever has fewer crowns loses none.</summary>
     private const int SafeCrowns = 100;
 
+    /// <summary>Opponents count as if they had so many at least: newcomers climb fast, and see a new arena every few days.</summary>
+    private const int LeastRank = 450;
+
     /// <summary>The more the other one has, the more there is to win.</summary>
     private int GetCrownChange(BattlePlayer player)
     {
         if (battle.Mode != GameMode.pvp_random || battle.Players.FirstOrDefault(other => other != player) is not { } opponent)
             return 0;
 
-        var bonus = Math.Clamp((opponent.User.SeasonCrown - player.User.SeasonCrown) / 20, -MaxCrownBonus, MaxCrownBonus);
+        var rank = Math.Max(opponent.User.SeasonCrown, LeastRank);
+        var bonus = Math.Clamp((rank - player.User.SeasonCrown) / 20, -MaxCrownBonus, MaxCrownBonus);
         if (result!.WinnerIdUser == player.Id)
             return MeanCrowns + bonus;
 
