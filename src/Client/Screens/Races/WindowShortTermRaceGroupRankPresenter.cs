@@ -19,8 +19,14 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
+    [Inject]
+    private readonly TableFacade tableFacade = null!;
+
     [Part]
     private readonly TextSetter missionNameText = null!;
+
+    [Part]
+    private readonly TextSetter missionInfoText = null!;
 
     [Part]
     private readonly ImageSetter missionIconImage = null!;
@@ -64,6 +70,9 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
 
         stateActivator.SetState("racers");
         missionNameText.SetText(model.MissionName ?? ""); // the answer may tell of a new race
+        missionInfoText.SetText(
+            tableFacade.GetTable<TableShortTermRaceMission>().FirstOrDefault(row => row.sid_name == model.MissionName)?.sid_info ?? ""
+        );
         missionIconImage.SetImage(model.MissionIcon);
         if (model.MyData is { } own)
             mySlotRaceUserPresenter.HideOnHide(this).Show(own);

@@ -103,7 +103,7 @@ internal sealed partial class FigureBuilder
         var body = Add("body", 0, 0.1f).Add(ThingBody(), main);
         if (Has("clock"))
             body.Add(Dot(0, 0.58f, 0.38f), Bone, 0, 0.3f)
-                .Add(Or(Rod(0, 0.58f, 0, 0.86f, 0.03f), Rod(0, 0.58f, 0.2f, 0.58f, 0.03f)), Ink, 0, 0);
+                .Add(Or(Rod(0, 0.75f, 0, 0.9f, 0.028f), Rod(0, 0.75f, 0.13f, 0.75f, 0.028f)), Ink, 0, 0); // above the face
         if (Has("lantern"))
             body.Add(Box(0, 0.55f, 0.25f, 0.32f), Mix(second, White, 0.4f), 0.01f, 0.3f);
         Add("armL", -0.5f, 0.5f, 0.1f).Add(Rod(-0.5f, 0.5f, -0.66f, 0.36f, 0.06f), second);
@@ -111,12 +111,17 @@ internal sealed partial class FigureBuilder
         float x = Has("scale") ? 0.5f : 0.17f;
         float y =
             Has("scale") ? 0.62f
-            : Has("clock") ? 0.42f
+            : Has("clock") ? 0.59f
             : 0.66f;
         Add("face", 0, 0.66f, 0.3f).Cheeks(main, x + 0.11f, y - 0.1f);
         AddEyes(0.66f, 0.3f, x, y, 0.07f, 0.095f);
         Add("mouth", 0, 0.66f, 0.3f).Smile(y - 0.1f, 0.065f);
-        (HeadY, HeadRadius) = (Has("star") || Has("lantern") ? 0.9f : 0.7f, 0.5f);
+        (HeadY, HeadRadius) = (
+            Has("star") || Has("lantern") ? 0.9f
+            : Has("clock") ? 0.6f
+            : 0.7f,
+            0.5f
+        );
     }
 
     private Shape ThingBody() =>
