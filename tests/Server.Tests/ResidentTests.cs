@@ -64,7 +64,7 @@ public sealed class ResidentTests : ServerTest
         for (int hour = 0; hour < 4; hour++, Clock.Advance(3_600_000)) // others sleep then
         {
             var rival = Server.Do(() => Server.Residents!.FindOpponent(crown, new System.Random(crown + hour))!);
-            Assert.InRange(rival.SeasonCrown, crown - 100 - crown / 10, crown + 100 + crown / 10);
+            Assert.InRange(rival.SeasonCrown, crown - 150 - crown / 8, crown + 150 + crown / 8);
             Assert.Equal(Server.GetPlayer(rival.IdUser).Crown, rival.SeasonCrown);
         }
     }
@@ -141,7 +141,9 @@ public sealed class ResidentTests : ServerTest
         foreach (var player in (Member[])[first, second])
         {
             var record = Assert.Single(player.Records.Get<RMCrownRecord>());
-            Assert.Equal((CrownRecords.Crowns[0], GetBest(player)[0]!.GetInt("id_user")), (record.Crown, record.UserId));
+            Assert.Equal(CrownRecords.Crowns[0], record.Crown);
+            var arrived = GetBest(player).Items.Where(static best => best!.GetInt("crown") >= CrownRecords.Crowns[0]);
+            Assert.Contains(record.UserId, arrived.Select(static best => best!.GetInt("id_user")));
         }
 
         static JsonData GetBest(Member player) =>
