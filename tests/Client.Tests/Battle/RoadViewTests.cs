@@ -162,6 +162,9 @@ public sealed class RoadViewTests : FieldBench
         Put(7, 4003);
         Step(1000);
         Assert.Equal((4003, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue <= 0));
+        Change(static state => state.Player01.World.Road.Mobs.Remove(7));
+        Step(200);
+        Assert.Equal((4002, true), (Main.BossId.CurrentValue, Main.RemainedSecToBossAppear.CurrentValue is > 5 and < 15));
 
         void GoTo(int wave)
         {

@@ -58,13 +58,27 @@ public sealed partial class HRMain
             wave.Value = newWave;
         }
 
-        if (isEarlyBoss && FindMob(MobType.Boss)?.Data is { } boss)
-            bossId.Value = boss.IdMob;
+        if (isEarlyBoss)
+            FollowEarlyBoss(wavePerRound);
         if (!isBoss)
             return;
 
         hasBossCome = hasBossCome || FindMob(MobType.Boss) != null;
         bossWaveCleared.Value = hasBossCome && !HasAliveMob();
+    }
+
+    /// <summary>The sign shows who is there, and as soon as all have fallen who comes next.</summary>
+    private void FollowEarlyBoss(int wavePerRound)
+    {
+        if (mobSystem.FindLivingBoss()?.Data is { } boss)
+        {
+            (bossId.Value, hasBossCome) = (boss.IdMob, true);
+        }
+        else if (hasBossCome)
+        {
+            (bossId.Value, hasBossCome) = (game.GameData!.NextIdBoss, false);
+            ForeseeBoss(round.Value, wave.Value, wavePerRound, true);
+        }
     }
 
     private bool HasBoss(int ofWave, int wavePerRound) => ConstWave.GetData(game.GameData!.IdWaveSet, ofWave, wavePerRound).Boss;
@@ -78,7 +92,8 @@ public sealed partial class HRMain
     }
 
     /// <summary>Anew with each wave, for some begin as soon as the road is clear.</summary>
-    private void ForeseeBoss(int newRound, int newWave, int wavePerRound)
+    /// <param name="hasFallen">The wave's own boss is no longer to be awaited.</param>
+    private void ForeseeBoss(int newRound, int newWave, int wavePerRound, bool hasFallen = false)
     {
         bossAppearTick = -1;
         if (isSuddenDeath || !bossSpawnInWave)
@@ -86,7 +101,7 @@ public sealed partial class HRMain
 
         var data = game.GameData!;
         bossAppearTick = data.WaveStartTick;
-        for (int next = newWave; next < wavePerRound * newRound && !HasBoss(next, wavePerRound); next++)
+        for (int next = newWave; next < wavePerRound * newRound && (hasFallen && next == newWave || !HasBoss(next, wavePerRound)); next++)
             bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
     }
 }

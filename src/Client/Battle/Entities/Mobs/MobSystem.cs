@@ -94,6 +94,15 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
         return null;
     }
 
+    public MobEntity? FindLivingBoss()
+    {
+        foreach (var mob in mobEntities)
+            if (mob is { IsBoss: true, Hp: > 0 })
+                return mob;
+
+        return null;
+    }
+
     /// <summary>Whether a boss that walked by this tick is still to be seen. The dead stay in the model for a while.</summary>
     public bool HasBossOf(int tick)
     {
