@@ -30,6 +30,9 @@ public sealed class ClipGameEnd : Presenter<FactionType>
     /// <summary>Who has given up a raid or a race, whose results name nobody.</summary>
     public FactionType Leaver { get; set; } = FactionType.Invalid;
 
+    /// <summary>Whether both towers still stand: then the hearts that are left have decided, and somebody wonders.</summary>
+    public bool IsByHearts { get; set; }
+
     protected override void OnSetup(FactionType surrender)
     {
         if (surrender == FactionType.Invalid)
@@ -48,9 +51,11 @@ public sealed class ClipGameEnd : Presenter<FactionType>
             false => Theme.Foe,
             null => Theme.Night,
         };
-        surrenderNoticeText.SetActiveIfNotNull(surrender != FactionType.Invalid);
+        surrenderNoticeText.SetActiveIfNotNull(surrender != FactionType.Invalid || IsByHearts);
         if (surrender != FactionType.Invalid)
             surrenderNoticeText.SetTextIfNotNull(surrender == FactionType.Enemy ? "ingame_pvp_enemy_surrended" : "ingame_pvp_surrended");
+        else if (IsByHearts)
+            surrenderNoticeText.SetTextIfNotNull("ingame_pvp_by_hearts");
         Observable
             .Timer(TimeSpan.FromSeconds(Duration), Stage.TimeProvider)
             .Subscribe(this, static (_, clip) => clip.Hide())

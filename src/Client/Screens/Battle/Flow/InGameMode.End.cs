@@ -95,6 +95,10 @@ public sealed partial class InGameMode
                 };
                 clip.Leaver =
                     ruleType is RuleType.Raid or RuleType.Racetrack && winnerId != BothPlayers ? GetLeaver() : FactionType.Invalid;
+                clip.IsByHearts =
+                    ruleType == RuleType.Pvp
+                    && main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0
+                    && main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
                 clip.Show(GetSurrenderFaction(winnerId));
             });
         main.OnGameEnd(ruleType, winnerId);
