@@ -30,7 +30,7 @@ public sealed class ClipGameEnd : Presenter<FactionType>
     /// <summary>Who has given up a raid or a race, whose results name nobody.</summary>
     public FactionType Leaver { get; set; } = FactionType.Invalid;
 
-    /// <summary>Whether both towers still stand: then the hearts that are left have decided, and somebody wonders.</summary>
+    /// <summary>Whether both towers still stand and the hearts that are left have decided: without a word, a defeat would have no reason.</summary>
     public bool IsByHearts { get; set; }
 
     protected override void OnSetup(FactionType surrender)

@@ -97,8 +97,9 @@ public sealed partial class InGameMode
                     ruleType is RuleType.Raid or RuleType.Racetrack && winnerId != BothPlayers ? GetLeaver() : FactionType.Invalid;
                 clip.IsByHearts =
                     ruleType == RuleType.Pvp
-                    && main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0
-                    && main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
+                    && main.GetTower(FactionType.Ally)?.Hp.CurrentValue is > 0 and var own
+                    && main.GetTower(FactionType.Enemy)?.Hp.CurrentValue is > 0 and var other
+                    && own != other;
                 clip.Show(GetSurrenderFaction(winnerId));
             });
         main.OnGameEnd(ruleType, winnerId);
