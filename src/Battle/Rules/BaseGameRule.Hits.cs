@@ -33,6 +33,7 @@ public abstract partial class BaseGameRule
             return;
 
         var constProj = projectile.ConstProj;
+        var attacker = GameData.GetPlayer(projectile.AttackerTeam);
         var preparedForOther = constProj.TargetType == TargetType.Mob && mob.SnMob != projectile.Target;
         MobAttacked(
             player,
@@ -51,7 +52,13 @@ public abstract partial class BaseGameRule
                 AddDmg = Reduce(projectile.AddDmg),
                 CriticalRate = projectile.CriticalRate,
                 CriticalDmg = Reduce(projectile.CriticalDmg),
-                InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(constProj.InstantDeath, projectile.EnchantList, mob),
+                InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(
+                    constProj.InstantDeath,
+                    projectile.EnchantList,
+                    mob,
+                    attacker?.CardRunes,
+                    attacker?.Deck.CardStats
+                ),
                 BuffValue = projectile.BuffValue,
                 Enchants = CollectionsMarshal.AsSpan(projectile.EnchantList),
                 RuneBuffType = projectile.RuneBuffType,
@@ -103,7 +110,7 @@ public abstract partial class BaseGameRule
         else
         {
             var buffValue = GetBuffValue(hit, attacker, damage);
-            CollectEnchants(player, attacker, hit.Enchants);
+            CollectEnchants(attacker, hit.Enchants);
             var healed = !GameRuleHelper.IsPureBuff(constProj) && HealInstead(player, mob, hit, ref damage);
             mob.Attacked(constProj, damage, buffValue, critical, CollectionsMarshal.AsSpan(projEnchants), hit.AttackerTeam, hit.AtkUsn);
             if (healed)
@@ -128,24 +135,15 @@ public abstract partial class BaseGameRule
         return (int)Math.Min(value, int.MaxValue);
     }
 
-    private void CollectEnchants(PlayerData player, PlayerData? attacker, ReadOnlySpan<ConstCard> enchants)
+    private void CollectEnchants(PlayerData? attacker, ReadOnlySpan<ConstCard> enchants)
     {
         projEnchants.Clear();
         foreach (var card in enchants)
         {
-            var value = card.EnchantProjValue;
+            var slow = 0;
             if (card.EnchantProjType == BuffType.DebuffSlow)
-                value += GetRune(card, RuneBuffKey.rune_near_slow);
-            if (card.EnchantProjType == BuffType.DebuffInstantDeath)
-                value += GetRune(card, RuneBuffKey.rune_near_instant_death);
-            projEnchants.Add((card, value));
-        }
-
-        int GetRune(ConstCard card, RuneBuffKey key)
-        {
-            var value = 0;
-            attacker?.CardRunes.GetRuneValue(player.Deck.CardStats, card.IdCard, key, out value);
-            return value;
+                attacker?.CardRunes.GetRuneValue(attacker.Deck.CardStats, card.IdCard, RuneBuffKey.rune_near_slow, out slow);
+            projEnchants.Add((card, card.EnchantProjValue + slow));
         }
     }
 

@@ -2,10 +2,12 @@ namespace Vorn.Tiel.Host.Utils;
 
 using System;
 using System.Collections.Generic;
+using Google.Protobuf.Collections;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>Small questions about buffs, mobs, cells and cards.</summary>
 public static partial class GameRuleHelper
@@ -74,14 +76,24 @@ public static partial class GameRuleHelper
     public static bool IsPureBuff(ConstProjectile constProj) =>
         constProj.NoDamageOnAttackTypeBuff && constProj.DamageType is DamageType.Buff or DamageType.Debuff;
 
-    public static int GetInstanceDeathRateBp(ConstDamageModifier? modifier, List<ConstCard> enchantProj, MobData mobData)
+    /// <summary>The best chance that the shot or those who strengthened it have, with their runes.</summary>
+    public static int GetInstanceDeathRateBp(
+        ConstDamageModifier? modifier,
+        List<ConstCard> enchantProj,
+        MobData mobData,
+        MapField<int, RuneSyncData>? cardRunes,
+        CardStats? cardStats
+    )
     {
         var mobType = mobData.ConstMob.MobType;
         var rate = modifier != null && modifier.IsMobTarget(mobType) ? modifier.DamageModBp : 0;
         foreach (var card in enchantProj)
         {
-            if (card.EnchantProjType == BuffType.DebuffInstantDeath && MobData.HasMobType(mobType, card.EnchantProjArg))
-                rate = Math.Max(rate, card.EnchantProjValue);
+            if (card.EnchantProjType != BuffType.DebuffInstantDeath || !MobData.HasMobType(mobType, card.EnchantProjArg))
+                continue;
+
+            cardRunes.GetRuneValue(cardStats, card.IdCard, RuneBuffKey.rune_near_instant_death, out var rune);
+            rate = Math.Max(rate, card.EnchantProjValue + rune);
         }
 
         return rate;

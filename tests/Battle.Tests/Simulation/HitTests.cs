@@ -201,6 +201,26 @@ public class HitTests
         Assert.Equal(600, battle.Player.World.Tower.TowerGauge);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(10_000, true)]
+    public void Fangs_that_a_unit_lends_bite_as_often_as_its_rune_says(int runeValue, bool defeats)
+    {
+        const int Lender = 14042;
+        var battle = new QuietBattle(
+            new BattlePlan { Cards = [11001, 11002, 11003, 11004, Lender] },
+            state =>
+                state.Player01.CardRunes[Lender] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_near_instant_death] = runeValue } }
+        );
+        foreach (var (cell, card) in new[] { (7, Lender), (8, 11001) })
+            battle.Rule.SummonCardByCard(battle.Player, cell, card, 1, battle.Tick + 100, 0);
+        var mob = battle.AddMob(100_000);
+        while (mob.Hp == mob.GetMaxHp())
+            battle.Step();
+
+        Assert.Equal(defeats, mob.Hp <= 0);
+    }
+
     private static ConstCard Enchant(BuffType type, int value, int chance)
     {
         var card = ConstCard.CreateDefault(11001, 11, 1, 1, RuleType.Single);

@@ -185,7 +185,13 @@ public sealed partial class UnitData
             AddDamage = AddDamage,
             CriticalRate = CriticalRate,
             CriticalDmg = GetCriticalDamage(NextDamageRaw, projectile, baseDamage),
-            InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(projectile.InstantDeath, ProjEnchants, mob),
+            InstanceDeathRate = GameRuleHelper.GetInstanceDeathRateBp(
+                projectile.InstantDeath,
+                ProjEnchants,
+                mob,
+                Upper.CardRunes,
+                CardStats
+            ),
             Mastery = Upper.Mastery,
             DamageUpOver50 = card.RequireCheckRuneDmgUpMobHpOver50 ? GetRuneValue(RuneBuffKey.rune_sp_dmg_up_mob_hp_over_50) : 0,
             BossDmgUp = card.RequireCheckRuneBossDmgUp ? GetRuneValue(RuneBuffKey.rune_sp_boss_dmg_up) : 0,
