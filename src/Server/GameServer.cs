@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
-using System.Linq;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -160,7 +159,8 @@ public sealed partial class GameServer : IDisposable
     internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
     {
         var one = Prepare(first);
-        return (one, second is { } id ? Prepare(id) : Stand());
+        var other = second is { } id ? Prepare(id) : Stand();
+        return (ChallengeDecks.Level(one, mode, Content.Map), ChallengeDecks.Level(other, mode, Content.Map));
 
         // Who lives here lends the name, but plays with cards that are as far as the player's.
         BattlePlayer Stand()
@@ -173,16 +173,12 @@ public sealed partial class GameServer : IDisposable
         {
             var owner = GetPlayer(idUser);
             var player = owner.ToBattle(mode);
-            if (Residents.IsOne(owner))
-                return player with { AiName = Opponents.GetAi(idUser) };
-
-            var challenge = mode.HasTag_Challenge() ? Content.Map.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
-            return challenge is null
-                ? Boosters.Lend(player, owner.SeasonSpan, Content.Map, GetTime())
-                : player with
+            return Residents.IsOne(owner)
+                ? player with
                 {
-                    Deck = Opponents.Level(player.Deck, challenge.card_lv_cap, Content.Map),
-                };
+                    AiName = Opponents.GetAi(idUser),
+                }
+                : Boosters.Lend(player, owner.SeasonSpan, Content.Map, GetTime());
         }
     }
 

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Rules;
 
+using System.Linq;
 using Vorn.Table;
 
 /// <summary>Which cards there are, and what players may do with them.</summary>
@@ -10,6 +11,10 @@ public static class CardRules
 
     /// <summary>Whether players may see and win the card, once its season has come.</summary>
     public static bool IsInGame(this tc_card card) => card is { hide: < 1, dev: Finished, season: not 0 };
+
+    /// <summary>The level at which cards of this grade begin.</summary>
+    public static int GetCardBaseLevel(this TableCardLv container, int cardGrade) =>
+        container.Where(row => row.grade == cardGrade).Min(static row => row.lv);
 
     /// <summary>How many copies a player can give away: on the first level, one stands for the card itself.</summary>
     public static int CountSpare(this TableCardLv levels, int grade, int level, int copies)

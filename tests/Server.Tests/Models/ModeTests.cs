@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System.IO;
 using System.Linq;
 using R3;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -182,5 +183,30 @@ public sealed class ModeTests : ModelTest
             Assert.NotEmpty(Run(model.RequestReward(info, wins))!);
         Assert.Null(Run(model.RequestReward(info, 1)));
         Assert.Equal(ChallengeInfo.EJoinState.Complete, info.JoinState.CurrentValue);
+    }
+
+    [Fact]
+    public void Both_players_of_a_challenge_have_the_levels_that_its_page_shows()
+    {
+        _ = Make<IPresetModel, PresetModel>();
+        var decks = Make<ChallengeDeckSettingPresenterModelFactory>();
+        foreach (var info in Make<ChallengeModel>().ChallengeInfos)
+        {
+            var page = decks.Create(info);
+            var (one, other) = Server.Do(() => Server.PrepareBattle(System.Enum.Parse<GameMode>(info.TcChallenge.game_mode), 1, null));
+            foreach (var player in new[] { one, other })
+            {
+                var cards = player.Deck.Slots.Append(player.Deck.Tower).Select(slot => page.AllCards.First(card => card.Id == slot.IdCard));
+                Assert.Equal(cards.Select(card => card.Level.Value), player.Deck.Slots.Append(player.Deck.Tower).Select(slot => slot.Lv));
+                Assert.Equal(
+                    cards
+                        .SelectMany(page.GetRunes)
+                        .Where(rune => rune.Level.Value > 0)
+                        .Select(rune => (rune.RuneId, rune.Level.Value))
+                        .Order(),
+                    player.Runes.Select(rune => (rune.id_rune, rune.lv)).Order()
+                );
+            }
+        }
     }
 }

@@ -4,7 +4,7 @@ using System;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Table;
+using Vorn.Tiel.Rules;
 
 /// <summary>A card as the player sees it out of battle.</summary>
 public sealed class CardInfo(int id, int level, int count, bool isActiveSpecialRune) : IDisposable

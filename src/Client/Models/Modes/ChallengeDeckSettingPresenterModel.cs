@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>Makes models of the decks that challenges are played with. Whoever asks for one owns it.</summary>
@@ -113,19 +114,11 @@ public sealed class ChallengeDeckSettingPresenterModel : ModelBase, ICardSetting
 
     public IEnumerable<IRuneModel> GetRunes(CardInfo cardInfo)
     {
-        var (normal, special) =
-            property?.LockCardIds.Contains(cardInfo.Id) == true
-                ? (ChallengeUtility.LockCardRuneLevel, ChallengeUtility.LockCardSpecialRuneLevel)
-                : (info.TcChallenge.rune_lv_cap, info.TcChallenge.srune_lv_cap);
+        bool isLent = property?.LockCardIds.Contains(cardInfo.Id) == true;
         return tableFacade
             .GetTable<TableRune>()
             .Where(row => row.id_card == cardInfo.Id)
-            .Select(row => new ChallengeRuneModel(
-                cardInfo.Level.Value,
-                row,
-                row.GetRuneType() == ERuneType.Type4 ? special : normal,
-                tableFacade
-            ));
+            .Select(row => new ChallengeRuneModel(cardInfo.Level.Value, row, info.TcChallenge.GetRuneLevel(row, isLent), tableFacade));
     }
 
     private static NotSupportedException LevelsAreFixed() => new("A challenge sets the levels itself.");

@@ -1,24 +1,15 @@
 namespace Vorn.Tiel.Model;
 
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>The rules that challenges set for decks.</summary>
 public static class ChallengeUtility
 {
-    /// <summary>Of the card that a challenge lends.</summary>
-    public const int LockCardLevel = 13;
-
-    /// <inheritdoc cref="LockCardLevel"/>
-    public const int LockCardRuneLevel = 8;
-
-    /// <inheritdoc cref="LockCardLevel"/>
-    public const int LockCardSpecialRuneLevel = 5;
-
     /// <summary>The player's level from which on there are challenges.</summary>
     public static int GetUnlockLevel(TableFacade? tableFacade) => tableFacade?.GetIntValueOrDefault("challenge_req_user_level", 6) ?? 6;
 
@@ -38,12 +29,9 @@ public static class ChallengeUtility
 
     /// <summary>The level that a card has in a challenge.</summary>
     public static int RefineCardLevel(TableFacade tableFacade, tc_challenge? challenge, DeckSettingProperty? property, int cardId) =>
-        property?.LockCardIds.Contains(cardId) == true
-            ? LockCardLevel
-            : Math.Max(
-                challenge?.card_lv_cap ?? 0,
-                tableFacade.GetTable<TableCardLv>().GetCardBaseLevel((int)tableFacade.GetCardGrade(cardId))
-            );
+        tableFacade
+            .GetTable<TableCardLv>()
+            .GetChallengeLevel(challenge, (int)tableFacade.GetCardGrade(cardId), property?.LockCardIds.Contains(cardId) == true);
 
     /// <summary>Whether a card has its special rune in a challenge.</summary>
     public static bool RefineIsActiveSpecialRune(

@@ -5,7 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.Table;
-using Vorn.Tiel.Table;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Texts;
 
 /// <summary>The deck that the player trains with: all cards there are, at a level of their choice. It is remembered.</summary>
