@@ -40,7 +40,7 @@ public sealed partial class GameServer
         if (!VisitorApi.Answers(request.Path))
             return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
 
-        var answer = new VisitorApi(this, accounts, Content).Answer(request.Path, request.Body)!;
+        var answer = new VisitorApi(this, accounts, Content, request.TimeZoneOffset).Answer(request.Path, request.Body)!;
         return new(Finish(answer), answer.Prepared);
     }
 
@@ -54,9 +54,8 @@ public sealed partial class GameServer
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
             return last.Answer;
 
-        if (request.TimeZoneOffset is { } offset && offset != player.User.TimeZoneOffsetSecond)
-            player.User.TimeZoneOffsetSecond = offset;
-        var api = new PlayerApi(this, player, request.SessionToken, !request.Path.StartsWith("session/", StringComparison.Ordinal));
+        var bringsNews = !request.Path.StartsWith("session/", StringComparison.Ordinal);
+        var api = new PlayerApi(this, player, request.SessionToken, bringsNews, request.TimeZoneOffset);
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;
 

@@ -49,7 +49,7 @@ public sealed class RaceTests : ServerTest
     }
 
     [Fact]
-    public void The_clan_that_covers_most_in_a_week_rewards_its_members()
+    public void The_clan_that_covers_most_in_a_week_rewards_all_who_belong_to_it_when_the_week_ends()
     {
         var (runner, mate, rival) = (new Member(this, "runner"), new Member(this, "mate"), new Member(this, "rival"));
         Found(runner, "Hares");
@@ -66,8 +66,15 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(2, ranking.GetInt("my_clan_racetrack_rank"));
         Assert.Equal([300, 200], ranking["nklist_clan_racetrack_rank"]!.Items.Select(clan => clan!.GetInt("score")));
         Assert.Equal(ApiCode.NotPossible, mate.Do("clan/racetrack/reward").GetInt("code"));
+        var (late, tooLate) = (new Member(this, "late"), new Member(this, "too late"));
+        late.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
 
         Advance(7 * 24 * 3600);
+        runner.Do("quest/info");
+        runner.Change(player => new ClanRaces(Server).Count(player, 5)); // the next race has begun
+        tooLate.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Assert.Equal(0, late.Do("clan/racetrack/reward").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, tooLate.Do("clan/racetrack/reward").GetInt("code"));
         Assert.Equal(RacetrackClanRewardState.Ready, GetState());
         Assert.Equal(1, mate.Do("clan/racetrack/reward")["extra_data"]!.GetInt("prev_clan_racetrack_rank"));
         Assert.Equal(RacetrackClanRewardState.Done, GetState());

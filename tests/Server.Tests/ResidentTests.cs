@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.IO;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
@@ -153,8 +154,10 @@ public sealed class ResidentTests : ServerTest
     /// <summary>Waits until all who live here have moved in.</summary>
     private void AwaitAll()
     {
-        int later = Server.GetTime() + 30;
-        RunUntil(() => Server.GetTime() > later);
+        var file = Path.Join(System.AppContext.BaseDirectory, "content", "server", "residents.json");
+        var about = VornJsonMapper.ToObject(File.ReadAllText(file))!;
+        int all = about["alone"]!.Count + about["clans"]!.Items.Sum(static clan => clan!["members"]!.Count);
+        RunUntil(() => Server.Do(() => Server.Players.All.Count(Residents.IsOne)) == all);
     }
 
     /// <summary>Asks until there is an answer to something else.</summary>

@@ -57,6 +57,9 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     /// <summary>Codes that the players would have been told.</summary>
     protected List<int> Errors { get; } = [];
 
+    /// <summary>Where clients say that they are, in hours from Greenwich.</summary>
+    protected double Zone { get; set; }
+
     public virtual void Dispose()
     {
         foreach (var client in clients)
@@ -74,14 +77,22 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Whatever a server has written is whole to the next one; otherwise it would take older copies in its place.</summary>
+    /// <summary>Whatever a server knows is on the disk, and whole to the next one; otherwise that would take older copies in its place.</summary>
     private void ReadAgain()
     {
         var before = Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories);
         var data = new DataFolder(Folder);
-        _ = new PlayerStore(data, false, Random.Shared).All.Count();
+        var known = Server.Players.All.ToDictionary(static player => player.Id, Write);
+        Assert.Equal(known, new PlayerStore(data, false, Random.Shared).All.ToDictionary(static player => player.Id, Write));
         _ = new ClanStore(data).All.Count();
         Assert.Equal(before, Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories));
+    }
+
+    /// <summary>All that a player is and has, without what answers lost calls.</summary>
+    private static string Write(Player player)
+    {
+        var all = player.ToJson();
+        return $"{all["records"]!.ToJson()} {all["notes"]!.ToJson()}";
     }
 
     /// <summary>Whether computer players live there.</summary>
@@ -116,12 +127,23 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{Server.Address}api/{path}")
         {
             Content = new StringContent(body, Encoding.UTF8, "application/json"),
-            Headers = { { "X-GAME-SESSION_TOKEN", token }, { "X-GAME-PACKET_SN", $"{serialNumber}" } },
+            Headers =
+            {
+                { "X-GAME-SESSION_TOKEN", token },
+                { "X-GAME-PACKET_SN", $"{serialNumber}" },
+                { "X-GAME-TZ_OFFSET_SEC", $"{(int)(Zone * 3600)}" },
+            },
         };
+        string before = Look();
         using var response = client.Send(request);
         response.EnsureSuccessStatusCode();
         using var reader = new StreamReader(response.Content.ReadAsStream());
-        return VornJsonMapper.ToObject(reader.ReadToEnd())!;
+        var answer = VornJsonMapper.ToObject(reader.ReadToEnd())!;
+        if (answer.GetInt("code") != 0 && !HasResidents)
+            Assert.Equal(before, Look()); // what is refused changes nothing
+        return answer;
+
+        string Look() => Server.Do(() => Server.FindSession(token) is { } player ? Write(player) : "");
     }
 
     protected T Run<T>(Task<T> task)

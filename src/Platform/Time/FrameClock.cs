@@ -9,13 +9,16 @@ using System.Threading.Tasks;
 /// A clock that goes on with each frame of a run that nobody watches: fast on a machine that has nothing else to do, and slower on a busy one.
 /// Its timers ring on other threads, as a server's do.
 /// </summary>
-/// <param name="begin">Now, if it isn't said.</param>
+/// <param name="begin">Now and here, if it isn't said.</param>
 public sealed class FrameClock(DateTimeOffset? begin = null) : TimeProvider
 {
-    private readonly DateTimeOffset begin = begin ?? System.GetUtcNow();
+    private readonly DateTimeOffset begin = (begin ?? System.GetUtcNow()).ToUniversalTime();
     private readonly Lock gate = new();
     private readonly List<Timer> timers = [];
     private long now;
+
+    public override TimeZoneInfo LocalTimeZone { get; } =
+        begin is { Offset: var offset } ? TimeZoneInfo.CreateCustomTimeZone("here", offset, "here", "here") : TimeZoneInfo.Local;
 
     public override long TimestampFrequency => 1000;
 

@@ -41,8 +41,6 @@ public static unsafe class Device
         }
     }
 
-    public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
-
     static Device()
     {
         int count;

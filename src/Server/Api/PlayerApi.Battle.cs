@@ -25,6 +25,12 @@ internal sealed partial class PlayerApi
             player.DailyCounter,
             player.GameTickets,
             player.EventBursts,
+            // Another day or season may have begun before its end.
+            player.SeasonSchedule,
+            player.SeasonAttendance,
+            player.CrownRecords,
+            player.LocalDailyCounter,
+            player.ShopDaily,
         ];
 
     /// <summary>The player has it already; this only tells them.</summary>

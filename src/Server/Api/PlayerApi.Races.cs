@@ -29,7 +29,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>For those who belonged to the clan when the race began.</summary>
+    /// <summary>For all who belonged to the clan when the race was over.</summary>
     protected override ApiAnswer ClanRacetrackReward()
     {
         if (GetClanRaceReward() != RacetrackClanRewardState.Ready)

@@ -17,14 +17,15 @@ internal sealed partial class PlayerApi : GameApi
     /// <param name="player">Who asks.</param>
     /// <param name="sessionToken">The proof.</param>
     /// <param name="bringsNews">Whether the client takes from the answer what else has changed. Otherwise that waits for the next one.</param>
-    public PlayerApi(GameServer server, Player player, string sessionToken, bool bringsNews = true)
+    /// <param name="timeZoneOffset">Where they say that they are, in seconds from UTC.</param>
+    public PlayerApi(GameServer server, Player player, string sessionToken, bool bringsNews = true, int? timeZoneOffset = null)
     {
         (this.server, this.player, this.sessionToken) = (server, player, sessionToken);
         player.Answer = answer;
         if (!bringsNews)
             return;
 
-        new Calendar(player, Tables, Now, server.Beginning).Refresh();
+        new Calendar(player, Tables, Now, server.Beginning).Refresh(timeZoneOffset);
         new ShortTermRace(server, player).Refresh();
         if (player.TakeNews() is { } news)
             answer.Data["nklist_offline_event"] = news;

@@ -7,7 +7,7 @@ using Vorn.Table;
 using Vorn.Tiel.Api;
 
 /// <summary>What anybody may ask who has no session yet.</summary>
-internal sealed class VisitorApi(GameServer server, Accounts accounts, PublishedContent content) : GameApi
+internal sealed class VisitorApi(GameServer server, Accounts accounts, PublishedContent content, int? timeZoneOffset) : GameApi
 {
     private static readonly HashSet<string> Paths =
     [
@@ -65,7 +65,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
 
             var (last, now) = (player.Notes.LoginTime, server.GetTime());
             player.Notes.LoginTime = now;
-            new Calendar(player, content.Map, now, server.Beginning).Refresh();
+            new Calendar(player, content.Map, now, server.Beginning).Refresh(timeZoneOffset);
             if (Comeback.IsDue(last, now))
                 Comeback.Begin(player, content.Map);
             new ShortTermRace(server, player).Refresh();

@@ -27,6 +27,9 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
         foreach (var (place, brought) in battle.Players.Index().Where(player => player.Item.AiName is null))
         {
             var player = server.GetPlayer(brought.Id);
+
+            // What was begun on one day, or in one season, and ended on the next counts for that.
+            new Calendar(player, Tables, server.GetTime(), server.Beginning).Refresh();
             var before = GetWealth(player);
             player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId };
             if (battle.Mode.HasTag_Challenge())

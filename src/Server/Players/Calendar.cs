@@ -44,8 +44,11 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             _ => 0,
         };
 
-    public void Refresh()
+    /// <param name="timeZoneOffset">Where the player says they are, in seconds from UTC; none if they don't.</param>
+    public void Refresh(int? timeZoneOffset = null)
     {
+        if (timeZoneOffset is { } offset && offset != player.User.TimeZoneOffsetSecond && MayMove(offset))
+            (player.User.TimeZoneOffsetSecond, player.Notes.MoveTime) = (offset, now);
         if (now >= player.SeasonSchedule.NextDateLine)
             BeginSeason();
         if (player.Raid.WeekStartTimeU != now - Modulo(now - beginning, Week))
@@ -129,6 +132,13 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     }
 
     private static int Modulo(int value, int divisor) => ((value % divisor) + divisor) % divisor;
+
+    /// <summary>
+    /// A day lasts as long as it did when it began, also when the clocks change or the player travels, and nobody comes into the next one by
+    /// setting their clock again and again.
+    /// </summary>
+    private bool MayMove(int offset) =>
+        offset is > -Day and < Day && now >= player.Quest.UpdateQuestTimeU + Day && now >= player.Notes.MoveTime + Week;
 
     private void BeginSeason()
     {

@@ -4788,6 +4788,13 @@ partial class PlayerNotes
         set => Records.Write("login_time_u", value);
     }
 
+    /// <summary>When the server last believed that the player is in another time zone.</summary>
+    public int MoveTime
+    {
+        get => Records.GetInt("move_time_u");
+        set => Records.Write("move_time_u", value);
+    }
+
     /// <summary>The last day of the game that the player has seen.</summary>
     public int GlobalDay
     {
@@ -4921,6 +4928,7 @@ partial class PlayerNotes
         isSound &= Records.Holds("resident", JsonType.Int);
         isSound &= Records.Holds("crown", JsonType.Int);
         isSound &= Records.Holds("login_time_u", JsonType.Int);
+        isSound &= Records.Holds("move_time_u", JsonType.Int);
         isSound &= Records.Holds("global_day", JsonType.Int);
         isSound &= Records.Holds("lessons", JsonType.Int);
         isSound &= Records.Holds("clan_changed", JsonType.Int);

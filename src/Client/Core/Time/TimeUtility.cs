@@ -2,6 +2,7 @@ namespace Vorn.Tiel;
 
 using System;
 using System.Text;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <summary>Points in time as the servers send them, in seconds since 1970, and how long something takes, in words.</summary>
@@ -36,7 +37,7 @@ public static class TimeUtility
     public static bool IsNightTime(int timeU) => TimestampToLocalDateTime(timeU).Hour is > 20 or < 9;
 
     /// <summary>How far the player's clocks are ahead of those in Greenwich, in seconds.</summary>
-    public static int DiffTimeZoneSec() => (int)Device.TimeZone.GetUtcOffset(DateTime.UtcNow).TotalSeconds;
+    public static int DiffTimeZoneSec() => (int)ApiServerTime.Clock.GetLocalNow().Offset.TotalSeconds;
 
     /// <summary>A time in words: <c>1D 3H</c>.</summary>
     /// <param name="format">The text around it; none for the time alone.</param>

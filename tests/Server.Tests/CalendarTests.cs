@@ -1,0 +1,103 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Lockstep;
+
+/// <summary>When a player's days, weeks and seasons begin, and what begins with them.</summary>
+public sealed class CalendarTests : ServerTest
+{
+    private const int Hour = 3600;
+    private const int Day = 24 * Hour;
+
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-8)]
+    [InlineData(13.75)]
+    public void A_day_begins_at_the_players_midnight_and_a_week_with_everything_to_win_again(double zone)
+    {
+        Zone = zone;
+        var player = new Member(this, "one");
+        player.Change(static one => (one.FindTicket("inf")!.Ticket, one.Quest.DailyGift.GiftIndex) = (1, 3));
+        Wait((int)((36 - zone) % 24 * Hour) - 60); // it is noon in Greenwich
+        Assert.Equal((1, 3), Look());
+        Wait(120);
+        Assert.Equal((5, 0), Look());
+
+        player.Change(static one => (one.RaceTrack.Score, one.RaceTrack.ScoreReward) = (500, 500));
+        Wait(7 * Day);
+        player.Do("quest/info");
+        player.Change(static one => Assert.Equal((0, 0), (one.RaceTrack.Score, one.RaceTrack.ScoreReward)));
+
+        (int, int) Look()
+        {
+            player.Do("quest/info");
+            return Server.Do(() =>
+                (Server.GetPlayer(player.Id).FindTicket("inf")!.Ticket, Server.GetPlayer(player.Id).Quest.DailyGift.GiftIndex)
+            );
+        }
+    }
+
+    [Fact]
+    public void Nobody_lives_through_more_days_by_changing_their_clock_and_travellers_arrive()
+    {
+        var player = new Member(this, "one");
+        var days = 0;
+        for (var hour = 0; hour < 28 * 24; hour++, Wait(Hour))
+        {
+            Zone = hour % 2 == 0 ? 12 : -11;
+            if (player.Do("quest/gift", """{"slot":1}""").GetInt("code") == 0)
+                days++;
+        }
+
+        Assert.InRange(days, 28, 28 + 4);
+
+        Zone = 9;
+        Wait(8 * Day);
+        player.Do("quest/info");
+        player.Change(static one => Assert.Equal(9 * Hour, one.User.TimeZoneOffsetSecond));
+    }
+
+    [Fact]
+    public void A_battle_over_the_end_of_a_day_or_a_season_counts_for_the_next()
+    {
+        var player = new Member(this, "one");
+        player.Change(static one =>
+        {
+            one.ThisSeason.Crown = 4000;
+            foreach (var card in one.Cards.Values)
+                card.Level = 15;
+        });
+        var (quest, schedule) = (player.Records.Get<RMQuest>(), player.Records.Get<RMSeasonSchedule>());
+
+        var day = quest.UpdateQuestTimeU.CurrentValue;
+        Play(GameMode.inf_random, Day);
+        Assert.Equal(day + Day, quest.UpdateQuestTimeU.CurrentValue);
+        Assert.True(quest.InfDailyWave.CurrentValue > 0);
+        Assert.Equal(4, player.Records.Get<RMGameTicketList>().GetValue("inf").Ticket.CurrentValue);
+
+        var season = schedule.Season;
+        var gain = Play(GameMode.pvp_random, schedule.NextDateLine - Server.GetTime())["season"]!.GetInt("crown");
+        Assert.Equal(season + 1, schedule.Season);
+        Assert.NotEqual(0, gain);
+        Assert.Equal(3600 + gain, player.Records.Get<RMSeason>().GetValue(season + 1).Crown);
+
+        JsonData Play(GameMode mode, int seconds)
+        {
+            var (one, other) = Server.Do(() => Server.PrepareBattle(mode, player.Id, null));
+            var battle = HostedBattle.Create((int)mode, mode, one, other, Clock, new Random(1));
+            HostBattle.Play(battle.Host, _ => "AlphaD", 1);
+            Wait(seconds);
+            Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+            return player.Do("battle/result", $$"""{"id_battle":{{(int)mode}}}""")["data"]!["diff"]!;
+        }
+    }
+
+    private void Wait(int seconds)
+    {
+        for (; seconds > 0; seconds -= Day)
+            Clock.Advance(Math.Min(seconds, Day) * 1000);
+    }
+}
