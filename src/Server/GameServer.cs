@@ -41,7 +41,7 @@ public sealed partial class GameServer : IDisposable
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
         serialNumber = GetTime();
-        Battles = new BattleServer(options.Folder, options.Time, OnBattleEnd);
+        Battles = new BattleServer(options.Folder, options.Time, OnBattleEnd) { ObeysDevelopers = options.AllowsCheats };
         Lobby = new LobbyServer(this, Battles, options);
         ClanBattles = new ClanBattles(this);
         Post = new PostOffice(this);

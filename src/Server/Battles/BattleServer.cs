@@ -34,6 +34,11 @@ internal sealed class BattleServer : IDisposable
 
     public IPEndPoint EndPoint => listener.EndPoint;
 
+    public TimeProvider Time => time;
+
+    /// <summary>Whether somebody who plays alone may pause their battle and hurry it.</summary>
+    public bool ObeysDevelopers { get; init; }
+
     /// <summary>Begins a battle. It waits for its players.</summary>
     public HostedBattle Start(GameMode mode, BattlePlayer first, BattlePlayer? second)
     {

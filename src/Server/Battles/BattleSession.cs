@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
@@ -56,16 +57,19 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
             return;
         }
 
-        line = new Line(idUser, link, battle.IsShared);
+        line = new Line(idUser, link, server.Time, server.ObeysDevelopers && !battle.IsShared);
         battle.AddClient(line, 0);
     }
 
     /// <summary>The battle's end of the connection.</summary>
-    /// <param name="isShared">Whether another person plays too: then nobody pauses the battle or hurries it.</param>
-    private sealed class Line(int idUser, FrameLink link, bool isShared) : RemoteClient(idUser, new(), new())
+    /// <param name="rulesTime">Whether the player may pause the battle and hurry it. Computer players can't keep up with that.</param>
+    private sealed class Line(int idUser, FrameLink link, TimeProvider time, bool rulesTime) : RemoteClient(idUser, new(), new())
     {
-        /// <summary>Nobody has so much to say between two passes.</summary>
+        /// <summary>Nobody listens any more.</summary>
         private const int MaxWaiting = 500;
+
+        private readonly Allowance requests = new(Limits.BattleRequestsPerSecond, time);
+        private readonly Allowance greetings = new(Limits.GreetingsPerSecond, time);
 
         public override void PushPacket(HostPacket packet) => link.Send(SendPacket.Create(packet.Type, packet.SentTick, packet.Data.Span));
 
@@ -73,7 +77,7 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
 
         public void Take(HostMsgType type, int sentTick, byte[] message)
         {
-            if (!MayAsk(type, message))
+            if (!requests.Take() || !MayAsk(type, message))
                 return;
 
             RecvQueue.Enqueue(new HostPacket(IdUser, sentTick, type, UnsafeByteOperations.UnsafeWrap(message)));
@@ -86,7 +90,8 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
             type switch
             {
                 >= HostMsgType.RequestCheatCombineProj and <= HostMsgType.RequestCheatWin => false,
-                HostMsgType.RequestHostChangeSpeed or HostMsgType.RequestHostPause or HostMsgType.RequestHostResume => !isShared,
+                HostMsgType.RequestHostChangeSpeed or HostMsgType.RequestHostPause or HostMsgType.RequestHostResume => rulesTime,
+                HostMsgType.RequestSendEmoticon or HostMsgType.RequestSendDialog => greetings.Take(),
                 HostMsgType.BotRequestMessage => (HostMsgType)BotRequestMessage.Parser.ParseFrom(message).RequestType is var inner
                     && inner != HostMsgType.BotRequestMessage
                     && MayAsk(inner, []),

@@ -3,7 +3,10 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Linq;
 using System.Numerics;
+using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Table;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
@@ -94,6 +97,20 @@ public sealed class HudTests : BattleBench
         Assert.False(Find("gainText").IsActive);
         model.ShowManaObtainTxt(5);
         Assert.Equal("+5", Text("gainText"));
+    }
+
+    [Fact]
+    public void However_much_a_player_says_in_a_frame_only_the_last_of_it_takes_time()
+    {
+        Show("HUD_InGame");
+        var emoticon = Find("enemyEmoticon").GetComponent<ClipEmoticonPresenter>()!;
+        int shown = 0;
+        using var watching = emoticon.OnShowAsObservable().Subscribe(_ => shown++);
+        int[] ids = [.. Tables.GetTable<TableEmote>().Take(2).Select(static row => row.id_emote)];
+        for (int i = 0; i < 50; i++)
+            Announce(new EventSendEmoticon { IdUser = 2, IdEmote = ids[i % 2] });
+        Step();
+        Assert.Equal((1, ids[1]), (shown, emoticon.Object.GetComponentInChildren<EmoteView>()!.Id));
     }
 
     [Theory]

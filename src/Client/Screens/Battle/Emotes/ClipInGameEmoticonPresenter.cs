@@ -19,7 +19,7 @@ using Vorn.Tiel.Platform.Layouts;
 /// silence.
 /// </summary>
 [JoinsParts]
-public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHREventListener
+public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHREventListener, ILateStep
 {
     private const string EmoticonMuteOption = "EmoticonMuteOption";
     private const int EmoticonsOfGuests = 8;
@@ -69,6 +69,9 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     [Part]
     private readonly SlotInGameDialogPresenter enemyDialog = null!;
 
+    /// <summary>What each player let the other know last in this frame. Whatever came before it nobody would see.</summary>
+    private readonly Dictionary<int, IMessage> said = [];
+
     public bool Mute { get; private set; }
 
     /// <summary>Who has no account has the first ones.</summary>
@@ -87,9 +90,19 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
             return;
 
         if (message is EventSendEmoticon emoticon)
-            ShowEmoticon(emoticon.IdUser, emoticon.IdEmote);
+            said[emoticon.IdUser] = emoticon;
         else if (message is EventSendDialog dialog)
-            ShowDialog(dialog.IdUser, dialog.IdDialog);
+            said[dialog.IdUser] = dialog;
+    }
+
+    void ILateStep.OnLateFrame()
+    {
+        foreach (var message in said.Values)
+            if (message is EventSendEmoticon emoticon)
+                ShowEmoticon(emoticon.IdUser, emoticon.IdEmote);
+            else if (message is EventSendDialog dialog)
+                ShowDialog(dialog.IdUser, dialog.IdDialog);
+        said.Clear();
     }
 
     protected override void OnInitialize()
