@@ -4,7 +4,6 @@ using System;
 using Vorn.Tiel.CrashReports;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.Replay;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Samples;
@@ -32,15 +31,5 @@ internal static class Scenery
         ReplayScenes.Define(stage);
         stage.Scenes.Define("crash_reports", CrashReportTest.Build);
         InGameScene.Define(stage);
-        foreach (var sheet in Sheets.All)
-            stage.Scenes.Define("Look " + sheet.Name, scene => ShowSheet(scene, sheet));
-    }
-
-    private static void ShowSheet(Scene scene, Sheet sheet)
-    {
-        var root = SceneObject.OnCanvas("Canvas");
-        root.AddComponent<Canvas>();
-        root.AddComponent<SheetView>().Sheet = sheet;
-        scene.Add(root);
     }
 }

@@ -56,7 +56,7 @@ public sealed class UnseenTests : Tour
     private static bool IsFilled(string name) =>
         !name.EndsWith('/')
         && name != SceneProcessor.LoadingScene
-        && !Array.Exists(["gallery", "Look ", "long/", "layout/", "game/"], folder => name.StartsWith(folder, StringComparison.Ordinal));
+        && !Array.Exists(["gallery", "long/", "layout/", "game/"], folder => name.StartsWith(folder, StringComparison.Ordinal));
 
     private static string Describe(PresenterBase presenter)
     {

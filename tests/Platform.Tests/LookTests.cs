@@ -12,12 +12,11 @@ using Vorn.Tiel.Platform.Text;
 public sealed class LookTests
 {
     [Theory]
-    [InlineData("parts", 0.5f)]
-    [InlineData("collection", 1)]
-    [InlineData("parts", 1, 5)]
-    public void Kept_pictures_look_like_what_is_drawn_anew(string name, float scale, float turn = 0)
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    [InlineData(1, 5)]
+    public void Kept_pictures_look_like_what_is_drawn_anew(float scale, float turn = 0)
     {
-        var sheet = Sheets.All.Single(s => s.Name == name);
         PartCache.PixelScale = scale;
         using var anew = Draw(true);
         for (int i = 0; i < 8; i++)
@@ -37,12 +36,29 @@ public sealed class LookTests
 
         SKSurface Draw(bool isAnew)
         {
-            var surface = SKSurface.Create(new SKImageInfo((int)(sheet.Width * scale), (int)(sheet.Height * scale)));
+            var surface = SKSurface.Create(new SKImageInfo((int)(1080 * scale), (int)(800 * scale)));
             surface.Canvas.RotateDegrees(turn);
             surface.Canvas.Scale(scale);
-            sheet.Draw(new Pen(surface.Canvas) { IsMaking = isAnew });
+            DrawParts(new Pen(surface.Canvas) { IsMaking = isAnew });
             return surface;
         }
+    }
+
+    private static void DrawParts(Pen pen)
+    {
+        pen.Field(Theme.Battle, Form.Rect(0, 0, 1080, 800));
+        pen.TopBar("24", 0.62f, "128,450", "2,315");
+        pen.Paper(Form.Rect(40, 200, 480, 300), Theme.Battle);
+        pen.Block(Form.Rect(70, 230, 260, 100), Theme.Go);
+        pen.Block(Form.Rect(70, 360, 260, 100), Theme.Good, state: State.Pressed);
+        pen.Bar(Form.Rect(350, 260, 150, 40), 0.4f, Theme.Go, "4 / 10");
+        pen.Toggle(360, 400, 1);
+        pen.Sticker(Icons.Swords, 130, 640, 100, 8, Theme.Go.Deep);
+        pen.Tooltip(Form.Rect(240, 560, 280, 120), "Every beam that hits charges the next one.", Tail.Down, 380);
+        for (int i = 0; i < 6; i++)
+            pen.Card(Form.Rect(560 + i % 3 * 165, 200 + i / 3 * 230, 140, 170), 12001 + i, $"Lv.{i}", i != 4);
+        pen.Badge(700, 200, "3");
+        pen.Figure(13001, 800, 770, 60, yaw: -0.4f);
     }
 
     [Fact]
@@ -79,11 +95,12 @@ public sealed class LookTests
         void Draw()
         {
             pen.Field(Theme.Battle, Form.Rect(0, 0, 600, 400));
-            pen.Button(Form.Rect(20, 20, 260, 100), "Get", Theme.Good, Icons.Check);
+            pen.Block(Form.Rect(20, 20, 260, 100), Theme.Good);
+            pen.Icon(Icons.Check, 150, 70, 60);
             pen.Bar(Form.Rect(20, 140, 260, 40), 0.4f, Theme.Go, "4 / 10");
             pen.Card(Form.Rect(300, 100, 140, 170), 12009, "Lv.3");
             pen.Figure(13001, 520, 300, 60, yaw: -0.4f);
-            pen.Lines("Every beam that hits charges the next one.", 20, 220, 260, new TextStyle(Theme.Body, SKColors.White, Edge: 3));
+            pen.Text("Every beam that hits charges the next one.", 20, 220, new TextStyle(Theme.Body, SKColors.White, Edge: 3), width: 260);
         }
     }
 

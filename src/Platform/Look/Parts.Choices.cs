@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Platform.Look;
 
 using System;
 using SkiaSharp;
-using Vorn.Tiel.Platform.Text;
 using static Form;
 
 /// <content>What the player chooses, sets and writes.</content>
@@ -41,23 +40,6 @@ public static partial class Parts
 
     /// <summary>The row in which tabs lie.</summary>
     public static void TabRow(this Pen pen, SKRect r, Hue hue) => pen.Flat(r, hue.Deep.WithAlpha(150), r.Height / 2);
-
-    /// <summary>One tab, its letters included; the chosen one is paper.</summary>
-    public static void Tab(this Pen pen, SKRect r, Hue hue, string name, bool isChosen)
-    {
-        var box = r.Grow(-8);
-        if (isChosen)
-            pen.Draw(new PartKey(ChosenAnew, box.Width, box.Height, Round: box.Height / 2, Room: 20, Even: box.Height / 2 + 16), box);
-        pen.Text(name, box.MidX, box.MidY, Loud(34, isChosen ? hue.Deep : SKColors.White), HorizontalAlign.Centre, box.Width - 24);
-    }
-
-    public static void Tabs(this Pen pen, SKRect r, Hue hue, int chosen, params ReadOnlySpan<string> names)
-    {
-        pen.TabRow(r, hue);
-        float width = r.Width / names.Length;
-        for (int i = 0; i < names.Length; i++)
-            pen.Tab(Rect(r.Left + i * width, r.Top, width, r.Height), hue, names[i], i == chosen);
-    }
 
     /// <summary>A switch, 116 wide and 64 high; between 0 and 1 its knob is on the way.</summary>
     public static void Toggle(this Pen pen, float x, float y, float on)

@@ -132,36 +132,6 @@ public static partial class Parts
             pen.Draw(letters, x, y);
     }
 
-    /// <summary>A small leaning label for grades and roles; returns its width.</summary>
-    public static float Tag(
-        this Pen pen,
-        string text,
-        float x,
-        float y,
-        Hue hue,
-        HorizontalAlign align = HorizontalAlign.Left,
-        float size = 30
-    )
-    {
-        var letters = TextBlock.Of(text, new TextStyle(size, hue.Text, Face.Fast), Centred);
-        float width = letters.Width + size * 1.3f;
-        float height = size * 1.55f;
-        x -= width * (int)align / 2;
-        pen.Draw(new PartKey(SlantAnew, width, height, Ink: hue.Base, Room: 8, Even: 30), x, y - height / 2);
-        pen.Draw(letters, x + width / 2, y);
-        return width;
-    }
-
-    /// <summary>The loudest mark there is; one on a screen.</summary>
-    public static void Splash(this Pen pen, float x, float y, float radius, string text, string note = "", float turn = 10)
-    {
-        using var place = pen.At(x, y, 1, turn);
-        pen.Draw(new PartKey(BurstAnew, radius, 0, Ink: Theme.Bad.Base, Room: radius * 1.1f), 0, 0);
-        float raise = note.Length > 0 ? radius * 0.1f : 0;
-        pen.Text(text, 0, -raise, new TextStyle(radius * 0.68f, SKColors.White, Face.Fast), HorizontalAlign.Centre, radius * 1.5f);
-        pen.Text(note, 0, radius * 0.38f, Loud(radius * 0.29f, SKColors.White), HorizontalAlign.Centre, radius * 1.2f);
-    }
-
     /// <summary>A dark plate with a white number that sits on the lower edge of a card.</summary>
     public static void Level(this Pen pen, string text, float x, float y, float size, Icon? icon = null) =>
         pen.Level(text, x, y, size, icon, SKColors.White);
@@ -173,16 +143,6 @@ public static partial class Parts
         float height = size * 1.45f;
         pen.Flat(Rect(x - width / 2, y - height / 2, width, height), Theme.Ink, height / 2);
         pen.Amount(icon, text, x, y, style);
-    }
-
-    /// <summary>How long something still lasts.</summary>
-    public static void Countdown(this Pen pen, string time, float x, float y, TextStyle style, HorizontalAlign align = HorizontalAlign.Left)
-    {
-        float sign = style.Size * 1.3f;
-        var text = TextBlock.Of(time, style, new TextLimits(Stand: VerticalAlign.Middle));
-        x -= (text.Width + sign) * (int)align / 2;
-        pen.Icon(Icons.Timer, x + sign * 0.42f, y, style.Size * 1.1f, style.Colour);
-        pen.Draw(text, x + sign, y);
     }
 
     private static readonly TextLimits Centred = new(Align: HorizontalAlign.Centre, Stand: VerticalAlign.Middle);

@@ -19,13 +19,5 @@ public sealed partial class Pen
         return block.Width;
     }
 
-    /// <summary>Several lines from y downwards; returns the height they take.</summary>
-    public float Lines(string text, float x, float y, float width, TextStyle style, HorizontalAlign align = HorizontalAlign.Left)
-    {
-        var block = TextBlock.Of(text, style, new TextLimits(width, Wraps: true, Align: align));
-        Draw(block, x - width * (int)align / 2, y);
-        return block.Height;
-    }
-
     public void Draw(TextBlock block, float x, float y) => block.Draw(Surface, x, y, Multiply, IsGrey);
 }
