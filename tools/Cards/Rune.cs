@@ -35,7 +35,8 @@ internal sealed record Rune(string Key, string Value, string? Growth)
         var rune = new Row().Add("id_rune", id).Add("id_card", card).Add("type", slot);
         rune.Add("sid_name", name).Add("sid_tooltip", tooltip).Add("rid_icon", icon).Add("buff_key", buff).Add("basis", unit.Read(Value));
         Ability.AddGrowth(rune, "lv", Growth, unit);
-        rune.Add("denominator", unit.Scale).Add("decimal_places", unit.Decimals);
+        var decimals = Math.Max(unit.Decimals, Math.Max(CountDecimals(Value), CountDecimals(Growth)));
+        rune.Add("denominator", unit.Scale).Add("decimal_places", decimals);
         rune.Add("buff_sid_name", slot == Special ? name : $"buff_{buff}")
             .Add("buff_sid_measure", unit.Measure)
             .Add("buff_rid_icon", $"buff_{buff}");
@@ -44,4 +45,7 @@ internal sealed record Rune(string Key, string Value, string? Growth)
         var item = new Row().Add("id_item", id).Add("category", "rune").Add("grade", slot).Add("stackable", 1);
         tables.Items.Add(id, item.Add("sid_name", name).Add("sid_info", slot == Special ? tooltip : $"buff_{buff}").Add("rid_icon", icon));
     }
+
+    /// <summary>Windows show a rune as exactly as its file does.</summary>
+    private static int CountDecimals(string? number) => number?.SkipWhile(sign => sign != '.').Count(char.IsAsciiDigit) ?? 0;
 }
