@@ -10,6 +10,7 @@ using Vorn.Tiel.Platform.Text;
 public sealed class TextTests
 {
     private static readonly TextStyle Style = new(32, SKColors.Black);
+    private static readonly TextLimits WithTags = new(HasTags: true);
 
     [Theory]
     [InlineData("Every |beam, |that |hits, |costs |8,000 |(+96%) |or |12/20.")]
@@ -89,18 +90,18 @@ public sealed class TextTests
         Assert.Equal(plain, Width("a<color=#FF0000>b</color><color=\"red\">c"), 3);
         Assert.Equal(2 * plain, Width("<size=200%>abc</size>"), 3);
         Assert.True(Width("abc<sprite name=Gold>") > plain + Style.Size);
-        Assert.Equal(2, new TextBlock("abc\\nabc", Style).LineCount);
+        Assert.Equal(2, new TextBlock("abc\\nabc", Style, WithTags).LineCount);
 
         const string typed = "<3 <b>\\n a\\b";
-        Assert.Equal(new TextBlock(typed, Style, new TextLimits(IsPlain: true)).Width, Width(Markup.Escape(typed)), 3);
-        Assert.Equal(1, new TextBlock(Markup.Escape(typed), Style).LineCount);
+        Assert.Equal(new TextBlock(typed, Style).Width, Width(Markup.Escape(typed)), 3);
+        Assert.Equal(1, new TextBlock(Markup.Escape(typed), Style, WithTags).LineCount);
     }
 
     [Fact]
     public void The_caret_goes_between_letters_and_never_into_one()
     {
         const string text = "Gö 한글 น้ำ 😀👍🏽!";
-        var block = new TextBlock(text, Style, new TextLimits(IsPlain: true));
+        var block = new TextBlock(text, Style);
         var stops = new List<int>();
         for (int i = 0; i <= text.Length; i++)
         {
@@ -158,5 +159,5 @@ public sealed class TextTests
         Assert.Single(reports);
     }
 
-    private static float Width(string text) => new TextBlock(text, Style).Width;
+    private static float Width(string text) => new TextBlock(text, Style, WithTags).Width;
 }

@@ -13,6 +13,8 @@ using Vorn.Tiel.Platform.Text;
 /// </summary>
 public sealed partial class Label : Graphic, IMeasured
 {
+    private string letters = "";
+    private bool hasTags;
     private TextBlock? block;
     private (TextBlock Whole, int Letters, TextBlock Beginning) typed;
     private string language = "";
@@ -22,12 +24,19 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>How much smaller than wished the letters are for the sake of others beside them.</summary>
     private float evenScale = 1;
 
-    /// <summary>May hold tags for colours, sizes and signs; see <see cref="Markup"/>.</summary>
+    /// <summary>What shows, letter by letter, whoever wrote it.</summary>
     public string Text
     {
-        get;
-        set => Change(ref field, value);
-    } = "";
+        get => letters;
+        set => Write(value, false);
+    }
+
+    /// <summary>The same for a text of the game's own, in which tags for colours, sizes and signs count.</summary>
+    public Markup Markup
+    {
+        get => new(hasTags ? letters : Markup.Escape(letters));
+        set => Write(value.Text, true);
+    }
 
     public Face Face
     {
@@ -76,13 +85,6 @@ public sealed partial class Label : Graphic, IMeasured
         set => Change(ref field, value);
     }
 
-    /// <summary>Shows tags as they stand: for what players write.</summary>
-    public bool IsPlain
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
     /// <summary>How many letters show, from the first on: for texts that are typed out. They stand where they stay.</summary>
     public int ShownLetters { get; set; } = int.MaxValue;
 
@@ -113,7 +115,7 @@ public sealed partial class Label : Graphic, IMeasured
             return wanted.Size;
         }
 
-        var laid = Lay(new TextLimits(Wraps && float.IsFinite(width) ? width : 0, 0, Wraps, MostLines: MostLines, IsPlain: IsPlain));
+        var laid = Lay(new TextLimits(Wraps && float.IsFinite(width) ? width : 0, 0, Wraps, MostLines: MostLines, HasTags: hasTags));
         wanted = (width, new Vector2(Math.Min(width, laid.Width + 0.5f), laid.Height));
         return wanted.Size;
     }
@@ -185,7 +187,7 @@ public sealed partial class Label : Graphic, IMeasured
             (VerticalAlign)(int)(Area.Align.Y * 2),
             MostLines,
             SmallestScale,
-            IsPlain
+            hasTags
         );
 
     /// <summary>Smaller from the outset. What is cut then would have been cut at its own smallest size, too.</summary>
@@ -198,14 +200,20 @@ public sealed partial class Label : Graphic, IMeasured
 
     private TextBlock Lay(TextLimits limits, float scale = 1)
     {
-        string shown = Text;
+        string shown = letters;
         if (Icon != null)
         {
-            shown = $"<sprite name={Icon.Name}>{(shown.Length > 0 ? " " : "")}{(IsPlain ? Markup.Escape(shown) : shown)}";
-            limits = limits with { IsPlain = false };
+            shown = $"<sprite name={Icon.Name}>{(shown.Length > 0 ? " " : "")}{Markup}";
+            limits = limits with { HasTags = true };
         }
 
         return TextBlock.Of(shown, new TextStyle(Size * scale, SKColors.White, Face, Edge * scale), limits);
+    }
+
+    private void Write(string text, bool mayHaveTags)
+    {
+        Change(ref hasTags, mayHaveTags && Markup.HasTags(text));
+        Change(ref letters, text);
     }
 
     /// <summary>A count that runs needs no new layout as long as it takes the same room.</summary>

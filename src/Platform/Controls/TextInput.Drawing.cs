@@ -69,8 +69,8 @@ public sealed partial class TextInput
             shown = shown.Insert(caret, composed);
         var field = Field;
         var limits = HasLines
-            ? new TextLimits(field.Width, Wraps: true, SmallestScale: 1, IsPlain: true)
-            : new TextLimits(0, field.Height, SmallestScale: 1, Stand: VerticalAlign.Middle, IsPlain: true);
+            ? new TextLimits(field.Width, Wraps: true, SmallestScale: 1)
+            : new TextLimits(0, field.Height, SmallestScale: 1, Stand: VerticalAlign.Middle);
         return laid = new TextBlock(shown, new TextStyle(Size, Theme.Ink), limits);
     }
 

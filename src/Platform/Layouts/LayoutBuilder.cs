@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform.Layouts;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.Tiel.Platform.Text;
 
 /// <summary>Makes the objects of one layout and fills the fields of the components that it names.</summary>
 /// <param name="owners">Components whose fields the lines below them fill, the innermost last.</param>
@@ -57,7 +58,7 @@ internal sealed partial class LayoutBuilder(
             Show(label, Spoken(text[1..]));
     }
 
-    private void Show(Label label, string text) => label.Text = layouts.Reword?.Invoke(text) ?? text;
+    private void Show(Label label, string text) => label.Markup = new Markup(layouts.Reword?.Invoke(text) ?? text);
 
     private SceneObject? Build(LayoutNode line, Transform? parent)
     {

@@ -52,7 +52,7 @@ internal static partial class StandardParts
     {
         part.Add(new Panel { Kind = part.Get("own", false) ? PanelKind.OwnMessage : PanelKind.Message });
         var label = Letters(part, Face.Text, Theme.Body);
-        (label.Wraps, label.IsPlain) = (true, true);
+        label.Wraps = true;
         part.Area.Width = Extent.Content;
         part.Area.Padding = new Edges(32, 22);
     }

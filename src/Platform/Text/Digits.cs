@@ -11,7 +11,7 @@ using SkiaSharp;
 public sealed class Digits
 {
     private const int MostKept = 100;
-    private const string Letters = "0123456789,.:/+-×% kKM";
+    private const string Letters = "0123456789,.:/+-×% kKM\u00A0\u202F";
 
     [ThreadStatic]
     private static Dictionary<(Face, float, float, string), Digits>? known;

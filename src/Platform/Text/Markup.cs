@@ -11,25 +11,39 @@ using Vorn.Tiel.Platform.Look;
 internal readonly record struct Passage(string Text, Face Face, float Size, SKColor? Colour = null, Icon? Sign = null);
 
 /// <summary>
-/// Tags inside of texts: <c>&lt;color=#RRGGBB&gt;</c> or a colour's name, <c>&lt;b&gt;</c>, <c>&lt;size=40&gt;</c> or
-/// <c>&lt;size=80%&gt;</c>, <c>&lt;sprite name=Gold&gt;</c>. A backslash before n starts a line, before any other sign it
-/// takes away its meaning. What isn't a known tag is text.
+/// A text of the game's own in which tags count: <c>&lt;color=#RRGGBB&gt;</c> or a colour's name, <c>&lt;b&gt;</c>,
+/// <c>&lt;size=40&gt;</c> or <c>&lt;size=80%&gt;</c>, <c>&lt;sprite name=Gold&gt;</c>. A backslash before n starts a line, before
+/// any other sign it takes away its meaning. What isn't a known tag is text. All other texts show as they stand.
 /// </summary>
-public static class Markup
+public readonly record struct Markup(string Text)
 {
     private static readonly char[] Special = ['<', '\\'];
 
-    /// <summary>The text so that it shows as it stands, tags and all: names and messages of players inside of a text with tags.</summary>
-    public static string Escape(string text) =>
-        text.AsSpan().IndexOfAny(Special) < 0 ? text : text.Replace("\\", "\\\\").Replace("<", "\\<");
+    /// <summary>Tags around what is plain, whoever wrote it: <c>Markup.Of($"&lt;color=red&gt;{name}&lt;/color&gt;")</c>.</summary>
+    public static Markup Of(FormattableString text) => Format(text.Format, text.GetArguments());
 
-    internal static List<Passage> Read(string text, TextStyle style, bool isPlain)
+    /// <summary>Fills in <c>{0}</c>, <c>{1}</c> ... What comes there is plain, unless it is given as markup.</summary>
+    /// <exception cref="FormatException">There is a brace without its pair, or nothing to fill in.</exception>
+    public static Markup Format(string text, object?[] arguments) =>
+        new(string.Format(CultureInfo.InvariantCulture, text, Array.ConvertAll(arguments, Fill)));
+
+    /// <summary>The text so that it shows as it stands inside of one with tags.</summary>
+    public static string Escape(string text) => !HasTags(text) ? text : text.Replace("\\", "\\\\").Replace("<", "\\<");
+
+    public override string ToString() => Text;
+
+    internal static bool HasTags(string text) => text.AsSpan().IndexOfAny(Special) >= 0;
+
+    internal static List<Passage> Read(string text, TextStyle style, bool hasTags)
     {
-        if (isPlain || text.AsSpan().IndexOfAny(Special) < 0)
+        if (!hasTags || !HasTags(text))
             return [new Passage(text, style.Face, style.Size)];
 
         return new Reader(text, style).Read();
     }
+
+    private static object Fill(object? argument) =>
+        argument is Markup ? argument : Escape(Convert.ToString(argument, CultureInfo.InvariantCulture) ?? "");
 
     private sealed class Reader(string text, TextStyle style)
     {

@@ -28,7 +28,7 @@ public sealed partial class TextBlock
         this.style = style;
         this.limits = limits;
         Text = text;
-        passages = [.. Markup.Read(text, style, limits.IsPlain)];
+        passages = [.. Markup.Read(text, style, limits.HasTags)];
         shapes = new ShapedText?[passages.Length];
         starts = new int[passages.Length];
         letters = passages is [{ Sign: null } only] ? only.Text : string.Concat(passages.Select(p => p.Text));

@@ -19,7 +19,7 @@ public enum VerticalAlign
 /// <param name="Height">0 for as high as it likes.</param>
 /// <param name="MostLines">0 for as many as there is room for.</param>
 /// <param name="SmallestScale">How small the letters may get before the text is cut: 1 keeps their size, 0 stands for two thirds.</param>
-/// <param name="IsPlain">Takes tags and backslashes as they stand: for what players write.</param>
+/// <param name="HasTags">Whether tags count, as in a <see cref="Markup"/>; else they are letters like all others.</param>
 public readonly record struct TextLimits(
     float Width = 0,
     float Height = 0,
@@ -28,5 +28,5 @@ public readonly record struct TextLimits(
     VerticalAlign Stand = VerticalAlign.Top,
     int MostLines = 0,
     float SmallestScale = 0,
-    bool IsPlain = false
+    bool HasTags = false
 );

@@ -77,7 +77,7 @@ public sealed class TableQueryTests : StageTest
 
     [Theory]
     [InlineData(MasteryKey.add_atk_proj, 1250, "12.5%")]
-    [InlineData(MasteryKey.reduce_skill_mana, 5, ".05%")]
+    [InlineData(MasteryKey.reduce_skill_mana, 5, "0.05%")]
     [InlineData(MasteryKey.add_10_mana_per_n_sec, 2500, "2.5")]
     [InlineData(MasteryKey.add_mana_on_start, 3, "3")]
     [InlineData(MasteryKey.free_skill_on_first, 1, "")]

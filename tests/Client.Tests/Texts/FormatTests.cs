@@ -51,12 +51,25 @@ public sealed class FormatTests
     }
 
     [Theory]
-    [InlineData(EIntToStringFormat.Number, 1234567, "1234567")]
-    [InlineData(EIntToStringFormat.XCommaNumber, 1234567, "x1,234,567")]
-    [InlineData(EIntToStringFormat.CommaNumber, 0, "0")]
-    [InlineData(EIntToStringFormat.PlusNumber, -5, "+-5")]
-    public void Counts_read_the_same_everywhere(EIntToStringFormat format, int count, string text) =>
-        Assert.Equal(text, CanvasExtensions.ToStringCount(count, format));
+    [InlineData(ELanguageCode.en, "x1,234,567", "999", "0.8", "12.5%", "50.00%", "0.8s")]
+    [InlineData(ELanguageCode.de, "x1.234.567", "999", "0,8", "12,5\u202f%", "50,00\u202f%", "0,8\u202fs")]
+    [InlineData(ELanguageCode.fr, "x1\u202f234\u202f567", "999", "0,8", "12,5\u202f%", "50,00\u202f%", "0,8\u202fs")]
+    [InlineData(ELanguageCode.ja, "x1,234,567", "999", "0.8", "12.5%", "50.00%", "0.8秒")]
+    public void Numbers_are_written_in_the_players_way(ELanguageCode language, params string[] texts)
+    {
+        using var config = LanguageConfig.InstanceAccess = new LanguageConfig();
+        config.SetLanguage(language);
+        string[] written =
+        [
+            CanvasExtensions.ToStringCount(1234567, EIntToStringFormat.XNumber),
+            Numerals.Write(999),
+            Numerals.Write(0.80, 2),
+            Numerals.WriteShare(0.125, 1),
+            Numerals.WriteEvenShare(0.5),
+            Numerals.WriteSeconds(8),
+        ];
+        Assert.Equal(texts, written);
+    }
 
     /// <summary>The price of a second is no round number, so prices of long waits lie just above one.</summary>
     [Theory]

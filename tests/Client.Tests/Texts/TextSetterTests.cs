@@ -5,6 +5,7 @@ using System.IO;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 
 public sealed class TextSetterTests : StageTest
 {
@@ -61,9 +62,11 @@ public sealed class TextSetterTests : StageTest
             return label.Text;
         }
 
-        Assert.Equal("안녕!", Shown(() => setter.SetText("hello", static text => text + "!")));
-        Assert.Equal("Anna, is it you?", Shown(() => setter.SetTextFormat("name", "Anna")));
-        Assert.Equal($"{Red}!sid(nothing)", Shown(() => setter.SetText("nothing", static _ => "converted")));
+        Assert.Equal("안녕!", Shown(() => setter.SetText("hello", static text => new(text + "!"))));
+        Assert.Equal("1,200, is it you?", Shown(() => setter.SetTextFormat("name", 1200)));
+        Assert.Equal("\\<b>Anna\\\\n{1}, is it you?", Shown(() => setter.SetTextFormat("name", "<b>Anna\\n{1}")));
+        Assert.Equal("<b>Anna</b>, is it you?", Shown(() => setter.SetTextFormat("name", Markup.Of($"<b>{"Anna"}</b>"))));
+        Assert.Equal($"{Red}!sid(nothing)", Shown(() => setter.SetText("nothing", static _ => new("converted"))));
         Assert.Equal($"{Red}!no sid", Shown(() => setter.SetText("")));
         Assert.Equal($"{Red}!formatbroken", Shown(() => setter.SetTextFormat("broken", 1)));
         Assert.Equal((true, "안녕"), (setter.GetOrErrorString("hello", out string text), text));

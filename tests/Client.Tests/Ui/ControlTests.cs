@@ -103,7 +103,7 @@ public sealed class ControlTests : UiTest
             Assert.Equal(marked, values.bar.Transform.GetChild(0).Object.ActiveSelf);
         }
 
-        values.count.SetCount(10, 2000, EIntToStringFormat.CommaNumber);
+        values.count.SetCount(10, 2000, EIntToStringFormat.Number);
         var counting = values.count.Animate(1, TestContext.Current.CancellationToken);
         Step(0.05, 0.05);
         Assert.False(counting.IsCompleted);

@@ -29,7 +29,7 @@ public sealed class RewardClipTests : UiTest
             .Select(static slot =>
                 slot.Object.GetComponentsInChildren<Label>(true).Last(static label => label.Object.Name == "countText").Text
             );
-        Assert.Equal(["1500", "60", "x7", "x4", ""], shown);
+        Assert.Equal(["1,500", "60", "x7", "x4", ""], shown);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 [Collection("HTTP")] // seasons end when others set the servers' clock
@@ -67,6 +68,35 @@ public sealed class SampleTests : UiTest
         }
     }
 
+    /// <summary>Tags, gaps, signs that take away a meaning, and half a tag.</summary>
+    [Fact]
+    public void What_players_write_shows_as_they_wrote_it_in_all_windows()
+    {
+        const string typed = @"<size=99>{0}\n&lt;<sprite=Gold><b>\\HERE<color=red";
+        SampleWords.Respell = static _ => typed;
+        SampleScenes.Define(Stage);
+        var windows = new HashSet<string>();
+        var faults = new List<string>();
+        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
+        {
+            Stage.Scenes.LoadAsync(name).FireAndForget();
+            for (int i = 0; i < 8; i++)
+                Step(0.3);
+            foreach (var label in FindLabels())
+            {
+                string shown = string.Concat(Markup.Read(label.Markup.Text, default, true).Select(static p => p.Text));
+                if (shown.Contains("HERE"))
+                    windows.Add(name);
+                if (shown.Contains("HERE") && !shown.Contains(typed))
+                    faults.Add($"{name}, {label.Object.Name}: {shown}");
+            }
+        }
+
+        SampleWords.Respell = null;
+        Assert.Empty(faults);
+        Assert.True(windows.Count > 25, $"Only seen in {string.Join(' ', windows)}");
+    }
+
     /// <summary>French has the longest words of all.</summary>
     [Fact]
     public void No_text_of_a_window_is_cut_off_in_French()
@@ -85,15 +115,17 @@ public sealed class SampleTests : UiTest
             }
 
             Stage.Draw(display.BeginFrame(), 270, 480);
-            var labels = Stage
-                .Scenes.Open.Append(Stage.Scenes.Kept)
-                .SelectMany(static s => s.Roots)
-                .SelectMany(static o => o.GetComponentsInChildren<Label>());
-            cut.AddRange(labels.Where(static l => l.IsCut).Select(l => $"{name}: {l.Text}"));
+            cut.AddRange(FindLabels().Where(static l => l.IsCut).Select(l => $"{name}: {l.Text}"));
         }
 
         Assert.Empty(cut.Where(static line => !line.Contains("Wwwww", StringComparison.Ordinal)).Distinct()); // nobody's name is as long
     }
+
+    private IEnumerable<Label> FindLabels() =>
+        Stage
+            .Scenes.Open.Append(Stage.Scenes.Kept)
+            .SelectMany(static s => s.Roots)
+            .SelectMany(static o => o.GetComponentsInChildren<Label>());
 
     private static string Here([CallerFilePath] string path = "") => path;
 }

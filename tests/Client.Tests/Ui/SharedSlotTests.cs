@@ -28,7 +28,7 @@ public sealed class SharedSlotTests : UiTest
     }
 
     [Theory]
-    [InlineData(1000, 1200, "1200")] // gold
+    [InlineData(1000, 1200, "1,200")] // gold
     [InlineData(1000, 0, "")]
     [InlineData(1009, 5400, "1h 30m")] // a booster for boxes lasts so long
     [InlineData(11001, 30, "x30")]

@@ -14,7 +14,7 @@ public static class StreamExtensions
         source.Subscribe(target, static (text, t) => t.SetTextIfNotNull(text));
 
     public static IDisposable SubscribeToText<T>(this Observable<T> source, Label target) =>
-        source.Subscribe(target, static (value, t) => t.SetTextIfNotNull(value?.ToString() ?? ""));
+        source.Subscribe(target, static (value, t) => t.SetTextIfNotNull(ToText(value)));
 
     public static IDisposable SubscribeToText<T>(this Observable<T> source, Label target, Func<T, string> selector) =>
         source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
@@ -23,7 +23,7 @@ public static class StreamExtensions
         source.Subscribe(target, static (text, t) => t.SetRawTextIfNotNull(text));
 
     public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target) =>
-        source.Subscribe(target, static (value, t) => t.SetRawTextIfNotNull(value?.ToString() ?? ""));
+        source.Subscribe(target, static (value, t) => t.SetRawTextIfNotNull(ToText(value)));
 
     public static IDisposable SubscribeToText<T>(this Observable<T> source, TextSetter target, Func<T, TextSetter.Setter?> selector) =>
         source.Subscribe((target, selector), static (value, t) => Show(value, t.target, t.selector));
@@ -33,7 +33,7 @@ public static class StreamExtensions
 
     /// <summary>Shows numbers, the longer ones with commas.</summary>
     public static IDisposable SubscribeToCount(this Observable<int> source, Label target) =>
-        source.SubscribeToText(target, static count => CanvasExtensions.ToStringCount(count, EIntToStringFormat.CommaNumber));
+        source.SubscribeToText(target, static count => CanvasExtensions.ToStringCount(count, EIntToStringFormat.Number));
 
     /// <summary>Lets an image grow with the values, from 0 to 1.</summary>
     public static IDisposable SubscribeToImageAmount(this Observable<float> source, Image target) =>
@@ -124,6 +124,8 @@ public static class StreamExtensions
         await task;
         showing.ThrowIfCancellationRequested();
     }
+
+    private static string ToText<T>(T value) => value is int count ? Numerals.Write(count) : value?.ToString() ?? "";
 
     private static void SetInteractable(this Button button, bool interactable)
     {

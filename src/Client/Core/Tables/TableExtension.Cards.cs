@@ -2,8 +2,10 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 
 /// <content>Cards: how rare they are, what they do, and who may see them.</content>
 public static partial class TableExtension
@@ -58,7 +60,7 @@ public static partial class TableExtension
         tableFacade.GetTable<TableCard>().GetCardGradeColor(idCard);
 
     /// <summary>A text about the grade, such as the name of one of its cards, in its colour.</summary>
-    public static string InColour(this ECardGrade grade, string text) => $"<color={grade.ToColorHex()}>{text}</color>";
+    public static Markup InColour(this ECardGrade grade, string text) => Markup.Of($"<color={grade.ToColorHex()}>{text}</color>");
 
     /// <summary>The text id of the grade's name.</summary>
     public static string ToSid(this ECardGrade grade) =>
@@ -137,7 +139,8 @@ public static partial class TableExtension
     public static bool DontShowCardInfoWindow(this tc_card? card) => card is { card_attr_ui: "0" };
 
     /// <param name="count">Cards beyond those that the last level took.</param>
-    public static string GetMaxCardCountString(int count) => count < 1 ? "MAX" : $"MAX  <color=#63FF1E>+{count}</color>";
+    public static Markup GetMaxCardCount(int count) =>
+        count < 1 ? new Markup("MAX") : Markup.Of($"MAX  <color=#63FF1E>+{Numerals.Write(count)}</color>");
 
     /// <summary>The two cards to choose from.</summary>
     public static IEnumerable<int> GetCardIds(this tc_dcard dcard) => [dcard.id_item_1, dcard.id_item_2];

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel;
@@ -117,14 +116,14 @@ public static partial class TableExtension
             key switch
             {
                 EMasteryBuffKey.spawn_star2_on_first or EMasteryBuffKey.spawn_star3_on_first or EMasteryBuffKey.free_skill_on_first => "",
-                EMasteryBuffKey.add_10_mana_per_n_sec => string.Format(CultureInfo.InvariantCulture, "{0:#.##}", value / 1000f),
+                EMasteryBuffKey.add_10_mana_per_n_sec => Numerals.Write(value / 1000.0, 2),
                 EMasteryBuffKey.undefined
                 or EMasteryBuffKey.add_mana_on_start
                 or EMasteryBuffKey.add_mana_on_kill_by_critical
                 or EMasteryBuffKey.add_n_mana_on_combine
                 or EMasteryBuffKey.add_n_mana_per_5_sec
                 or > EMasteryBuffKey.spawn_mob_hp_down => $"{value}",
-                _ => ToPercent(value),
+                _ => Numerals.WriteShare(value / 10000.0, 2),
             };
     }
 }

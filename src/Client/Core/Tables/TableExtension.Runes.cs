@@ -3,6 +3,7 @@ using Vorn.Table;
 using Vorn.Tiel;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Table;
 
 /// <content>Runes: those of a card, surprises (rrune) and those to choose from (rdrune).</content>
@@ -79,7 +80,7 @@ public static partial class TableExtension
     public static string GetRuneTypeColor(this ERuneType type) => type.ToColorHex();
 
     /// <summary>A text about the type, such as its name, in its colour.</summary>
-    public static string InColour(this ERuneType type, string text) => $"<color={type.ToColorHex()}>{text}</color>";
+    public static Markup InColour(this ERuneType type, string text) => Markup.Of($"<color={type.ToColorHex()}>{text}</color>");
 
     /// <summary>The row, or none with a line in the log.</summary>
     private static T? Found<T>(T? row, int id, int errorCode)

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Globalization;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Rules;
@@ -69,9 +68,6 @@ public static partial class TableExtension
         if (row.reward_bp < 1)
             return setter => setter.SetTextFormat(row.sid_info, row.reward_cnt);
 
-        return TextSetter.FromFormat(row.sid_info, ToPercent(row.reward_bp));
+        return TextSetter.FromFormat(row.sid_info, Numerals.WriteShare(row.reward_bp / 10000.0, 2));
     }
-
-    /// <summary>Hundredths of a percent as a text with at most two decimals.</summary>
-    private static string ToPercent(int basisPoints) => string.Format(CultureInfo.InvariantCulture, "{0:#.##}%", basisPoints / 100f);
 }

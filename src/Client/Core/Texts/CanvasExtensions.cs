@@ -1,38 +1,29 @@
 namespace Vorn.Tiel.Texts;
 
-using System.Globalization;
 using System.Text;
 using Vorn.Tiel.Platform;
 
 public enum EIntToStringFormat
 {
-    /// <summary>1234</summary>
+    /// <summary>1,234</summary>
     Number = 0,
 
-    /// <summary>x1234</summary>
+    /// <summary>x1,234</summary>
     XNumber = 1,
 
-    /// <summary>1,234</summary>
-    CommaNumber = 2,
-
-    /// <summary>x1,234</summary>
-    XCommaNumber = 3,
-
-    /// <summary>+1234</summary>
+    /// <summary>+1,234</summary>
     PlusNumber = 4,
 }
 
-/// <summary>Counts and times as letters, the same in all languages.</summary>
+/// <summary>Counts and times as letters.</summary>
 public static class CanvasExtensions
 {
     public static string ToStringCount(int count, EIntToStringFormat format) =>
         format switch
         {
-            EIntToStringFormat.XNumber => $"x{count}",
-            EIntToStringFormat.CommaNumber => WithCommas(count),
-            EIntToStringFormat.XCommaNumber => $"x{WithCommas(count)}",
-            EIntToStringFormat.PlusNumber => $"+{count}",
-            _ => $"{count}",
+            EIntToStringFormat.XNumber => $"x{Numerals.Write(count)}",
+            EIntToStringFormat.PlusNumber => $"+{Numerals.Write(count)}",
+            _ => Numerals.Write(count),
         };
 
     /// <summary>Shows a count, or nothing when it is too small: 1 hides a zero.</summary>
@@ -43,9 +34,8 @@ public static class CanvasExtensions
     public static void SetCount(this TextSetter setter, int count, EIntToStringFormat format, int showIfEqualOrGreat = 0) =>
         setter.SetRawText(count < showIfEqualOrGreat ? "" : ToStringCount(count, format));
 
-    /// <summary>Shows how likely something is, 1 being certain: <c>12.340 %</c>.</summary>
-    public static void SetProbability(this Label text, double probability) =>
-        text.Text = probability.ToString("P3", CultureInfo.InvariantCulture);
+    /// <summary>Shows how likely something is, 1 being certain: <c>12.340%</c>.</summary>
+    public static void SetProbability(this Label text, double probability) => text.Text = Numerals.WriteEvenShare(probability, 3);
 
     /// <summary>Shows a time in the units D, H, M and S.</summary>
     public static void SetTimeTextAsNonLocale(
@@ -57,6 +47,4 @@ public static class CanvasExtensions
         text.SetTextIfNotNull(
             TimeUtility.ConvertTimeToStringFormat(seconds, null, visibleLevel, new StringBuilder(), maxTimeUnit: maxTimeUnit)
         );
-
-    private static string WithCommas(int count) => count.ToString("#,0", CultureInfo.InvariantCulture);
 }

@@ -34,6 +34,14 @@ public sealed class LanguageTable
     /// <summary>The ids that this language has a text of its own for.</summary>
     public IReadOnlyCollection<string> Ids => container.Keys;
 
+    /// <summary>How the language writes numbers.</summary>
+    internal Numerals Numerals =>
+        field ??= new(
+            GetStringOrDefault("number_sample", "1,234.5"),
+            GetStringOrDefault("measure_percent", "{0}%"),
+            GetStringOrDefault("measure_seconds", "{0}s")
+        );
+
     /// <summary>The text of an id; the empty text, and a line in the log, when there is none.</summary>
     public string GetString(string? sid)
     {

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Texts;
 
 using System;
-using System.Globalization;
 
 /// <summary>Writes values that tables keep as whole numbers of a smaller unit.</summary>
 public static class ScaledNumber
@@ -10,9 +9,8 @@ public static class ScaledNumber
     public static string Format(double value, int decimalPlaces) =>
         decimalPlaces switch
         {
-            0 => ((int)value).ToString(CultureInfo.InvariantCulture),
-            1 => value.ToString("0.#", CultureInfo.InvariantCulture),
-            2 => value.ToString("0.##", CultureInfo.InvariantCulture),
+            0 => Numerals.Write((int)value),
+            1 or 2 => Numerals.Write(value, decimalPlaces),
             _ => throw new ArgumentException($"Nobody writes numbers with {decimalPlaces} decimals."),
         };
 

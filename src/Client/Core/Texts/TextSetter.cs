@@ -6,6 +6,7 @@ using R3;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 
 /// <summary>
 /// Shows a text of the player's language in the label beside it. What was shown last is shown again when the texts change.
@@ -28,11 +29,13 @@ public sealed class TextSetter : Component
     /// <summary>The label of the same part.</summary>
     public Label? Text => text.IsAlive() ? text : text = Object.GetComponent<Label>() ?? Object.GetComponentInChildren<Label>(true);
 
-    public static Setter FromSid(string? sid, Func<string, string>? convert = null) => setter => setter.SetText(sid, convert);
+    public static Setter FromSid(string? sid, Func<string, Markup>? convert = null) => setter => setter.SetText(sid, convert);
 
     public static Setter FromFormat(string? sid, params object?[] arguments) => setter => setter.SetTextFormat(sid, arguments);
 
     public static Setter FromRawText(string? text) => setter => setter.SetRawText(text);
+
+    public static Setter FromMarkup(Markup text) => setter => setter.SetMarkup(text);
 
     /// <inheritdoc cref="GetTimeFormat"/>
     public static Setter FromTimeFormat(
@@ -64,25 +67,36 @@ public sealed class TextSetter : Component
 
     /// <summary>Shows the text of an id.</summary>
     /// <param name="convert">Changes the text before it is shown; marks for missing texts stay as they are.</param>
-    public void SetText(string? sid, Func<string, string>? convert = null)
+    public void SetText(string? sid, Func<string, Markup>? convert = null)
     {
         var found = Look(sid);
-        Write(found.Result == EGetStringOrErrorResultType.Success && convert != null ? convert(found.Text) : found.Text);
+        Write(found.Result == EGetStringOrErrorResultType.Success && convert != null ? convert(found.Text) : new Markup(found.Text));
         (shown, Sid) = (FromSid(sid, convert), sid);
     }
 
-    /// <summary>Shows the text of an id with <c>{0}</c>, <c>{1}</c> ... filled in.</summary>
+    /// <summary>
+    /// Shows the text of an id with <c>{0}</c>, <c>{1}</c> ... filled in: whole numbers as the player writes them, and all else
+    /// letter by letter, for players may have written it. Only a <see cref="Markup"/> brings tags with it.
+    /// </summary>
     public void SetTextFormat(string? sid, params object?[] arguments)
     {
         var found = Look(sid);
-        Write(found.Result == EGetStringOrErrorResultType.Success ? Format(sid!, found.Text, arguments) : found.Text);
+        Write(found.Result == EGetStringOrErrorResultType.Success ? Format(sid!, found.Text, arguments) : new Markup(found.Text));
         (shown, Sid) = (FromFormat(sid, arguments), sid);
     }
 
-    /// <summary>Shows a text as it is in all languages: names, numbers.</summary>
+    /// <summary>Shows a text as it is in all languages, letter by letter: names, numbers.</summary>
     public void SetRawText(string? text)
     {
-        Write(text ?? "");
+        if (FindLabel() is { } label)
+            label.Text = text ?? "";
+        (shown, Sid) = (null, null);
+    }
+
+    /// <summary>The same with tags of the game's own.</summary>
+    public void SetMarkup(Markup text)
+    {
+        Write(text);
         (shown, Sid) = (null, null);
     }
 
@@ -159,24 +173,29 @@ public sealed class TextSetter : Component
         return found;
     }
 
-    private static string Format(string sid, string text, object?[] arguments)
+    private static Markup Format(string sid, string text, object?[] arguments)
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+            return Markup.Format(text, Array.ConvertAll(arguments, static a => a is int count ? Numerals.Write(count) : a));
         }
         catch (FormatException e)
         {
             Log.Error($"invalid format string - sid:{sid}, text:{text}, param:{string.Join(", ", arguments)} \n{e}");
-            return $"{LanguageTableExtension.ErrorColour}!format{sid}";
+            return new($"{LanguageTableExtension.ErrorColour}!format{sid}");
         }
     }
 
-    private void Write(string shownText)
+    private void Write(Markup shownText)
     {
-        if (Text is { } label)
-            label.Text = shownText;
-        else
+        if (FindLabel() is { } label)
+            label.Markup = shownText;
+    }
+
+    private Label? FindLabel()
+    {
+        if (Text is null)
             Log.Error($"-76014|SetTextInternal - text is null|{this.GetHierarchyPath()}");
+        return Text;
     }
 }

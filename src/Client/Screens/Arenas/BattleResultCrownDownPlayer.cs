@@ -4,6 +4,7 @@ using System;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>Says how many crowns a lost battle has cost.</summary>
 public sealed class BattleResultCrownDownPlayer : BattleResultPlayer
@@ -22,7 +23,7 @@ public sealed class BattleResultCrownDownPlayer : BattleResultPlayer
         if (LastBattleResult is not { Crown: < 0, SeasonChanged: false } result)
             return;
 
-        crownText.Text = $"{result.Crown}";
+        crownText.Text = Numerals.Write(result.Crown);
         activeObject.SetActive(true);
         await Task.Delay(TimeSpan.FromSeconds(waitSec), Stage.TimeProvider);
         if (!activeObject.IsDestroyed)

@@ -66,7 +66,7 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
     {
         titleText.SetTextIfNotNull(cell.Band.sid_name);
         bandText?.Set(tableFacade.GetBandTextSetter(cell.Band.id_band));
-        bandStartCrownText.SetTextIfNotNull($"{cell.MinCrown}");
+        bandStartCrownText.SetTextIfNotNull(Numerals.Write(cell.MinCrown));
         seasonModel.Crown.Subscribe(crown => ShowCrown(cell, crown)).DisposeOnHide(this);
         seasonModel.CrownHighest.Subscribe(crown => Fill(highestGauge, cell, crown)).DisposeOnHide(this);
         FollowBoost(cell);
@@ -90,7 +90,7 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
         if (!isInside)
             return;
 
-        currentCrownText.SetTextIfNotNull($"{crown}");
+        currentCrownText.SetTextIfNotNull(Numerals.Write(crown));
         if (currentCrownBalloon != null && cell.PreferredHeight > 0)
             StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
         else if (currentCrownBalloon != null)

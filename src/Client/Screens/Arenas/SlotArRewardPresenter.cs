@@ -64,7 +64,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
 
     protected override void OnSetup(tc_crown_reward reward)
     {
-        crownText.Text = $"{reward.crown}";
+        crownText.Text = Numerals.Write(reward.crown);
         var category = tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(reward.id_item, seasonModel.Arena.CurrentValue));
         ShowItems(category, reward);
         receiveText.SetTextIfNotNull(

@@ -4,6 +4,7 @@ using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Rules;
+using Vorn.Tiel.Texts;
 
 /// <summary>What clans get for members who were the first to reach 6000 crowns, 7000 and so on.</summary>
 [ResourceKey("Tooltip_Crown_Record")]
@@ -19,6 +20,8 @@ public sealed class TooltipCrownRecordInfoPresenter : TooltipPresenter
     protected override void OnSetup()
     {
         for (int i = 0; i < crownRecordRewardTexts.Length; i++)
-            crownRecordRewardTexts[i].Text = $"{tableFacade.GetIntValueOrDefault($"crown_record_reward_{CrownRecords.Crowns[i]}", 0)}";
+            crownRecordRewardTexts[i].Text = Numerals.Write(
+                tableFacade.GetIntValueOrDefault($"crown_record_reward_{CrownRecords.Crowns[i]}", 0)
+            );
     }
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>What clans get for members who were the best of the last season.</summary>
 [ResourceKey("Tooltip_Prev_Rank")]
@@ -18,6 +19,6 @@ public sealed class TooltipPrevRankInfoPresenter : TooltipPresenter
     protected override void OnSetup()
     {
         for (int i = 0; i < rankRewardTexts.Length; i++)
-            rankRewardTexts[i].Text = $"{tableFacade.GetIntValueOrDefault($"prev_rank_reward_{i + 1}", 0)}";
+            rankRewardTexts[i].Text = Numerals.Write(tableFacade.GetIntValueOrDefault($"prev_rank_reward_{i + 1}", 0));
     }
 }

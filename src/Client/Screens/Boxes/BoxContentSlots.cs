@@ -85,7 +85,7 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
             throw new InvalidDataException($"tc_box({boxId}) [gold_min] is greater than [gold_max]");
 
         rewardGoldNode.SetActiveIfNotNull(most > 0);
-        rewardGoldText.SetTextIfNotNull(least < most ? $"{least:#,0} ~ {most:#,0}" : $"{most:#,0}");
+        rewardGoldText.SetTextIfNotNull(least < most ? $"{Numerals.Write(least)} ~ {Numerals.Write(most)}" : Numerals.Write(most));
         rewardActivator?.SetState(isGold ? "Gold" : "Onyx");
 
         bool hasOneMore = box.GetBoxType().IsOfLegendaryGroup();

@@ -149,7 +149,7 @@ public sealed class VBoxStateUnlocking : VBoxState
             .Subscribe(seconds =>
             {
                 remainTimeText?.SetText(seconds);
-                gemText.SetTextIfNotNull($"{timeConverter.ConvertToGem(seconds)}");
+                gemText.SetTextIfNotNull(Numerals.Write(timeConverter.ConvertToGem(seconds)));
                 ShowMarks(seconds);
             });
     }

@@ -58,7 +58,7 @@ public sealed class ButtonExchangePresenter : Presenter<EObtainerType, string, O
     private void CountTo(int count)
     {
         counting.Kill();
-        counting = countText.DOCount(lastDisplayCount, count, Movement.CountSeconds, EIntToStringFormat.CommaNumber);
+        counting = countText.DOCount(lastDisplayCount, count, Movement.CountSeconds, EIntToStringFormat.Number);
         lastDisplayCount = count;
     }
 }

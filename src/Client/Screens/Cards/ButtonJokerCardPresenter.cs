@@ -55,7 +55,7 @@ public sealed class ButtonJokerCardPresenter : Presenter<CardInfo>
             .Subscribe(owned =>
             {
                 int needed = CountNeeded(card);
-                countText.SetCount(needed, EIntToStringFormat.CommaNumber);
+                countText.SetCount(needed, EIntToStringFormat.Number);
                 countText.Ink = owned < needed ? Theme.Bad.Deep : null;
                 grayScaleController.SetGrayScale(owned < needed);
             })

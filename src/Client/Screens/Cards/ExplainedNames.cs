@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 internal static class ExplainedNames
@@ -10,6 +11,9 @@ internal static class ExplainedNames
     {
         if (tooltip != null)
             tooltip.sid = explanationSid ?? "";
-        nameText.SetText(nameSid, tooltip is { sid.Length: > 0 } ? static name => $"{name}  <sprite name=\"icon_tooltip\">" : null);
+        nameText.SetText(
+            nameSid,
+            tooltip is { sid.Length: > 0 } ? static name => Markup.Of($"{name}  <sprite name=\"icon_tooltip\">") : null
+        );
     }
 }

@@ -5,6 +5,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 /// <summary>
@@ -52,7 +53,9 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
 
         var attribute = ShowName(row);
         var expression = Express(row, row.Value.CurrentValue, row.NextLevelValue.CurrentValue, 0);
-        Write(attribute, $"{expression.ValueText} <sprite name=\"arrow_right\"> <color=green>{expression.UpgradedValueText}</color>");
+        string now = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
+        string next = valueText.WithUnit(expression.UpgradedValueText, attribute.sid_measure);
+        valueText.SetMarkup(Markup.Of($"{now} <sprite name=\"arrow_right\"> <color=green>{next}</color>"));
         return this;
     }
 
@@ -105,14 +108,16 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
             return;
         }
 
-        string text = expression.ValueText;
+        string number = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
         bool grows = row.IsChangedAsCardLevelUp;
-        if (isMaxLevel && grows)
-            text = $"<color=green>{text}</color>";
+        var text = isMaxLevel && grows ? Markup.Of($"<color=green>{number}</color>") : new Markup(number);
         if (power > 1 || stars > 1)
         {
             if (value != simulated)
-                text += $" <sprite name=\"arrow_right\" color={Simulated}> <color={Simulated}>{expression.SimulatedValueText}</color>";
+            {
+                string simulatedNumber = valueText.WithUnit(expression.SimulatedValueText, attribute.sid_measure);
+                text = Markup.Of($"{text} <sprite name=\"arrow_right\" color={Simulated}> <color={Simulated}>{simulatedNumber}</color>");
+            }
         }
         else if (
             grows
@@ -122,18 +127,12 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
             && row.CardLevel < cardUpgradeChecker.GetMaxLevel(row.CardId)
         )
         {
-            text += $"<color=green> ({expression.NextValueText})</color>";
+            text = Markup.Of($"{text}<color=green> ({valueText.WithUnit(expression.NextValueText, attribute.sid_measure)})</color>");
         }
 
-        Write(attribute, text);
+        valueText.SetMarkup(text);
     }
 
     private IExpression Express(IAttributePresenterModel row, long value, long next, long simulated) =>
         attributeExpression.GetExpression(row.AttributeType, value, next, simulated, row.Extra1);
-
-    /// <summary>Adds the unit, if there is one.</summary>
-    private void Write(tc_card_attr attribute, string text) =>
-        valueText.SetRawText(
-            string.IsNullOrEmpty(attribute.sid_measure) ? text : $"{text} {valueText.GetOrErrorString(attribute.sid_measure)}"
-        );
 }

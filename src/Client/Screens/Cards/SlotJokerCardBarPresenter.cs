@@ -5,6 +5,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 
 /// <summary>How many jokers of one grade the player has.</summary>
 public sealed class SlotJokerCardBarPresenter : Presenter
@@ -29,6 +30,6 @@ public sealed class SlotJokerCardBarPresenter : Presenter
     private void ShowCount(int count)
     {
         ownedRoot.SetActive(count > 0);
-        countText.Text = $"{count}";
+        countText.Text = Numerals.Write(count);
     }
 }

@@ -5,6 +5,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 /// <summary>
@@ -45,7 +46,7 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
         if (forceMaxLevel)
         {
             statValueText.SetActive(mode == EWindowCardInfoMode.DeckType || rune.MaxLevelBuffValue > 0);
-            Write(row, $"<color=green>{GetDisplayValue(row, rune.MaxLevelBuffValue)}</color>");
+            statValueText.SetMarkup(Markup.Of($"<color=green>{GetDisplayValue(row, rune.MaxLevelBuffValue)}</color>"));
             return;
         }
 
@@ -63,10 +64,10 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
             {
                 statValueText.SetActive(isOwn || now.value > 0);
                 string text = GetDisplayValue(row, now.value);
-                string blank = string.IsNullOrEmpty(row.buff_sid_measure) ? "" : " ";
-                Write(
-                    row,
-                    showsGain && !now.isMaxLevel ? $"{text}{blank}<color=green>({GetGain(row, now.value, now.next)})</color>" : text
+                statValueText.SetMarkup(
+                    showsGain && !now.isMaxLevel
+                        ? Markup.Of($"{text} <color=green>({GetGain(row, now.value, now.next)})</color>")
+                        : new Markup(text)
                 );
             })
             .DisposeOnHide(this);
@@ -74,14 +75,9 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
 
     private static double GetValue(tc_rune row, int value) => value / (double)row.denominator;
 
-    private static string GetDisplayValue(tc_rune row, int value) => ScaledNumber.Format(GetValue(row, value), row.decimal_places);
+    private string GetDisplayValue(tc_rune row, int value) =>
+        statValueText.WithUnit(ScaledNumber.Format(GetValue(row, value), row.decimal_places), row.buff_sid_measure);
 
-    private static string GetGain(tc_rune row, int from, int to) =>
-        ScaledNumber.FormatGain(GetValue(row, from), GetValue(row, to), row.decimal_places);
-
-    /// <summary>Adds the unit, if there is one.</summary>
-    private void Write(tc_rune row, string text) =>
-        statValueText.SetRawText(
-            string.IsNullOrEmpty(row.buff_sid_measure) ? text : $"{text} {statValueText.GetOrErrorString(row.buff_sid_measure)}"
-        );
+    private string GetGain(tc_rune row, int from, int to) =>
+        statValueText.WithUnit(ScaledNumber.FormatGain(GetValue(row, from), GetValue(row, to), row.decimal_places), row.buff_sid_measure);
 }

@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>Asks whether jokers may stand in for the copies that a card still needs: which card, and who hears the answer.</summary>
 [ResourceKey("Window_Card_Exchange")]
@@ -37,7 +38,7 @@ public sealed class WindowExchangeCardPresenter : WindowPresenter<CardInfo, IObs
         var answer = new OwedAnswer<bool>(onAnswer).DisposeOnHide(this);
         int needed = cardUpgradeChecker.GetRequiredCardCount(card.Id, card.Level.Value + 1) - card.Count.Value;
         jokerCardImage.SetSprite(spriteAssetContainer, SpriteNameUtility.GetJokerCardIconName(tableFacade.GetCardGrade(card.Id)));
-        jokerCardCountText.Text = $"x{needed}";
+        jokerCardCountText.Text = $"x{Numerals.Write(needed)}";
         slotCardPresenter.HideOnHide(this).Show(card);
         exchangeButton
             .BindToOnClick(() =>

@@ -7,6 +7,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -58,11 +59,11 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
             return;
         }
 
-        ownedCoinText?.SetCount(GetBalance(gameCoinModel), EIntToStringFormat.CommaNumber);
+        ownedCoinText?.SetCount(GetBalance(gameCoinModel), EIntToStringFormat.Number);
         slotCardPresenter.HideOnHide(this).Show(card);
         bool isEnough = card.Count.Value >= rate.card_cnt;
-        exchangeCardCountText.Text = isEnough ? $"x{rate.card_cnt}" : $"<color=red>{WriteLack(rate.card_cnt)}</color>";
-        exchangeCoinCountText.SetCount(GetGain(rate), EIntToStringFormat.CommaNumber);
+        exchangeCardCountText.Markup = isEnough ? new($"x{rate.card_cnt}") : Markup.Of($"<color=red>{WriteLack(rate.card_cnt)}</color>");
+        exchangeCoinCountText.SetCount(GetGain(rate), EIntToStringFormat.Number);
         exchangeButtonGrayScaleController.SetGrayScale(!isEnough);
         exchangeButton.BindToOnClick(() => Exchange(card, rate.card_cnt, answer)).DisposeOnHide(this);
         tooltipTrigger?.onShow.Subscribe(at => ShowRates(tooltipManager, at).FireAndForget()).DisposeOnHide(this);

@@ -22,11 +22,11 @@ internal static class ChatSamples
         EnterChat(services);
         Write(
             services,
-            (1, 5, 2, "", """{ "nick": "Tumble" }"""),
+            (1, 5, 2, "", $$"""{ "nick": {{SampleWords.InJson("Tumble")}} }"""),
             (2, 1, 2, "Hello everybody! Who is up for a battle tonight?", "{}"),
             (3, 1, 2, "I have a new deck.", "{}"),
             (4, 1, 1, "On my way", "{}"),
-            (5, 9, 3, "", """{ "nick": "Wren" }"""),
+            (5, 9, 3, "", $$"""{ "nick": {{SampleWords.InJson("Wren")}} }"""),
             (6, 30, 4, "", "{}"),
             (7, 19, 3, "", """{ "req_sn": 1, "id_card": 12009, "req_cnt": 20 }"""),
             (8, 21, 2, "Come and hold the road with me!", $$"""{ "req_sn": 2, "game_mode": "inf_clan", {{Deck}} }""")
@@ -41,7 +41,9 @@ internal static class ChatSamples
         int now = ApiServerTime.GetServerUnixTimestamp();
         string players = $$"""
             "begin_time_u": {{now - 125}}, "end_time_u": {{now}}, "wave": 42, "id_winner": 3,
-            "user_p1": { "user": { "id_user": 2, "nick": "Tumble" }, {{Deck}} }, "user_p2": { "user": { "id_user": 3, "nick": "Brösel" }, {{Deck}} }
+            "user_p1": { "user": { "id_user": 2, "nick": {{SampleWords.InJson(
+                "Tumble"
+            )}} }, {{Deck}} }, "user_p2": { "user": { "id_user": 3, "nick": {{SampleWords.InJson("Brösel")}} }, {{Deck}} }
             """;
         Write(
             services,
@@ -131,7 +133,7 @@ internal static class ChatSamples
                     ["nick"] = ClanSamples.Names[user],
                     ["id_card"] = ClanSamples.Cards[user],
                     ["msg_type"] = type,
-                    ["msg"] = text,
+                    ["msg"] = SampleWords.Of(text),
                     ["meta"] = VornJsonMapper.ToObject(meta),
                     ["write_time_u"] = now - 90_000 / id,
                 }

@@ -94,7 +94,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
 
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, asked.CardId, false);
         ShowCount(0, asked.RequestCount);
-        ownCountText.SetRawText($"{cardDeckQuery.GetCardInfo(asked.CardId).Count.Value}");
+        ownCountText.SetRawText(Numerals.Write(cardDeckQuery.GetCardInfo(asked.CardId).Count.Value));
         ownRoot.SetActive(message.UserId != userInfo.UserId);
         coolTimeRoot.SetActive(false);
         tooltipTrigger?.OnShowAsObservable().Subscribe(ShowPoints).DisposeOnHide(this);
@@ -138,9 +138,9 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         if (!ClanRequestUtility.HasSpare(tableFacade, card.id_card, level, count))
             ownCountText.SetText("not_possessed");
         else if (tableFacade.GetTable<TableCardLv>().GetValue(card.grade, level + 1, false) is { } next)
-            ownCountText.SetRawText($"{count} / {next.req_card}");
+            ownCountText.SetRawText($"{Numerals.Write(count)} / {Numerals.Write(next.req_card)}");
         else
-            ownCountText.SetRawText($"{count}");
+            ownCountText.SetRawText(Numerals.Write(count));
     }
 
     private void Show(DonationObstacles now, bool isMine)

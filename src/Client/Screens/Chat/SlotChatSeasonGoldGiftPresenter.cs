@@ -7,6 +7,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Gold that a member's season pass has for everybody in the clan. Everybody may take so many of these in a season.</summary>
@@ -66,7 +67,7 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
         seasonImage.SetImage(tableFacade.GetTable<TableSeason>().GetValueOrDefault(seasonModel.SeasonId.CurrentValue)?.rid_banner);
         nickText.SetActive(!isMine);
         nickText.Text = message.Nick ?? "";
-        rewardText.Text = $"{Gold}";
+        rewardText.Text = Numerals.Write(Gold);
         dorozPassButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static window => window.Show(null!)))
             .DisposeOnHide(this);

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI.Samples;
 
+using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -13,7 +14,7 @@ using Vorn.Tiel.Platform;
 /// <summary>Clans, and what can be done with them.</summary>
 internal static class ClanSamples
 {
-    internal static readonly string[] Names =
+    private static readonly string[] Nicks =
     [
         "Mirabel",
         "소나기",
@@ -28,7 +29,10 @@ internal static class ClanSamples
         "Wren",
         "Fennel",
     ];
+
     internal static readonly int[] Cards = [12009, 13018, 14014, 14040, 11001, 15003];
+
+    internal static string[] Names => Array.ConvertAll(Nicks, SampleWords.Of);
 
     [Sample("clan")]
     public static async Task Own(Context services)
@@ -42,7 +46,7 @@ internal static class ClanSamples
     {
         AddModels(services);
         var clan = new ClanInfo();
-        clan.UpdateFromJson(MakeClan(9, "Paper Lanterns", EClanJoinMethod.ConfirmedOnly));
+        clan.UpdateFromJson(MakeClan(9, SampleWords.Of("Paper Lanterns"), EClanJoinMethod.ConfirmedOnly));
         var members = new ReactiveDictionary<int, ClanMemberInfo>();
         foreach (int i in Enumerable.Range(0, 4))
         {
@@ -92,10 +96,10 @@ internal static class ClanSamples
                     {
                         ["id_user"] = 1,
                         ["id_clan"] = 7,
-                        ["clan_name"] = "Night Owls",
+                        ["clan_name"] = SampleWords.Clan,
                         ["clan_mark"] = 12,
                     },
-                    ["clan"] = MakeClan(7, "Night Owls", EClanJoinMethod.ConfirmedOnly),
+                    ["clan"] = MakeClan(7, SampleWords.Clan, EClanJoinMethod.ConfirmedOnly),
                     ["list_clan_member"] = MakeMembers(12),
                     ["list_clan_standby_member"] = MakeMembers(3),
                 }
@@ -142,7 +146,7 @@ internal static class ClanSamples
             ["tag"] = "00A4Q9",
             ["clan_name"] = name,
             ["clan_mark"] = id + 5,
-            ["clan_banner"] = "We play every evening. Be kind, and give what you can spare.",
+            ["clan_banner"] = SampleWords.Of("We play every evening. Be kind, and give what you can spare."),
             ["clan_country"] = "KR",
             ["join_method"] = (int)method,
             ["join_limit"] = 400,

@@ -4,6 +4,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Cards that a member of the clan has given. It changes while it is shown.</summary>
@@ -70,6 +71,6 @@ public sealed class NotiMessageClanSupportPresenter : Presenter<IClanSupportMess
         if (supportBarImageScaler is not null)
             supportBarImageScaler.Rate = goal > 0 ? (float)count / goal : 1;
         supportBarImageFullRoot.SetActiveIfNotNull(count >= goal);
-        supportBarText.SetTextIfNotNull($"{count}/{goal}");
+        supportBarText.SetTextIfNotNull($"{Numerals.Write(count)}/{Numerals.Write(goal)}");
     }
 }

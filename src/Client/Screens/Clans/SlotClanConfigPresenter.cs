@@ -58,7 +58,7 @@ public sealed class SlotClanConfigPresenter : Presenter<ConfigClanInfo>
 
         minBandPrevNext.ToStringSetter = text =>
             FindBand(text) is { } band
-                ? TextSetter.FromRawText(CanvasExtensions.ToStringCount(band.crown, EIntToStringFormat.CommaNumber))
+                ? TextSetter.FromRawText(CanvasExtensions.ToStringCount(band.crown, EIntToStringFormat.Number))
                 : null;
         minBandPrevNext.SetValue($"{tableFacade.GetTable<TableBand>().GetBandFromCrown(config.LimitCrown)?.id_band ?? 1}");
         minBandPrevNext.Value.Subscribe(text => config.LimitCrown = FindBand(text)?.crown ?? 0).DisposeOnHide(this);

@@ -54,7 +54,7 @@ public sealed class SlotClanRewardPresenter : Presenter<ClanRewardInfo, Func<Tas
         crownImage.SetCrownIcon(CrownRecordTypeExtension.GetCrownRecordType(reward.Crown)).FireAndForget();
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, reward.CardId, false);
         nickNameSetter.Set(reward.Nick, reward.PassSeason);
-        rewardAmountText.Text = $"{reward.Reward}";
+        rewardAmountText.Text = Numerals.Write(reward.Reward);
         if (reward.RewardType == EClanRewardType.PrevSeasonRank)
             rewardDescText.SetTextFormat("prev_season_gem_info", reward.Rank);
         else

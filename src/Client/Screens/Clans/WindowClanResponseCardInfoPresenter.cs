@@ -5,6 +5,7 @@ using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -31,6 +32,8 @@ public sealed class WindowClanResponseCardInfoPresenter : Presenter<int, int, Li
     {
         cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
         descText?.Set(TextSetter.FromFormat("clan_donate_info", count));
-        nicksText?.Set(TextSetter.FromRawText(string.Join(", ", nicks.Select(static nick => $"<color=#FFA600FF>{nick}</color>"))));
+        nicksText?.Set(
+            TextSetter.FromMarkup(new(string.Join(", ", nicks.Select(static nick => Markup.Of($"<color=#FFA600FF>{nick}</color>")))))
+        );
     }
 }

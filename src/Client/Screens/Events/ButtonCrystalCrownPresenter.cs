@@ -4,6 +4,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>How many crystal crowns there are. A tap tells what they are for.</summary>
@@ -36,7 +37,7 @@ public sealed class ButtonCrystalCrownPresenter : Presenter
 
     private void ShowCrowns(int crowns, int most)
     {
-        crownText.Text = $"{crowns}/{most}";
+        crownText.Text = $"{Numerals.Write(crowns)}/{Numerals.Write(most)}";
         emphasisRoot.SetActiveIfNotNull(crowns >= most);
         if (gauge != null)
             gauge.Rate = most < 1 ? 0 : (float)crowns / most;

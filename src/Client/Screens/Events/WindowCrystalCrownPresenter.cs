@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Crystal crowns add up over the seasons. This is what they bring one day, and how far that is.</summary>
@@ -75,7 +76,7 @@ public sealed class WindowCrystalCrownPresenter : Presenter
     {
         gauge.Rate = most < 1 ? 0 : (float)crowns / most;
         gaugeFullRoot.SetActiveIfNotNull(crowns >= most);
-        gaugeText.Text = $"{crowns}/{most}";
+        gaugeText.Text = $"{Numerals.Write(crowns)}/{Numerals.Write(most)}";
     }
 
     private async Task OnClickReward()

@@ -78,7 +78,17 @@ internal static class FriendSamples
     {
         var deck = new BattlePresetInfo();
         deck.UpdateFromJson(VornJsonMapper.ToObject("{" + ChatSamples.Deck + "}")!.GetValue("preset"));
-        return new(3, 1, 14014, "Tumble", 0, GameMode.inf_friend, ApiServerTime.GetServerUnixTimestamp() - 55, "Fancy a battle?", deck);
+        return new(
+            3,
+            1,
+            14014,
+            SampleWords.Of("Tumble"),
+            0,
+            GameMode.inf_friend,
+            ApiServerTime.GetServerUnixTimestamp() - 55,
+            SampleWords.Of("Fancy a battle?"),
+            deck
+        );
     }
 
     private static void AddFriends(Context services)
@@ -190,7 +200,7 @@ internal static class FriendSamples
                     ["friend_id_user"] = id,
                     ["nick"] = ClanSamples.Names[id],
                     ["id_card"] = ClanSamples.Cards[id % ClanSamples.Cards.Length],
-                    ["clan_name"] = id % 3 == 0 ? "" : "Night Owls",
+                    ["clan_name"] = id % 3 == 0 ? "" : SampleWords.Clan,
                     ["clan_mark"] = id % 3 == 0 ? 0 : 12,
                     ["id_band"] = 20 - id,
                     ["crown"] = 6400 - 510 * id,

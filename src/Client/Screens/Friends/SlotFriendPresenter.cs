@@ -76,7 +76,7 @@ public sealed class SlotFriendPresenter : Presenter<IFriendDataModel>
         clanNameText.Set(ClanTexts.FromClanName(friend.ClanName));
         bandIconSetter.ShowLeague(friend.BandId);
         crownIconSetter.SetCrownIcon(friend.UserId);
-        crownText.SetCount(friend.Crown, EIntToStringFormat.CommaNumber);
+        crownText.SetCount(friend.Crown, EIntToStringFormat.Number);
         friend.ConnectState.Subscribe(ShowState).DisposeOnHide(this);
         raidTokenState.SetState("");
         newFriend?.BindTo(ENotiWithParamType.IsNewlyFriendUserId, friend.UserId).DisposeOnHide(this);

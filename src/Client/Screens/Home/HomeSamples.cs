@@ -20,7 +20,7 @@ internal static class HomeSamples
                 VornJsonMapper.ToObject(
                     $$"""
                 {
-                    "user": { "nick": "Mirabel", "exp": 420, "level": 4, "id_card": 14040, "gold": 128450 },
+                    "user": { "nick": {{SampleWords.InJson("Mirabel")}}, "exp": 420, "level": 4, "id_card": 14040, "gold": 128450 },
                     "vbox": {
                         "id_item_1": 1010101, "id_reward_1": 1, "unlock_1": 1,
                         "id_item_2": 1010102, "id_reward_2": 1, "unlock_slot": 2, "unlock_time_u": {{ApiServerTime.GetServerUnixTimestamp()

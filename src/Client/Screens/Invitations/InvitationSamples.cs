@@ -39,7 +39,7 @@ internal static class InvitationSamples
                     ["id_user"] = entry.UserId,
                     ["nick"] = ClanSamples.Names[entry.UserId],
                     ["id_card"] = ClanSamples.Cards[entry.UserId],
-                    ["clan_name"] = "Night Owls",
+                    ["clan_name"] = SampleWords.Clan,
                     ["clan_mark"] = entry.UserId,
                     ["crown"] = 400 * entry.UserId,
                 }

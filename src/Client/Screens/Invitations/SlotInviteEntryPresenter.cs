@@ -80,7 +80,7 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, profile.CardId, false);
         nickNameSetter.Set(profile.Nick ?? "", profile.PassSeason > 0 && profile.PassSeason == seasonModel.SeasonId.CurrentValue);
         crownIconSetter.SetCrownIcon(entry.UserId);
-        crownText.SetCount(profile.Crown, EIntToStringFormat.CommaNumber);
+        crownText.SetCount(profile.Crown, EIntToStringFormat.Number);
         clanImageSetter.SetActiveIfNotNull(profile.ClanMark > 0);
         clanImageSetter.SetClanMark(profile.ClanMark);
         clanNameText.Set(ClanTexts.FromClanName(profile.ClanName));

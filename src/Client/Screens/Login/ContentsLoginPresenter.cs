@@ -154,7 +154,7 @@ public sealed class ContentsLoginPresenter : Presenter
     {
         if (rateScaler != null)
             rateScaler.Rate = rate;
-        rateText.SetTextIfNotNull($"{(int)(rate * 100)}%");
+        rateText.SetTextIfNotNull(Numerals.ToShare($"{(int)(rate * 100)}"));
     }
 
     private readonly record struct Progress(

@@ -49,6 +49,7 @@ internal static class MailSamples
 
         public SampleMails(int now)
         {
+            AddFromClan(now - 300, now + 500_000);
             Add(now - 400, now + 500_000, 2, """[{"id_item": 2000, "cnt": 100}]""");
             Add(now - 9_000, now + 3_000, 4, """[{"id_item": 11001, "cnt": 20}]""");
             Add(now - 80_000, now + 500_000, 8, null);
@@ -72,6 +73,20 @@ internal static class MailSamples
 
         public Task<List<int>?> DeleteMails() => Task.FromResult<List<int>?>([3]);
 
+        private void AddFromClan(int time, int expires) =>
+            Add(
+                new JsonData
+                {
+                    ["id_mail"] = mails.Count + 1,
+                    ["id_mail_template"] = SlotMailPresenter.ClanTemplate,
+                    ["create_time_u"] = time,
+                    ["expire_time_u"] = expires,
+                    ["custom_title"] = SampleWords.Of("Sunday"),
+                    ["custom_text"] = SampleWords.Of("Who comes along on a raid?"),
+                    ["meta"] = new JsonData { ["clan_name"] = SampleWords.Clan, ["clan_mark"] = 12 },
+                }
+            );
+
         private void Add(int time, int expires, int template, string? items, bool isReceived = false)
         {
             var json = new JsonData
@@ -84,6 +99,11 @@ internal static class MailSamples
             };
             if (items != null)
                 json["meta_item"] = items;
+            Add(json);
+        }
+
+        private void Add(JsonData json)
+        {
             var mail = new MailInfo();
             mail.UpdateFromJson(json);
             mails.Add(mail);

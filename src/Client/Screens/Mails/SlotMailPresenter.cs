@@ -15,7 +15,7 @@ using Vorn.Tiel.UI.Control;
 /// <summary>A letter in the mail box: who wrote it, when, and how it begins.</summary>
 public class SlotMailPresenter : Presenter<MailInfo>
 {
-    private const int ClanTemplate = 102;
+    internal const int ClanTemplate = 102;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;

@@ -115,7 +115,7 @@ public sealed class WindowMasteryPresenter : WindowPresenter<IMasteryPresenterMo
     {
         var level = tableFacade.GetExpLevelInfo(exp);
         expImage.Rate = level.Rate;
-        expText.Text = level.IsOverMaxLevel ? "MAX" : $"{level.CurOfSegment}/{level.BaseOfSegment}";
+        expText.Text = level.IsOverMaxLevel ? "MAX" : $"{Numerals.Write(level.CurOfSegment)}/{Numerals.Write(level.BaseOfSegment)}";
         nextPointDescText.SetActive(!level.IsOverMaxLevel);
     }
 

@@ -4,6 +4,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Leads to the season's pass, and shows how far its next tier is. Souls won in a battle land here.</summary>
@@ -85,7 +86,7 @@ public sealed class ButtonDorozPassPresenter : Presenter, IObtainer
 
     private void ShowSouls(int souls)
     {
-        soulText.Text = $"{souls}/{dorozPassModel.MaxSoulPerTier}";
+        soulText.Text = $"{Numerals.Write(souls)}/{Numerals.Write(dorozPassModel.MaxSoulPerTier)}";
         soulGauge.Rate = (float)souls / dorozPassModel.MaxSoulPerTier;
     }
 }

@@ -38,7 +38,7 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
     {
         int soul = seasonModel.GetSeasonInfo(seasonId)?.Soul ?? 0;
         int gold = GetBonusGoldFromSoul(tableFacade, soul);
-        bonusGoldText.SetCount(gold, EIntToStringFormat.CommaNumber);
+        bonusGoldText.SetCount(gold, EIntToStringFormat.Number);
         receiveButton.BindToOnClick(() => Receive(gold)).DisposeOnHide(this);
     }
 

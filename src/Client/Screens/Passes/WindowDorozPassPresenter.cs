@@ -107,7 +107,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
     /// <summary>What no tier takes any more still counts.</summary>
     private void ShowSouls(int souls)
     {
-        soulText.Text = $"{souls}/{dorozPassModel.MaxSoulPerTier}";
+        soulText.Text = $"{Numerals.Write(souls)}/{Numerals.Write(dorozPassModel.MaxSoulPerTier)}";
         soulGauge.Rate = (float)souls / dorozPassModel.MaxSoulPerTier;
     }
 }

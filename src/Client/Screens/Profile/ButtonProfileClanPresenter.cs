@@ -21,7 +21,7 @@ public sealed class ButtonProfileClanPresenter : Presenter<IProfilePresenterMode
     protected override void OnSetup(IProfilePresenterModel profile)
     {
         clanImageSetter.SetClanMark(profile.UserInfo.ClanMark);
-        (clanNameText.Text, clanNameText.IsPlain) = (profile.UserInfo.ClanName, true);
+        clanNameText.Text = profile.UserInfo.ClanName;
         crownText.SetCount(profile.Clan.Crown, EIntToStringFormat.Number);
     }
 }

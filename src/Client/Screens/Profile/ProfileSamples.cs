@@ -13,26 +13,27 @@ using Vorn.Tiel.Texts;
 /// <summary>Who players are, and what they have done. Some windows need the game around them: "game/battle_log", "game/new_name".</summary>
 internal static class ProfileSamples
 {
-    private const string Champion = """
-        {
-            "user": {
-                "id_user": 77, "id_user_public": "K4Q9", "nick": "Mirabel", "level": 24, "id_card": 14040,
-                "id_clan": 3, "clan_name": "Night Owls", "clan_mark": 4, "clan_level": 2
-            },
-            "season": {
-                "crown": 4812, "id_band": 16, "crown_highest": 4990, "prev_crown_highest": 4700, "best_season_crown_highest": 5210, "pass": 1
-            },
-            "preset": {
-                "tower": 21001, "tower_lv": 5, "d01": 14040, "d01_lv": 10, "d02": 12009, "d02_lv": 9, "d03": 13018, "d03_lv": 11,
-                "d04": 14014, "d04_lv": 8, "d05": 11004, "d05_lv": 12, "m01": 3, "m04": 2
-            },
-            "user_record": {
-                "pvp_play": 812, "pvp_win": 455, "inf_play": 90, "inf_wave": 84, "inf_hard_wave": 31, "clan_donate_pt": 1240, "card_cnt": 96,
-                "crystal_crown": 3
-            },
-            "clan": { "crown": 48120 }
-        }
-        """;
+    private static string Champion =>
+        $$"""
+            {
+                "user": {
+                    "id_user": 77, "id_user_public": "K4Q9", "nick": {{SampleWords.InJson("Mirabel")}}, "level": 24, "id_card": 14040,
+                    "id_clan": 3, "clan_name": {{SampleWords.InJson("Night Owls")}}, "clan_mark": 4, "clan_level": 2
+                },
+                "season": {
+                    "crown": 4812, "id_band": 16, "crown_highest": 4990, "prev_crown_highest": 4700, "best_season_crown_highest": 5210, "pass": 1
+                },
+                "preset": {
+                    "tower": 21001, "tower_lv": 5, "d01": 14040, "d01_lv": 10, "d02": 12009, "d02_lv": 9, "d03": 13018, "d03_lv": 11,
+                    "d04": 14014, "d04_lv": 8, "d05": 11004, "d05_lv": 12, "m01": 3, "m04": 2
+                },
+                "user_record": {
+                    "pvp_play": 812, "pvp_win": 455, "inf_play": 90, "inf_wave": 84, "inf_hard_wave": 31, "clan_donate_pt": 1240, "card_cnt": 96,
+                    "crystal_crown": 3
+                },
+                "clan": { "crown": 48120 }
+            }
+            """;
 
     /// <summary>Somebody who has come far; in the game, the player of this device.</summary>
     [Sample("profile")]
@@ -100,7 +101,7 @@ internal static class ProfileSamples
     [Sample("new_name_check", OnlyInGame = true)]
     public static Task NewNameCheck(Context services) =>
         services.Open<WindowChangeNicknameCheckPresenter>(static window =>
-            window.Show(TextSetter.FromFormat("user_nick_change_confirm", "Mirabel"), 500, new Answer<ESystemPopupResult>())
+            window.Show(TextSetter.FromFormat("user_nick_change_confirm", SampleWords.Of("Mirabel")), 500, new Answer<ESystemPopupResult>())
         );
 
     [Sample("character_dialog")]

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -82,7 +81,7 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
         modeIconImage.SetSprite(spriteAssetContainer, FindIcon(battle.GameMode, rule));
 
         rewardValueText.SetActive(rule == RuleType.Pvp);
-        rewardValueText.Text = battle.Crown.ToString("+0;-0;+0", CultureInfo.InvariantCulture);
+        rewardValueText.Text = (battle.Crown < 0 ? "" : "+") + Numerals.Write(battle.Crown);
         int seconds = ApiServerTime.GetServerUnixTimestamp() - battle.EndTime;
         if (seconds < 0)
             Log.Error("-76257|전투종료 시간이 현재시간보다 클수없다.");
@@ -139,7 +138,7 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
                 float share = (float)battle.PushGameModePos / ConstCommon.road_distance_push_mode;
                 titleText.SetTextFormat(
                     battle.IsWin ? "battle_record_result_judge_win" : "battle_record_result_judge_lose",
-                    (battle.IsWin ? share : 1 - share).ToString("P2", CultureInfo.InvariantCulture)
+                    Numerals.WriteEvenShare(battle.IsWin ? share : 1 - share)
                 );
                 break;
             default:

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -44,7 +43,7 @@ public sealed class SlotProfileRecordPresenter : Presenter<IProfilePresenterMode
         var record = profile.Record;
         Show(pvpWinCountText, record.PvPWinCount);
         double winRate = (double)record.PvPWinCount / Math.Max(1, record.PlayPvPCount);
-        pvpWinRateText.Text = winRate.ToString("P2", CultureInfo.InvariantCulture);
+        pvpWinRateText.Text = Numerals.WriteEvenShare(winRate);
         pvpWinRateText.IsQuiet = winRate == 0;
         Show(bestCoopWaveText, record.BestNormalCoopWave);
         Show(bestHardCoopWaveText, record.BestHardCoopWave);

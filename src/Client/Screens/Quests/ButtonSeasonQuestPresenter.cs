@@ -94,7 +94,7 @@ public sealed class ButtonSeasonQuestPresenter : Presenter
         gaugeRoot.SetActive(!isLocked);
         gauge.Rate = (float)value / Math.Max(1, now.Condition.MaxValue);
         gaugeFullRoot.SetActive(now.Condition.CurValue >= now.Condition.MaxValue);
-        gaugeText.Text = $"{value}/{now.Condition.MaxValue}";
+        gaugeText.Text = $"{Numerals.Write(value)}/{Numerals.Write(now.Condition.MaxValue)}";
         timeText.SetActive(isLocked);
         timeText.SetText(now.SecondsLeft);
     }

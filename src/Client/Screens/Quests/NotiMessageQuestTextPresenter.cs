@@ -37,7 +37,7 @@ public class NotiMessageQuestTextPresenter : Presenter<TextSetter.Setter?, TextS
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)value / goal;
         fullBarRoot.SetActiveIfNotNull(value >= goal);
-        countText.SetTextIfNotNull($"{Math.Min(value, goal)}/{goal}");
+        countText.SetTextIfNotNull($"{Numerals.Write(Math.Min(value, goal))}/{Numerals.Write(goal)}");
     }
 }
 

@@ -42,6 +42,8 @@ public sealed class NotiMessageSeasonQuestTextPresenter : Presenter<Condition, t
         if (barImageScaler is not null)
             barImageScaler.Rate = (float)condition.CurValue / condition.MaxValue;
         barImageFullRoot.SetActiveIfNotNull(condition.CurValue >= condition.MaxValue);
-        countText.SetTextIfNotNull($"{Math.Min(condition.CurValue, condition.MaxValue)}/{condition.MaxValue}");
+        countText.SetTextIfNotNull(
+            $"{Numerals.Write(Math.Min(condition.CurValue, condition.MaxValue))}/{Numerals.Write(condition.MaxValue)}"
+        );
     }
 }

@@ -70,7 +70,7 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
 
         int value = doing == tcQuestGuide.seq ? Math.Min(questGuideModel.CondVal.CurrentValue, goal) : goal;
         progressBar.Rate = (float)value / goal;
-        progressText.Text = $"{value} / {goal}";
+        progressText.Text = $"{Numerals.Write(value)} / {Numerals.Write(goal)}";
         rewardState.Value =
             doing > tcQuestGuide.seq || questGuideModel.SeqRewardTimeU.CurrentValue > 0 ? EQuestGuideRewardState.AlreadyOpened
             : value < goal ? EQuestGuideRewardState.CannotOpen

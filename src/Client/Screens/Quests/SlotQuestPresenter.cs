@@ -199,7 +199,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
         questContentText.Set(questContentStringMaker.GetTextSetter(questId));
         progressBar.Rate = (float)value / row.cond_goal;
         progressFullRoot.SetActive(isDone);
-        progressCountText.Text = $"{Math.Min(value, row.cond_goal)} / {row.cond_goal}";
+        progressCountText.Text = $"{Numerals.Write(Math.Min(value, row.cond_goal))} / {Numerals.Write(row.cond_goal)}";
         rewardPresenterModel.Update(row.id_item, row.cnt, row.pt);
         rewardPresenterModel.UpdateState(isDone ? EQuestRewardState.CanOpen : EQuestRewardState.CannotOpen);
         changeQuestButton.SetActive(!isDone);

@@ -165,7 +165,7 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
 
         int value = Math.Min(condition.CurValue, condition.MaxValue);
         gauge.Rate = (float)value / Math.Max(1, condition.MaxValue);
-        gaugeText.Text = $"{value}/{condition.MaxValue}";
+        gaugeText.Text = $"{Numerals.Write(value)}/{Numerals.Write(condition.MaxValue)}";
         bool canHurry = look == Opened && quest is not null && !condition.IsComplete;
         refreshButton.SetActive(canHurry);
         completeButton.SetActive(canHurry);

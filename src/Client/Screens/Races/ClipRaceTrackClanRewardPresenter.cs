@@ -28,7 +28,7 @@ public sealed class ClipRaceTrackClanRewardPresenter : Presenter<RaceTrackClanRe
     protected override void OnSetup(RaceTrackClanResult result)
     {
         seasonText.Set(RaceWeeks.FromPastWeek(seasonModel, result.KeyTimestamp));
-        rankText.Text = $"{result.Rank}";
+        rankText.Text = Numerals.Write(result.Rank);
         var rewards = result.Rewards ?? [];
         noRewardText.SetActive(rewards.Count == 0);
         foreach (var (place, slot) in rewardSlots.Index())

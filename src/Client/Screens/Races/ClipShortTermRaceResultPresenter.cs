@@ -37,8 +37,8 @@ public sealed class ClipShortTermRaceResultPresenter : Presenter<ShortTermRaceRe
         closeButton.OnClick.Subscribe(this, static (_, clip) => clip.Hide()).DisposeOnHide(this);
         missionTitleText.SetText(result.MissionNameSid ?? "");
         missionIconImage.SetImage(result.MissionIconRid);
-        missionValueText.Text = $"{result.CondVal}";
-        rankText.Text = $"{result.Rank}";
+        missionValueText.Text = Numerals.Write(result.CondVal);
+        rankText.Text = Numerals.Write(result.Rank);
         bool hasReward = result.Rewards is { Count: > 0 };
         noRewardText.SetActive(result.Rewards is null);
         if (hasReward)

@@ -100,7 +100,7 @@ internal static class RaceSamples
         public string Nick => ClanSamples.Names[place];
         public int CardId => ClanSamples.Cards[place % ClanSamples.Cards.Length];
         public int ClanMark => place + 1;
-        public string ClanName => "Night Owls";
+        public string ClanName => SampleWords.Clan;
         public ReadOnlyReactiveProperty<int> CondVal { get; } = new ReactiveProperty<int>(place < 8 ? 312 - place * 36 : 0);
         public int Rank => place < 8 ? place + 1 : 0;
         public bool Pass => place % 3 == 0;

@@ -5,6 +5,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A tier of the week's race: the points that it takes, and its reward. A tap takes it, or explains it.</summary>
@@ -34,7 +35,7 @@ public sealed class SlotRaceTrackRewardPresenter : Presenter<RaceTrackRewardTier
 
     protected override void OnSetup(RaceTrackRewardTierInfo tier, IRaceTrackSequenceController controller)
     {
-        scoreText.Text = $"{tier.Score}";
+        scoreText.Text = Numerals.Write(tier.Score);
         slotRewardPresenter.HideOnHide(this).Show(tier.ItemId, tier.ItemCount, false, false, null);
         tier.ReceiveState.Subscribe(ShowState).DisposeOnHide(this);
         rewardButton.BindToOnClick(() => OnClickRewardButton(tier, controller)).DisposeOnHide(this);

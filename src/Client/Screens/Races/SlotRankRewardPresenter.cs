@@ -37,7 +37,7 @@ public sealed record RankReward(int RankStart, int RankEnd, bool IsShare, string
         if (IsShare)
             text.SetTextFormat("rank_share", (RankEnd + 50) / 100);
         else
-            text.SetRawText(RankStart == RankEnd ? $"{RankStart}" : $"{RankStart} ~ {RankEnd}");
+            text.SetRawText(RankStart == RankEnd ? Numerals.Write(RankStart) : $"{Numerals.Write(RankStart)} ~ {Numerals.Write(RankEnd)}");
     }
 
     private static (int Id, int Count)[] Join(params int[] values) =>

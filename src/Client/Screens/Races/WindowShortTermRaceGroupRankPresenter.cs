@@ -129,7 +129,7 @@ public sealed class SlotShortTermRaceUserPresenter : Presenter<IShortTermRaceUse
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, racer.CardId, false);
         nickNameSetter.Set(racer.Nick, racer.Pass);
         clanNameSetter.SetClan(racer.ClanMark, racer.ClanName);
-        valueText.Text = $"{racer.CondVal.CurrentValue}";
+        valueText.Text = Numerals.Write(racer.CondVal.CurrentValue);
         myUserRoot.SetActive(racer.MyUser);
     }
 }

@@ -87,10 +87,8 @@ internal static class RankSamples
         private static string Player(int place) =>
             $$"""
                 {
-                    "id_user": {{place + 1}}, "crown": {{9500 - place * 70}}, "nick": "{{ClanSamples.Names[
-                    place % ClanSamples.Names.Length
-                ]}}", "pass_season": {{place % 4}},
-                    "id_clan": 1, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place % 20 + 1}}, "id_card": {{ClanSamples.Cards[
+                    "id_user": {{place + 1}}, "crown": {{9500 - place * 70}}, "nick": {{VornJsonMapper.ToJson(ClanSamples.Names[place % ClanSamples.Names.Length])}}, "pass_season": {{place % 4}},
+                    "id_clan": 1, "clan_name": {{SampleWords.InJson(Clans[place % Clans.Length])}}, "clan_mark": {{place % 20 + 1}}, "id_card": {{ClanSamples.Cards[
                     place % ClanSamples.Cards.Length
                 ]}}
                 }
@@ -103,7 +101,7 @@ internal static class RankSamples
                 VornJsonMapper.ToObject(
                     $$"""
                     {
-                        "id_clan": {{place + 1}}, "clan_name": "{{Clans[place % Clans.Length]}}", "clan_mark": {{place
+                        "id_clan": {{place + 1}}, "clan_name": {{SampleWords.InJson(Clans[place % Clans.Length])}}, "clan_mark": {{place
                         + 1}}, "member_cnt": {{50 - place * 4}},
                         "crown": {{98_000 - place * 6100}}, "score": {{24_000 - place * 1700}}
                     }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Control;
 
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>A place in a ranking: a medal for the first three, a number for all others. The piece <c>RankPlace</c> draws it.</summary>
 [JoinsParts("RankPlace")]
@@ -24,6 +25,6 @@ public sealed class RankSetter : Component
         if (hasMedal)
             medalImage.SetImage($"Icon_Medal_{rank:00}");
         else
-            rankText.Text = rank < 1 ? "-" : $"{rank}";
+            rankText.Text = rank < 1 ? "-" : Numerals.Write(rank);
     }
 }

@@ -4,6 +4,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A player's place among those with the most crowns. A tap leads to their profile.</summary>
@@ -47,7 +48,7 @@ public sealed class SlotSeasonCrownRankPresenter : Presenter<int, ISeasonCrownRa
         nickNameSetter.Set(model.NickName ?? "", model.PassSeason >= season);
         clanNameSetter.SetClan(model.ClanMarkId, model.ClanName);
         crownIconSetter.SetCrownIcon(model.UserId);
-        crownText.Text = $"{model.Crown}";
+        crownText.Text = Numerals.Write(model.Crown);
         userBGImage.SetActive(isUser);
     }
 }

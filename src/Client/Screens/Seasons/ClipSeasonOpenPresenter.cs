@@ -92,8 +92,8 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
         var state = GetState(seasonModel);
         stateActivator.SetState($"{state}");
         ShowBand(seasonModel.BandId.CurrentValue);
-        rightCrownText.Text = $"{seasonModel.Crown.CurrentValue}";
-        rightCrystalCrownText.Text = $"{crystalCrownModel.CrystalCrown.CurrentValue}";
+        rightCrownText.Text = Numerals.Write(seasonModel.Crown.CurrentValue);
+        rightCrystalCrownText.Text = Numerals.Write(crystalCrownModel.CrystalCrown.CurrentValue);
         if (state == EState.InLeagueAndPrevInLeague)
             PlayToTheEnd(seasonModel, Showing).FireAndForget();
     }
@@ -138,10 +138,10 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
         int crystal = crystalCrownModel.CrystalCrown.CurrentValue;
         int crystalBefore = Math.Max(0, crystal - (before - foot));
         leftBandImageSetter.SetBandImage(bands.GetBandFromCrown(before)?.id_band ?? 0);
-        leftCrownText.Text = $"{before}";
+        leftCrownText.Text = Numerals.Write(before);
         ShowBand(bands.GetMinBandOfLeague());
-        rightCrownText.Text = $"{foot}";
-        rightCrystalCrownText.Text = $"{crystalBefore}";
+        rightCrownText.Text = Numerals.Write(foot);
+        rightCrystalCrownText.Text = Numerals.Write(crystalBefore);
 
         await Wait(SecondsToLook, showing);
         await Fly(EObtainResourceType.Crown, rightCrownText, foot, seasonModel.Crown.CurrentValue, showing);

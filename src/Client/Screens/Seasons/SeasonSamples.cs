@@ -54,9 +54,9 @@ internal static class SeasonSamples
                 (name, place) =>
                     $$"""
                         {
-                            "season": 3, "crown": {{6000 + place * 1000}}, "id_user": {{place + 7}}, "nick": "{{name}}", "id_card": {{12009
+                            "season": 3, "crown": {{6000 + place * 1000}}, "id_user": {{place + 7}}, "nick": {{SampleWords.InJson(name)}}, "id_card": {{12009
                             + place}},
-                            "clan_name": "Night Owls", "id_clan": 1, "clan_mark": 4, "pass": {{place % 2}}, "update_time_u": {{now
+                            "clan_name": {{SampleWords.InJson("Night Owls")}}, "id_clan": 1, "clan_mark": 4, "pass": {{place % 2}}, "update_time_u": {{now
                             - 90_000 * place}}
                         }
                         """

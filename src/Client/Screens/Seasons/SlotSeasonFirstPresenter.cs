@@ -4,6 +4,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Who was the first in the season to reach so many crowns, and when. A tap leads to their profile.</summary>
@@ -45,7 +46,7 @@ public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowProfilePresenter>(w => w.Show(info.UserId)))
             .DisposeOnHide(this);
         crownIconSetter.SetCrownIcon(info.Type).FireAndForget();
-        crownText.Text = $"{info.Type.GetCrown()}";
+        crownText.Text = Numerals.Write(info.Type.GetCrown());
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
         nickNameSetter.Set(info.NickName, info.Pass);
         clanNameSetter.SetClan(info.ClanMark, info.ClanName);

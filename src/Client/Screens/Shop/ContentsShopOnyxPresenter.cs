@@ -49,7 +49,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
         base.OnSetupShop();
         SetSeen(true); // last time, the player may have turned away before all had arrived
         (ShopId == (int)EShopId.ShopOnyx ? gameCoinModel.Onyx : gameCoinModel.BloodGem)
-            .Subscribe(ownedText, static (count, text) => text.SetCount(count, EIntToStringFormat.CommaNumber))
+            .Subscribe(ownedText, static (count, text) => text.SetCount(count, EIntToStringFormat.Number))
             .DisposeOnHide(this);
     }
 

@@ -38,7 +38,7 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
         bool isBox = tableFacade.IsBox(itemId);
         rewardPresenter.HideOnHide(this).Show(itemId, count, false, false, null);
         boxCountText.SetActive(isBox && count > 1);
-        boxCountText.Text = $"x{count}";
+        boxCountText.Text = $"x{Numerals.Write(count)}";
         arenaText.SetActive(hasName && isBox);
         if (hasName && isBox)
             arenaText.SetArena(tableFacade, itemId);

@@ -44,7 +44,7 @@ public sealed class SlotShopGameCoinPresenter : Presenter<IShopProductModel>
         if (category == EItemCategory.box_unlock_buff)
             countText.SetRawText(countText.GetTimeFormat(count, timeUnit: ETimeUnit.Hour));
         else
-            countText.SetRawText(CanvasExtensions.ToStringCount(count, EIntToStringFormat.CommaNumber));
+            countText.SetRawText(CanvasExtensions.ToStringCount(count, EIntToStringFormat.Number));
     }
 
     /// <summary>The picture of the largest pack that isn't more than this.</summary>

@@ -8,6 +8,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 /// <summary>
@@ -58,7 +59,7 @@ public sealed class WindowShopPurchaseRefund : WindowPresenter<tc_shop_product, 
             .DisposeOnHide(this);
         if (mainText.GetOrErrorString(product.sid_name, out string name))
             mainText.SetTextFormat("shop_product_purchase_info", name);
-        priceText.Text = price;
+        priceText.Markup = new Markup(price);
         ShowPicture(product.rid_icon, Showing).FireAndForget();
     }
 

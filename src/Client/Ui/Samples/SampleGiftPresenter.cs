@@ -24,7 +24,7 @@ public sealed class SampleGiftPresenter : WindowPresenter<int, IObserver<bool>>
     protected override void OnSetup(int gold, IObserver<bool> onTaken)
     {
         var answer = new OwedAnswer<bool>(onTaken).DisposeOnHide(this); // closed without a tap, it says no
-        goldText.SetCount(0, gold, EIntToStringFormat.CommaNumber);
+        goldText.SetCount(0, gold, EIntToStringFormat.Number);
         goldText.Animate(Movement.CountSeconds, Showing).FireAndForget();
         takeButton.BindToOnClick(() => Take(answer, Showing)).DisposeOnHide(this);
     }

@@ -166,6 +166,6 @@ public class LocalPortalService : IPortalService
     {
         string name = LanguageConfig.CurrentTable.GetOrErrorString(row.sid_name).Text;
         int price = row.price_cnt;
-        return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"<sprite name=Banknote> {price}", name, "");
+        return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"<sprite name=Banknote> {Numerals.Write(price)}", name, "");
     }
 }

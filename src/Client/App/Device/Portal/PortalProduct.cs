@@ -2,7 +2,7 @@ namespace Vorn.Tiel.Model;
 
 /// <summary>What the store sells for money.</summary>
 /// <param name="PriceAmountMicros">The amount in millionths.</param>
-/// <param name="PriceWithCurrency">As the player sees it.</param>
+/// <param name="PriceWithCurrency">As the player sees it, with tags for signs.</param>
 public sealed record PortalProduct(
     string ProductId,
     string Type,

@@ -1,12 +1,12 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
-using global::System.Globalization;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
 
 /// <summary>A mob with what is left of its hit points over its head. It gives way to hits.</summary>
 public sealed class MobFigure : BattleFigure
@@ -194,7 +194,7 @@ public sealed class MobFigure : BattleFigure
             punchedAt = Stage.Time.Now;
         lastHp = hp;
         if (mob.HPBarType == EHPUIType.Boss)
-            bossHp = Math.Max(0, hp).ToString("N0", CultureInfo.InvariantCulture);
+            bossHp = Numerals.Write(Math.Max(0, hp));
     }
 
     /// <summary>A second one says that something lies on it more than once.</summary>

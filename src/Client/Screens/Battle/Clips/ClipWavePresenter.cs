@@ -10,5 +10,5 @@ public sealed class ClipWavePresenter : Presenter<int>
     [Part]
     private readonly TextSetter textSetter = null!;
 
-    protected override void OnSetup(int wave) => textSetter.SetText("ingame_info_wave", text => $"{text} {wave}");
+    protected override void OnSetup(int wave) => textSetter.SetTextFormat("battle_record_result_wave", wave);
 }

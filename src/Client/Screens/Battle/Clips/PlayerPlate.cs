@@ -52,7 +52,7 @@ public sealed class PlayerPlate : Component
         clanImageSetter.SetActiveIfNotNull(player is { ClanMarkId: > 0 });
         clanImageSetter?.SetClanMark(player?.ClanMarkId ?? 0);
         SetClanName(clanNameText, player?.ClanName);
-        crownText.SetRawTextIfNotNull(player is null or { Crown: 0 } ? Unknown : $"{player.Crown}");
+        crownText.SetRawTextIfNotNull(player is null or { Crown: 0 } ? Unknown : Numerals.Write(player.Crown));
         levelText.SetActiveIfNotNull(player is { Level: > 0 }); // practice partners have none
         levelText.SetRawTextIfNotNull($"{player?.Level}");
         if (deck is not { Initialized.CurrentValue: true })

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System.Globalization;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -45,7 +44,7 @@ public sealed class ClipPushResultPresenter : ResultClip<IInGamePushResultModel>
     private void ShowRate(float rate)
     {
         allyPushBar.Rate = rate;
-        allyPushRateText.SetRawTextIfNotNull(rate.ToString("P2", CultureInfo.CurrentCulture));
-        enemyPushRateText.SetRawTextIfNotNull((1 - rate).ToString("P2", CultureInfo.CurrentCulture));
+        allyPushRateText.SetRawTextIfNotNull(Numerals.WriteEvenShare(rate));
+        enemyPushRateText.SetRawTextIfNotNull(Numerals.WriteEvenShare(1 - rate));
     }
 }

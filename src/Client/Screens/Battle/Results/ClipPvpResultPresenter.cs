@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
@@ -25,7 +26,7 @@ public sealed class ClipPvpResultPresenter : ResultClip<IInGamePvpResultModel>
 
         int crown = model.RewardInfo.Crown;
         crownRoot.SetActiveIfNotNull(crown != 0);
-        crownNum.SetRawTextIfNotNull(crown < 0 ? $"<color=red>{crown}</color>" : $"+{crown}");
+        crownNum?.SetMarkup(crown < 0 ? Markup.Of($"<color=red>{crown}</color>") : new Markup($"+{crown}"));
         if (crown > 0)
             crownNum?.Object.GetComponent<Label>()?.DOCount(0, crown, Movement.CountSeconds, EIntToStringFormat.PlusNumber);
         rewards.Object.SetActive(model is { EnableReward: true, Win: true });

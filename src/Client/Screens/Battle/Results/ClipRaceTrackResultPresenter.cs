@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -44,7 +43,7 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     protected override void OnSetup(IInGameRaceTrackResultModel model)
     {
         ShowEnd(model.AllyPlayer, model.CoopPlayer, true, true, false, model.RequestClose);
-        scoreText.SetRawTextIfNotNull(model.Score.ToString("N0", CultureInfo.InvariantCulture));
+        scoreText.SetRawTextIfNotNull(Numerals.Write(model.Score));
         bestScoreRoot.SetActiveIfNotNull(model.IsBestScore);
         ShowItems([.. model.UsableItemIds]);
     }

@@ -5,6 +5,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -125,7 +126,8 @@ public sealed class ResultRewards : Component
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
     }
 
-    private static TextSetter.Setter ShowTime(int seconds) => text => text.SetRawText($"<sprite name=Clock> {text.GetTimeFormat(seconds)}");
+    private static TextSetter.Setter ShowTime(int seconds) =>
+        text => text.SetMarkup(Markup.Of($"<sprite name=Clock> {text.GetTimeFormat(seconds)}"));
 
     private static Moment FallDown(float t)
     {
@@ -143,6 +145,6 @@ public sealed class ResultRewards : Component
     private static void Show(SceneObject? element, TextSetter? count, int amount)
     {
         element.SetActiveIfNotNull(amount >= 1);
-        count.SetRawTextIfNotNull($"{amount}");
+        count.SetRawTextIfNotNull(Numerals.Write(amount));
     }
 }

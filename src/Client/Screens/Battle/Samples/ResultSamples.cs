@@ -12,16 +12,17 @@ using static global::TableExtension;
 /// <summary>How battles begin and end that nobody has played.</summary>
 internal static class ResultSamples
 {
-    private static readonly IPlayerData Player = StandIn.For<IPlayerData>(
-        ("Nick", "Juno"),
-        ("Crown", 1240),
-        ("ClanName", "Night Owls"),
-        ("ClanMarkId", 3),
-        ("Pass", true)
-    );
+    private static IPlayerData Player =>
+        StandIn.For<IPlayerData>(
+            ("Nick", SampleWords.Of("Juno")),
+            ("Crown", 1240),
+            ("ClanName", SampleWords.Clan),
+            ("ClanMarkId", 3),
+            ("Pass", true)
+        );
 
     /// <summary>With the longest name that there can be.</summary>
-    private static readonly IPlayerData Other = StandIn.For<IPlayerData>(("Nick", "Wwwwwwwwwwww"), ("UserId", 7));
+    private static IPlayerData Other => StandIn.For<IPlayerData>(("Nick", SampleWords.Of("Wwwwwwwwwwww")), ("UserId", 7));
 
     [Sample("battle_start")]
     public static Task Start(Context services) => Start(services, RuleType.Pvp);

@@ -71,7 +71,7 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
         if (reward > 0)
         {
             handler.LockWhile(LongestLock).DisposeOnHide(this);
-            numberText?.SetCount(lastDisplay, EIntToStringFormat.CommaNumber);
+            numberText?.SetCount(lastDisplay, EIntToStringFormat.Number);
         }
 
         handler.Combine(GetAmount(coinModel)).Where(static now => !now.IsLocked).Subscribe(now => Count(now.Value)).DisposeOnHide(this);
@@ -82,7 +82,7 @@ public abstract class HUDGameResourceBarPresenter : Presenter, IObtainer
     {
         counting.Kill(); // two at once would write by turns
         if (numberText != null)
-            counting = numberText.DOCount(lastDisplay, amount, animationDuration, EIntToStringFormat.CommaNumber);
+            counting = numberText.DOCount(lastDisplay, amount, animationDuration, EIntToStringFormat.Number);
         lastDisplay = amount;
     }
 

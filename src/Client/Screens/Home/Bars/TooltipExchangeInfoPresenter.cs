@@ -44,7 +44,7 @@ public abstract class TooltipExchangeInfoPresenter : TooltipPresenter
         public void Show(int cards, int coins)
         {
             cardCount?.SetCount(cards, EIntToStringFormat.XNumber);
-            coinCount.SetTextIfNotNull($"{coins}");
+            coinCount.SetTextIfNotNull(Numerals.Write(coins));
             root.SetActiveIfNotNull(true);
         }
     }

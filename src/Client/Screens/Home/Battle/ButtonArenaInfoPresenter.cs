@@ -172,7 +172,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
 
         bool isLast = bandId == bands.GetMaxBand();
         int next = bands.GetNextBandCrown(bandId);
-        crownText.SetTextIfNotNull(isLast ? $"{crown}" : $"{crown} / {next}");
+        crownText.SetTextIfNotNull(isLast ? Numerals.Write(crown) : $"{Numerals.Write(crown)} / {Numerals.Write(next)}");
         Fill(arenaCrownGauge, crown);
         Fill(highestArenaCrownGauge, highestCrown);
 

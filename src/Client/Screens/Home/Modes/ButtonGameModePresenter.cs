@@ -8,6 +8,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>Where raid tokens land after a battle. Then it shows for a moment how many there are.</summary>
@@ -76,7 +77,7 @@ public sealed class ButtonGameModePresenter : Presenter, IObtainer
     private void ShowTokens(int count)
     {
         int needed = tableFacade.GetIntValueOrDefault("raid_token_challenge", 0);
-        tokenText.SetTextIfNotNull($"{count} / {needed}");
+        tokenText.SetTextIfNotNull($"{Numerals.Write(count)} / {Numerals.Write(needed)}");
         progressFullRoot.SetActiveIfNotNull(count >= needed);
         if (progressBar != null)
             progressBar.Rate = needed > 0 ? (float)count / needed : 1;

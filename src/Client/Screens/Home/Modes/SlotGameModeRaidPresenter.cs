@@ -100,7 +100,9 @@ public sealed class SlotGameModeRaidPresenter : Presenter
         raidModel.RequiredTokenForPlay.SubscribeToText(playTokenText).DisposeOnHide(this);
         raidModel.RequiredTokenForPlay.SubscribeToText(quickMatchPlayTokenText).DisposeOnHide(this);
         int mostTokens = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0);
-        raidModel.WeeklyToken.SubscribeToText(weeklyTokenText, tokens => $"{tokens} / {mostTokens}").DisposeOnHide(this);
+        raidModel
+            .WeeklyToken.SubscribeToText(weeklyTokenText, tokens => $"{Numerals.Write(tokens)} / {Numerals.Write(mostTokens)}")
+            .DisposeOnHide(this);
         raidModel.RemainTimeUntilWeeklyTokenReset.Subscribe(left => weeklyTokenTimeText.SetText(left)).DisposeOnHide(this);
         raidModel.QuickMatchTimeU.Subscribe(left => quickMatchRaidTimeText.SetText(left)).DisposeOnHide(this);
 

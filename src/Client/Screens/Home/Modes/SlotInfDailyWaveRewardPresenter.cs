@@ -62,7 +62,7 @@ public sealed class SlotInfDailyWaveRewardPresenter : Presenter
         }
 
         waveText.SetTextFormat("inf_daily_wave_reward", row.wave);
-        rewardText.Text = $"{row.gold_cnt}";
+        rewardText.Text = Numerals.Write(row.gold_cnt);
         stateActivator.SetState(
             infAchievementModel.IsAlreadyInfDailyRewarded() ? "AlreadyGet"
             : infAchievementModel.CanInfDailyReward() ? "CanGet"

@@ -60,7 +60,7 @@ public sealed class SlotInfFirstWaveRewardPresenter : Presenter<int>
         }
 
         waveText.SetTextFormat("inf_achievement_wave_reward", wave);
-        rewardText.Text = $"{row.gold_cnt}";
+        rewardText.Text = Numerals.Write(row.gold_cnt);
         ShowState(wave);
         infAchievementModel.FirstRewardWaves.OnAdd.Subscribe(_ => ShowState(wave)).DisposeOnHide(this);
         this.BindToOnClick(() => OnClickSlot(wave, row.gold_cnt)).DisposeOnHide(this);

@@ -64,5 +64,5 @@ public sealed class ClipRewardGameCoinActor : ClipRewardItemActor
 
     protected override Task OnWait(CancellationToken token) => CountUp(owned.Before, owned.Now, ShowOwned, token);
 
-    private void ShowOwned(int count) => ownedCountText.SetCount(count, EIntToStringFormat.CommaNumber);
+    private void ShowOwned(int count) => ownedCountText.SetCount(count, EIntToStringFormat.Number);
 }

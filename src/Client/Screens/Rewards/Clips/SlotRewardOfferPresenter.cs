@@ -81,7 +81,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
     protected override void OnSetup(int itemId, int count, bool asks, Action onTake)
     {
         ItemId = itemId;
-        countText.Text = $"x{count}";
+        countText.Text = $"x{Numerals.Write(count)}";
         slotButton.Enabled = true;
         infoButton.SetActive(!asks);
         if (tableFacade.GetTable<TableRune>().GetValue(itemId, false) is { } rune)
@@ -121,7 +121,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
         newMark.SetActive(!runeManager.IsOwnedRune(row.id_rune));
         bool canRise = rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
         lockedCountText.SetActive(!canRise);
-        lockedCountText.Text = $"{rune?.Count.CurrentValue ?? 0}";
+        lockedCountText.Text = Numerals.Write(rune?.Count.CurrentValue ?? 0);
         if (canRise)
             ShowProgress(
                 rune!.Count.CurrentValue,

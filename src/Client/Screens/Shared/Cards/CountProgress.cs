@@ -4,6 +4,7 @@ using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>How many copies there are of those that the next level takes: one bar on the way there, another when it is reached.</summary>
@@ -53,11 +54,11 @@ public sealed class CountProgress : Component
         progressUpgradeAvailable.SetActive(isReady);
         if (isLast)
         {
-            maxLevelText.SetTextIfNotNull(global::TableExtension.GetMaxCardCountString(count));
+            maxLevelText?.Markup = global::TableExtension.GetMaxCardCount(count);
             return;
         }
 
-        progressCountText.Text = $"{count} / {required}";
+        progressCountText.Text = $"{Numerals.Write(count)} / {Numerals.Write(required)}";
         (isReady ? progressUpgradeAvailableImage : progressNormalImage).Rate = required > 0 ? count / (float)required : 1;
     }
 

@@ -104,11 +104,11 @@ public class SlotCardPresenter : Presenter<CardInfo>, IUpgradeAvailableObservabl
         maxLevelRoot.SetActiveIfNotNull(next is null);
         if (next is null)
         {
-            maxLevelText.SetRawTextIfNotNull(global::TableExtension.GetMaxCardCountString(count));
+            maxLevelText?.SetMarkup(global::TableExtension.GetMaxCardCount(count));
             return;
         }
 
-        countText.SetRawTextIfNotNull($"{count} / {next.req_card}");
+        countText.SetRawTextIfNotNull($"{Numerals.Write(count)} / {Numerals.Write(next.req_card)}");
         if ((isReady ? fullProgressImage : normalProgressImage) is { } bar)
             bar.Rate = count / (float)next.req_card;
     }

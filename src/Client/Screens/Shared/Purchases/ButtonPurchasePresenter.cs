@@ -107,7 +107,7 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
         if (isFree)
             freeText.SetText("doroz_pass_reward_title_free");
         else
-            priceText.SetCount(price, EIntToStringFormat.CommaNumber);
+            priceText.SetCount(price, EIntToStringFormat.Number);
         ShowCoin(isFree ? EGameCoinType.None : gameCoinType);
         UpdateState();
     }

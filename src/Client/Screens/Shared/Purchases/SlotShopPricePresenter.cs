@@ -4,6 +4,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -53,10 +54,10 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
         {
             case "GameCoin":
                 gameCoinIcon.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(priceId));
-                gameCoinPriceText?.SetCount(price, EIntToStringFormat.CommaNumber);
+                gameCoinPriceText?.SetCount(price, EIntToStringFormat.Number);
                 break;
             case "Cash":
-                cashPriceText.SetRawTextIfNotNull(inMoney!);
+                cashPriceText?.SetMarkup(new Markup(inMoney!));
                 break;
             case "Free":
                 cashPriceText.SetTextIfNotNull("shop_package_price_free");

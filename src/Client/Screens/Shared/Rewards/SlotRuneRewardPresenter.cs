@@ -4,6 +4,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A rune: the card that it belongs to, its type, and how many.</summary>
@@ -29,6 +30,6 @@ public sealed class SlotRuneRewardPresenter : Presenter<int, ERuneType, int>
     {
         cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
         typeStateActivator.SetState($"{runeType}");
-        countText.SetTextIfNotNull($"x{count}");
+        countText.SetTextIfNotNull($"x{Numerals.Write(count)}");
     }
 }

@@ -57,7 +57,7 @@ public sealed class NickNameSetter : Component
 
         if (!isKnown)
             (usualInk, usualEdge, isKnown) = (label.Ink, label.Edge, true);
-        (label.Text, label.IsPlain) = (nick, true);
+        label.Text = nick;
         label.Ink = pass ? DorozPassColor : usualInk;
         label.Edge = pass ? Math.Max(usualEdge, DorozPassEdge) : usualEdge;
     }

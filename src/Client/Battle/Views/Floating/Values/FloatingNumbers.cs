@@ -4,6 +4,7 @@ using System.Globalization;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>A text that its card's controller writes.</summary>
 [ResourceKey("Floating_Text")]
@@ -22,8 +23,7 @@ public sealed class FloatingDamageUpPresenter : Presenter<int>
     [Part]
     private Label damageByTime = null!;
 
-    protected override void OnSetup(int damageByTime) =>
-        this.damageByTime.Text = string.Create(CultureInfo.InvariantCulture, $"{damageByTime / 100}%");
+    protected override void OnSetup(int damageByTime) => this.damageByTime.Text = Numerals.ToShare($"{damageByTime / 100}");
 }
 
 /// <summary>Damage that is added to each of the unit's hits.</summary>

@@ -1,11 +1,11 @@
 namespace Vorn.Tiel.UI;
 
-using System.Globalization;
 using R3;
 using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
 
 /// <summary>Tokens that fill up by themselves, in percent.</summary>
 [ResourceKey("Floating_Unit_Isolde")]
@@ -29,7 +29,7 @@ public sealed class IsoldeTokenPresenter : Presenter<ReadOnlyReactiveProperty<in
     private void Show(int token, int most)
     {
         int percent = TokenSeperator == 0 ? token : token / TokenSeperator;
-        tokenText.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        tokenText.Text = Numerals.ToShare($"{percent}");
         tokenText.Ink = token < most ? SKColors.White : Theme.Bad.Light;
         bar.Rate = most < 1 ? 0 : (float)token / most;
     }

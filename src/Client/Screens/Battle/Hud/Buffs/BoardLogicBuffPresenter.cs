@@ -1,13 +1,13 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A buff that grows with a score that the side collects, and how far it is to the next step. Its layout says whose it is.</summary>
@@ -34,7 +34,7 @@ public class BoardLogicBuffPresenter
     public FactionType Faction { get; set; }
 
     /// <summary>Basis points as percent.</summary>
-    protected static string ToPercent(int value) => string.Create(CultureInfo.InvariantCulture, $"{value / 100f:0.#}%");
+    protected static string ToPercent(int value) => Numerals.WriteShare(value / 10000.0, 1);
 
     protected override void OnSetup(
         ReadOnlyReactiveProperty<int> buffValue,

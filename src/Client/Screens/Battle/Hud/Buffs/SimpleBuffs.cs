@@ -6,6 +6,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>How much a burning road hurts.</summary>
@@ -42,7 +43,7 @@ public sealed class DecisiveDebuffPresenter : Presenter<ReadOnlyReactiveProperty
         if (value == 0)
             return;
 
-        debuffText.Text = $"{value / 100}%";
+        debuffText.Text = Numerals.ToShare($"{value / 100}");
         debuffText.Ink = Theme.Go.Light.Mix(Theme.Bad.Light, value / (float)Math.Max(1, maxValue));
         Area.Play(Movement.Jump);
     }
@@ -94,7 +95,7 @@ public sealed class MedbTowerPresenter : Presenter<ReadOnlyReactiveProperty<int>
     private void ShowGauge(float rate)
     {
         bar.Rate = rate;
-        text.Text = $"{(int)(rate * 100)}%";
+        text.Text = Numerals.ToShare($"{(int)(rate * 100)}");
         if (rate >= 1 && !isFull)
             Area.Play(Movement.Jump);
         isFull = rate >= 1;

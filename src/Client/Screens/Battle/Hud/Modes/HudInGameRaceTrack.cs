@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
@@ -96,7 +95,7 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
         if (score is null)
             return;
 
-        score.Text = points.ToString("N0", CultureInfo.InvariantCulture);
+        score.Text = Numerals.Write(points);
         score.Area.Play(Movement.Release);
     }
 

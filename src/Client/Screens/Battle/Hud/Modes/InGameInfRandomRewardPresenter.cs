@@ -80,10 +80,10 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
     private void ShowNow(IInGameModel inGameModel)
     {
         shown = GetRewards(inGameModel, GetClearRound(inGameModel));
-        soulText.SetTextIfNotNull($"{shown.Soul}");
-        coinText?.SetCount(shown.Coin, EIntToStringFormat.CommaNumber);
+        soulText.SetTextIfNotNull(Numerals.Write(shown.Soul));
+        coinText?.SetCount(shown.Coin, EIntToStringFormat.Number);
         dropBoxText.SetTextIfNotNull($"{shown.DropBox}");
-        raidCoinText.SetTextIfNotNull($"{shown.RaidCoin}");
+        raidCoinText.SetTextIfNotNull(Numerals.Write(shown.RaidCoin));
     }
 
     private Rewards GetRewards(IInGameModel inGameModel, int round) =>
@@ -110,7 +110,7 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
         if (text is null || before == now)
             return;
 
-        text.DOCount(before, now, Movement.CountSeconds, EIntToStringFormat.CommaNumber);
+        text.DOCount(before, now, Movement.CountSeconds, EIntToStringFormat.Number);
         text.Area.Play(Movement.Jump);
     }
 

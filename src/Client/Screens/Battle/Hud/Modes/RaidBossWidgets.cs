@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System.Globalization;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
@@ -65,7 +64,7 @@ public sealed class RaidBossHPBar : Presenter<IInGameBossRaidModel>
         phase01HpBar.Rate = GetRate(hp, boss.Phase02Hp, boss.MaxHP);
         phase02HpBar.Rate = GetRate(hp, boss.Phase03Hp, boss.Phase02Hp);
         phase03HpBar.Rate = GetRate(hp, 0, boss.Phase03Hp);
-        hpText.SetTextIfNotNull(long.Max(0, hp).ToString("N0", CultureInfo.InvariantCulture));
+        hpText.SetTextIfNotNull(Numerals.Write(long.Max(0, hp)));
         int complete = boss.CompletePhase;
         for (; received < complete; received++)
             Open(

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -10,6 +9,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>An item that can be used in a battle. On the player's side it is the button that uses it.</summary>
 [ResourceKey("Slot_InGame_Usable")]
@@ -107,6 +107,6 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
 
         shownTenths = tenths;
         coolTimeTxt.Object.SetActive(isLocked);
-        coolTimeTxt.Text = string.Create(CultureInfo.InvariantCulture, $"{tenths / 10f:0.0}s");
+        coolTimeTxt.Text = Numerals.WriteSeconds(tenths);
     }
 }

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System;
-using System.Globalization;
 using R3;
 using SkiaSharp;
 using Vorn.Table;
@@ -180,7 +179,7 @@ public sealed class SlotInGameTowerCardPresenter
             cardSlot
                 .OnTowerSkillCoolTimeReduced.Subscribe(
                     this,
-                    static (ticks, slot) => slot.Notify(string.Create(CultureInfo.InvariantCulture, $"{ticks / 1000f:+0.0;-0.0}s"))
+                    static (ticks, slot) => slot.Notify((ticks > 0 ? "+" : "") + Numerals.WriteSeconds(ticks / 100))
                 )
                 .DisposeOnHide(this);
         }
@@ -290,6 +289,6 @@ public sealed class SlotInGameTowerCardPresenter
 
         shownTenths = tenths;
         inactiveRemainedTimeNode.SetActiveIfNotNull(isBlocked);
-        inactiveRemainedTimeText.SetTextIfNotNull($"{tenths / 10}.{tenths % 10}s");
+        inactiveRemainedTimeText.SetTextIfNotNull(Numerals.WriteSeconds(tenths));
     }
 }
