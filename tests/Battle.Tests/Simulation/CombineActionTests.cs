@@ -107,7 +107,7 @@ public sealed class CombineActionTests
     }
 
     [Fact]
-    public void A_presenter_helps_while_its_card_is_enhanced_and_strengthens_those_in_whose_place_it_lands()
+    public void A_presenter_helps_while_its_card_is_enhanced_and_weakens_those_in_whose_place_it_lands()
     {
         var battle = CreateBattle(GameMode.pvp_random, 15003);
         var board = battle.Player.World.Board;
@@ -128,7 +128,7 @@ public sealed class CombineActionTests
         );
         battle.Step(1000);
         Assert.Equal(Peaceful, battle.Opponent.World.Board.GetCells(7)!.IdCard);
-        Assert.Equal(3, CountBuffs(battle.Opponent, BuffType.BuffDmgUp));
+        Assert.Equal(3, CountBuffs(battle.Opponent, BuffType.DebuffDmgDown));
     }
 
     [Fact]
