@@ -53,6 +53,8 @@ public sealed partial class GameData
 
         shared.DirtyUnit = true;
         shared.DirtyPower = true;
+        // Fire burns on after the units that lit it have gone.
+        shared.DirtyRoadBuff = true;
         RefreshUnits();
         IsInitialized = true;
     }

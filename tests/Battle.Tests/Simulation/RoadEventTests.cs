@@ -31,6 +31,13 @@ public class RoadEventTests
     }
 
     [Fact]
+    public void A_road_that_burns_shows_it_from_the_first_step_after_a_new_start()
+    {
+        var battle = new QuietBattle(prepare: static state => state.Player01.World.Road.DebuffFire = 5);
+        Assert.Equal(5, battle.Road.GetBuffSummary(BuffType.DebuffFire));
+    }
+
+    [Fact]
     public void A_bomb_goes_off_when_its_time_is_over_unless_its_bearer_died_before()
     {
         var battle = new QuietBattle();

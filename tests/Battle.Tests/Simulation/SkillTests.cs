@@ -106,6 +106,20 @@ public class SkillTests
         }
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void An_awakening_ends_when_its_only_unit_goes_but_not_when_it_gains_a_star(int stars, bool goesOn)
+    {
+        var board = new TestBoard(21002, static state => state.Player01.World.Mana = 10_000, (7, 14013, 1));
+        board.Board.StartCardEnhancement(board.Tick, board[7].ConstCard!);
+        board.Run(1000);
+        board.Send(7, stars > 0 ? new ScheduleStarUpOnCell { StarCount = stars } : new ScheduleSniperQueenReduceStar());
+        board.Run(2000);
+
+        Assert.Equal(goesOn, board.Board.CardEnhancementDataEnumerable[0].IsRunning(board.Tick));
+    }
+
     [Fact]
     public void An_awakening_ends_for_host_and_clients_when_nobody_can_pay_for_it_any_more()
     {

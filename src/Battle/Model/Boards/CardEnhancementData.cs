@@ -47,7 +47,7 @@ public sealed class CardEnhancementData(int key, CardEnhancementSyncData data, S
 
     public int GetDamageUpBp(int currentTick) => AtLevel(currentTick, Const.DamageUp, Const.DamageUpBpPerLevel);
 
-    /// <summary>Ends with the last unit of the card.</summary>
+    /// <summary>Ends with the last unit of the card, unless one is on its way: a unit that gains a star leaves its cell for a moment.</summary>
     public void OnRefreshUnit()
     {
         if (
@@ -56,6 +56,7 @@ public sealed class CardEnhancementData(int key, CardEnhancementSyncData data, S
             && data.EndTick == 0
             && IsRunning(shared.Tick)
             && Upper.GetUnitCount(IdCard) == 0
+            && Upper.GetUnitCountIncNext(IdCard, 0) == 0
         )
             data.EndTick = shared.Tick + SwitchDelay;
     }
