@@ -93,13 +93,24 @@ public sealed class TimingTests
         }
     }
 
-    [Fact]
-    public void Nobody_waits_for_a_mob_that_is_frozen_for_good()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_waits_for_a_mob_that_stands_whether_it_is_frozen_or_gets_past_no_wall(bool isFrozen)
     {
         var battle = new QuietBattle(new BattlePlan { Mode = GameMode.pvp_random }, static state => state.Wave = 10);
-        battle.AddMob(1000).AddBuffState(11001, BuffType.Freeze, 0, 0);
+        var mob = battle.AddMob(100_000);
         battle.Rule.ProcessWave = true;
-        battle.Step(10_000);
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.Equal(10, battle.State.Wave);
+            if (isFrozen)
+                mob.AddBuffState(Plain, BuffType.Freeze, 0, 0);
+            else
+                LayWall(battle, 150_000);
+            battle.Step(3500);
+        }
+
         Assert.Equal(11, battle.State.Wave);
     }
 
@@ -193,6 +204,12 @@ public sealed class TimingTests
             );
         board.Run(1000);
         Assert.Equal(2, board.Board.GetUnitEnumerable().ToArray().Count(static unit => unit.IdCard != 0));
+    }
+
+    private static void LayWall(QuietBattle battle, int pos)
+    {
+        var wall = new ConstObstacle { ObstacleType = ObstacleType.Wall, TriggerFilter = MobFilter.Any, DurationTick = 4500 };
+        battle.Road.AddObstacle(battle.Road.GetNextSnObstacle(), pos, 0, 0, wall, battle.Tick, battle.Player.Team, 0, 0, 1);
     }
 
     private static int FindCard(Func<ConstCard, bool> isMeant) =>

@@ -10,6 +10,12 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>Looks at a battle from one player's side and decides what to ask for next. It only reads.</summary>
 public abstract partial class AbstractAi : IAccessConstCard
 {
+    /// <summary>After so long without new mana nobody saves up any longer.</summary>
+    private const int DryTick = 10000;
+
+    private int lastMana;
+    private int lastGainTick;
+
     protected AbstractAi(GameData gameData, int idUser)
     {
         GameData = gameData;
@@ -45,9 +51,18 @@ public abstract partial class AbstractAi : IAccessConstCard
     /// <summary>The tick of the current decision.</summary>
     protected int CurrentTick => GameData.SharedData.Tick;
 
+    /// <summary>Whether nothing brings mana: what is there is spent on what it is enough for.</summary>
+    protected bool IsDry => CurrentTick - lastGainTick >= DryTick;
+
     /// <summary>One decision.</summary>
     /// <returns>What to send; none when there is nothing worth doing.</returns>
-    public abstract HostPacket? GetRequest();
+    public HostPacket? GetRequest()
+    {
+        if (World.Mana > lastMana)
+            lastGainTick = CurrentTick;
+        lastMana = World.Mana;
+        return Decide();
+    }
 
     /// <summary>Holds a weak bot back.</summary>
     public void SetPowerUpLimit(int limit)
@@ -59,4 +74,6 @@ public abstract partial class AbstractAi : IAccessConstCard
     }
 
     public void SetEnableTowerSkill(bool enable) => EnableTowerSkill = enable;
+
+    protected abstract HostPacket? Decide();
 }

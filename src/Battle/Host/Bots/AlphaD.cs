@@ -36,7 +36,7 @@ public sealed partial class AlphaD : AbstractAi
     public AlphaD(GameData gameData, int idUser)
         : base(gameData, idUser) => RefreshData();
 
-    public override HostPacket? GetRequest()
+    protected override HostPacket? Decide()
     {
         RefreshData();
         var combatValue = GetCombatValue();
@@ -57,7 +57,7 @@ public sealed partial class AlphaD : AbstractAi
         var powerUp = GetBestPowerUpCard(combatValue);
         var gain = powerBalance > EasyBalance ? powerUp.Gain * 0.4f : powerUp.Gain;
         var canPowerUp = gain > 0 && World.Mana >= powerUp.Cost;
-        if (gain < ratio && canSummon)
+        if ((gain < ratio || !canPowerUp && IsDry) && canSummon)
             return totalUnitCnt < BoardData.CellCount ? GetSummonRequest(ratio) : GetFullBoardRequest(powerUp.IdCard, canPowerUp);
         if (gain >= ratio && canPowerUp)
             return GetPowerUpPacket(powerUp.IdCard);

@@ -36,7 +36,7 @@ public sealed partial class BetaD : AbstractAi
         gameData.OnRefreshUnit += OnRefreshUnit;
     }
 
-    public override HostPacket? GetRequest()
+    protected override HostPacket? Decide()
     {
         RefreshData();
         var cost = World.NextCardCost;
@@ -50,7 +50,7 @@ public sealed partial class BetaD : AbstractAi
 
         var summonEfficiency = GetSummonEfficiency();
         var powerUp = GetBestPowerUpCard();
-        if (powerUp.Efficiency < summonEfficiency)
+        if (powerUp.Efficiency < summonEfficiency || World.Mana < powerUp.Cost && IsDry)
         {
             if (canSummon && emptyCellCnt > 0)
                 return GetSummonRequest(summonEfficiency);

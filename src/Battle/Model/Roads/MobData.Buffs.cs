@@ -84,17 +84,6 @@ public sealed partial class MobData
         return false;
     }
 
-    public bool IsFrozenForGood()
-    {
-        for (var i = states.Count - 1; i >= 0; i--)
-        {
-            if (states.ValueAt(i) is { BuffType: BuffType.Freeze, ExpireTick: int.MaxValue })
-                return true;
-        }
-
-        return false;
-    }
-
     public int GetBuffValue(int buffKey) => buffSummary.GetValueOrDefault(buffKey);
 
     /// <summary>One value for each kind and card, by key.</summary>

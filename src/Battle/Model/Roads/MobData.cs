@@ -12,10 +12,15 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>A mob on its way to the tower. Host and clients step it alike; the record only says how it began.</summary>
 public sealed partial class MobData : IDisposable, IScheduleHandler
 {
+    /// <summary>Who hasn't come any farther for so long stands.</summary>
+    private const int StandingTick = 10000;
+
     private readonly SharedGameData shared;
     private MobSyncData data;
     private ISpecialMob? specialLogic;
     private int lastUpdateTick;
+    private int farthestPos;
+    private int farthestTick;
 
     public MobData(int key, MobSyncData data, SharedGameData shared, RoadData upper)
     {
@@ -105,6 +110,9 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
         && MobState is MobState.Normal or MobState.TowerAttackCasting
         && !HasBuffType(BuffType.Immune);
 
+    /// <summary>Whether the mob gets no farther, be it frozen, held by walls or pushed back again and again.</summary>
+    public bool IsStanding() => shared.Tick - farthestTick >= StandingTick;
+
     /// <summary>Moves the mob without a push. Obstacles and bosses do so.</summary>
     public void SetPos(int pos) => Pos = pos;
 
@@ -135,6 +143,8 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
             return;
 
         LastPos = Pos;
+        if (Pos > farthestPos)
+            (farthestPos, farthestTick) = (Pos, shared.Tick);
         UpdateState(shared.Tick, false);
         lastUpdateTick = shared.Tick;
     }
@@ -177,6 +187,7 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
         Hp = data.Hp;
         LastPos = data.LastPos;
         Pos = data.Pos;
+        (farthestPos, farthestTick) = (Pos, Math.Max(data.ActiveTick, lastUpdateTick));
         MobState = (MobState)data.MobState;
         ExpireTick = data.ExpireTick;
         pushEndTick = data.PushEndTick;

@@ -88,7 +88,7 @@ public sealed partial class RoadData : IScheduleHandler
     /// <summary>All mobs by serial, also those that have not entered or have ended lately.</summary>
     public ReadOnlySpan<MobData> GetMobDataEnumerable() => mobs.Values;
 
-    /// <summary>Whether somebody still comes. Those who are frozen for good don't: players whose units no longer attack would wait forever.</summary>
+    /// <summary>Whether somebody still comes. Those who stand don't: players whose units don't reach them would wait for ever.</summary>
     /// <param name="excludeCondition">Mobs that don't count, either.</param>
     public bool HasAliveMob(Func<MobData, bool>? excludeCondition = null)
     {
@@ -97,7 +97,7 @@ public sealed partial class RoadData : IScheduleHandler
             if (
                 mob is { Hp: >= 1, MobState: MobState.Normal or MobState.TowerAttackCasting }
                 && (excludeCondition == null || !excludeCondition(mob))
-                && !mob.IsFrozenForGood()
+                && !mob.IsStanding()
             )
                 return true;
         }
