@@ -14,6 +14,9 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
     public HostResult? Result { get; private init; }
     public int Seconds { get; private init; }
 
+    /// <summary>How long a player could do nothing at most.</summary>
+    public int IdleSeconds { get; private init; }
+
     /// <summary>1 or 2; 0 for a draw.</summary>
     public int Winner => Result?.WinnerIdUser ?? 0;
 
@@ -34,8 +37,15 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
             Seed
         );
         var host = new Host(state);
-        HostBattle.Play(host, _ => Ai, Seed, prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit));
-        return this with { Result = host.Result, Seconds = host.LastLogicTick / 1000 };
+        var idle = new IdleWatch(host.GetGameData());
+        HostBattle.Play(
+            host,
+            _ => Ai,
+            Seed,
+            prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit),
+            watch: idle.Look
+        );
+        return this with { Result = host.Result, Seconds = host.LastLogicTick / 1000, IdleSeconds = idle.LongestTick / 1000 };
 
         static UserServerData Number(UserServerData user, int id) =>
             new()

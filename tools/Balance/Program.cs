@@ -20,6 +20,9 @@ const int ModeBattles = 40;
 const int Careers = 20;
 const int FirstDuels = 10;
 const int WeekDuels = 20;
+
+// Nobody should have nothing to do for so many seconds.
+const int LongIdle = 15;
 const int AttackerRole = 1;
 const int Attackers = 3;
 const int DeckSize = 5;
@@ -27,7 +30,8 @@ const int DeckSize = 5;
 // From this level on there are cards of every grade.
 const int CardLevel = 11;
 
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+// Shares of nothing, as of a card that nobody drew, are a dash.
+CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NaNSymbol = "-" } };
 var seed = args.Length > 0 ? int.Parse(args[0]) : 1;
 var watch = Stopwatch.StartNew();
 var tables = ContentTables.Load();
@@ -216,37 +220,62 @@ void PrintLevels(int count)
 // With decks and levels of those to whom the modes are new.
 void PrintModes(int count, GameMode[] only)
 {
-    Console.WriteLine("\n1 of 20 ends by s  median s  19 of 20 end by s  mode");
-    foreach (var mode in only)
-        Print(mode, duel => duel.Wave, "wave");
+    GameMode[] plainModes =
+    [
+        GameMode.pvp_random,
+        GameMode.inf_random,
+        GameMode.inf_hard_random,
+        GameMode.raid_random_01,
+        GameMode.raid_random_02,
+        GameMode.racetrack_random,
+        GameMode.push_random,
+    ];
+    Console.WriteLine(
+        $"\n1 of 20 ends by s  median s  19 of 20 end by s  idle %  longest s  mode (idle: somebody can do nothing for over {LongIdle} s)"
+    );
+    foreach (var mode in only.Length > 0 ? only : plainModes)
+    {
+        var battles = Fight(mode, count);
+        var results = battles.Select(battle => GetOutcome(battle.Result!)).Order().ToArray();
+        var what = results[0].What;
+        Console.WriteLine(
+            $"{Describe(battles)}  {mode}: {what} {results[0].Value} to {results[^1].Value}, {results.Average(result => result.Value):F1} on average"
+        );
+
+        (string What, int Value) GetOutcome(HostResult result) =>
+            mode.ToRuleType() switch
+            {
+                RuleType.Raid => ("phases won", result.RaidPhase),
+                RuleType.Racetrack => ("points", result.RacetrackScore),
+                RuleType.Push => ("winner", result.WinnerIdUser),
+                _ => ("wave", result.Wave),
+            };
+    }
+
     if (only.Length > 0)
         return;
 
-    Print(GameMode.inf_random, duel => duel.Wave, "wave");
-    Print(GameMode.inf_hard_random, duel => duel.Wave, "wave");
-    Print(GameMode.raid_random_01, duel => duel.RaidPhase, "phases won");
-    Print(GameMode.raid_random_02, duel => duel.RaidPhase, "phases won");
-    Print(GameMode.racetrack_random, duel => duel.RacetrackScore, "points");
-    Print(GameMode.push_random, duel => duel.WinnerIdUser, "winner");
     var challenges = tables
         .challenge.Select(row => GameModeExtension.ToEnum(row.game_mode))
         .Distinct()
-        .Select(mode => (Mode: mode, Seconds: GetSeconds(Fight(mode, Math.Max(2, count / 10)))))
-        .OrderBy(challenge => Median(challenge.Seconds))
+        .Select(mode => (Mode: mode, Battles: Fight(mode, Math.Max(2, count / 10))))
+        .OrderBy(challenge => Median(GetSeconds(challenge.Battles)))
         .ToArray();
-    Console.WriteLine($"{challenges.Length} challenges, the shortest and the longest ones by their medians:");
-    foreach (var (mode, seconds) in challenges.Take(3).Concat(challenges.TakeLast(3)))
-        Console.WriteLine($"{seconds[0], 17}  {Median(seconds), 8}  {seconds[^1], 19}  {mode}");
-
-    void Print(GameMode mode, Func<HostResult, int> getResult, string what)
+    Console.WriteLine($"{Describe([.. challenges.SelectMany(challenge => challenge.Battles)])}  {challenges.Length} challenges, of which");
+    foreach (var (i, (mode, battles)) in challenges.Index())
     {
-        var battles = Fight(mode, count);
-        var seconds = GetSeconds(battles);
-        var results = battles.Select(battle => getResult(battle.Result!)).Order().ToArray();
-        Console.WriteLine(
-            $"{seconds[count / 20], 17}  {Median(seconds), 8}  {seconds[count * 19 / 20], 19}  {mode}: {what} {results[0]} to {results[^1]}, {Median(results)} in the middle"
-        );
+        if (i < 3 || i >= challenges.Length - 3 || battles.Any(IsIdle))
+            Console.WriteLine($"{Describe(battles)}  {mode}");
     }
+
+    static string Describe(Duel[] battles)
+    {
+        var seconds = GetSeconds(battles);
+        return $"{seconds[seconds.Length / 20], 17}  {Median(seconds), 8}  {seconds[seconds.Length * 19 / 20], 19}"
+            + $"  {Share(battles.Select(IsIdle)), 6:F1}  {battles.Max(battle => battle.IdleSeconds), 9}";
+    }
+
+    static bool IsIdle(Duel battle) => battle.IdleSeconds > LongIdle;
 
     Duel[] Fight(GameMode mode, int count)
     {
@@ -328,4 +357,4 @@ DeckServerData Draw(int arena, int level, Random random, int wanted = 0)
 // How far decks are, about, when their players come to an arena.
 static int GetLevel(int arena) => 4 + arena / 2;
 
-static double Share(IEnumerable<bool> won) => 100 * won.Average(hasWon => hasWon ? 1.0 : 0);
+static double Share(IEnumerable<bool> won) => 100 * won.Select(hasWon => hasWon ? 1.0 : 0).DefaultIfEmpty(double.NaN).Average();

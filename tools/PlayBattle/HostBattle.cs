@@ -24,13 +24,15 @@ public static class HostBattle
 
     /// <param name="getBot">The AI that plays for somebody.</param>
     /// <param name="prepare">Is told every player's AI before it begins.</param>
+    /// <param name="watch">Looks at the battle after every step.</param>
     /// <inheritdoc cref="Play(GameSyncData, string, int, int)"/>
     public static void Play(
         Host host,
         Func<int, string> getBot,
         int seed,
         int untilTick = BattleRun.MaxTick,
-        Action<int, AbstractAi>? prepare = null
+        Action<int, AbstractAi>? prepare = null,
+        Action? watch = null
     )
     {
         var model = host.GetGameData();
@@ -47,6 +49,7 @@ public static class HostBattle
             foreach (var player in bots)
                 player.Update();
             host.Process(host.LastLogicTick + GameData.StepTick);
+            watch?.Invoke();
         }
 
         void Ask(HostPacket packet)

@@ -208,7 +208,12 @@ public sealed class TimingTests
 
     private static void LayWall(QuietBattle battle, int pos)
     {
-        var wall = new ConstObstacle { ObstacleType = ObstacleType.Wall, TriggerFilter = MobFilter.Any, DurationTick = 4500 };
+        var wall = new ConstObstacle
+        {
+            ObstacleType = ObstacleType.Wall,
+            TriggerFilter = MobFilter.Any,
+            DurationTick = 4500,
+        };
         battle.Road.AddObstacle(battle.Road.GetNextSnObstacle(), pos, 0, 0, wall, battle.Tick, battle.Player.Team, 0, 0, 1);
     }
 
