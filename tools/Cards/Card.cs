@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Cards;
 
+using Vorn.Tiel.Host.Deeds;
+
 /// <summary>A card or tower, as its file tells it.</summary>
 internal sealed class Card
 {
@@ -15,6 +17,7 @@ internal sealed class Card
     private readonly FaultList faults;
     private readonly Sheet sheet;
     private readonly List<(Line Line, Ability Ability)> abilities = [];
+    private readonly List<Line> deeds = [];
 
     /// <summary>Whether every line could be read. What names an ability that couldn't be read is not at fault itself.</summary>
     private readonly bool isWhole;
@@ -31,7 +34,15 @@ internal sealed class Card
         );
         var before = faults.Faults.Count;
         foreach (var line in lines)
-            faults.Try(line, () => (sheet.Keys.Contains(line.Key) ? (Action<Line>)sheet.Add : AddAbility)(line));
+            faults.Try(
+                line,
+                () =>
+                    (
+                        IsDeed(line) ? deeds.Add
+                        : sheet.Keys.Contains(line.Key) ? (Action<Line>)sheet.Add
+                        : AddAbility
+                    )(line)
+            );
         sheet.CheckNeeded(file);
         sheet.Use("special", _ => sheet.CheckBeside("special_name", "special_info"));
         sheet.Use("runes", line => CheckRunes(line.Words));
@@ -42,6 +53,9 @@ internal sealed class Card
 
     /// <summary>What windows tell about it.</summary>
     public IEnumerable<string> Shown => sheet.Words("shows").Concat(sheet.Words("skill_shows"));
+
+    /// <summary>Whether players can own it and nobody has told what it does.</summary>
+    public bool LacksDeed => deeds.Count == 0 && sheet.Read("card", line => CardKind.Read(line, id, names)) is { IsHidden: false };
 
     /// <param name="tables">Get all rows of the card.</param>
     /// <param name="runeIds">The ids of the card's runes by slot.</param>
@@ -67,12 +81,32 @@ internal sealed class Card
             sheet.Use("runes", _ => names.Runes.Find("rune", rune).Write(tables, runeIds(index + 1), id, index + 1));
         sheet.Use("special", line => Rune.Read(line.Value).Write(tables, runeIds(Rune.Special), id, Rune.Special));
 
+        foreach (var line in deeds)
+            faults.Try(line, () => CheckDeed(line));
+
         tables.AddText(sheet, "name", $"card_name_{id}");
         tables.AddText(sheet, "info", $"card_info_{id}");
         tables.AddText(sheet, "skill", $"card_skill_{id}");
         tables.AddText(sheet, "skill_info", $"card_name_{id}_skill_info");
         tables.AddText(sheet, "special_name", $"rune_name_{runeIds(Rune.Special)}");
         tables.AddText(sheet, "special_info", $"rune_tip_{runeIds(Rune.Special)}");
+    }
+
+    private static bool IsDeed(Line line) => line.Key is DeedFile.Deed or DeedFile.SpecialDeed or DeedFile.Comes;
+
+    private void CheckDeed(Line line)
+    {
+        if (line.Key != DeedFile.Comes)
+        {
+            _ = new Deed(id, line.Value, name => names.Cards.Find("card", name));
+            return;
+        }
+
+        if (line.Value.Split('=', StringSplitOptions.TrimEntries) is not [var number, var measure])
+            throw new FormatException($"expected NUMBER = MEASURE, not '{line.Value}'");
+        if (!Shown.Append(DeedFile.Special).Contains(number))
+            throw Spelling.Unknown("number in the card's window:", number, Shown);
+        _ = new Measure(measure);
     }
 
     private void AddAbility(Line line)

@@ -43,6 +43,9 @@ internal sealed partial class Workshop
     /// <summary>File, line and what was expected; none if all is well.</summary>
     public List<string> Faults => faults.Faults;
 
+    /// <summary>Cards that players can own, though no deed says what they do.</summary>
+    public List<string> WithoutDeed { get; } = [];
+
     private string Resolve(string path) => Path.Combine(root, path);
 
     private List<Line> Read(string path) => Line.Read(Path.GetFileName(path), readFile(Resolve(path)));
@@ -72,6 +75,12 @@ internal sealed partial class Workshop
             faults.Try(line, () => tables.Attributes.Add(id, ability.Write(id, shown.Contains(line.Key), names)));
 
         var runes = ReadRuneIds();
+        WithoutDeed.AddRange(
+            files
+                .Zip(cards)
+                .Where(static pair => pair.Second.LacksDeed)
+                .Select(static pair => Path.GetFileNameWithoutExtension(pair.First.Path))
+        );
         foreach (var (file, card) in files.Zip(cards))
             card.Write(tables, slot => runes[(file.Id, slot)].FirstOrDefault(file.Id * RunesPerCard + slot));
     }

@@ -11,6 +11,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 /// <summary>What a battle starts from. Equal plans give equal battles.</summary>
 public sealed record BattlePlan
 {
+    private const int SpecialSlot = 4;
     private static readonly int[] UsualCards = [11001, 11007, 11008, 11009, 13015];
 
     public GameMode Mode { get; init; } = GameMode.test_single;
@@ -28,6 +29,12 @@ public sealed record BattlePlan
     public int OpIdUser { get; init; } = 2;
     public int Level { get; init; } = 11;
 
+    /// <summary>The second player's level, if not the same.</summary>
+    public int? OpLevel { get; init; }
+
+    /// <summary>A card of the first player with its special rune, and the rune's level.</summary>
+    public (int Card, int Level)? SpecialRune { get; init; }
+
     /// <summary>Whether the players have all masteries, and runes on all their cards.</summary>
     public bool Runes { get; init; }
 
@@ -40,8 +47,10 @@ public sealed record BattlePlan
     public GameSyncData CreateState()
     {
         var random = new Random(Seed);
-        var player1 = CreatePlayer(1, 1, Cards, Tower, random);
-        var player2 = Mode.HasTag_SinglePlay() ? null : CreatePlayer(2, OpIdUser, OpCards ?? Cards, OpTower ?? Tower, random);
+        var player1 = CreatePlayer(1, 1, Cards, Tower, Level, random);
+        var player2 = Mode.HasTag_SinglePlay()
+            ? null
+            : CreatePlayer(2, OpIdUser, OpCards ?? Cards, OpTower ?? Tower, OpLevel ?? Level, random);
         return Factory.CreateGameData(Mode.ToRuleType(), player1, player2, GameDataParam.Create(Mode), Seed);
     }
 
@@ -63,18 +72,23 @@ public sealed record BattlePlan
         return text.Append(" --bots ").AppendJoin('/', Bots.Count == 0 ? ["none"] : Bots).ToString();
     }
 
-    private PlayerSyncData CreatePlayer(int team, int idUser, IReadOnlyList<int> cards, int tower, Random random)
+    private PlayerSyncData CreatePlayer(int team, int idUser, IReadOnlyList<int> cards, int tower, int level, Random random)
     {
-        var deck = new DeckServerData { Tower = new(tower, Level) };
-        deck.Slots.AddRange(cards.Select(card => new DeckServerData.DeckSlot(card, Level)));
+        var deck = new DeckServerData { Tower = new(tower, level) };
+        deck.Slots.AddRange(cards.Select(card => new DeckServerData.DeckSlot(card, level)));
         var masteries = Runes ? Tables.Mastery.Select(row => (row.slot, 1)).ToArray() : [];
-        var runes = Tables.Rune.Where(row => cards.Contains(row.id_card) || row.id_card == tower);
+        var runes = Tables
+            .Rune.Where(row => Runes && (cards.Contains(row.id_card) || row.id_card == tower))
+            .Select(static row => new RuneServerData(row.id_rune, 3))
+            .ToList();
+        if (team == 1 && SpecialRune is var (ofCard, runeLevel))
+            runes.Add(new RuneServerData(Tables.Rune.Single(row => row.id_card == ofCard && row.type == SpecialSlot).id_rune, runeLevel));
         return Factory.CreatePlayer(
             Mode.ToRuleType(),
             new UserServerData { IdUser = idUser, Nick = $"player {team}" },
             new MasteryServerData(masteries),
             deck,
-            Runes ? [.. runes.Select(row => new RuneServerData(row.id_rune, 3))] : null,
+            runes.Count > 0 ? [.. runes] : null,
             GameDataParam.Create(Mode),
             team,
             random: random

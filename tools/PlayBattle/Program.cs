@@ -3,6 +3,7 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Deeds;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -20,6 +21,8 @@ const string Usage = """
         Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--all | --mode pvp_random] [--cards ...] [--jobs 2]
         So many steps of battles in which everybody sends nonsense.
+    PlayBattle --deed 14014 [--level 11] [--star 3] [--seed 1] [--special-rune 1]
+        What comes of the deeds in a card's file: each word of the vocabulary whenever its value changes.
     PlayBattle --fingerprints
         Takes over that battles go differently now: new hashes, and a new revision of the rules.
     """;
@@ -31,6 +34,9 @@ var noisySteps = 0;
 var jobs = 2;
 var trace = false;
 var takeOver = false;
+var deed = 0;
+var star = 1;
+var specialRune = 0;
 int? untilTick = null;
 GameMode? mode = null;
 string[]? players = null;
@@ -46,6 +52,15 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--fingerprints":
             takeOver = true;
+            break;
+        case "--deed" when ++i < args.Length:
+            deed = Number(args[i]);
+            break;
+        case "--star" when ++i < args.Length:
+            star = Number(args[i]);
+            break;
+        case "--special-rune" when ++i < args.Length:
+            specialRune = Number(args[i]);
             break;
         case "--runes":
             plan = plan with { Runes = true };
@@ -102,6 +117,7 @@ BaseReplayData.SaveDirPath = replays.FullName;
 try
 {
     return takeOver ? TakeOver()
+        : deed != 0 ? TellDeeds()
         : noisySteps > 0 ? PlayNoise()
         : all ? PlayAll()
         : PlayOne();
@@ -115,7 +131,15 @@ static int TakeOver()
 {
     HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
     var changes = Fingerprints.TakeOver();
-    Console.WriteLine(changes.Count == 0 ? "Battles go as they did." : $"Battles go differently:\n{string.Join('\n', changes)}");
+    Console.WriteLine(changes.Count == 0 ? "Battles go as they did." : $"Battles go differently with {string.Join(", ", changes)}.");
+    return 0;
+}
+
+int TellDeeds()
+{
+    HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
+    foreach (var told in DeedFile.Read(deed).Deeds.Where(told => told.IsSpecial == specialRune > 0))
+        DeedStory.Tell(new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune), plan.Seed), Console.Out);
     return 0;
 }
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
+using System.Linq;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Utils;
 
@@ -10,9 +11,16 @@ public sealed class FingerprintTests : IDisposable
 {
     public FingerprintTests() => HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
 
-    /// <summary>If it was meant: <c>dotnet run --project tools/PlayBattle -- --fingerprints</c>.</summary>
     [Fact]
-    public void A_battle_that_goes_differently_has_a_new_revision() => Assert.Equal(Fingerprints.Kept, Fingerprints.Take());
+    public void A_battle_that_goes_differently_has_a_new_revision()
+    {
+        var taken = Fingerprints.Take();
+        if (!taken.SequenceEqual(Fingerprints.Kept))
+            Assert.Fail(
+                $"Battles go differently with {string.Join(", ", Fingerprints.FindChanges(taken).DefaultIfEmpty("nothing, but some are new"))}. If that was meant:\n"
+                    + "dotnet run --project tools/PlayBattle -- --fingerprints"
+            );
+    }
 
     public void Dispose() => HostLogger.SetLogger(null, null);
 }

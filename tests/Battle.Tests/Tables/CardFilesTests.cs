@@ -41,6 +41,14 @@ public sealed class CardFilesTests
     [InlineData("14051-nine-tails", "runes  ", "ruins  ", "15: no ability 'ruins'; did you mean 'runes'?")]
     [InlineData("11001-spark-wren", "star_up_time 9s", "star_up_tme 9s", "14: no rune 'star_up_tme'; did you mean 'star_up_time'?")]
     [InlineData("11001-spark-wren", "look", "#look", "1: there is no line 'look'")]
+    [InlineData(
+        "14045-red-count",
+        "drag 7",
+        "darg 7",
+        "16: expected 'at 7', 'CARD at 7 8', 'monsters at 20%', 'drag 7 to 8', 'skill' or '5s', not 'darg 7 to 8'"
+    )]
+    [InlineData("14045-red-count", "spark-wren at", "spark-wern at", "16: no card 'spark-wern'; did you mean 'spark-wren'?")]
+    [InlineData("14045-red-count", "/ stars", "/ star", "17: expected a number, 'stars' or 'hits' after /, not 'star'")]
     [InlineData("4002-frost-king", "speed   50", "sped   50", "9: no line 'sped'; did you mean 'speed'?")]
     [InlineData("1004-barkling", "2 crumbling", "2 crumblin", "12: no mob 'crumblin'; did you mean 'crumbling'?")]
     public void A_wrong_word_is_named_with_its_place_and_what_was_meant(string name, string right, string wrong, string fault)

@@ -109,8 +109,14 @@ public sealed partial class Host
         var wave = message.Wave < 1 ? gameRule.CurrentWave : message.Wave;
         var tick = shared.Tick + message.DelayTick + 500;
         var type = (MobCreateType)message.MobCreateType;
-        if (GameRuleHelper.CreateMobSyncData(gameData.GameMode, message.IdMob, wave, gameRule.IdBand, tick, type) is var (record, constMob))
-            gameRule.AddMob(player, record, constMob, false, 0);
+        if (
+            GameRuleHelper.CreateMobSyncData(gameData.GameMode, message.IdMob, wave, gameRule.IdBand, tick, type)
+            is not var (record, constMob)
+        )
+            return;
+
+        record.Pos = (int)(gameRule.RoadDistance * (long)Math.Clamp(message.PlacePercent, 0, 100) / 100);
+        gameRule.AddMob(player, record, constMob, false, 0);
     }
 
     /// <summary>A running silence is extended, never shortened.</summary>

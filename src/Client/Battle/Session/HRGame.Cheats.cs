@@ -3,9 +3,11 @@ namespace Vorn.Tiel.HostRender.System;
 using global::System;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Utility;
 
 /// <summary>Changes the battle outside its rules. These requests wait for no wave.</summary>
@@ -70,4 +72,11 @@ public sealed partial class HRGame : ICheat
         (requestCheatUsable.TargetIdUser, requestCheatUsable.IdUsable) = (userId, usableId);
         Send(requestCheatUsable);
     }
+
+    public void Ask(int userId, IMessage request) =>
+        client?.Client.SendPacket(
+            userId >= 0
+                ? new HostPacket(userId, Tick, SyncDataUtils.TypeToEnum(request), request.ToByteString())
+                : AbstractAi.ToBotPacket(request, userId, Tick)
+        );
 }

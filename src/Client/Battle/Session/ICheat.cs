@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender;
 
+using Google.Protobuf;
 using Vorn.Tiel.Host.Enum;
 
 /// <summary>Changes a battle outside its rules. The tutorials play their scenes with it.</summary>
@@ -29,4 +30,7 @@ public interface ICheat
     void CheatSilence(int userId, int durationTick);
 
     void CheatUsable(int userId, int usableId);
+
+    /// <summary>Asks for anything in the name of either player.</summary>
+    void Ask(int userId, IMessage request);
 }

@@ -2,8 +2,10 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Globalization;
 using global::System.IO;
+using global::System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.Host.Deeds;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
@@ -50,8 +52,8 @@ public static class InGameScene
 
     /// <summary>
     /// "battle" lets two computer players fight; "battle/MODE" does it in another mode, "battle/crowded" with all that can be there,
-    /// "battle/card/14015" with one card in every cell, "battle/card/24003" with that tower, "battle/deed/14008" with what its merge or
-    /// a tower's skill does, "battle/boss/4002" with one boss, "battle/replay/FILE" a battle that was recorded.
+    /// "battle/card/14015" with one card in every cell, "battle/card/24003" with that tower, "battle/deed/14008" with what its file says that it does,
+    /// "battle/deed/11001-2" with its second deed, "battle/deed/11001-rune" with that of its special rune, "battle/boss/4002" with one boss, "battle/replay/FILE" a battle that was recorded.
     /// </summary>
     public static void Define(Stage stage)
     {
@@ -74,8 +76,15 @@ public static class InGameScene
             DeedPrefix,
             static scene =>
             {
-                int cardId = int.Parse(scene.Name[DeedPrefix.Length..], CultureInfo.InvariantCulture);
-                Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId)).AddComponent(new DeedBattle { CardId = cardId });
+                string[] path = scene.Name[DeedPrefix.Length..].Split('-');
+                var deeds = DeedFile.Read(int.Parse(path[0], CultureInfo.InvariantCulture)).Deeds;
+                var told = path is [_, "rune"]
+                    ? deeds.FirstOrDefault(static deed => deed.IsSpecial)
+                    : deeds.ElementAtOrDefault(path is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) - 1 : 0);
+                if (told is null)
+                    throw new global::System.ArgumentException($"The file of card {path[0]} has no such deed.");
+
+                Build(scene, GameMode.pvp_random, told: told).AddComponent(new DeedBattle { Deed = told.Deed });
             }
         );
         stage.Scenes.Define(
@@ -114,15 +123,18 @@ public static class InGameScene
     /// <param name="player">Who plays at this device, where nobody is logged in.</param>
     /// <param name="isPlayed">Whether somebody sits at this device; otherwise the computer plays this side, too.</param>
     /// <param name="replay">The file of a recorded battle to show instead, in the folder for replays.</param>
+    /// <param name="told">What both players must bring.</param>
     internal static SceneObject Build(
         Platform.Scene scene,
         GameMode mode,
         bool isOnline = false,
         NpcPlayer? player = null,
         bool isPlayed = false,
-        string replay = ""
+        string replay = "",
+        TrialDeed? told = null
     )
     {
+        var trial = told is null ? (Player: player ?? TrialPlayers.Player(), Rival: TrialPlayers.Opponent) : TrialPlayers.For(told.Deed);
         var root = new SceneObject("battle");
         var effects = Below(root, "effects").AddComponent(new VFXSystem { CommonEntries = EffectTemplate.CommonEntries() });
         EffectTables.Current.AddTo(effects.Object);
@@ -163,7 +175,7 @@ public static class InGameScene
         var flow = new InGameMode
         {
             GameMode = mode,
-            Player = player ?? (isPlayed ? new NpcPlayer() : TrialPlayers.Player()),
+            Player = isPlayed && player is null ? new NpcPlayer() : trial.Player,
             Field = field,
             HudInGamePresenter = hudPresenter,
         };
@@ -187,7 +199,8 @@ public static class InGameScene
                 DamageTexts = Below(root, "damage").AddComponent<DamageTextManager>(),
                 DefaultSceneParameter = new InGameSceneParameter
                 {
-                    bot = TrialPlayers.Opponent,
+                    bot = trial.Rival,
+                    Runes = told is { IsSpecial: true } ? [TrialPlayers.SpecialRune(told.Deed.CardId)] : [],
                     preload = true,
                     randomSeed = 7,
                     battleType = replay.Length > 0 ? BattleType.Replay : BattleType.Normal,

@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Linq;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Deeds;
+using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Model;
 
 /// <summary>Two players for battles that are only tried out.</summary>
@@ -44,4 +47,18 @@ public static class TrialPlayers
             towerId = 24010,
             towerLevel = Level,
         };
+
+    /// <summary>Both players as a deed needs them.</summary>
+    public static (NpcPlayer Player, NpcBot Rival) For(Deed deed)
+    {
+        var (player, rival) = (Player(deed.CardId), Opponent);
+        player.cardList = [.. deed.Cards.Select(static id => new NpcPlayerData.CardInfo(id, Level))];
+        rival.cardList = [.. deed.Cards.Select(id => new NpcPlayerData.CardInfo(id, Level + deed.RivalLevels))];
+        player.towerId = rival.towerId = deed.Tower;
+        return (player, rival);
+    }
+
+    /// <summary>What a card has in its fourth slot, on its first level.</summary>
+    public static RuneServerData SpecialRune(int cardId) =>
+        new(Tables.Rune.Single(row => row.id_card == cardId && row.GetRuneType() == ERuneType.Type4).id_rune, 1);
 }

@@ -199,7 +199,7 @@ public sealed partial class InGameMode : Component
         return new HRGame.PlayerInfo(isTest ? Player : userInfo, Deck)
         {
             Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
-            Runes = isTest ? [] : inGameSceneParameter.Runes,
+            Runes = inGameSceneParameter.Runes,
             Crown = crown,
             SeasonPass = !isTest && seasonModel is { Pass.CurrentValue: true } ? seasonModel.SeasonId.CurrentValue : 0,
             ClanId = isTest ? NpcPlayerData.ClanId : userClanModel?.ClanId.CurrentValue ?? 0,

@@ -1,0 +1,94 @@
+namespace Vorn.Tiel.Host.Deeds;
+
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Utils;
+
+/// <summary>One battle in which a deed is done, on a host alone.</summary>
+public sealed class DeedRun
+{
+    private readonly Deed deed;
+    private readonly Host host;
+
+    /// <param name="deed">What is done.</param>
+    /// <param name="trial">The state of the card.</param>
+    /// <param name="seed">Of the battle's chance.</param>
+    public DeedRun(Deed deed, Trial trial, int seed)
+    {
+        (this.deed, Trial) = (deed, trial);
+        host = new Host(CreatePlan(deed, trial, seed).CreateState());
+        host.GetGameRule().ProcessWave = false;
+        host.OnError += (_, e) => Refusals.Add(e.Message);
+        Own = new DeedSide(host.GetGameData().GetPlayer(1)!);
+        Rival = new DeedSide(host.GetGameData().GetPlayer(2)!);
+    }
+
+    public Trial Trial { get; }
+
+    /// <summary>What the battle didn't do for the deed, and why.</summary>
+    public List<string> Refusals { get; } = [];
+    public DeedSide Own { get; }
+    public DeedSide Rival { get; }
+
+    /// <summary>Ticks since the last thing was done.</summary>
+    public int Time { get; private set; }
+
+    /// <summary>Both players bring the same; only the player's card has its special rune.</summary>
+    public static BattlePlan CreatePlan(Deed deed, Trial trial, int seed) =>
+        new()
+        {
+            Mode = CommonData.Enum.GameMode.pvp_random,
+            Seed = seed,
+            Cards = deed.Cards,
+            Tower = deed.Tower,
+            OpTower = deed.Tower,
+            Level = trial.Level,
+            OpLevel = trial.Level + deed.RivalLevels,
+            SpecialRune = trial.SpecialRune == 0 ? null : (deed.CardId, trial.SpecialRune),
+        };
+
+    /// <param name="look">Called after every step, from the moment on when all stands there.</param>
+    public void Play(Action look)
+    {
+        foreach (var _ in Play(host, deed, Trial.Star, () => host.Process(host.LastLogicTick + GameData.StepTick)))
+        {
+            var time = host.LastLogicTick - Deed.Begin - Deed.Settled;
+            if (time < 0)
+                continue;
+
+            if (time == 0)
+            {
+                Own.Begin();
+                Rival.Begin();
+            }
+
+            Time = time + Deed.Settled - deed.Done;
+            Own.Step();
+            Rival.Step();
+            look();
+        }
+    }
+
+    /// <summary>Asks for all that the deed says, while the battle goes on. Returns after every step.</summary>
+    public static IEnumerable<int> Play(Host host, Deed deed, int star, Action step)
+    {
+        var requests = new Queue<(int Tick, int User, Google.Protobuf.IMessage Message)>(deed.GetRequests(star, 1, 2));
+        while (host.Result == null && host.LastLogicTick < Deed.Begin + deed.Length)
+        {
+            while (requests.TryPeek(out var next) && Deed.Begin + next.Tick <= host.LastLogicTick)
+            {
+                requests.Dequeue();
+                host.PushRequest(
+                    new RequestMessage(next.User, host.LastLogicTick, 0, SyncDataUtils.TypeToEnum(next.Message), next.Message)
+                );
+            }
+
+            step();
+            yield return host.LastLogicTick;
+        }
+    }
+}
+
+/// <summary>In which state a card is tried: its level, the stars of its units, and the level of its special rune, 0 without.</summary>
+public readonly record struct Trial(int Level, int Star, int SpecialRune = 0);

@@ -1,0 +1,100 @@
+namespace Vorn.Tiel.Host.Deeds;
+
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+
+/// <summary>One player's side of a deed: what stood there, and what has happened since.</summary>
+public sealed class DeedSide(PlayerData player)
+{
+    private readonly HashSet<int> watched = [];
+    private readonly HashSet<(int Monster, BuffType State)> states = [];
+    private readonly List<BuffType> arrived = [];
+    private readonly int[] attackCounts = new int[BoardData.CellCount];
+    private int hitsBefore;
+
+    public PlayerData Player => player;
+    public int Tick => player.World.Road.SharedData.Tick;
+
+    /// <summary>All units that stand there now.</summary>
+    public IEnumerable<UnitData> Units => Cells.Where(static unit => unit is { IdCard: not 0, ConstCard: not null });
+
+    /// <summary>All cells, with their units or without.</summary>
+    public UnitData[] Cells => [.. Enumerable.Range(0, BoardData.CellCount).Select(cell => player.World.Board.GetCells(cell)!)];
+
+    /// <summary>Cards of the deck with a skill.</summary>
+    public IEnumerable<SlotData> Champions =>
+        Enumerable.Range(0, 5).Select(slot => player.Deck.GetSlotByIndex(slot)!).Where(static slot => slot.CardSkillManaCost > 0);
+
+    public MobData[] Monsters => player.World.Road.GetMobDataEnumerable().ToArray();
+
+    /// <summary>Mana at the beginning.</summary>
+    public int Mana { get; private set; }
+
+    /// <summary>Card and stars of each cell at the beginning.</summary>
+    public (int Card, int Star)[] Before { get; private set; } = [];
+
+    /// <summary>All that has hurt monsters of this road.</summary>
+    public List<DeedHit> Hits { get; } = [];
+
+    /// <summary>How many monsters the last step hurt.</summary>
+    public int HitNow { get; private set; }
+
+    /// <summary>How often monsters of this road were pushed.</summary>
+    public int Pushes { get; private set; }
+
+    /// <summary>All that has healed monsters of this road.</summary>
+    public List<long> Heals { get; } = [];
+
+    /// <summary>When the unit of each cell attacked for the first time and the last time, and how many attacks lie between.</summary>
+    public (int First, int Last, int Between)[] Attacks { get; } = new (int, int, int)[BoardData.CellCount];
+
+    /// <summary>How often a monster of this road got into a state.</summary>
+    public int Count(BuffType state) => arrived.Count(arrival => arrival == state);
+
+    public void Begin()
+    {
+        Mana = player.World.Mana;
+        Before = Array.ConvertAll(Cells, static unit => (unit.IdCard, unit.IdCard == 0 ? 0 : unit.Star));
+    }
+
+    public void Step()
+    {
+        foreach (var unit in Units)
+            FollowAttacks(unit, ref Attacks[unit.CellIndex]);
+
+        HitNow = Hits.Skip(hitsBefore).Select(static hit => hit.Monster).Distinct().Count();
+        hitsBefore = Hits.Count;
+        foreach (var mob in Monsters)
+        {
+            var summary = mob.GetBuffSummary();
+            for (var i = 0; i < summary.Count; i++)
+                if (StateLocalData.FromBuffKey(summary.KeyAt(i)).BuffType is var state && states.Add((mob.SnMob, state)))
+                    arrived.Add(state);
+            states.RemoveWhere(known => known.Monster == mob.SnMob && !mob.HasBuffType(known.State));
+
+            if (!watched.Add(mob.SnMob))
+                continue;
+
+            mob.OnAttacked += (who, shot, damage, critical, _) =>
+                Hits.Add(new DeedHit(who.SnMob, shot?.IdCard ?? 0, damage, critical, who.DebuffSlowValue / 100.0));
+            mob.OnPush += (_, _, _, _, _, _) => Pushes++;
+            mob.OnHealed += (_, heal, _) => Heals.Add(heal);
+        }
+    }
+
+    private void FollowAttacks(UnitData unit, ref (int First, int Last, int Between) attacks)
+    {
+        var count = unit.SnAttack - attackCounts[unit.CellIndex];
+        attackCounts[unit.CellIndex] = unit.SnAttack;
+        if (count > 0)
+            attacks = attacks.First == 0 ? (Tick, Tick, 0) : (attacks.First, Tick, attacks.Between + count);
+    }
+}
+
+/// <summary>Damage that a monster took.</summary>
+/// <param name="Monster">Its serial.</param>
+/// <param name="Card">Whose shot it was; 0 for damage without one.</param>
+/// <param name="Damage">How much.</param>
+/// <param name="IsCritical">Whether it was a critical hit.</param>
+/// <param name="Slow">By how many percent the monster was slower.</param>
+public readonly record struct DeedHit(int Monster, int Card, long Damage, bool IsCritical, double Slow);

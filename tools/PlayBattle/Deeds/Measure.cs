@@ -1,0 +1,122 @@
+namespace Vorn.Tiel.Host.Deeds;
+
+using System.Globalization;
+using Vorn.Tiel.Host.GameData;
+
+/// <summary>
+/// How to measure what comes of a deed, told in words of the <see cref="Vocabulary"/>: "damage of 8 / stars", "chance of 2 units",
+/// "time of monsters' speed", "less rival mana".
+/// </summary>
+public sealed class Measure
+{
+    private const int Tries = 500;
+
+    /// <summary>A chance lies further off than this in one case of fifteen thousand.</summary>
+    private const double Deviations = 4;
+
+    /// <summary>What shots and steps add to times, and to the first of them what it takes to come and to go.</summary>
+    private const double TimeSlack = 0.4;
+    private const double StartSlack = 1;
+
+    private static readonly string[] Ways = ["chance of", "time of", "time to", "at best", "at first", "at last"];
+
+    private readonly string way = "";
+    private readonly Vocabulary.Word word;
+    private readonly bool isRival;
+    private readonly bool isLess;
+    private readonly int? cell;
+    private readonly int least;
+    private readonly bool isNone;
+    private readonly string[] divisors;
+
+    /// <exception cref="FormatException">Names the word that nobody knows.</exception>
+    public Measure(string text)
+    {
+        var parts = text.Split('/', StringSplitOptions.TrimEntries);
+        (text, divisors) = (parts[0], parts[1..]);
+        if (divisors.FirstOrDefault(static d => d is not ("stars" or "hits") && !int.TryParse(d, out _)) is { } divisor)
+            throw new FormatException($"expected a number, 'stars' or 'hits' after /, not '{divisor}'");
+
+        if (Array.Find(Ways, candidate => Take(candidate)) is { } found)
+            way = found;
+        isNone = Take("no");
+        if (text.Split(' ', 2) is [var number, var rest] && int.TryParse(number, CultureInfo.InvariantCulture, out least))
+            text = rest;
+        isLess = Take("less");
+        isRival = Take("rival");
+        if (text.Split(" of ") is [var before, var place] && int.TryParse(place, CultureInfo.InvariantCulture, out var index))
+            (text, cell) = (before, index);
+        word = Vocabulary.Words.TryGetValue(text, out var known)
+            ? known
+            : throw new FormatException($"no measure '{text}'; there are {string.Join(", ", Vocabulary.Words.Keys)}");
+
+        bool Take(string start)
+        {
+            var isThere = text.StartsWith($"{start} ", StringComparison.Ordinal);
+            if (isThere)
+                text = text[(start.Length + 1)..];
+            return isThere;
+        }
+    }
+
+    /// <summary>Does the deed, as often as needed.</summary>
+    public Reading Take(Deed deed, Trial trial)
+    {
+        var (value, slack) = way switch
+        {
+            "chance of" => Share(Play().Sum(run => run.Most.Value >= Math.Max(least, 0.001) != isNone ? 1 : 0), Tries),
+            "at best" => Play().MaxBy(static run => run.Most.Value).Most,
+            _ when divisors.Contains("hits") => Play() is var all
+                ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.Hits))
+                : default,
+            "time of" => new Reading(Watch(deed, trial, 1).Steps * GameData.StepTick / 1000.0, TimeSlack),
+            "time to" => new Reading(Watch(deed, trial, 1).First / 1000.0, StartSlack),
+            "at first" => Watch(deed, trial, 1).Earliest.GetValueOrDefault(),
+            "at last" => Watch(deed, trial, 1).Last,
+            _ => Watch(deed, trial, 1).Most,
+        };
+        foreach (var divisor in divisors.Where(static d => d != "hits"))
+        {
+            var number = divisor == "stars" ? trial.Star : int.Parse(divisor, CultureInfo.InvariantCulture);
+            (value, slack) = (value / number, slack / number);
+        }
+
+        return new Reading(value, slack);
+
+        Outcome[] Play() => [.. Enumerable.Range(1, Tries).AsParallel().Select(seed => Watch(deed, trial, seed))];
+    }
+
+    /// <summary>In percent, with the room that chance needs.</summary>
+    private static Reading Share(double times, double tries)
+    {
+        var share = times / Math.Max(1, tries);
+        return new(share * 100, Deviations * 100 * Math.Sqrt(Math.Max(share * (1 - share), 0.01) / Math.Max(1, tries)));
+    }
+
+    private Outcome Watch(Deed deed, Trial trial, int seed)
+    {
+        var run = new DeedRun(deed, trial, seed);
+        var side = isRival ? run.Rival : run.Own;
+        var outcome = new Outcome(default, null, default, 0, -1, 0);
+        run.Play(() =>
+        {
+            var (value, slack) = word(side, cell is { } index ? [side.Cells[index]] : side.Cells);
+            if (isLess)
+                value = -value;
+            outcome = outcome with { Earliest = outcome.Earliest ?? new(value, slack), Last = new(value, slack) };
+            if (value > outcome.Most.Value)
+                outcome = outcome with { Most = new(value, slack) };
+            if (value > slack)
+                outcome = outcome with { Steps = outcome.Steps + 1, First = outcome.First < 0 ? run.Time : outcome.First };
+        });
+        return outcome with { Hits = side.Hits.Count };
+    }
+
+    /// <param name="Most">The most that it came to.</param>
+    /// <param name="Earliest">What it was at first.</param>
+    /// <param name="Last">What it was in the end.</param>
+    /// <param name="Steps">For how many steps it was there.</param>
+    /// <param name="First">After how many ticks it was there for the first time; -1 for never.</param>
+    /// <param name="Hits">How many hits monsters took.</param>
+    private readonly record struct Outcome(Reading Most, Reading? Earliest, Reading Last, int Steps, int First, int Hits);
+}
