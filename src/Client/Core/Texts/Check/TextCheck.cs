@@ -31,7 +31,10 @@ public sealed partial class TextCheck
         foreach (var (id, text) in texts)
             Compare(code, id, text);
         FindUnwritten();
+        Log = new TranslationLog(Path.Combine(root, "tools", "translated.txt"), languages);
     }
+
+    public TranslationLog Log { get; }
 
     /// <summary>One line for each fault; none if all is well.</summary>
     public List<string> Faults { get; } = [];
@@ -41,6 +44,13 @@ public sealed partial class TextCheck
         English
             .Where(text => !languages.TryGetValue(code, out var texts) || !texts.ContainsKey(text.Key))
             .Select(static t => $"{t.Key},{t.Value}");
+
+    /// <summary>English texts that have changed since they were translated, each with the languages that ask for it.</summary>
+    public IEnumerable<string> FindOutdated() =>
+        from text in English
+        let old = string.Join(' ', Log.FindOld(text.Key))
+        where old.Length > 0
+        select $"{text.Key},{text.Value} ({old})";
 
     private Dictionary<string, string> English => languages[ELanguageCode.en];
 
