@@ -22,7 +22,7 @@ public sealed class TranslationLogTests : IDisposable
         Assert.Equal("", Run());
         texts[ELanguageCode.en]["hello"] = "Good morning";
         texts[ELanguageCode.en]["bye"] = "See you";
-        Assert.Equal("hello: de fr, bye: de", Run());
+        Assert.Equal("hello: fr de, bye: de", Run());
         texts[ELanguageCode.de]["hello"] = "Guten Morgen";
         Assert.Equal("hello: fr, bye: de", Run());
         texts[ELanguageCode.fr]["hello"] = "Salut";

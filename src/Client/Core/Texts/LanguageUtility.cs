@@ -19,6 +19,7 @@ public static class LanguageUtility
             ("ru", _) => ELanguageCode.ru,
             ("pt", _) => ELanguageCode.pt,
             ("es", _) => ELanguageCode.es,
+            ("ms", _) => ELanguageCode.ms,
             _ => ELanguageCode.en,
         };
 

@@ -5,6 +5,7 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <summary>Lets the player bring others into the game, and shows what that has brought.</summary>
 [ResourceKey("Window_Full_Invite")]
@@ -26,7 +27,7 @@ public sealed class WindowInvitePresenter : WindowPresenter
     private readonly IGameEventLogger gameEventLogger = null!;
 
     [Part]
-    private readonly Label inviteCountText = null!;
+    private readonly TextSetter inviteInfoText = null!;
 
     [Part]
     private readonly Button inviteButton = null!;
@@ -52,7 +53,9 @@ public sealed class WindowInvitePresenter : WindowPresenter
 
     protected override void OnSetup()
     {
-        inviteEntryModel.InviteEntryCount.SubscribeToText(inviteCountText).DisposeOnHide(this);
+        inviteEntryModel
+            .InviteEntryCount.SubscribeToText(inviteInfoText, static count => TextSetter.FromFormat("invite_info", count))
+            .DisposeOnHide(this);
         inviteButton.BindToOnClick(Share).DisposeOnHide(this);
         hostInput.Text = "";
         hostButton.BindToOnClick(TakeInvitation).DisposeOnHide(this);

@@ -36,7 +36,7 @@ public sealed class NotiMessageSeasonQuestTextPresenter : Presenter<Condition, t
 
     protected override void OnSetup(Condition condition, tc_season_quest quest, int tier)
     {
-        titleText?.Set(setter => setter.SetRawText($"{setter.GetOrErrorString("season_quest")} {tier}"));
+        titleText?.SetTextFormat("season_quest_number", tier);
         textText?.Set(questContentStringMaker.GetTextSetter(quest));
         this.HideBy(closeButton);
         if (barImageScaler is not null)

@@ -122,7 +122,7 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
             systemMessage.ShowMessageCustom(text =>
                 text.SetTextFormat(
                     "shop_product_purchased_msg",
-                    $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {CanvasExtensions.ToStringCount(count, EIntToStringFormat.Number)}"
+                    $"{text.GetOrErrorString(tableFacade.GetItemNameSid(itemId))} {CanvasExtensions.ToStringCount(count, EIntToStringFormat.XNumber)}"
                 )
             );
 

@@ -75,7 +75,7 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
             Log.Error($"-76246|Invalid item id ({itemId})");
         string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(itemId));
         return product.GetCategory(tableFacade) is EItemCategory.gold or EItemCategory.gem or EItemCategory.exp
-            ? $"{name} {CanvasExtensions.ToStringCount(product.ItemCount.CurrentValue, EIntToStringFormat.Number)}"
+            ? $"{name} {CanvasExtensions.ToStringCount(product.ItemCount.CurrentValue, EIntToStringFormat.XNumber)}"
             : name;
     }
 }

@@ -25,10 +25,7 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
     private readonly FigureView? bossIcon;
 
     [Part]
-    private readonly Label? waveCountDown;
-
-    [Part]
-    private readonly TextSetter? waveCountDownUnit;
+    private readonly TextSetter? waveCountDown;
 
     protected override void OnSetup(GameMode gameMode, int waveSetId, ReadOnlyReactiveProperty<int> currentWave) =>
         currentWave.Subscribe(wave => OnWaveChanged(gameMode, waveSetId, wave)).DisposeOnHide(this);
@@ -40,9 +37,8 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
 
         ShowBoss(next);
         bool isLast = next.Wave - wave == 1;
-        waveCountDown.SetTextIfNotNull($"{next.Wave - wave}");
-        waveCountDown?.Ink = isLast ? Theme.Bad.Base : null;
-        waveCountDownUnit?.SetText(isLast ? "ingame_wave_to_boss" : "ingame_waves_to_boss");
+        waveCountDown?.SetTextFormat(isLast ? "ingame_wave_to_boss" : "ingame_waves_to_boss", next.Wave - wave);
+        waveCountDown?.Text?.Ink = isLast ? Theme.Bad.Base : null;
         Area.Play(Movement.Jump);
     }
 

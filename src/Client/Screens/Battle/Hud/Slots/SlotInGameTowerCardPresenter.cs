@@ -80,7 +80,7 @@ public sealed class SlotInGameTowerCardPresenter
 
     /// <summary>How strong the card is that the skill summons.</summary>
     [Part]
-    private readonly Label? summoneeBuffLvTxt;
+    private readonly TextSetter? summoneeBuffLvTxt;
 
     [Part]
     private readonly CardGradeTypesPresenter? cardGradeTypesPresenter;
@@ -218,9 +218,9 @@ public sealed class SlotInGameTowerCardPresenter
             return;
 
         summoneeBuffLvTxt.Object.SetActive(level >= 0);
-        summoneeBuffLvTxt.Text = $"Lv {level}";
+        summoneeBuffLvTxt.SetTextFormat("card_level", level);
         if (level > 0)
-            summoneeBuffLvTxt.Area.Play(Movement.Jump);
+            summoneeBuffLvTxt.Text?.Area.Play(Movement.Jump);
     }
 
     private void OnTap()
