@@ -62,10 +62,11 @@ public abstract class BattleBench : BattleTest
     }
 
     /// <summary>What the windows of a battle's scene see of it.</summary>
-    protected internal static InGameModel CreateModel(HRMain main)
+    protected internal static InGameModel CreateModel(HRMain main, IPlayerCommand command)
     {
         var (ally, enemy) = (main.GetPlayer(FactionType.Ally)!, main.GetPlayer(FactionType.Enemy)!);
         return new InGameModel(
+            command,
             main,
             main,
             ally.WorldEntity,

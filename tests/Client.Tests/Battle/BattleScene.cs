@@ -71,7 +71,7 @@ public sealed class BattleScene
         usual.Register(static _ => new InGameSceneParameter());
         usual.Register(static _ => new BattlePicture());
         usual.Register(static _ => new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
-        usual.Register(_ => BattleBench.CreateModel(Main));
+        usual.Register(_ => BattleBench.CreateModel(Main, Context.Resolve<IPlayerCommand>()!));
         usual.Register(static _ => StandIn.For<IInGameModel>());
         foreach (
             var system in new[]

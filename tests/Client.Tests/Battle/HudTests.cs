@@ -168,7 +168,7 @@ public sealed class HudTests : BattleBench
     private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)
     {
         Open(mode);
-        var model = CreateModel(Main);
+        var model = CreateModel(Main, Game);
         model.OnDataInit();
         Context.RegisterInstance<IInGameModel>(model);
         Context.RegisterInstance<ISpriteAssetContainer>(new SpriteAssetContainer(""));

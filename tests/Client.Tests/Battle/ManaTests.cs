@@ -77,6 +77,43 @@ public sealed class ManaTests : FieldBench
     }
 
     [Theory]
+    [InlineData("a summon")]
+    [InlineData("a power-up")]
+    [InlineData("the tower's skill")]
+    public void What_is_asked_before_the_first_wave_is_shown_when_it_is_sent(string deed)
+    {
+        OpenField(prepare: static state => (state.Player01.World.Tower.IdTower, state.Player01.World.Mana) = (21001, 1000));
+        Step(30_000);
+        var model = Get<InGameModel>();
+        if (deed == "a summon")
+            model.RequestSummon();
+        else if (deed == "a power-up")
+            model.RequestPowerUp(0);
+        else
+            model.RequestTowerSkill();
+        var slot = model.AllyDeck.GetCardSlot(0);
+        Assert.Equal((1000, 1), (model.Mana.CurrentValue, slot.Power.CurrentValue));
+        Change(static state => state.Wave = 1);
+        Step();
+        Assert.InRange(model.Mana.CurrentValue, 0, 999);
+        Assert.Equal(deed == "a power-up" ? 2 : 1, slot.Power.CurrentValue);
+    }
+
+    [Fact]
+    public void Hasty_taps_summon_no_more_than_the_board_has_room_for()
+    {
+        OpenField(prepare: static state => (state.Wave, state.Player01.World.Mana) = (1, 1000));
+        for (int cell = 1; cell < BoardData.CellCount; cell++)
+            Summon(cell, 11001);
+        Step(1000);
+        var model = Get<InGameModel>();
+        int cost = model.SummonCost.CurrentValue;
+        for (int i = 0; i < 3; i++)
+            model.RequestSummon();
+        Assert.Equal((1000 - cost, false), (model.Mana.CurrentValue, model.IsEmptyCellExist.CurrentValue));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(500)]
     [InlineData(1500)]
@@ -162,7 +199,7 @@ public sealed class ManaTests : FieldBench
             return;
 
         var context = Stage.Contexts.Get("ingame");
-        context.Register(static context => CreateModel((HRMain)context.Resolve<IWorldObserver>()!));
+        context.Register(static context => CreateModel((HRMain)context.Resolve<IWorldObserver>()!, context.Resolve<IPlayerCommand>()!));
         context.Register<IInGameModel>(static context => context.Resolve<InGameModel>()!);
     }
 

@@ -83,7 +83,7 @@ public sealed class SessionTests : BattleTest
     }
 
     [Fact]
-    public void Before_the_first_wave_only_greetings_leave_and_summons_wait_for_it()
+    public void Before_the_first_wave_only_greetings_leave_and_deeds_wait_for_it()
     {
         using var bus = new HREventSystem();
         var greetings = new Greetings();
@@ -95,7 +95,7 @@ public sealed class SessionTests : BattleTest
         Run(200);
         Assert.Equal((0, true, false), (Game.GameData!.Wave, Game.IsLocalPlayer(1), Game.IsLocalPlayer(-2)));
 
-        Game.RequestSummonCard();
+        Game.WhenTaken(Game.RequestSummonCard);
         Game.RequestSurrender();
         Assert.True(Game.RequestSendEmotion(1));
         Run(500);

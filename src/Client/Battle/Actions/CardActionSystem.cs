@@ -169,7 +169,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     }
 
     /// <summary>Whether there is a unit to pick.</summary>
-    public bool HasUnit(bool includeEnemy) => playerBoard.GetUnits().Any() || (includeEnemy && opPlayerBoard.GetUnits().Any());
+    public bool HasUnit(bool includeEnemy) => playerBoard.HasUnit || (includeEnemy && opPlayerBoard.HasUnit);
 
     /// <summary>Lets the player pick a unit for somebody, or no longer without one.</summary>
     /// <param name="condition">Which of the player's units may be picked.</param>

@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
+using global::System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.AI;
@@ -23,10 +25,10 @@ public sealed partial class HRGame : IPlayerCommand
     private readonly RequestTowerSkill rqUseTowerSkill = new();
     private readonly RequestUseUsable rqUseUsable = new();
 
-    /// <summary>Summons wait for the first wave: hasty players have seen them granted.</summary>
-    private int waitingSummons;
+    /// <summary>What hasty players have asked for before the first wave.</summary>
+    private readonly Queue<Action> waitingDeeds = new();
 
-    /// <summary>Whether the first wave has begun; what else would change the battle is dropped before that.</summary>
+    /// <summary>Whether the first wave has begun; what would change the battle is dropped before that.</summary>
     private bool CanRequest => GameData is { Wave: > 0 };
 
     public void ReportClientReady(int userId)
@@ -39,10 +41,16 @@ public sealed partial class HRGame : IPlayerCommand
         client?.Client.SendPacket(packet);
     }
 
+    public void WhenTaken(Action deed)
+    {
+        waitingDeeds.Enqueue(deed);
+        DoWaitingDeeds();
+    }
+
     public void RequestSummonCard()
     {
-        waitingSummons++;
-        SendSummons();
+        if (CanRequest)
+            Send(rqSummonCard);
     }
 
     public void RequestPowerUp(int cardId)
@@ -116,10 +124,10 @@ public sealed partial class HRGame : IPlayerCommand
         Send(rqChangeFastMode);
     }
 
-    private void SendSummons()
+    private void DoWaitingDeeds()
     {
-        for (; waitingSummons > 0 && CanRequest; waitingSummons--)
-            Send(rqSummonCard);
+        while (CanRequest && waitingDeeds.TryDequeue(out var deed))
+            deed();
     }
 
     /// <returns>Whether there was a battle to send it to.</returns>

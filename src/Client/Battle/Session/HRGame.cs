@@ -136,7 +136,7 @@ public sealed partial class HRGame : IDisposable
             return false;
 
         client.Client.Process(tick);
-        SendSummons();
+        DoWaitingDeeds();
         bool isPaused = ExtGameData?.IsPaused(tick) == true;
         if (service?.GetTask().Exception is { } failure)
             foreach (var inner in failure.Flatten().InnerExceptions)
@@ -187,7 +187,7 @@ public sealed partial class HRGame : IDisposable
     private void DropClient()
     {
         DataInit = false;
-        waitingSummons = 0;
+        waitingDeeds.Clear();
         if (client?.Client is { } battle)
         {
             client = null;

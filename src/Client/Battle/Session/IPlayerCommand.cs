@@ -1,11 +1,19 @@
 namespace Vorn.Tiel.HostRender;
 
+using global::System;
+
 /// <summary>What the player asks of the battle. The host decides; what it refuses comes back as an error.</summary>
-/// <remarks>Before the first wave only greetings, the speed and the ready report are sent.</remarks>
+/// <remarks>
+/// Before the first wave only greetings, the speed and the ready report are sent. <see cref="WhenTaken"/> waits for it.
+/// </remarks>
 public interface IPlayerCommand
 {
     /// <param name="userId">The player, or a bot that this client runs.</param>
     void ReportClientReady(int userId);
+
+    /// <summary>Lets a deed wait until requests are taken: it is done at once, or when the first wave begins.</summary>
+    /// <param name="deed">Decides whether it is still possible, shows what will come of it, and asks for it.</param>
+    void WhenTaken(Action deed);
 
     void RequestSummonCard();
 

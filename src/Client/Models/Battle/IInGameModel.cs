@@ -6,6 +6,7 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.UI;
 
 /// <summary>A card of the player's deck has come onto the board.</summary>
 /// <param name="Index">Its place in the deck.</param>
@@ -32,7 +33,7 @@ public interface IInGameDataInitListener
     void OnDataInit(GameData gameData);
 }
 
-/// <summary>The battle as its windows see it, and the player's commands.</summary>
+/// <summary>The battle as its windows see it, and the player's commands. What is asked for before the first wave waits for it.</summary>
 public interface IInGameModel
 {
     GameMode GameMode { get; }
@@ -44,6 +45,9 @@ public interface IInGameModel
     ReadOnlyReactiveProperty<int> EnemyMana { get; }
     ReadOnlyReactiveProperty<int> SummonCost { get; }
     ReadOnlyReactiveProperty<bool> IsEmptyCellExist { get; }
+
+    /// <summary>What keeps the player from summoning, as predicted.</summary>
+    HUDInGamePresenter.ESummonButtonState SummonState { get; }
 
     /// <summary>There from the moment on in which the tower is made.</summary>
     ITowerCardSlot? AllyTowerCardSlot { get; }

@@ -6,12 +6,14 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
+using static Vorn.Tiel.UI.HUDInGamePresenter;
 
 /// <summary>
 /// Stands between a battle and its windows. What it shows are the views' own values; the player's commands go out as streams, to which
-/// the views of the player's side listen.
+/// the views of the player's side listen: they show what will come of it, and send it. Whether it is possible is decided here.
 /// </summary>
 public sealed class InGameModel(
+    IPlayerCommand command,
     IWorldObserver worldObserver,
     IGameDataObserver gameDataObserver,
     WorldEntity allyWorldEntity,
@@ -63,6 +65,13 @@ public sealed class InGameModel(
     public ReadOnlyReactiveProperty<int> SummonCost => allyWorldEntity.SummonCost.ValueAsObservable();
 
     public ReadOnlyReactiveProperty<bool> IsEmptyCellExist => allyWorldEntity.BoardEntity.IsEmptyCellExist;
+
+    public ESummonButtonState SummonState =>
+        !canPlayerAction.Value ? ESummonButtonState.PlayerCannotAction
+        : !IsEmptyCellExist.CurrentValue ? ESummonButtonState.InsufficientBoard
+        : PlayerBoardState.CurrentValue == BoardEntity.State.SelectUnit ? ESummonButtonState.UnitSelectState
+        : Mana.CurrentValue < SummonCost.CurrentValue ? ESummonButtonState.InsufficientMana
+        : ESummonButtonState.CanSummon;
 
     public ITowerCardSlot? AllyTowerCardSlot => allyWorldEntity.TowerEntity;
 
@@ -127,23 +136,32 @@ public sealed class InGameModel(
 
     public void RequestSummon()
     {
-        if (canPlayerAction.Value && !ProhibitSummon)
-            OnRequestSummon.OnNext(Unit.Default);
+        if (!ProhibitSummon)
+            command.WhenTaken(() =>
+            {
+                if (SummonState == ESummonButtonState.CanSummon)
+                    OnRequestSummon.OnNext(Unit.Default);
+            });
     }
 
-    public void RequestPowerUp(int slotIndex)
-    {
-        if (canPlayerAction.Value)
-            OnRequestPowerUp.OnNext(slotIndex);
-    }
+    public void RequestPowerUp(int slotIndex) =>
+        command.WhenTaken(() =>
+        {
+            if (canPlayerAction.Value && allyDeck.GetCardSlot(slotIndex).CanPowerUp)
+                OnRequestPowerUp.OnNext(slotIndex);
+        });
 
     public void RequestTowerSkill()
     {
-        if (canPlayerAction.Value && !ProhibitTowerSkill)
-            OnRequestUseTowerSkill.OnNext(Unit.Default);
+        if (!ProhibitTowerSkill)
+            command.WhenTaken(() =>
+            {
+                if (AllyTowerCardSlot?.SkillState == TowerSkillState.Ready)
+                    OnRequestUseTowerSkill.OnNext(Unit.Default);
+            });
     }
 
-    public void RequestSurrender() => OnRequestSurrender.OnNext(Unit.Default);
+    public void RequestSurrender() => command.WhenTaken(() => OnRequestSurrender.OnNext(Unit.Default));
 
     public void Exit() => OnExit.OnNext(Unit.Default);
 

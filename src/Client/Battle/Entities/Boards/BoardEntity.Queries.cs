@@ -116,6 +116,8 @@ public partial class BoardEntity
                 yield return unit;
     }
 
+    public bool HasUnit => cellList.Exists(static cell => cell.UnitEntity != null);
+
     public IEnumerable<UnitEntity> GetUnits()
     {
         foreach (var cell in cellList)

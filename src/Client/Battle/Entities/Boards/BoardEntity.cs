@@ -23,6 +23,8 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     private readonly ReactiveProperty<int> rgbCombineCombo = new();
     private readonly ReactiveProperty<int> decisiveDebuff = new();
 
+    private int emptyCells = BoardData.CellCount;
+
     /// <summary>By group, as the last summary had them.</summary>
     private readonly Dictionary<int, (int RepresentCellIndex, int StarCnt)> connectedGroupRepresent = [];
 
@@ -49,7 +51,19 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     /// <summary>Set by whoever builds the scene.</summary>
     public BoardViewData BoardViewData { get; init; } = null!;
 
+    /// <summary>As predicted: units that are on their way have their cells.</summary>
     public ReadOnlyReactiveProperty<bool> IsEmptyCellExist => isEmptyCellExist;
+
+    /// <summary>Summons that the host has not confirmed.</summary>
+    public int AwaitedUnits
+    {
+        get;
+        set
+        {
+            field = value;
+            isEmptyCellExist.Value = emptyCells > value;
+        }
+    }
 
     public ReadOnlyReactiveProperty<int> RGBCombineCombo => rgbCombineCombo;
 
@@ -137,14 +151,14 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     protected override void OnTick(int tick)
     {
         base.OnTick(tick);
-        bool hasEmptyCell = false;
+        emptyCells = 0;
         for (int i = 0; i < cellList.Count; i++)
         {
             cellList[i].Tick(tick);
-            hasEmptyCell |= cellList[i].IsEmpty(tick);
+            emptyCells += cellList[i].IsEmpty(tick) ? 1 : 0;
         }
 
-        isEmptyCellExist.Value = hasEmptyCell;
+        isEmptyCellExist.Value = emptyCells > AwaitedUnits;
         UpdateUnitState(boardState.Value, selectUnitCondition);
         if (Data is not { } data)
             return;

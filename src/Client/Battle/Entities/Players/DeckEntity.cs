@@ -145,24 +145,18 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
             slotList[i].Tick(tick);
     }
 
-    /// <summary>The player wants a card to have more power. It shows at once.</summary>
+    /// <summary>The player buys power for a card. Until the host has answered, it looks as if it had agreed.</summary>
     private void RequestPowerUp(int slotIndex)
     {
         var slot = slotList[slotIndex];
-        int tick = tickObserver.Tick;
-        if (!slot.CanPowerUp(tick))
-            return;
         if (slot.CardId == ConstCommon.blank_id_card)
         {
             systemMessage.ShowMessage("dummy_wisp_ingame_sys");
             return;
         }
 
-        int cost = slot.PowerUpCost.CurrentValue;
-        if (manaObserver.GetMana(Faction).Value < cost)
-            return;
-
-        manaObserver.AddMana(-cost, Faction);
+        int tick = tickObserver.Tick;
+        manaObserver.AddMana(-slot.PowerUpCost.CurrentValue, Faction);
         slot.OnRequestPowerUp(tick);
         HrLogger.d($"Request Power Up slot:{slotIndex}, cardId:{slot.CardId}, tick:{tick}");
         command.RequestPowerUp(slot.CardId);

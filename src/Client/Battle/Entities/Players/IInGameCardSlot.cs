@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 
 using R3;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.UI;
 
 /// <summary>A card that a player has brought into the battle.</summary>
 public interface IInGameCardSlot
@@ -27,6 +28,11 @@ public interface ICardPowerUp
 /// <summary>A unit's card among the five of the deck.</summary>
 public interface IInGameUnitCardSlot : IInGameCardSlot, ICardPowerUp
 {
+    /// <summary>What keeps the card from being powered up, or its skill from being used, as predicted.</summary>
+    ESlotInGameCardState State { get; }
+
+    bool CanPowerUp { get; }
+
     /// <summary>The part of the wait for the next power-up that is left.</summary>
     ReadOnlyReactiveProperty<float> PowerUpCoolTimeRate { get; }
 

@@ -3,9 +3,29 @@ namespace Vorn.Tiel.HostRender.Entity;
 using R3;
 using Vorn.Tiel.Host.Enum;
 
+/// <summary>What keeps a tower from its skill: the first that holds.</summary>
+public enum TowerSkillState
+{
+    Ready = 0,
+    Fallen = 1,
+
+    /// <summary>It rests from the last time, or the opponent keeps it silent.</summary>
+    CoolTime = 2,
+    InsufficientMana = 3,
+
+    /// <summary>The player is picking a unit.</summary>
+    UnitSelect = 4,
+
+    /// <summary>The skill wants a unit, and there is none.</summary>
+    NoUnit = 5,
+}
+
 /// <summary>The tower's card and its skill.</summary>
 public interface ITowerCardSlot : IInGameCardSlot
 {
+    /// <summary>As predicted.</summary>
+    TowerSkillState SkillState { get; }
+
     /// <summary>Seconds until the skill can be used again.</summary>
     ReadOnlyReactiveProperty<float> CoolTime { get; }
 
@@ -27,9 +47,6 @@ public interface ITowerCardSlot : IInGameCardSlot
     Observable<int> OnTowerSkillCoolTimeReduced { get; }
 
     ReadOnlyReactiveProperty<int> NextTowerSkillCostRate { get; }
-
-    /// <summary>Whether the boards have a unit for the skill, or it wants none.</summary>
-    bool HasTarget { get; }
 
     /// <summary>Whether the skill summons a card.</summary>
     ReadOnlyReactiveProperty<bool> HasSummonee { get; }

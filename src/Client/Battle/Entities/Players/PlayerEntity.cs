@@ -51,9 +51,6 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
     private BackgroundViewData background = null!;
 
     [Inject]
-    private IWorldObserver worldObserver = null!;
-
-    [Inject]
     private IGameQuery gameQuery = null!;
 
     [Inject]
@@ -203,28 +200,13 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
         playerScoreModel.SetScore(Faction, Data!.Score);
     }
 
-    /// <summary>The player wants another unit. The host decides; until it has, it looks as if it had agreed.</summary>
+    /// <summary>The player summons another unit. Until the host has answered, it looks as if it had agreed.</summary>
     private void RequestSummon()
     {
-        var (mana, summonCost) = (WorldEntity.Mana, WorldEntity.SummonCost);
-        HrLogger.d($"Request Summon Mana:{mana.Value}, SummonCost:{summonCost.Value}");
-        if (mana.Value < summonCost.Value)
-        {
-            HrLogger.d($"소환 마나가 부족함 (mana : {mana.Value}, cost : {summonCost.Value})");
-            return;
-        }
-
-        int cell = gameQuery.GetNextSummonIndex();
-        if (cell == BoardData.NoCell)
-        {
-            HrLogger.d("소환 가능한 좌표가 없음");
-            return;
-        }
-
-        WorldEntity.BoardEntity.ForecastSpawn(cell);
+        HrLogger.d($"Request Summon Mana:{WorldEntity.Mana.Value}, SummonCost:{WorldEntity.SummonCost.Value}");
+        WorldEntity.BoardEntity.ForecastSpawn(gameQuery.GetNextSummonIndex());
         WorldEntity.ForecastSummon(tick);
-        if (worldObserver.CanAction(Faction))
-            command.RequestSummonCard();
+        command.RequestSummonCard();
     }
 
     private void OnJob(PlayerData data)

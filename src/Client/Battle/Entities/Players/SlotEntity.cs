@@ -11,6 +11,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.UI;
 
 /// <summary>Shows one card of a deck: its power and price as predicted, its stars on the board and its skill.</summary>
 public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
@@ -91,9 +92,33 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
 
     public ConstCard? ConstCard => Data is { } data ? ConstCard.GetData(data.RuleType, CardId, ConstCard.DefaultLv) : null;
 
-    /// <summary>Not while a power-up is on its way, nor shortly after one.</summary>
-    public bool CanPowerUp(int tick) =>
-        power.Value < MaxPower && Data?.HasNext() == false && power.HostValue == power.Value && tick >= nextPowerUpTick;
+    public ESlotInGameCardState State
+    {
+        get
+        {
+            int mana = worldObserver.GetWorld(Faction).Mana.Value;
+            var state = ESlotInGameCardState.None;
+            if (power.Value >= MaxPower)
+                state |= ESlotInGameCardState.MaxPower;
+            if (IsPoweringUp || powerUpCoolTimeRate.Value > 0)
+                state |= ESlotInGameCardState.CoolTime;
+            if (mana >= powerUpCost.Value)
+                state |= ESlotInGameCardState.SufficientMana;
+            if (worldObserver.GetBoard(Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit)
+                state |= ESlotInGameCardState.UnitSelect;
+            if (worldObserver.TickValue.CurrentValue < cardSkillActiveTick.Value)
+                state |= ESlotInGameCardState.CardSkillCollTime;
+            if (mana >= cardSkillManaCost.Value)
+                state |= ESlotInGameCardState.CardSkillSufficientMana;
+            return state;
+        }
+    }
+
+    public bool CanPowerUp =>
+        (State & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
+        && State.HasFlag(ESlotInGameCardState.SufficientMana);
+
+    private bool IsPoweringUp => power.HostValue != power.Value || Data?.HasNext() == true;
 
     /// <summary>Foretells what the request will bring.</summary>
     public void OnRequestPowerUp(int tick)

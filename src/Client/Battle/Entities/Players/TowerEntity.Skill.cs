@@ -53,7 +53,13 @@ public sealed partial class TowerEntity
 
     public ReadOnlyReactiveProperty<int> CardGradeTypes => cardGradeTypes;
 
-    public bool HasTarget => !requireSelectUnit || worldObserver.CardActionSystem.HasUnit(MayPickEnemy);
+    public TowerSkillState SkillState =>
+        hp.Value <= 0 ? TowerSkillState.Fallen
+        : tickObserver.Tick < nextSkillTick.Value || IsSilent ? TowerSkillState.CoolTime
+        : !freeSkill.Value && manaObserver.GetMana(Faction).Value < skillCost.Value ? TowerSkillState.InsufficientMana
+        : worldObserver.GetBoard(Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit ? TowerSkillState.UnitSelect
+        : requireSelectUnit && !worldObserver.CardActionSystem.HasUnit(MayPickEnemy) ? TowerSkillState.NoUnit
+        : TowerSkillState.Ready;
 
     public IBelialTowerSkill? BelialTowerSkill { get; set; }
 
@@ -69,7 +75,8 @@ public sealed partial class TowerEntity
     /// <param name="arg">The unit that was picked, or 0.</param>
     public void RequestUseSkill(int arg)
     {
-        if (Data is not { } data || !CanPay())
+        // mana may be gone by the time a unit is picked
+        if (Data is not { } data || SkillState is not (TowerSkillState.Ready or TowerSkillState.UnitSelect))
             return;
 
         int tick = tickObserver.Tick;
@@ -142,26 +149,13 @@ public sealed partial class TowerEntity
     /// <summary>The player wants the skill.</summary>
     private void OnTap()
     {
-        int tick = tickObserver.Tick;
         if (CardId == ConstCommon.blank_id_tower)
-        {
             systemMessage.ShowMessage("dummy_tower_ingame_sys");
-            return;
-        }
-
-        bool isBlocked = tick >= inactiveSkillTickBegin.Value && inactiveSkillTickEnd.Value >= tick;
-        if (tick < nextSkillTick.Value || isBlocked || !CanPay())
-            return;
-
-        if (requireSelectUnit)
+        else if (requireSelectUnit)
             worldObserver.CardActionSystem.WaitUnitSelect(this, MayPickEnemy, null);
         else
             RequestUseSkill(0);
     }
 
     private bool MayPickEnemy => ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit;
-
-    /// <summary>Mana may be gone by the time a unit is picked.</summary>
-    private bool CanPay() =>
-        freeSkill.Value || (manaObserver.GetMana(Faction).Value >= skillCost.Value && tickObserver.Tick >= nextSkillTick.Value);
 }

@@ -130,6 +130,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
         this.AddSyncValue(Mana);
         this.AddSyncValue(SummonCost);
         this.AddSyncValue(forecastSummons);
+        forecastSummons.ValueAsObservable().Subscribe(count => BoardEntity.AwaitedUnits = count).DisposeOnDestroy(this);
     }
 
     protected override void OnConnected(WorldData data)

@@ -124,6 +124,7 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
         context.Register<IUsableObserver, HRUsableInfo>();
         var (ally, enemy) = (System.GetPlayer(FactionType.Ally)!, System.GetPlayer(FactionType.Enemy)!);
         var model = new InGameModel(
+            context.Resolve<IPlayerCommand>()!,
             System,
             System,
             ally.WorldEntity,

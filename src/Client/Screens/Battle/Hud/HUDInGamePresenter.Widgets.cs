@@ -126,7 +126,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
             .Subscribe(_ =>
             {
                 for (int i = 0; i < slots?.Length; i++)
-                    slots[i].Show(i, deck.GetCardSlot(i), inGameModel.PlayerBoardState, faction).HideOnHide(this);
+                    slots[i].Show(i, deck.GetCardSlot(i), faction).HideOnHide(this);
             })
             .DisposeOnHide(this);
 

@@ -101,7 +101,7 @@ public sealed partial class HUDInGamePresenter : Presenter
                 inGameModel.IsEmptyCellExist,
                 inGameModel.PlayerBoardState,
                 inGameModel.CanPlayerAction,
-                GetSummonState
+                (_, _, _, _, _) => inGameModel.SummonState
             )
             .ToReadOnlyReactiveProperty()
             .DisposeOnHide(this);
@@ -115,13 +115,6 @@ public sealed partial class HUDInGamePresenter : Presenter
         if (inGameModel.CanControl)
             summonButton.OnClick.Subscribe(this, static (_, hud) => hud.OnSummonClicked()).DisposeOnHide(this);
     }
-
-    private static ESummonButtonState GetSummonState(int mana, int cost, bool hasRoom, BoardEntity.State board, bool canAct) =>
-        !canAct ? ESummonButtonState.PlayerCannotAction
-        : !hasRoom ? ESummonButtonState.InsufficientBoard
-        : board == BoardEntity.State.SelectUnit ? ESummonButtonState.UnitSelectState
-        : mana < cost ? ESummonButtonState.InsufficientMana
-        : ESummonButtonState.CanSummon;
 
     private void ShowSummonState(ESummonButtonState state)
     {

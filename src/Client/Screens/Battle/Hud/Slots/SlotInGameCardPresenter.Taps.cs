@@ -26,7 +26,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
 
     private void OnButtonClicked()
     {
-        RefreshState();
+        State = cardSlot.State;
         if (!inGameModel.CanPlayerAction.CurrentValue)
             systemMessage.RefuseForFallenTower(Area, inGameModel);
         else if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)

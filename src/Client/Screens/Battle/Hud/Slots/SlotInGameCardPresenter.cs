@@ -19,7 +19,7 @@ using Vorn.Tiel.UI.Control;
 /// </summary>
 [ResourceKey("Slot_InGame_Card")]
 public sealed partial class SlotInGameCardPresenter
-    : Presenter<int, IInGameUnitCardSlot, ReadOnlyReactiveProperty<BoardEntity.State>, FactionType>,
+    : Presenter<int, IInGameUnitCardSlot, FactionType>,
         IFrameStep
 {
     private const int MostSecondsShown = 30;
@@ -29,8 +29,6 @@ public sealed partial class SlotInGameCardPresenter
 
     /// <summary>One of its units appears. It stretches rather than jumps: the price of the next one stands just above.</summary>
     private static readonly Movement Called = new(0.26f, static t => new Moment(1, 1 + 0.1f * MathF.Sin(t * MathF.PI)));
-
-    private readonly ReactiveProperty<ESlotInGameCardState> stateValue = new();
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -100,18 +98,15 @@ public sealed partial class SlotInGameCardPresenter
     private readonly Label? coolTimeText;
 
     private IInGameUnitCardSlot cardSlot = null!;
-    private ReadOnlyReactiveProperty<BoardEntity.State> boardState = null!;
     private FactionType faction;
     private int slotIndex;
     private bool? isDimmed;
     private int shownPrice;
     private int shownSeconds;
 
-    public ESlotInGameCardState State => stateValue.Value;
+    public ESlotInGameCardState State { get; private set; }
 
-    public bool CanPowerUp =>
-        (State & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
-        && State.HasFlag(ESlotInGameCardState.SufficientMana);
+    public bool CanPowerUp => cardSlot.CanPowerUp;
 
     public bool CanUseCardSkill =>
         State.HasFlag(ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana)
@@ -147,7 +142,7 @@ public sealed partial class SlotInGameCardPresenter
         if (!IsShow)
             return;
 
-        RefreshState();
+        State = cardSlot.State;
         if (coolTime != null)
             coolTime.Rate = GetCoolTimeRate();
         ShowSeconds();
@@ -168,11 +163,10 @@ public sealed partial class SlotInGameCardPresenter
     protected override void OnSetup(
         int slotIndex,
         IInGameUnitCardSlot cardSlot,
-        ReadOnlyReactiveProperty<BoardEntity.State> boardState,
         FactionType faction
     )
     {
-        (this.slotIndex, this.cardSlot, this.boardState, this.faction) = (slotIndex, cardSlot, boardState, faction);
+        (this.slotIndex, this.cardSlot, this.faction) = (slotIndex, cardSlot, faction);
         (isDimmed, shownPrice, shownSeconds) = (null, -1, -1);
         foreach (var score in rgbPresenters ?? [])
             score.Hide();
@@ -184,7 +178,7 @@ public sealed partial class SlotInGameCardPresenter
         manaRoot.SetActiveIfNotNull(faction == FactionType.Ally);
         if (faction == FactionType.Ally)
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnButtonClicked()).DisposeOnHide(this);
-        RefreshState();
+        State = cardSlot.State;
     }
 
     private void SetupSkill()
@@ -209,29 +203,6 @@ public sealed partial class SlotInGameCardPresenter
             powerCells.Power = power;
         if (power == cardSlot.MaxPower)
             BlockSkill();
-    }
-
-    private void RefreshState()
-    {
-        var state = ESlotInGameCardState.None;
-        int mana = manaObserver.GetMana(faction).Value;
-        Set(ESlotInGameCardState.MaxPower, cardSlot.Power.CurrentValue == cardSlot.MaxPower);
-        Set(ESlotInGameCardState.CoolTime, cardSlot.PowerUpCoolTimeRate.CurrentValue > 0);
-        Set(ESlotInGameCardState.SufficientMana, mana >= cardSlot.PowerUpCost.CurrentValue);
-        Set(ESlotInGameCardState.UnitSelect, boardState.CurrentValue == BoardEntity.State.SelectUnit);
-        if (HasSkill)
-        {
-            Set(ESlotInGameCardState.CardSkillCollTime, worldObserver.TickValue.CurrentValue < cardSlot.CardSkillActiveTick.CurrentValue);
-            Set(ESlotInGameCardState.CardSkillSufficientMana, mana >= cardSlot.CardSkillManaCost.CurrentValue);
-        }
-
-        stateValue.Value = state;
-
-        void Set(ESlotInGameCardState flag, bool isSet)
-        {
-            if (isSet)
-                state |= flag;
-        }
     }
 
     private float GetCoolTimeRate()

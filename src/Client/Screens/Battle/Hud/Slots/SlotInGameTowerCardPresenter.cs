@@ -114,9 +114,7 @@ public sealed class SlotInGameTowerCardPresenter
         }
     }
 
-    public bool CanUseSkill => !IsCoolTime && IsSufficientMana && !IsUnitSelectState;
-
-    private bool IsCoolTime => cardSlot.CoolTimeRate.CurrentValue > 0;
+    public bool CanUseSkill => cardSlot.SkillState == TowerSkillState.Ready;
 
     private int Cost => cardSlot.FreeSkill.CurrentValue ? 0 : cardSlot.TowerSkillCost.CurrentValue;
 
@@ -141,11 +139,7 @@ public sealed class SlotInGameTowerCardPresenter
         if (skillCostText != null)
             skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
 
-        bool isReady =
-            CanUseSkill
-            && inGameModel.CanPlayerAction.CurrentValue
-            && cardSlot.InactiveSkillTickEnd.CurrentValue < tick
-            && button is not { Interactable: false };
+        bool isReady = CanUseSkill && button is not { Interactable: false };
         if (isReady == wasReady)
             return;
 
@@ -225,27 +219,25 @@ public sealed class SlotInGameTowerCardPresenter
 
     private void OnTap()
     {
-        if (!inGameModel!.CanPlayerAction.CurrentValue)
+        switch (cardSlot.SkillState)
         {
-            systemMessage.RefuseForFallenTower(Area, inGameModel);
-        }
-        else if (CanUseSkill && !IsSilenced(tickObserver.Tick) && !cardSlot.HasTarget)
-        {
-            systemMessage.Refuse(Area, "ingame_no_unit_msg");
-        }
-        else if (CanUseSkill && !IsSilenced(tickObserver.Tick))
-        {
-            isAsking = true; // whoever hears of the question wants to know whose it is
-            inGameModel.RequestTowerSkill();
-            ShowCancelSign(IsUnitSelectState);
-        }
-        else if (IsCoolTime || IsSilenced(tickObserver.Tick))
-        {
-            systemMessage.Refuse(Area, "ingame_cooltime_msg");
-        }
-        else if (!IsSufficientMana)
-        {
-            Refusal.RefuseForMana(Area);
+            case TowerSkillState.Ready:
+                isAsking = true; // whoever hears of the question wants to know whose it is
+                inGameModel!.RequestTowerSkill();
+                ShowCancelSign(IsUnitSelectState);
+                break;
+            case TowerSkillState.Fallen:
+                systemMessage.RefuseForFallenTower(Area, inGameModel!);
+                break;
+            case TowerSkillState.CoolTime:
+                systemMessage.Refuse(Area, "ingame_cooltime_msg");
+                break;
+            case TowerSkillState.InsufficientMana:
+                Refusal.RefuseForMana(Area);
+                break;
+            case TowerSkillState.NoUnit:
+                systemMessage.Refuse(Area, "ingame_no_unit_msg");
+                break;
         }
     }
 
