@@ -13,13 +13,15 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
+using Vorn.Tiel.UI.Samples;
 using static HUDInGamePresenter;
 
 /// <summary>What changes in the battle's record, its interface shows.</summary>
-public sealed class HudTests : BattleBench
+public sealed class HudTests : FieldBench
 {
-    private readonly BattleField field = new(new GroundGraphic(), new SceneObject("eye").Transform);
     private HUDInGamePresenter hud = null!;
+    private IRaidModel? raidModel;
 
     public HudTests() => InterfaceAssets.AddTo(Stage);
 
@@ -69,6 +71,44 @@ public sealed class HudTests : BattleBench
         Assert.Equal("1", Text("textSetter", countdown));
         Step(1500);
         Assert.False(countdown.IsActive);
+    }
+
+    [Theory]
+    [InlineData(GameMode.inf_random, "inf", 0)]
+    [InlineData(GameMode.inf_random, "inf", 5)]
+    [InlineData(GameMode.inf_hard_random, "inf_hard", 0)]
+    public void What_an_endless_battle_has_brought_so_far_is_what_its_result_pays(GameMode mode, string kind, int tokensOfWeek)
+    {
+        raidModel = StandIn.For<IRaidModel>(("WeeklyToken", new ReactiveProperty<int>(tokensOfWeek)));
+        Show("HUD_InGame_PVE", mode);
+        int wavePerRound = GameRuleHelper.GetWavePerRound(mode);
+        var gold = Tables.GetTableMap().GetTable<TableCommon>()[$"{kind}_reward_gold"].v.Split(';').Select(int.Parse).ToArray();
+        for (int wave = 1; wave <= 7 * wavePerRound + 1; wave += wave % wavePerRound == 0 ? 1 : wavePerRound - 1)
+        {
+            Change(state => (state.Wave, state.WaveStartTick) = (wave, state.Tick));
+            Step(2000);
+            if (wave % wavePerRound == 0)
+                BeatBoss(wave);
+            else
+                Check(wave, (wave - 1) / wavePerRound);
+        }
+
+        void BeatBoss(int wave)
+        {
+            Put(wave, 4003);
+            Step(1500);
+            Check(wave, (wave - 1) / wavePerRound);
+            Change(static state => state.Player01.World.Road.Mobs.Clear());
+            Step(3000);
+        }
+
+        void Check(int wave, int rounds)
+        {
+            int coins = Tables.GetIntValueOrDefault($"{kind}_reward_gold_default", 0) + EndlessRewards.SumGold(gold, rounds);
+            int box = wave > Tables.GetIntValueOrDefault($"{kind}_victory_bag_wave", 0) ? 1 : 0;
+            int tokens = Math.Min(rounds / 3, 6 - tokensOfWeek);
+            Assert.Equal((wave, $"{coins:N0}", $"{box}", $"{tokens}"), (wave, Text("coinText"), Text("dropBoxText"), Text("raidCoinText")));
+        }
     }
 
     [Fact]
@@ -149,25 +189,14 @@ public sealed class HudTests : BattleBench
 
     protected override void Dress(SceneObject side, FactionType faction)
     {
-        if (faction == FactionType.Ally)
-        {
-            BattleTemplates.AddTo(Stage.Assets);
-            var context = Stage.Contexts.Get("ingame");
-            context.RegisterInstance(Tables);
-            context.RegisterInstance(Add("entities").AddComponent<EntityRoot>());
-            context.Register<UnitEntityFactory>();
-            context.Register<TowerEntityFactory>();
-        }
-
-        field.Add(side);
-        var deck = new SceneObject("deck");
-        deck.Transform.SetParent(side.Transform, false);
-        deck.AddComponent<DeckEntity>();
+        base.Dress(side, faction);
+        if (faction == FactionType.Ally && raidModel != null)
+            Stage.Contexts.Get("ingame").RegisterInstance(raidModel);
     }
 
     private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)
     {
-        Open(mode);
+        OpenField(mode);
         var model = CreateModel(Main, Game);
         model.OnDataInit();
         Context.RegisterInstance<IInGameModel>(model);

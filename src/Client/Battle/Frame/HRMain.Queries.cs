@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using global::System.Collections.Generic;
 using R3;
 using Vorn.CommonData.Enum;
@@ -9,8 +10,8 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>Answers the views' and windows' questions about the battle.</summary>
@@ -22,6 +23,9 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     [Inject]
     private IPlayerCommand command = null!;
+
+    [Inject]
+    private IRaidModel? raidModel; // none where nobody is logged in
 
     [Inject]
     private UnitEntityFactory unitEntityFactory = null!;
@@ -187,9 +191,15 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
     }
 
     public int GetInfRaidCoin(int round) =>
-        EndlessRewards.HasTokens(round) && game.GameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan
-            ? tableFacade.GetIntValueOrDefault("raid_token_inf", 0)
+        game.GameMode is >= GameMode.inf_random and <= GameMode.inf_hard_clan
+            ? GetTotalInfRaidCoin(round) - GetTotalInfRaidCoin(round - 1)
             : 0;
+
+    public int GetTotalInfRaidCoin(int rounds)
+    {
+        int leftOfWeek = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0) - (raidModel?.WeeklyToken.CurrentValue ?? 0);
+        return Math.Min(HrUtility.GetTotalObtainRaidCoin(tableFacade, rounds), Math.Max(0, leftOfWeek));
+    }
 
     public CardCoolTimeProperty CreateOrGetCoolTimeProperties(FactionType factionType, int cardId)
     {

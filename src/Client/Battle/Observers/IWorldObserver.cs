@@ -122,7 +122,11 @@ public interface IWorldObserver
     /// <summary>The round in which the endless modes give their box, 0 in others.</summary>
     int GetInfVictoryBoxRound();
 
+    /// <summary>Tokens for raids that a round of the endless modes brings the player: the week has only so many.</summary>
     int GetInfRaidCoin(int round);
+
+    /// <summary>The same of so many rounds together.</summary>
+    int GetTotalInfRaidCoin(int rounds);
 
     RoadEntity GetRoad(FactionType faction);
 

@@ -5,6 +5,8 @@ using System.Numerics;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -18,6 +20,9 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly IWorldObserver worldObserver = null!;
 
     [Part]
     private readonly Label? soulText;
@@ -42,9 +47,14 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
 
     public string SoundId { get; set; } = "reward";
 
-    /// <summary>Rounds that are behind the players.</summary>
-    public static int GetClearRound(IInGameModel inGameModel) =>
-        inGameModel.BossWaveCleared.CurrentValue ? inGameModel.Round.CurrentValue : Math.Max(0, inGameModel.Round.CurrentValue - 1);
+    /// <summary>Rounds that are behind the players. They pay on when the battle's own count of rounds has ended.</summary>
+    public static int GetClearRound(IInGameModel inGameModel)
+    {
+        int waves = inGameModel.BossWaveCleared.CurrentValue
+            ? inGameModel.Wave.CurrentValue
+            : Math.Max(0, inGameModel.Wave.CurrentValue - 1);
+        return waves / GameRuleHelper.GetWavePerRound(inGameModel.GameMode);
+    }
 
     /// <summary>Where in the battle something has to fly that becomes gold.</summary>
     public bool GetGoldUIWorldPosition(BattleCamera mainCamera, out Vector3 worldPos) => Find(coinText, mainCamera, out worldPos);
@@ -57,11 +67,12 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
 
     protected override void OnSetup(IInGameModel inGameModel)
     {
-        inGameModel.Round.Subscribe(_ => ShowNow(inGameModel)).DisposeOnHide(this); // who comes back begins in a later one
+        ShowNow(inGameModel);
         raidRoot.SetActiveIfNotNull(inGameModel.AllyPlayerData.Level >= tableFacade.GetIntValueOrDefault("raid_level_min", 0));
         inGameModel
-            .BossWaveCleared.Delay(TimeSpan.FromSeconds(Delay), Stage.TimeProvider)
-            .Where(static isCleared => isCleared)
+            .Wave.AsUnitObservable()
+            .Merge(inGameModel.BossWaveCleared.AsUnitObservable())
+            .Delay(TimeSpan.FromSeconds(Delay), Stage.TimeProvider)
             .Subscribe(_ => Refresh(inGameModel))
             .DisposeOnHide(this);
     }
@@ -91,12 +102,15 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
             HrUtility.GetObtainSoulFromInfMode(tableFacade, inGameModel.GameMode, round),
             HrUtility.GetTotalObtainGold(tableFacade, inGameModel.GameMode, round),
             round >= inGameModel.InfVictoryBoxRound ? 1 : 0,
-            HrUtility.GetTotalObtainRaidCoin(tableFacade, round)
+            worldObserver.GetTotalInfRaidCoin(round)
         );
 
     private void Refresh(IInGameModel inGameModel)
     {
         var now = GetRewards(inGameModel, GetClearRound(inGameModel));
+        if (now == shown)
+            return;
+
         Refresh(soulText, shown.Soul, now.Soul);
         Refresh(coinText, shown.Coin, now.Coin);
         Refresh(dropBoxText, shown.DropBox, now.DropBox);

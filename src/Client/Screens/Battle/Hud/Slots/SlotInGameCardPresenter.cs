@@ -18,9 +18,7 @@ using Vorn.Tiel.UI.Control;
 /// A card of the deck during a battle. On the player's side it is the button that powers the card up, or at full power fires its skill.
 /// </summary>
 [ResourceKey("Slot_InGame_Card")]
-public sealed partial class SlotInGameCardPresenter
-    : Presenter<int, IInGameUnitCardSlot, FactionType>,
-        IFrameStep
+public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnitCardSlot, FactionType>, IFrameStep
 {
     private const int MostSecondsShown = 30;
 
@@ -160,11 +158,7 @@ public sealed partial class SlotInGameCardPresenter
             figure.Colour = dim ? Dimmed : SKColors.White;
     }
 
-    protected override void OnSetup(
-        int slotIndex,
-        IInGameUnitCardSlot cardSlot,
-        FactionType faction
-    )
+    protected override void OnSetup(int slotIndex, IInGameUnitCardSlot cardSlot, FactionType faction)
     {
         (this.slotIndex, this.cardSlot, this.faction) = (slotIndex, cardSlot, faction);
         (isDimmed, shownPrice, shownSeconds) = (null, -1, -1);
