@@ -145,6 +145,7 @@ public sealed class InGameContextInitiator : ContextInitiatorBase
     {
         context.RegisterInstance(new UIRoot(InGameUIRoot, false));
         context.Register<RootCanvasPresenterFactory>();
+        context.RegisterInstance(Hud);
         context.RegisterInstance<IInGameUIAnchor>(Hud);
         if (Hud.Object.GetComponentInChildren<SystemMessageRoot>(true) is { } messages)
             context.RegisterInstance<ISystemMessage>(messages); // where the battle has nothing to cover

@@ -8,20 +8,22 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Platform;
 
 /// <summary>Says over a battle who or what it waits for.</summary>
 public sealed class BattleClips : IBattleClips, IHREventListener, IDisposable
 {
     private readonly RootCanvasPresenterFactory factory;
     private readonly IWorldObserver worldObserver;
+    private readonly HUDInGamePresenter hud;
     private readonly IDisposable hearing;
 
     /// <summary>Whether news come late, as of the last report; a clip that is made meanwhile may come too late.</summary>
     private bool isLate;
 
-    public BattleClips(RootCanvasPresenterFactory factory, IWorldObserver worldObserver, HREventSystem events)
+    public BattleClips(RootCanvasPresenterFactory factory, IWorldObserver worldObserver, HREventSystem events, HUDInGamePresenter hud)
     {
-        (this.factory, this.worldObserver) = (factory, worldObserver);
+        (this.factory, this.worldObserver, this.hud) = (factory, worldObserver, hud);
         hearing = Disposable.Combine(events.Register<EventUserConnect>(this), events.Register<EventUserDisConnect>(this));
     }
 
@@ -38,8 +40,7 @@ public sealed class BattleClips : IBattleClips, IHREventListener, IDisposable
             .FireAndForget();
     }
 
-    public void ShowWaitingStart(ReadOnlyReactiveProperty<GameState> hostState) =>
-        Open<ClipInGameWaitingStartPresenter>(clip => clip.Show(hostState)).FireAndForget();
+    public void ShowWaitingStart(ReadOnlyReactiveProperty<GameState> hostState) => ShowAfterGreeting(hostState).FireAndForget();
 
     public void OnEvent(IHREvent hrEvent) { }
 
@@ -57,6 +58,15 @@ public sealed class BattleClips : IBattleClips, IHREventListener, IDisposable
     }
 
     public void Dispose() => hearing.Dispose();
+
+    /// <summary>First the player sees against whom it goes.</summary>
+    private async Task ShowAfterGreeting(ReadOnlyReactiveProperty<GameState> hostState)
+    {
+        while (hud.IsAlive() && !hud.IsShow)
+            await Stage.Current.NextFrame();
+        if (hud.IsAlive() && hostState.CurrentValue == GameState.Waiting)
+            await Open<ClipInGameWaitingStartPresenter>(clip => clip.Show(hostState));
+    }
 
     private async Task Open<T>(Action<T> show)
         where T : PresenterBase
