@@ -128,6 +128,9 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
             case RuleType.Coop:
                 titleText.SetTextFormat("battle_record_result_wave", battle.Wave);
                 break;
+            case RuleType.Raid when battle.RaidPhase == 0:
+                titleText.SetText("ingame_defeat");
+                break;
             case RuleType.Raid:
                 titleText.SetTextFormat("battle_record_result_phase", battle.RaidPhase);
                 break;

@@ -87,7 +87,7 @@ public partial class BoardEntity
                     floatingPresenterFactory.ShowFloatingUI<TowerManaObtainPresenter, int>(
                         burning.Transform,
                         burning.FloatingUIOffset,
-                        burn.ExpireActionArg,
+                        -burn.ExpireActionArg,
                         burning.ExtraInfo
                     );
                 break;

@@ -35,6 +35,11 @@ public sealed class PlayerPlate : Component
     [Part]
     private readonly FigureView[]? cards;
 
+    public bool HasCrowns
+    {
+        set => crownText.SetActiveIfNotNull(value);
+    }
+
     public static void SetClanName(TextSetter? text, string? clanName)
     {
         if (string.IsNullOrEmpty(clanName))

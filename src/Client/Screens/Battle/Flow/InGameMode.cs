@@ -250,6 +250,7 @@ public sealed partial class InGameMode : Component
     private async Task Fail(Exception e)
     {
         HrLogger.e($"-76079|exception on StartGame - {e}");
+        disposable.Clear(); // nobody is greeted
         game.StopGame(true);
         main.GiveUp();
         await shutDownHandler.DoShutDownWithDefaultMessage();

@@ -75,6 +75,8 @@ public abstract class ResultClip<T> : Presenter<T>
         notiMessage?.Hold().DisposeOnHide(this);
         ally.Set(allyPlayer, inGameModel.AllyDeck);
         other.Set(otherPlayer, inGameModel.EnemyDeck);
+        if (isPartner)
+            (ally.HasCrowns, other.HasCrowns) = (false, false); // nobody wins or loses any
         ally.ShowMood(isGood);
         other.ShowMood(isGood == isPartner);
         allySurrender.SetActiveIfNotNull(isSurrender && !isGood);

@@ -9,7 +9,7 @@ using Vorn.Tiel.Platform.Layouts;
 public abstract class BattleResultPlayer : Component, IBattleResultPlayer
 {
     [Inject]
-    private readonly IBattleResultSequenceProcessor battleResultSequenceProcessor = null!;
+    private readonly IBattleResultSequenceProcessor? battleResultSequenceProcessor; // none where nobody is logged in
 
     /// <summary>None unless a battle led here.</summary>
     [Inject]
@@ -24,7 +24,7 @@ public abstract class BattleResultPlayer : Component, IBattleResultPlayer
 
     public abstract Task Play();
 
-    protected override void OnWake() => battleResultSequenceProcessor.Register(this);
+    protected override void OnWake() => battleResultSequenceProcessor?.Register(this);
 
-    protected override void OnDestroy() => battleResultSequenceProcessor.Unregister(this);
+    protected override void OnDestroy() => battleResultSequenceProcessor?.Unregister(this);
 }

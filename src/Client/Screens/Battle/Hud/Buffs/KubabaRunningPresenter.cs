@@ -24,6 +24,10 @@ public sealed class KubabaRunningPresenter : Presenter<ReadOnlyReactiveProperty<
         FactionType faction
     )
     {
+        rowValue
+            .CombineLatest(colValue, static (row, col) => row != 0 || col != 0)
+            .Subscribe(this, static (hasWalked, plate) => plate.SetActive(hasWalked))
+            .DisposeOnHide(this);
         rowValue.Subscribe((row, rowMax), static (now, way) => way.row.Show(now, way.rowMax)).DisposeOnHide(this);
 
         // the opponent's board stands on its head
