@@ -15,7 +15,6 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Rules;
 using Vorn.Tiel.UI.Samples;
-using static HUDInGamePresenter;
 
 /// <summary>What changes in the battle's record, its interface shows.</summary>
 public sealed class HudTests : FieldBench

@@ -8,7 +8,7 @@ using Vorn.Tiel.Host.GameRule;
 /// <summary>
 /// Where boards and roads of a mode lie in the world. It asks the mode's rule, which computes reach and flight from the same
 /// places: what is shown and what happens agree. Only rows that lie empty between a board and its road are shown narrower than they are: the
-/// boards are what players have to hit.
+/// boards are what players have to hit. A partner's keeps its row, for towers and bosses on the shared road stand before it.
 /// </summary>
 /// <param name="rule">The rule of a battle of that mode.</param>
 /// <param name="roadDistance">The road's length, in units of the battle's model.</param>
@@ -66,7 +66,8 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
 
     private Vector3 ToWorld(Vector2 place, FactionType faction)
     {
-        place.Y -= (1 - EmptyDepth) * (Math.Clamp(place.Y, emptyBegin, emptyEnd) - emptyBegin);
+        if (faction != FactionType.Enemy || rule is not (CoopGameRule or RaidGameRule))
+            place.Y -= (1 - EmptyDepth) * (Math.Clamp(place.Y, emptyBegin, emptyEnd) - emptyBegin);
         if (faction == FactionType.Enemy && rule is MultiGameRule multi)
             place = multi.ToOpponentPos(place);
         return new Vector3(place.X, 0, -place.Y) / cell;

@@ -6,7 +6,6 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
-using Vorn.Tiel.UI;
 
 /// <summary>A card of the player's deck has come onto the board.</summary>
 /// <param name="Index">Its place in the deck.</param>
@@ -47,7 +46,7 @@ public interface IInGameModel
     ReadOnlyReactiveProperty<bool> IsEmptyCellExist { get; }
 
     /// <summary>What keeps the player from summoning, as predicted.</summary>
-    HUDInGamePresenter.ESummonButtonState SummonState { get; }
+    ESummonButtonState SummonState { get; }
 
     /// <summary>There from the moment on in which the tower is made.</summary>
     ITowerCardSlot? AllyTowerCardSlot { get; }

@@ -6,7 +6,6 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
-using static Vorn.Tiel.UI.HUDInGamePresenter;
 
 /// <summary>
 /// Stands between a battle and its windows. What it shows are the views' own values; the player's commands go out as streams, to which

@@ -8,6 +8,7 @@ using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 

@@ -49,17 +49,6 @@ public sealed partial class HUDInGamePresenter : Presenter
 
     private ReadOnlyReactiveProperty<ESummonButtonState>? canSummonState;
 
-    public enum ESummonButtonState
-    {
-        CanSummon = 0,
-        InsufficientMana = 1,
-        InsufficientBoard = 2,
-
-        /// <summary>The player is picking a unit.</summary>
-        UnitSelectState = 3,
-        PlayerCannotAction = 4,
-    }
-
     /// <summary>None before the first show.</summary>
     public ReadOnlyReactiveProperty<ESummonButtonState>? CanSummonState => canSummonState;
 
