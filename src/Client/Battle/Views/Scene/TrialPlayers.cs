@@ -1,7 +1,7 @@
 namespace Vorn.Tiel.HostRender.View;
 
 using global::System.Linq;
-using Vorn.Tiel.Host.ConstTable;
+using Vorn.Table;
 using Vorn.Tiel.Host.Deeds;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Model;
@@ -58,7 +58,7 @@ public static class TrialPlayers
         return (player, rival);
     }
 
-    /// <summary>What a card has in its fourth slot, on its first level.</summary>
+    /// <summary>What a card has in its fourth slot, on its first level. No battle has brought the tables yet.</summary>
     public static RuneServerData SpecialRune(int cardId) =>
-        new(Tables.Rune.Single(row => row.id_card == cardId && row.GetRuneType() == ERuneType.Type4).id_rune, 1);
+        new(ContentTables.Load().rune.Single(row => row.id_card == cardId && row.GetRuneType() == ERuneType.Type4).id_rune, 1);
 }
