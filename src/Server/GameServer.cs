@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -41,12 +42,22 @@ public sealed partial class GameServer : IDisposable
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
         serialNumber = GetTime();
-        Battles = new BattleServer(options.Folder, options.Time, OnBattleEnd) { ObeysDevelopers = options.AllowsCheats };
+        Battles = new BattleServer(
+            options.Folder,
+            Content,
+            options.Time,
+            (idUser, idBattle) => Players.Find(idUser)?.Battles.Contains(idBattle) == true,
+            OnBattleEnd
+        )
+        {
+            ObeysDevelopers = options.AllowsCheats,
+        };
         Lobby = new LobbyServer(this, Battles, options);
         ClanBattles = new ClanBattles(this);
         Post = new PostOffice(this);
         Chat = new ChatServer(this);
         Residents = options.HasResidents ? new Residents(this, options.Time) : null;
+        TellLosers();
         web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
         web.Start(options.Port);
     }
@@ -229,6 +240,18 @@ public sealed partial class GameServer : IDisposable
         {
             Lobby.OnBattleEnd(battle);
         }
+    }
+
+    /// <summary>Whoever looks for a battle that is gone hears why, unless they have worse to hear.</summary>
+    private void TellLosers()
+    {
+        if (Battles.Losers.Count > 0)
+            Do(() =>
+            {
+                foreach (var notes in Battles.Losers.Select(Players.Find).OfType<Player>().Select(player => player.Notes))
+                    if (notes.Damage == 0)
+                        notes.Damage = ApiCode.BattleLost;
+            });
     }
 
     private void Restore()

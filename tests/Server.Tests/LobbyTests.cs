@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -52,7 +53,7 @@ public sealed class LobbyTests : ServerTest
     }
 
     [Fact]
-    public void Whose_battle_ended_with_its_server_is_told_so_by_the_next_one()
+    public void Whose_battle_is_gone_with_its_server_is_told_so_by_the_next_one()
     {
         var player = Enter("one");
         var host = Run(player.Match());
@@ -64,6 +65,7 @@ public sealed class LobbyTests : ServerTest
         player.Game.StopGame(false);
         Assert.False(Run(player.Game.Reconnect()));
 
+        Directory.Delete(Path.Join(Folder, "battles"), true);
         Server = StartServer();
         Run(player.Game.Reconnect());
         RunUntil(() => told.Count > 0);

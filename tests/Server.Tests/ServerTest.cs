@@ -100,11 +100,12 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
 
     protected virtual bool AllowsCheats => false;
 
-    protected GameServer StartServer() =>
+    /// <param name="port">None for a server whom nobody looks for at the place of another.</param>
+    protected GameServer StartServer(int? port = null) =>
         new(
             new ServerOptions(Folder)
             {
-                Port = Interlocked.Increment(ref nextPort),
+                Port = port ?? Interlocked.Increment(ref nextPort),
                 Time = Clock,
                 HasResidents = HasResidents,
                 AllowsCheats = AllowsCheats,

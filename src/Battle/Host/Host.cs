@@ -28,7 +28,7 @@ public sealed partial class Host
 
     /// <summary>The state as the clients know it; every difference starts from here.</summary>
     private readonly GameSyncData oldData;
-    private HostReplayData? diary;
+    private IHostDiary? diary;
 
     /// <param name="data">The battle's state, which the host goes on changing.</param>
     public Host(GameSyncData data)
@@ -78,7 +78,7 @@ public sealed partial class Host
     public BaseGameRule GetGameRule() => gameRule;
 
     /// <summary>From now on, all applied requests are written down.</summary>
-    public void SetDiary(HostReplayData diary) => this.diary = diary;
+    public void SetDiary(IHostDiary diary) => this.diary = diary;
 
     /// <summary>
     /// Asks for something. May come from any thread; it is applied at the end of the next call of <see cref="Process"/>, and

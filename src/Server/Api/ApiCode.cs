@@ -29,6 +29,9 @@ public static class ApiCode
     /// <summary>Nothing is left of the player's file.</summary>
     public const int ProgressLost = -10405;
 
+    /// <summary>The server ended in the middle of the player's battle, and the next one couldn't go on with it.</summary>
+    public const int BattleLost = -10406;
+
     /// <summary>The player has paid for something that they haven't got yet. That comes first.</summary>
     public const int OrdersWait = -65573;
 

@@ -54,6 +54,14 @@ internal sealed class PublishedContent(string folder)
         }
     }
 
+    /// <summary>One hash over the tables that battles are computed from.</summary>
+    public string BattleHash =>
+        TableMapBase.CombineHashes(
+            from row in Published.GetHashList().list_hash
+            where TableMap.hostTables.Contains(row.name)
+            select new TableNameHash(row.name, row.hash)
+        );
+
     private PublishedTables Published => loading.GetAwaiter().GetResult().Published;
 
     /// <summary>The answer that holds the tables asked for. Clients ask for the same ones: those that are new to them.</summary>

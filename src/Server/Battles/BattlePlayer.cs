@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Host.SyncData;
@@ -21,7 +22,53 @@ internal sealed record BattlePlayer(UserServerData User, DeckServerData Deck)
     /// <summary>How strong a computer player makes its cards in the battle. Beginners meet some who don't yet know how.</summary>
     public int PowerUpLimit { get; init; } = SlotData.MaxPower;
 
+    /// <summary>What proves a person to the battle; 0 for computer players.</summary>
+    public int Token { get; init; }
+
     public int Id => User.IdUser;
+
+    /// <summary>Makes of what <see cref="ToJson"/> wrote a player again, for a battle that has begun: it knows skins and season passes itself.</summary>
+    public static BattlePlayer Read(JsonData json)
+    {
+        var profile = new ProfileRecord(json["profile"]!);
+        var (user, preset) = (profile.User, profile.Preset);
+        var deck = new DeckServerData { Tower = new(preset.Tower, preset.TowerLevel) };
+        deck.Slots.AddRange(
+            Enumerable
+                .Range(1, DeckRecord.UnitCount)
+                .Select(place => new DeckServerData.DeckSlot(preset.Units[place], preset.Levels[place]))
+        );
+        return new BattlePlayer(
+            new UserServerData
+            {
+                IdUser = user.UserIdObservable,
+                Nick = user.Nick,
+                Level = user.Level,
+                IdClan = user.ClanId,
+                ClanName = user.ClanName,
+                ClanMark = user.ClanMark,
+                SeasonCrown = profile.Season.Crown,
+                SeasonIdBand = profile.Season.BandId,
+            },
+            deck
+        )
+        {
+            Masteries = [.. Enumerable.Range(1, DeckRecord.MasteryCount).Select(slot => (slot, preset.Masteries[slot]))],
+            Runes = [.. preset.Runes.Select(rune => new RuneServerData(rune.RuneId, rune.Level))],
+            AiName = json.GetString("ai"),
+            PowerUpLimit = json.GetInt("power_up_limit"),
+            Token = json.GetInt("token"),
+        };
+    }
+
+    public JsonData ToJson() =>
+        new()
+        {
+            ["profile"] = Describe().ToJson(),
+            ["ai"] = AiName,
+            ["power_up_limit"] = PowerUpLimit,
+            ["token"] = Token,
+        };
 
     /// <summary>The player as the log of battles shows them later.</summary>
     public ProfileRecord Describe() =>

@@ -7,6 +7,7 @@ using System.Security.Cryptography;
 using System.Threading.Tasks;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Network;
@@ -31,21 +32,24 @@ internal sealed class HostedBattle : BaseService
     private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(60);
 
     private readonly TimeProvider time;
-    private readonly Dictionary<int, int> tokens;
     private readonly List<ComputerPlayer> computers = [];
-    private readonly long beginTime;
 
-    public HostedBattle(GameSyncData state, IReadOnlyList<BattlePlayer> players, TimeProvider time)
-        : base(state.IdBattle, new Host(state), PassesPerSecond, time)
+    /// <summary>Since when somebody waits for the others.</summary>
+    private long waitingSince;
+    private BattleDiary? diary;
+    private bool isTakenUp;
+
+    /// <param name="host">The battle, as it begins or as it stood when its server ended.</param>
+    /// <param name="players">The first one first.</param>
+    /// <param name="time">The clock.</param>
+    private HostedBattle(Host host, IReadOnlyList<BattlePlayer> players, TimeProvider time)
+        : base(host.GetGameData().IdBattle, host, PassesPerSecond, time)
     {
         this.time = time;
-        Mode = (GameMode)state.GameMode;
+        Mode = host.GetGameData().GameMode;
         Players = players;
         BeginTime = time.GetUtcNow();
-        beginTime = time.GetTimestamp();
-        tokens = players
-            .Where(player => player.AiName is null)
-            .ToDictionary(player => player.Id, _ => RandomNumberGenerator.GetInt32(1, int.MaxValue));
+        waitingSince = time.GetTimestamp();
         foreach (var player in players.Where(player => player.AiName is not null))
         {
             var computer = new ComputerPlayer(player, time);
@@ -74,7 +78,33 @@ internal sealed class HostedBattle : BaseService
             random.Next(1, int.MaxValue)
         );
         state.IdBattle = idBattle;
-        return new HostedBattle(state, [.. new[] { first, second }.OfType<BattlePlayer>()], time);
+        var players = new[] { first, second }.OfType<BattlePlayer>();
+        return new HostedBattle(
+            new Host(state),
+            [
+                .. players.Select(player =>
+                    player with
+                    {
+                        Token = player.AiName is null ? RandomNumberGenerator.GetInt32(1, int.MaxValue) : 0,
+                    }
+                ),
+            ],
+            time
+        );
+    }
+
+    /// <summary>Goes on with the battle of a server that has ended, as soon as its players are back.</summary>
+    /// <param name="host">The battle as it stood.</param>
+    /// <param name="about">What <see cref="Describe"/> said of it.</param>
+    /// <param name="diary">Where it is written down.</param>
+    /// <param name="time">The clock.</param>
+    public static HostedBattle GoOn(Host host, JsonData about, BattleDiary diary, TimeProvider time)
+    {
+        var players = about["players"]!.Items.Select(player => BattlePlayer.Read(player!));
+        var battle = new HostedBattle(host, [.. players], time) { BeginTime = DateTimeOffset.FromUnixTimeSeconds(about.GetInt("begin")) };
+        battle.isTakenUp = true;
+        battle.Keep(diary);
+        return battle;
     }
 
     /// <summary>Raised once, before the players hear of the end; also for a battle that came to nothing.</summary>
@@ -87,7 +117,7 @@ internal sealed class HostedBattle : BaseService
 
     public IReadOnlyList<BattlePlayer> Players { get; }
 
-    public DateTimeOffset BeginTime { get; }
+    public DateTimeOffset BeginTime { get; private init; }
 
     /// <summary>The battle itself, for those who play it without lines and clocks.</summary>
     public new Host Host => base.Host;
@@ -101,10 +131,26 @@ internal sealed class HostedBattle : BaseService
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether more than one person plays.</summary>
-    public bool IsShared => tokens.Count > 1;
+    public bool IsShared => Players.Count(player => player.AiName is null) > 1;
 
     /// <summary>What proves a player to this battle; 0 for anybody else.</summary>
-    public int GetToken(int idUser) => tokens.GetValueOrDefault(idUser);
+    public int GetToken(int idUser) => Players.FirstOrDefault(player => player.Id == idUser)?.Token ?? 0;
+
+    /// <summary>What the battle's own state doesn't say.</summary>
+    public JsonData Describe()
+    {
+        var players = new JsonData(JsonType.Array);
+        foreach (var player in Players)
+            players.Add(player.ToJson());
+        return new JsonData { ["begin"] = (int)BeginTime.ToUnixTimeSeconds(), ["players"] = players };
+    }
+
+    /// <summary>Writes the battle down from now on. To be called before it runs.</summary>
+    public void Keep(BattleDiary diary)
+    {
+        this.diary = diary;
+        Host.SetDiary(diary);
+    }
 
     public override string GetServiceName() => $"battle_{ServiceId}";
 
@@ -116,11 +162,22 @@ internal sealed class HostedBattle : BaseService
 
     protected override void Process(int currentTick)
     {
-        if (ExtData.GameState == GameState.Waiting && time.GetElapsedTime(beginTime) > ReadyPatience)
-            StartPlaying();
+        if (ExtData.GameState == GameState.Waiting)
+            AwaitPlayers();
         base.Process(currentTick);
+        diary?.Follow(Host.LastLogicTick);
         foreach (var computer in computers)
             computer.Play(currentTick);
+    }
+
+    /// <summary>The next server goes on with a battle that hasn't ended.</summary>
+    protected override void OnStop()
+    {
+        if (Result is not null)
+            return;
+
+        diary?.Close(Host.LastLogicTick);
+        DisconnectAll();
     }
 
     protected override void OnEndGame(HostResult result)
@@ -130,6 +187,16 @@ internal sealed class HostedBattle : BaseService
         base.OnEndGame(result);
         BroadcastPacket(new HostPacket(0, Host.LastLogicTick, HostMsgType.GameFinished, ByteString.Empty));
         Task.Delay(Farewell, time).ContinueWith(_ => Stop(), TaskScheduler.Default);
+    }
+
+    private void AwaitPlayers()
+    {
+        if (isTakenUp && !Players.Any(player => player.AiName is null && IsConnected(player.Id)))
+            waitingSince = time.GetTimestamp(); // whoever has closed the game comes back some day
+        else if (Host.Result is { } result)
+            OnEndGame(result); // its server only didn't live to tell
+        else if (time.GetElapsedTime(waitingSince) > ReadyPatience)
+            StartPlaying();
     }
 
     /// <summary>The service has stopped, or failed.</summary>
@@ -148,5 +215,7 @@ internal sealed class HostedBattle : BaseService
 
         HasEnded = true;
         Ended?.Invoke(this);
+        if (Result is not null || GetTask().IsFaulted)
+            diary?.End();
     }
 }

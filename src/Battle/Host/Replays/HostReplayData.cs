@@ -5,7 +5,7 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>A battle as its beginning and all that was asked of it; run again, it gives the same battle.</summary>
-public sealed partial class HostReplayData(GameSyncData initData) : BaseReplayData
+public sealed partial class HostReplayData(GameSyncData initData) : BaseReplayData, IHostDiary
 {
     private readonly GameSyncData initData = initData.Clone();
     private readonly Queue<(int ProcessTick, RequestMessage Message)> requests = new();
@@ -15,7 +15,6 @@ public sealed partial class HostReplayData(GameSyncData initData) : BaseReplayDa
     public int IdWinner { get; set; }
     public int IdSurrender { get; set; }
 
-    /// <summary>Notes a request that the host applies at a tick.</summary>
     public void AddRecvRequest(int processTick, RequestMessage message) => requests.Enqueue((processTick, message));
 
     /// <summary>Notes how the battle ended. Only an ended battle can be saved.</summary>

@@ -68,6 +68,15 @@ public abstract partial class BaseService
     /// <summary>The battle as a client gets it when it joins.</summary>
     protected virtual ByteString Export() => Host.Export();
 
+    protected bool IsConnected(int idUser) => clients.ContainsKey(idUser);
+
+    /// <summary>Lets everybody know that this service is gone.</summary>
+    protected void DisconnectAll()
+    {
+        foreach (var client in clients.Values)
+            client.Disconnect();
+    }
+
     private bool HasClients() => clients.Count > 0 || !newClients.IsEmpty;
 
     private void UpdateClients()

@@ -52,7 +52,7 @@ public abstract partial class BaseService
     protected virtual void OnBeginGame()
     {
         ExtData.GetSyncData().GameState = (int)GameState.Playing;
-        ResetTime(0, false);
+        ResetTime(Host.LastLogicTick, false);
         SyncExt();
     }
 

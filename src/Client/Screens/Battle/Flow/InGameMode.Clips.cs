@@ -28,7 +28,7 @@ public sealed partial class InGameMode
     {
         HrLogger.d("OnGameReady");
         Profiler.LoadingEnd();
-        if (main.Disconnected.CurrentValue)
+        if (main.Disconnected.CurrentValue || isBack)
         {
             HudInGamePresenter.Show();
             return;

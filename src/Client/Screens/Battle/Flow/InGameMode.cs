@@ -33,6 +33,9 @@ public sealed partial class InGameMode : Component
     private int initRound;
     private int initWave;
 
+    /// <summary>Whether the first wave had come by then: whoever is back has no time for introductions.</summary>
+    private bool isBack;
+
     /// <summary>0 for a battle on this device.</summary>
     private int battleId;
 
@@ -228,6 +231,7 @@ public sealed partial class InGameMode : Component
             Field.Lay(new BattleGround(game.GameRule!, data.RoadDistance), game.RuleType);
             await main.OnDataInit();
             int wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
+            isBack = data.Wave > 0;
             initWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
             initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;
             HrLogger.d($"init round : {initRound}");
