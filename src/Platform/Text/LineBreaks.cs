@@ -4,7 +4,7 @@ using System;
 
 /// <summary>
 /// Where lines may break. Words stay whole where blanks part them, in Korean too; Chinese and Japanese break between
-/// characters, Japanese between phrases where there is room for it; Thai breaks where its texts hold a zero-width space.
+/// characters, but between words or phrases where there is room for it; Thai breaks where its texts hold a zero-width space.
 /// </summary>
 internal static class LineBreaks
 {
@@ -40,14 +40,20 @@ internal static class LineBreaks
     }
 
     /// <summary>By its kana: Chinese has none.</summary>
-    public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FA');
+    private static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FA');
+
+    /// <summary>Whether its words or phrases can't be told by blanks.</summary>
+    public static bool HasPhrases(ReadOnlySpan<char> text) => IsJapanese(text) || text.ContainsAnyInRange('\u4E00', '\u9FFF');
 
     /// <summary>
-    /// Whether a Japanese phrase may start at this character. Most begin with kanji or katakana, and what bends and joins these
-    /// follows in hiragana.
+    /// Whether a Chinese word or a Japanese phrase may start at this character. Most phrases begin with kanji or katakana, and
+    /// what bends and joins these follows in hiragana.
     /// </summary>
     public static bool MayStartPhrase(ReadOnlySpan<char> text, int i)
     {
+        if (!IsJapanese(text))
+            return MayStart(text, i) && !ChineseWords.Hold(text, i);
+
         char before = text[i - 1];
         return MayStart(text, i)
             && (

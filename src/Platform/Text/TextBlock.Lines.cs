@@ -17,7 +17,7 @@ public sealed partial class TextBlock
     private List<Line> Fit()
     {
         float smallest = limits.SmallestScale > 0 ? Math.Min(limits.SmallestScale, 1) : UsualSmallestScale;
-        keepsPhrases = limits.Wraps && LineBreaks.IsJapanese(letters);
+        keepsPhrases = limits.Wraps && LineBreaks.HasPhrases(letters);
         var found = Break(1, out bool fits);
         if (!fits && keepsPhrases)
         {
