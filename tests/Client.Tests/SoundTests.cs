@@ -3,6 +3,7 @@ namespace Vorn.Tiel.FX;
 using System;
 using System.IO;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Effects;
@@ -161,13 +162,14 @@ public sealed class SoundTests : StageTest
     private static Task Play(AssetReference sound, FXExtraInfo side = FXExtraInfo.None) => SoundSystem.PlaySFX(sound, default, side);
 
     /// <summary>Sounds are made on other threads, and end in the time of these steps.</summary>
-    private void StepUntil(Func<bool> isTrue) =>
+    private void StepUntil(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string awaited = "") =>
         Patience.WaitUntil(
             isTrue,
             () =>
             {
                 Step(.016);
                 Thread.Sleep(1);
-            }
+            },
+            awaited: awaited
         );
 }

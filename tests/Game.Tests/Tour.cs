@@ -35,7 +35,8 @@ public abstract class Tour : IDisposable
         Scenery.Define(Stage, Clock);
     }
 
-    protected FrameClock Clock { get; } = new();
+    /// <summary>On any day it begins at noon in the middle of a week.</summary>
+    protected FrameClock Clock { get; } = new(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
 
     /// <summary>Whether the player has to learn the game first.</summary>
     protected virtual bool HasLessons => false;
@@ -139,7 +140,7 @@ public abstract class Tour : IDisposable
             "a quiet main screen",
             () =>
             {
-                quiet = CanTap("playPvPButton") ? quiet + 1 : 0;
+                quiet = CanTap("playPvPButton") && !HttpManager.Instance.IsBusy ? quiet + 1 : 0;
                 if (quiet == 0)
                     _ = TryTap("okButton") || TryTap("noButton") || TryTap("close");
                 return quiet > QuietFrames;

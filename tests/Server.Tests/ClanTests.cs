@@ -55,13 +55,40 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(("Today!\nEverybody!", "Hedgehogs"), (mail.CustomText, mail.GetMetaData<MetaSimpleUser>()!.ClanName));
         Assert.Equal(ApiCode.NotPossible, master.Do("mailbox/receive", $$"""{"id_mail":{{mail.MailId}}}""").GetInt("code")); // nothing is in it
 
-        Assert.Equal(ApiCode.NotPossible, other.Do("clan/banMember", """{"id_user":1}""").GetInt("code"));
         master.Do("clan/leave");
         Assert.Equal((0, false), (master.Records.Get<RMUser>().ClanId.CurrentValue, master.Clan.IsValid));
         other.Do("clan/getEgoClanInfo");
         Assert.Equal(EClanMemberGrade.Master, other.Records.Get<RMClanMemberList>().Container[2].MemberGrade.CurrentValue);
         other.Do("clan/leave");
         Assert.Equal(0, master.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!.Count);
+    }
+
+    [Fact]
+    public void A_clan_goes_to_whoever_is_next_in_rank_and_only_elders_send_others_away()
+    {
+        var (master, second, third) = (new Member(this, "master"), new Member(this, "second"), new Member(this, "third"));
+        master.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0"));
+        foreach (var member in (Member[])[second, third])
+        {
+            Clock.Advance(3_600_000);
+            member.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        }
+
+        Assert.Equal(ApiCode.NotPossible, second.Do("clan/banMember", $$"""{"id_user":{{third.Id}}}""").GetInt("code"));
+        master.Do("clan/leave");
+        Server.Do(() => Assert.Equal(EClanMemberGrade.Master, Server.Clans.Find(1)!.GetGrade(second.Id)));
+    }
+
+    [Fact]
+    public void Nobody_gets_into_a_second_clan()
+    {
+        var (master, rival, other) = (new Member(this, "master"), new Member(this, "rival"), new Member(this, "other"));
+        master.Do("clan/createNewClan", Club);
+        rival.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0").Replace("Hedgehogs", "Hares"));
+        other.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        other.Do("clan/requestJoin", """{"id_clan":2,"request_msg":""}""");
+        master.Do("clan/acceptRequestJoin", $$"""{"id_user":{{other.Id}}}""");
+        Server.Do(() => Assert.Equal([1, 2], Server.Clans.All.Select(static clan => clan.Members.Count)));
     }
 
     [Fact]
@@ -92,6 +119,7 @@ public sealed class ClanTests : ServerTest
         while (giver.Do("clan/card/donate", donate).GetInt("code") == 0)
             given++;
         Assert.InRange(given, 1, 8);
+        giver.Change(player => Assert.Equal(9 - given, player.Cards[idCard].Count));
         Assert.True(giver.Records.Get<RMUser>().Gold.CurrentValue > before);
         Assert.Equal(given, giver.Records.Get<RMClanRequestList>().Container[request.RequestId].MyResponseCount.CurrentValue);
 
@@ -197,6 +225,8 @@ public sealed class ClanTests : ServerTest
         one.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
         Assert.Equal(1, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
         Assert.Equal(["@load"], other.Do("user/getInfo")["data"]!["list_friend"]!.Members.Keys);
+        one.Do("friend/remove", $$"""{"target_id_user":{{other.Id}}}""");
+        other.Change(static player => Assert.Empty(player.Friends));
     }
 
     /// <summary>A client of the chat, as Socket.IO writes.</summary>
@@ -241,9 +271,8 @@ public sealed class ClanTests : ServerTest
 
         private async Task<string> Read()
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(5));
             var buffer = new byte[65536];
-            var message = await socket.ReceiveAsync(buffer, patience.Token);
+            var message = await socket.ReceiveAsync(buffer, default);
             return Encoding.UTF8.GetString(buffer, 0, message.Count);
         }
     }

@@ -39,8 +39,7 @@ public sealed class DayTests : ServerTest
             (day + 86_400, shop + 86_400),
             (quest.UpdateQuestTimeU.CurrentValue, records.Get<RMShopDaily>().KeyTimestamp.CurrentValue)
         );
-        for (var month = 0; month < 2; month++)
-            Clock.Advance(20 * Day);
+        Wait(40);
         var season = records.Get<RMSeasonSchedule>().Season;
         Do("season/info");
         Assert.True(records.Get<RMSeasonSchedule>().Season > season);
@@ -58,8 +57,7 @@ public sealed class DayTests : ServerTest
         Change(7000);
         Assert.Equal(end + 86_400, GetEnd());
 
-        for (var week = 0; week < 4; week++)
-            Clock.Advance(7 * Day);
+        Wait(28);
         Do("user/getInfo");
         Assert.Equal(Server.GetTime() + 86_400, GetEnd());
 
@@ -209,22 +207,43 @@ public sealed class DayTests : ServerTest
         Assert.True(Server.Do(() => Server.GetPlayer(1).Raid.Token) > held);
     }
 
-    [Theory]
-    [InlineData("quest/reward", """{"id_quest":0}""")]
-    [InlineData("quest/gift", """{"slot":2}""")]
-    [InlineData("soul/reward", """{"tier":1,"pass":0}""")]
-    [InlineData("crown/reward", """{"crown":50}""")]
-    [InlineData("season/settle", """{"season":1}""")]
-    [InlineData("user/loginPass", "{}")]
-    [InlineData("mailbox/receive", """{"id_mail":1}""")]
-    [InlineData("shop/purchase", """{"id_shop":10,"slot":1,"cnt":1}""")]
-    [InlineData("shop/billing/complete", """{"order_id":"x"}""")]
-    [InlineData("challenge/reward", """{"id_challenge":1,"level":1,"wins":1}""")]
-    public void Nothing_is_given_that_was_not_earned(string path, string body)
+    [Fact]
+    public void Every_reward_waits_until_it_is_earned_and_is_given_once()
     {
-        var before = Ask("user/getInfo", "{}", token)["data"]!.ToJson();
-        Assert.Equal(ApiCode.NotPossible, Do(path, body).GetInt("code"));
-        Assert.Equal(before, Ask("user/getInfo", "{}", token)["data"]!.ToJson());
+        int quest = records.Get<RMQuest>().GetQuestSlotInfos()[0].QuestId.CurrentValue;
+        (string Path, string Body, Action<Player>? Earn)[] rewards =
+        [
+            ("season/settle", """{"season":1}""", _ => Wait(28)),
+            ("crown/reward", """{"crown":50}""", static player => player.ThisSeason.CrownHighest = 50),
+            ("soul/reward", """{"tier":1,"pass":0}""", static player => (player.ThisSeason.TierFree, player.ThisSeason.Soul) = (0, 10)),
+            ("soul/reward", """{"tier":0,"pass":1}""", static player => player.ThisSeason.Pass = true),
+            ("quest/reward", $$"""{"id_quest":{{quest}}}""", static player => player.Quest.Slots[1].CondVal = 1_000_000),
+            ("quest/gift", """{"slot":2}""", static player => player.Quest.DailyGift.GiftIndex = 1),
+            ("quest/box", "{}", static player => player.Quest.PointBox.Point = 2 * player.Quest.PointBox.RequiredPoint - 1),
+            ("quest/infFirst", """{"wave":5}""", static player => player.Quest.InfFirstWave = 5),
+            ("challenge/reward", """{"id_challenge":1,"level":1,"wins":1}""", static player => player.Challenges[(1, 1, 2)].Wins = 1),
+            ("battle/racetrack/reward", """{"score":500}""", static player => player.RaceTrack.Score = 500),
+            ("user/support-box", "{}", static player => (player.Notes.SupportBox.BattleId, player.Notes.SupportBox.Taken) = (7, false)),
+            ("user/loginPass", "{}", player => (player.User.LoginPassTimeU, player.User.LoginPass) = (Server.GetTime(), 30)),
+            ("mailbox/receive", """{"id_mail":1}""", player => Server.Post.Send(player, 1, [new() { ItemId = 1000, Count = 5 }])),
+            ("shop/purchase", """{"id_shop":10,"slot":1,"cnt":1}""", null), // for money only
+            ("shop/billing/complete", """{"order_id":"x"}""", null),
+        ];
+        var wrong = rewards.Where(reward =>
+            GetCodes(reward.Path, reward.Body, reward.Earn) is not (ApiCode.NotPossible, 0, ApiCode.NotPossible)
+        );
+        Assert.Empty(wrong.Select(static reward => reward.Path));
+        Change(static player => Assert.Equal(player.Quest.PointBox.RequiredPoint - 1, player.Quest.PointBox.Point));
+
+        (int Before, int Then, int Again) GetCodes(string path, string body, Action<Player>? earn)
+        {
+            int before = Do(path, body).GetInt("code");
+            if (earn is null)
+                return (before, 0, before);
+
+            Change(earn);
+            return (before, Do(path, body).GetInt("code"), Do(path, body).GetInt("code"));
+        }
     }
 
     [Fact]
@@ -247,6 +266,12 @@ public sealed class DayTests : ServerTest
     {
         records.Dispose();
         base.Dispose();
+    }
+
+    private void Wait(int days)
+    {
+        for (; days > 0; days--)
+            Clock.Advance(Day);
     }
 
     private int GetGems() => records.Get<RMCoin>().gem.free.CurrentValue;

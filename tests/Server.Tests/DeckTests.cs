@@ -65,6 +65,8 @@ public sealed class DeckTests : ServerTest
         battle = Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First;
         Assert.Equal(booster.card_lv, battle.Deck.Slots[4].Lv);
         Assert.Contains(battle.Runes, rune => rune.lv == booster.rune_lv && Server.Content.Map.rune[rune.id_rune].id_card == boosted);
+        Change(p => p.Cards[boosted].Level = booster.card_lv + 1);
+        Assert.Equal(booster.card_lv + 1, Server.PrepareBattle(GameMode.pvp_random, player.Id, null).First.Deck.Slots[4].Lv);
     }
 
     [Fact]

@@ -98,6 +98,7 @@ public sealed class RaceTests : ServerTest
 
         guest.Change(player => player.Best.CrownHighest = 100_000);
         guest.Do("user/getInfo");
+        guest.Do("user/getInfo");
         Assert.Equal(3, guest.Records.Get<RMMailBox>().Container.Count);
         var profile = host.Do("invite/profile", $$"""{"list_id_user":[{{guest.Id}},{{host.Id}}]}""");
         Assert.Equal("Tiel2", Assert.Single(profile["extra_data"]!["nklist_simple_profile"]!.Items)!["nick"]!.GetString());

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Net.Http;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
@@ -147,20 +148,20 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         string Look() => Server.Do(() => Server.FindSession(token) is { } player ? Write(player) : "");
     }
 
-    protected T Run<T>(Task<T> task)
+    protected T Run<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string awaited = "")
     {
-        RunUntil(() => task.IsCompleted);
+        RunUntil(() => task.IsCompleted, null, awaited);
         return task.GetAwaiter().GetResult();
     }
 
-    protected void Run(Task task)
+    protected void Run(Task task, [CallerArgumentExpression(nameof(task))] string awaited = "")
     {
-        RunUntil(() => task.IsCompleted);
+        RunUntil(() => task.IsCompleted, null, awaited);
         task.GetAwaiter().GetResult();
     }
 
     /// <summary>Time goes on only when client and server have nothing more to do.</summary>
-    protected void RunUntil(Func<bool> isDone, Action? each = null) =>
+    protected void RunUntil(Func<bool> isDone, Action? each = null, [CallerArgumentExpression(nameof(isDone))] string awaited = "") =>
         Patience.WaitUntil(
             isDone,
             () =>
@@ -169,7 +170,8 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
                 Clock.Advance(FrameMilliseconds);
                 Stage.Step(FrameMilliseconds / 1000.0);
                 each?.Invoke();
-            }
+            },
+            awaited: awaited
         );
 
     Task<bool> IErrorCodeHandler.HandleError(int code, bool handleUndefined)

@@ -16,6 +16,8 @@ public sealed class SteppedTime : TimeProvider
 {
     public int Tick { get; set; }
 
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
     public override long TimestampFrequency => 1000;
 
     public override long GetTimestamp() => Tick;

@@ -57,7 +57,7 @@ public sealed class TimingTests
         var client = new Client(1, time);
         service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
         service.Start();
-        time.Asleep.Wait(TestContext.Current.CancellationToken);
+        Patience.WaitUntil(() => time.IsAsleep);
         service.Begin();
         service.ChangePlaySpeed(1);
         time.Now = 1500; // the steps up to 900 took their time
@@ -223,9 +223,11 @@ public sealed class TimingTests
     /// <summary>Who sleeps by it is not woken.</summary>
     private sealed class SleepingTime : TimeProvider
     {
+        private volatile bool isAsleep;
+
         public int Now { get; set; }
 
-        public ManualResetEventSlim Asleep { get; } = new();
+        public bool IsAsleep => isAsleep;
 
         public override long TimestampFrequency => 1000;
 
@@ -233,7 +235,7 @@ public sealed class TimingTests
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
         {
-            Asleep.Set();
+            isAsleep = true;
             return base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         }
     }

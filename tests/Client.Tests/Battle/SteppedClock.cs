@@ -10,7 +10,6 @@ using global::System.Threading;
 /// </summary>
 public sealed class SteppedClock : TimeProvider
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
     private readonly Lock gate = new();
     private readonly List<Sleeper> sleepers = [];
     private long now;
@@ -47,11 +46,7 @@ public sealed class SteppedClock : TimeProvider
         AwaitSleepers();
     }
 
-    private void AwaitSleepers()
-    {
-        if (!SpinWait.SpinUntil(() => CountSleepers() >= Services, Patience))
-            throw new TimeoutException("Somebody who should sleep by this clock doesn't.");
-    }
+    private void AwaitSleepers() => Patience.WaitUntil(() => CountSleepers() >= Services);
 
     private int CountSleepers()
     {

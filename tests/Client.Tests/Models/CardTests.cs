@@ -136,6 +136,17 @@ public sealed class CardTests : ModelTest
     }
 
     [Fact]
+    public void What_the_player_sees_while_it_is_being_saved_is_saved_next()
+    {
+        Cache.ReadChallengeIds.AddId(1);
+        Cache.Request();
+        Cache.ReadChallengeIds.AddId(2);
+        Cache.Request();
+        RunUntil(() => Asked.Count() == 2);
+        Assert.Contains("1,2", Asked.Last());
+    }
+
+    [Fact]
     public void New_emoticons_take_free_places_one_after_the_other()
     {
         using var manager = new EmoticonManager(Tables, Records, season);

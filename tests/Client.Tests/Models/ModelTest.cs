@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
@@ -31,7 +32,7 @@ public abstract class ModelTest : IDisposable
         session.Server.Calls.Clear();
         ContentTables.Fill(Tables.GetTableMap());
         ResponseMapAccessor.ResponseMap = Records;
-        ApiServerTime.Clock = new FrameClock(); // stands until a test sets the time
+        ApiServerTime.Clock = new FrameClock(DateTimeOffset.UnixEpoch); // stands until a test sets the time
         SetTime(1_700_000_000);
         Time = new TimeModel(Records, Tables);
         Cache = new ServerCacheModel(Records, UserFolder.Open(folder));
@@ -77,7 +78,8 @@ public abstract class ModelTest : IDisposable
 
     protected void Step(double seconds = 0.1) => session.Step(seconds);
 
-    protected T Run<T>(Task<T> task) => session.Run(task);
+    protected T Run<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string awaited = "") => session.Run(task, awaited);
 
-    protected void RunUntil(Func<bool> isDone) => session.RunUntil(isDone);
+    protected void RunUntil(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "") =>
+        session.RunUntil(isDone, awaited);
 }

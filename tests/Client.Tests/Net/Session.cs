@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Net;
 using System.Net.Http;
+using System.Runtime.CompilerServices;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
@@ -33,26 +34,27 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     public void Step(double seconds = 0.1) => stage.Step(seconds);
 
-    public T Run<T>(Task<T> task)
+    public T Run<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string awaited = "")
     {
-        Run((Task)task);
+        Run((Task)task, awaited);
         return task.Result;
     }
 
-    public void Run(Task task)
+    public void Run(Task task, [CallerArgumentExpression(nameof(task))] string awaited = "")
     {
-        RunUntil(() => task.IsCompleted);
+        RunUntil(() => task.IsCompleted, awaited);
         task.GetAwaiter().GetResult();
     }
 
-    public void RunUntil(Func<bool> isDone) =>
+    public void RunUntil(Func<bool> isDone, [CallerArgumentExpression(nameof(isDone))] string awaited = "") =>
         Patience.WaitUntil(
             isDone,
             () =>
             {
                 Step();
                 Thread.Sleep(1);
-            }
+            },
+            awaited: awaited
         );
 
     public void Dispose()

@@ -84,17 +84,22 @@ public sealed class TextSetterTests : StageTest
         var clock = name.Object.AddComponent(new TextSetterForTime());
         preparedSetter.Set(TextSetter.FromTimeFormat(7300));
         nameSetter.SetRawText("Hello");
+        var (greeting, greetingSetter) = AddLabel();
+        greetingSetter.SetTextFormat("name", "Anna");
         Assert.Equal(("안녕", "2시간 1M", "Hello"), (fixedLabel.Text, prepared.Text, name.Text));
 
         await config.Load();
         Assert.Equal(("반가워", "2시간 1M", "Hello"), (fixedLabel.Text, prepared.Text, name.Text));
         Assert.True(config.IsLoaded);
+        Assert.Equal("Anna, is it you?", greeting.Text);
 
         clock.SetText(3725);
         Assert.Equal("1시간 2M", name.Text);
         clock.TimeFormat = ETimeFormat.Digital;
         clock.SetText(3599);
         Assert.Equal("59 : 59", name.Text);
+        clock.SetText(3600);
+        Assert.Equal("01 : 00 : 00", name.Text);
     }
 
     [Fact]

@@ -32,6 +32,13 @@ public sealed class BoxTests : ModelTest
             Win(reward.id_reward, isBoosted ? Now + Day : 0);
             Assert.NotNull(Run(boxes.RequestVBoxOpen(1, true, "")));
             Assert.Equal(prices.ConvertToGem(seconds), Gems - Server.GetPlayer(PlayerId).Coin.Gem.Free);
+
+            Win(reward.id_reward, isBoosted ? Now + Day : 0);
+            Assert.True(Run(boxes.RequestVBoxUnlock(1)));
+            Wait(seconds / 2);
+            int left = boxes.UnlockTimeU.CurrentValue - Now;
+            Assert.NotNull(Run(boxes.RequestVBoxOpen(1, true, "")));
+            Assert.InRange(Gems - Server.GetPlayer(PlayerId).Coin.Gem.Free, prices.ConvertToGem(left) - 1, prices.ConvertToGem(left));
         }
     }
 
@@ -48,8 +55,7 @@ public sealed class BoxTests : ModelTest
         var (first, half) = (boxes.UnlockTimeU.CurrentValue, Server.Content.Map.reward.GetUnlockSeconds(1, true));
         Change(player => player.LastTimestamp.BuffUnlockBoxTimeU = first + 1);
         Wait(first + half - Now);
-        Ask(new RequestVBoxInfo());
-        Assert.Equal(0, boxes.UnlockingSlot.CurrentValue);
+        RunUntil(() => boxes.UnlockingSlot.CurrentValue == 0);
     }
 
     [Fact]

@@ -124,10 +124,11 @@ public sealed class QuestTests : ModelTest
         Wait(quests.DurationTime.CurrentValue.EndTime - Now);
         RunUntil(() => quests.DurationTime.CurrentValue.EndTime > Now); // the first day of the next ones
 
+        using var lamp = new NotiInfoExistSeasonQuestReward(quests);
         for (var tier = 0; tier < 3; tier++)
         {
             Do(Records.Get<RMSeasonQuest>().CondKey.CurrentValue!, 1000);
-            Assert.Equal(new ReceivableInfo(tier, false), quests.ReceivableInfoValue.CurrentValue);
+            Assert.Equal((new ReceivableInfo(tier, false), 1), (quests.ReceivableInfoValue.CurrentValue, lamp.Value.CurrentValue));
             Assert.NotEmpty(Run(quests.RequestReceiveReward(tier, false))!);
         }
 
@@ -137,6 +138,7 @@ public sealed class QuestTests : ModelTest
             (quests.SeasonQuestTierInfos[3].State.CurrentValue, quests.SeasonQuestTierInfos[3].Condition.CurrentValue.CurValue)
         );
         Assert.Null(Run(quests.RequestReceiveReward(3, false)));
+        Assert.Equal(0, lamp.Value.CurrentValue);
         Assert.False(Run(quests.RequestForceComplete(true)));
 
         Change(player => player.SeasonQuest.Pass = true);

@@ -14,7 +14,11 @@ public sealed class SeasonTests : ModelTest
         var model = Get<SeasonScheduleModel>();
         var (number, changes) = (model.SeasonId.CurrentValue, 0);
         using var watching = model.OnChangeSeason.Subscribe(_ => changes++);
-        Change(player => (player.ThisSeason.Crown, player.ThisSeason.BandId, player.ThisSeason.CrownHighest) = (4000, 15, 4100));
+        Change(player =>
+        {
+            (player.ThisSeason.Crown, player.ThisSeason.BandId, player.ThisSeason.CrownHighest) = (4000, 15, 4100);
+            player.ThisSeason.BestSeasonCrownHighest = 4200;
+        });
         Assert.Equal((4000, 15, 2), (model.Crown.CurrentValue, model.BandId.CurrentValue, model.League.CurrentValue));
 
         Wait(model.SeasonEndTime.CurrentValue - Now - 5);
@@ -27,7 +31,7 @@ public sealed class SeasonTests : ModelTest
             (changes, model.SeasonId.CurrentValue, model.DayOfSeason.CurrentValue, model.Crown.CurrentValue, model.PrevCrown.CurrentValue)
         );
         Assert.Equal(400, Make<ICrystalCrownModel, CrystalCrownModel>().CrystalCrown.CurrentValue);
-        Change(player => Assert.Equal(4100, player.ThisSeason.BestSeasonCrownHighest));
+        Change(player => Assert.Equal(4200, player.ThisSeason.BestSeasonCrownHighest));
     }
 
     [Fact]
@@ -43,7 +47,7 @@ public sealed class SeasonTests : ModelTest
         Assert.NotEmpty(Run(pass.RequestReceive(0, false))!);
         Assert.NotEmpty(Run(pass.RequestReceive(1, false))!);
         Assert.Null(Run(pass.RequestReceive(2, false)));
-        Assert.Null(Run(pass.RequestReceive(1, true)));
+        Assert.Null(Run(pass.RequestReceive(0, true)));
 
         Change(player => player.ThisSeason.Pass = true);
         Assert.Equal((12, 3, false), (pass.LimitOrUnlockedTier.CurrentValue, pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
@@ -51,6 +55,8 @@ public sealed class SeasonTests : ModelTest
             (24, new DorozPassRewardSlotInfo(0, true)),
             (pass.ExistRewardCount.CurrentValue, pass.CanReceiveSlotInfo.CurrentValue)
         );
+        var first = Server.Content.Map.soul_reward[0, 0];
+        Assert.Equal(first.pass_id_item, Run(pass.RequestReceive(0, true))!.Single().ItemId);
         while (pass.CanReceiveSlotInfo.CurrentValue is { IsValid: true } next)
             Assert.NotEmpty(Run(pass.RequestReceive(next.Tier, next.Pass))!);
         Assert.Equal(

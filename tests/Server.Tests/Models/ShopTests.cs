@@ -179,7 +179,12 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Change(player => (player.User.Gold, player.User.Onyx, player.Coin.Gem.Free) = (3000, 3000, 1000));
         Assert.Equal("1000 x1000", Write(Shop(EShopId.ShopGold).PurchaseProduct(2, 1)));
         Assert.NotEqual("nothing", Write(Shop(EShopId.ShopBox).PurchaseProduct(13, 1)));
-        Assert.Equal(6, Make<ILuckyBoxModel, LuckyBoxModel>().TimesLeftUntilLegendCard.CurrentValue);
+        var luck = Make<ILuckyBoxModel, LuckyBoxModel>().TimesLeftUntilLegendCard;
+        Assert.Equal(6, luck.CurrentValue);
+        Change(static player => (player.Best.FortuneBoxFailCount, player.Coin.Gem.Free) = (6, 2000));
+        Assert.Equal(1, luck.CurrentValue);
+        Assert.NotEqual("nothing", Write(Shop(EShopId.ShopBox).PurchaseProduct(13, 1)));
+        Assert.Equal(7, luck.CurrentValue);
         Assert.Equal("3000 x100", Write(Shop(EShopId.ShopOnyx).PurchaseProduct(1, 1)));
         Assert.Equal("nothing", Write(Shop(EShopId.ShopOnyx).PurchaseProduct(3, 1)));
 
@@ -199,6 +204,19 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.True(Run(daily.RequestRefreshShopByAd(Advert)));
         Assert.Equal((false, false), (daily.ProductModels[0].SoldOut.CurrentValue, daily.CanRefreshByAd()));
         Assert.False(Run(daily.RequestRefreshShopByAd(Advert)));
+    }
+
+    [Fact]
+    public void Ten_boxes_cost_ten_times_what_one_does_to_the_last_gem()
+    {
+        var shop = Shop(EShopId.ShopBox);
+        Change(static player => (player.Coin.Gem.Free, player.Coin.Gem.Paid) = (3000, 999));
+        Assert.Equal("nothing", Write(shop.PurchaseProduct(14, 10)));
+        Change(static player => player.Coin.Gem.Paid = 1000);
+        Assert.NotEqual("nothing", Write(shop.PurchaseProduct(14, 10)));
+        Change(static player => Assert.Equal((0, 0), (player.Coin.Gem.Free, player.Coin.Gem.Paid)));
+        Change(static player => player.Coin.Gem.Free = 400);
+        Assert.NotEqual("nothing", Write(shop.PurchaseProduct(14, 1)));
     }
 
     [Fact]
@@ -265,6 +283,11 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.Equal((80, gems + 80), (again.GetObtained()!.Single().ItemCount, Gems));
 
         Ask(new RequestShopBillingPay(Reserve()));
+        var fullDisk = Directory.CreateDirectory(Path.Join(Folder, "players", $"{PlayerId}.json.tmp"));
+        Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
+        Assert.Equal(gems + 80, Gems);
+        fullDisk.Delete();
+        Wait(61);
         Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
         Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
         Assert.Equal(gems + 160, Gems);

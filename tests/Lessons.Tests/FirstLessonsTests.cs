@@ -29,7 +29,8 @@ public sealed class FirstLessonsTests : Tour
     public void A_newcomer_wins_opens_a_box_upgrades_a_card_and_fights_on()
     {
         Begin();
-        Wait("the end of the lessons", GoOn);
+        while (!newcomer!.IsDone)
+            Learn(newcomer.Step);
         ExpectBetterCard();
 
         ReadNews();
@@ -45,18 +46,19 @@ public sealed class FirstLessonsTests : Tour
     public void Whoever_leaves_the_game_at_each_step_still_comes_to_the_end()
     {
         Begin();
-        Wait("the first victory", () => GoOn() || newcomer!.Step >= EMainTutorialStep.Complete1);
+        while (newcomer!.Step < EMainTutorialStep.Complete1)
+            Learn(newcomer.Step);
         int thread = Environment.CurrentManagedThreadId;
         List<string> faults = [];
         Log.Written += Keep;
-        for (var furthest = newcomer!.Step; !newcomer.IsDone; furthest = newcomer.Step)
+        for (var furthest = newcomer.Step; !newcomer.IsDone; furthest = newcomer.Step)
         {
             Restart();
             hand = new Hand(Stage);
             newcomer = new Newcomer(Stage, hand);
             _ = Stage.Scenes.LoadAsync(Scenery.First);
             Wait("the return", () => newcomer.Step != null);
-            Wait($"the step after {furthest}", () => GoOn() || newcomer.Step > furthest);
+            Learn(furthest);
         }
 
         Log.Written -= Keep;
@@ -98,7 +100,8 @@ public sealed class FirstLessonsTests : Tour
     public void Whoever_loses_before_the_last_lesson_gets_them_all_again()
     {
         Begin();
-        Wait("a lesson", () => GoOn() || newcomer!.Step == EMainTutorialStep.Main1030);
+        while (newcomer!.Step < EMainTutorialStep.Main1030)
+            Learn(newcomer.Step);
         var lost = Stage.Contexts.Get("ingame");
         lost.Resolve<IPlayerCommand>()!.RequestSurrender();
         Wait("the next battle", () => GoOn() || Stage.Contexts.Find("ingame") is { } next && next != lost);
@@ -141,6 +144,9 @@ public sealed class FirstLessonsTests : Tour
         var cards = Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMCard>().Container;
         Assert.Contains(cards, static card => card.Key / 1000 is FirstUnits or FirstTowers && card.Value.Level.Value > 1);
     }
+
+    /// <summary>Until there is a step after this one.</summary>
+    private void Learn(EMainTutorialStep? step) => Wait($"the step after {step}", () => GoOn() || newcomer!.Step > step);
 
     /// <returns>Whether there is no more to learn.</returns>
     private bool GoOn()

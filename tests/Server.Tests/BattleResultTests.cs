@@ -1,0 +1,56 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Linq;
+using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Lockstep;
+
+/// <summary>What battles bring, and what they cost.</summary>
+public sealed class BattleResultTests : ServerTest
+{
+    private int battles;
+
+    [Fact]
+    public void Battles_bring_boxes_while_there_is_room_and_gold_while_there_are_tickets()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        var (winner, _) = Play(GameMode.pvp_random, one, other, 5);
+        winner.Change(static player => Assert.All(Enumerable.Range(1, 4), slot => Assert.NotEqual(0, player.VBox.Boxes[slot].Id)));
+
+        one.Change(static player => player.FindTicket("inf")!.Ticket = 1);
+        Play(GameMode.inf_random, one, other);
+        int gold = GetGold();
+        Assert.NotEqual(1000, gold);
+        Play(GameMode.inf_random, one, other);
+        Assert.Equal(gold, GetGold());
+        one.Change(static player => Assert.Equal(0, player.FindTicket("inf")!.Ticket));
+
+        int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
+    }
+
+    [Theory]
+    [InlineData(50, 50 + 45, 50)] // beginners lose none
+    [InlineData(1000, 1000 + 30, 1000 - 15)]
+    [InlineData(3600, 3600 + 30, 3600 - 15)] // out of the league
+    public void A_duel_brings_the_winner_crowns_and_costs_the_loser_half_as_many(int before, int won, int lost)
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        foreach (var member in (Member[])[one, other])
+            member.Change(player => player.ThisSeason.Crown = player.ThisSeason.CrownHighest = before);
+        var (winner, loser) = Play(GameMode.pvp_random, one, other);
+        winner.Change(player => Assert.Equal((won, GetBand(won)), (player.Crown, player.ThisSeason.BandId)));
+        loser.Change(player => Assert.Equal((lost, GetBand(lost)), (player.Crown, player.ThisSeason.BandId)));
+
+        int GetBand(int crown) => Server.Content.Map.band.Last(band => band.crown <= crown).id_band;
+    }
+
+    private (Member Winner, Member Loser) Play(GameMode mode, Member one, Member other, int times = 1)
+    {
+        var (first, second) = Server.Do(() => Server.PrepareBattle(mode, one.Id, other.Id));
+        var battle = HostedBattle.Create(++battles, mode, first, second, Clock, new Random(1));
+        HostBattle.Play(battle.Host, _ => "AlphaD", 1);
+        for (var i = 0; i < times; i++)
+            Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+        return battle.Host.Result!.WinnerIdUser == one.Id ? (one, other) : (other, one);
+    }
+}
