@@ -34,7 +34,7 @@ public sealed class TextTests
     [Theory]
     [InlineData("勝ったね！|ライバルは|半分寝てたけど、|勝ちは|勝ち！")]
     [InlineData("シーズンパスを|買うと、|お得な|カードが|3枚もらえる。")]
-    [InlineData("你|都|会|了。|这个|宝箱，|奖励|你|最初|的|胜利。")]
+    [InlineData("你|都|会了。|这个|宝箱，|奖励|你|最初的|胜利。")]
     [InlineData("有|賽季|通行證，|下個|寶箱|自動|解鎖。")]
     public void Lines_without_blanks_start_with_a_phrase_or_a_word_where_there_is_room(string expected)
     {

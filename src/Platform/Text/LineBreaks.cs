@@ -14,6 +14,7 @@ internal static class LineBreaks
     // what clings to the character before it, and what clings to the one behind it
     private const string Closing =
         "!),.:;?]}%»›”’…‥、。，．：；？！）］｝〕〉》」』】〙〗〟｠％‰℃°・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々〻ゝゞヽヾ〜～ฯๆ";
+    private const string Particles = "的了吗嗎吧呢";
     private const string Opening = "([{«‹“‘¿¡（［｛〔〈《「『【〘〖〝｟￥＄＃#$€£¥₩";
 
     /// <summary>Whether a line may start at this character.</summary>
@@ -52,7 +53,7 @@ internal static class LineBreaks
     public static bool MayStartPhrase(ReadOnlySpan<char> text, int i)
     {
         if (!IsJapanese(text))
-            return MayStart(text, i) && !ChineseWords.Hold(text, i);
+            return MayStart(text, i) && !Particles.Contains(text[i]) && !ChineseWords.Hold(text, i);
 
         char before = text[i - 1];
         return MayStart(text, i)
