@@ -56,6 +56,7 @@ public sealed partial class Deed
         parts = text.Split(',', StringSplitOptions.TrimEntries);
         var script = Play(1, 1, 2);
         (Done, Length, RivalLevels) = (script.Requests.Max(static r => r.Tick), script.Clock + Aftermath, script.RivalLevels);
+        Tower = IsTower(CardId) ? CardId : script.Tower;
         Cards = [.. script.Cards.Concat(UsualCards).Distinct().Take(UsualCards.Length)];
     }
 
@@ -64,7 +65,7 @@ public sealed partial class Deed
     /// <summary>The deck that both players need for it.</summary>
     public IReadOnlyList<int> Cards { get; }
 
-    public int Tower => IsTower(CardId) ? CardId : BareTower;
+    public int Tower { get; }
 
     /// <summary>Ticks from its beginning until the last thing is done.</summary>
     public int Done { get; }
@@ -113,7 +114,12 @@ public sealed partial class Deed
                 new RequestCardAction { Source = Number(Text(drag, "from")), Target = Number(Text(drag, "to")) }
             );
         else if (Skill.Match(part) is { Success: true } skill)
-            script.UseSkill(Text(skill, "cell") is { Length: > 0 } cell ? Number(cell) : null);
+            script.UseSkill(
+                IsTower(CardId) || Text(skill, "tower") != "",
+                Text(skill, "cell") is { Length: > 0 } cell ? Number(cell) : null
+            );
+        else if (Towers.Match(part) is { Success: true } tower)
+            script.Tower = findCard(Text(tower, "card"));
         else if (Wait.Match(part) is { Success: true } wait)
             script.Wait((int)(decimal.Parse(Text(wait, "seconds"), CultureInfo.InvariantCulture) * 1000));
         else
@@ -142,8 +148,11 @@ public sealed partial class Deed
     [GeneratedRegex(@"^(?<rival>rival )?drag (?<from>\d+) to (?<to>\d+)$", RegexOptions.ExplicitCapture)]
     private static partial Regex Drag { get; }
 
-    [GeneratedRegex(@"^skill( at (?<cell>\d+))?$", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"^(?<tower>tower's )?skill( at (?<cell>\d+))?$", RegexOptions.ExplicitCapture)]
     private static partial Regex Skill { get; }
+
+    [GeneratedRegex(@"^with (?<card>[a-z-]+)$", RegexOptions.ExplicitCapture)]
+    private static partial Regex Towers { get; }
 
     [GeneratedRegex(@"^(?<seconds>\d+(\.\d)?)s$", RegexOptions.ExplicitCapture)]
     private static partial Regex Wait { get; }
@@ -159,6 +168,7 @@ public sealed partial class Deed
         public int Star => star;
         public int Clock { get; private set; }
         public int RivalLevels { get; set; }
+        public int Tower { get; set; } = BareTower;
 
         /// <param name="isRival">Whose board it is.</param>
         /// <param name="card">The card.</param>
@@ -201,11 +211,11 @@ public sealed partial class Deed
                 );
         }
 
-        public void UseSkill(int? cell)
+        public void UseSkill(bool ofTower, int? cell)
         {
             Do(false, new RequestCheatMana { TargetIdUser = player, ManaDiff = PlentyOfMana });
             // Champions need all their power for it.
-            for (; power < SlotData.MaxPower && !IsTower(cardId); power++)
+            for (; power < SlotData.MaxPower && !ofTower; power++)
             {
                 Do(false, new RequestPowerUp { IdCard = cardId });
                 Clock += PowerUpTime;
@@ -213,7 +223,7 @@ public sealed partial class Deed
 
             Do(
                 false,
-                IsTower(cardId)
+                ofTower
                     ? new RequestTowerSkill { Arg1 = cell ?? 0 }
                     : new RequestCardSkill
                     {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.Deeds;
 
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>One player's side of a deed: what stood there, and what has happened since.</summary>
 public sealed class DeedSide(PlayerData player)
@@ -10,7 +11,10 @@ public sealed class DeedSide(PlayerData player)
     private readonly HashSet<(int Monster, BuffType State)> states = [];
     private readonly List<BuffType> arrived = [];
     private readonly int[] attackCounts = new int[BoardData.CellCount];
+    private readonly int[] cursed = new int[BoardData.CellCount];
     private int hitsBefore;
+    private int restBefore;
+    private int manaBefore = int.MaxValue;
 
     public PlayerData Player => player;
     public int Tick => player.World.Road.SharedData.Tick;
@@ -30,14 +34,44 @@ public sealed class DeedSide(PlayerData player)
     /// <summary>Mana at the beginning.</summary>
     public int Mana { get; private set; }
 
+    /// <summary>What came last at once.</summary>
+    public int LastMana { get; private set; }
+
     /// <summary>Card and stars of each cell at the beginning.</summary>
     public (int Card, int Star)[] Before { get; private set; } = [];
+
+    /// <summary>By how many percent the unit of each cell hit harder and attacked faster at the beginning.</summary>
+    public (double Damage, double Speed)[] BonusBefore { get; private set; } = [];
+
+    /// <summary>What the tower's skill cost at the beginning.</summary>
+    public int TowerPrice { get; private set; }
+
+    /// <summary>When the deed began.</summary>
+    public int BeginTick { get; private set; }
+
+    /// <summary>The furthest that monsters hurt in one step have stood apart.</summary>
+    public int Blast { get; private set; }
 
     /// <summary>All that has hurt monsters of this road.</summary>
     public List<DeedHit> Hits { get; } = [];
 
+    /// <summary>The last damage without a shot.</summary>
+    public long LastHarm => Hits.LastOrDefault(static hit => hit.Card == 0).Damage;
+
     /// <summary>How many monsters the last step hurt.</summary>
     public int HitNow { get; private set; }
+
+    /// <summary>How often monsters of this road were hurt since a unit attacked, the same ones counted again.</summary>
+    public int HitsSinceAttack { get; private set; }
+
+    /// <summary>How many units got rid of all their curses.</summary>
+    public int Washes { get; private set; }
+
+    /// <summary>How often the rune of a unit made it faster after a critical hit.</summary>
+    public int Bursts { get; private set; }
+
+    /// <summary>By how many ticks the tower's rest was cut short.</summary>
+    public int RestCut { get; private set; }
 
     /// <summary>How often monsters of this road were pushed.</summary>
     public int Pushes { get; private set; }
@@ -54,15 +88,34 @@ public sealed class DeedSide(PlayerData player)
     public void Begin()
     {
         Mana = player.World.Mana;
+        BeginTick = Tick;
+        TowerPrice = player.World.Tower.NextTowerSkillCost;
+        BonusBefore = Array.ConvertAll(Cells, static unit => (Vocabulary.GetDamage(unit).Value, Vocabulary.GetSpeed(unit).Value));
         Before = Array.ConvertAll(Cells, static unit => (unit.IdCard, unit.IdCard == 0 ? 0 : unit.Star));
     }
 
     public void Step()
     {
+        if (player.World.Mana > manaBefore)
+            LastMana = player.World.Mana - manaBefore;
+        manaBefore = player.World.Mana;
+        var hasAttacked = false;
         foreach (var unit in Units)
-            FollowAttacks(unit, ref Attacks[unit.CellIndex]);
+        {
+            hasAttacked |= FollowAttacks(unit, ref Attacks[unit.CellIndex]);
+            FollowCurses(unit, ref cursed[unit.CellIndex]);
+            foreach (var state in unit.GetStateEnumerable())
+                Bursts += state.BuffValue == unit.ConstCard!.CriticalActionSubArg1 && state.ActiveTick > Tick - GameData.StepTick ? 1 : 0;
+        }
 
-        HitNow = Hits.Skip(hitsBefore).Select(static hit => hit.Monster).Distinct().Count();
+        var rest = player.World.Tower.SkillActiveTick;
+        RestCut += Math.Max(0, restBefore - rest);
+        restBefore = rest;
+        HitsSinceAttack = Hits.Count - hitsBefore + (hasAttacked ? 0 : HitsSinceAttack);
+        var hurt = Hits.Skip(hitsBefore).Select(static hit => hit.Monster).ToHashSet();
+        HitNow = hurt.Count;
+        if (HitNow > 1 && Array.FindAll(Monsters, mob => hurt.Contains(mob.SnMob)) is { Length: > 1 } there)
+            Blast = Math.Max(Blast, there.Max(static mob => mob.Pos) - there.Min(static mob => mob.Pos));
         hitsBefore = Hits.Count;
         foreach (var mob in Monsters)
         {
@@ -82,12 +135,23 @@ public sealed class DeedSide(PlayerData player)
         }
     }
 
-    private void FollowAttacks(UnitData unit, ref (int First, int Last, int Between) attacks)
+    /// <param name="unit">The unit.</param>
+    /// <param name="who">The unit that stood there cursed, by the time at which it came; 0 for none.</param>
+    private void FollowCurses(UnitData unit, ref int who)
+    {
+        var isCursed = unit.GetStateEnumerable().ToArray().Any(static state => GameRuleHelper.IsDebuff(state.BuffType));
+        if (!isCursed && who == unit.CreateTick)
+            Washes++;
+        who = isCursed ? unit.CreateTick : 0;
+    }
+
+    private bool FollowAttacks(UnitData unit, ref (int First, int Last, int Between) attacks)
     {
         var count = unit.SnAttack - attackCounts[unit.CellIndex];
         attackCounts[unit.CellIndex] = unit.SnAttack;
         if (count > 0)
             attacks = attacks.First == 0 ? (Tick, Tick, 0) : (attacks.First, Tick, attacks.Between + count);
+        return count > 0;
     }
 }
 

@@ -20,6 +20,7 @@ public sealed class Measure
 
     private static readonly string[] Ways = ["chance of", "time of", "time to", "at best", "at first", "at last"];
 
+    private readonly bool isExtra;
     private readonly string way = "";
     private readonly Vocabulary.Word word;
     private readonly bool isRival;
@@ -34,9 +35,10 @@ public sealed class Measure
     {
         var parts = text.Split('/', StringSplitOptions.TrimEntries);
         (text, divisors) = (parts[0], parts[1..]);
-        if (divisors.FirstOrDefault(static d => d is not ("stars" or "hits") && !int.TryParse(d, out _)) is { } divisor)
+        if (divisors.FirstOrDefault(static d => d is not ("stars" or "hits" or "critical hits") && !int.TryParse(d, out _)) is { } divisor)
             throw new FormatException($"expected a number, 'stars' or 'hits' after /, not '{divisor}'");
 
+        isExtra = Take("extra");
         if (Array.Find(Ways, candidate => Take(candidate)) is { } found)
             way = found;
         isNone = Take("no");
@@ -62,6 +64,16 @@ public sealed class Measure
     /// <summary>Does the deed, as often as needed.</summary>
     public Reading Take(Deed deed, Trial trial)
     {
+        var reading = TakeAll(deed, trial);
+        if (!isExtra)
+            return reading;
+
+        var (value, slack) = TakeAll(deed, trial with { SpecialRune = 0 });
+        return new Reading(reading.Value - value, reading.Slack + slack);
+    }
+
+    private Reading TakeAll(Deed deed, Trial trial)
+    {
         var (value, slack) = way switch
         {
             "chance of" => Share(Play().Sum(run => run.Most.Value >= Math.Max(least, 0.001) != isNone ? 1 : 0), Tries),
@@ -69,13 +81,16 @@ public sealed class Measure
             _ when divisors.Contains("hits") => Play() is var all
                 ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.Hits))
                 : default,
+            _ when divisors.Contains("critical hits") => Play() is var all
+                ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.CriticalHits))
+                : default,
             "time of" => new Reading(Watch(deed, trial, 1).Steps * GameData.StepTick / 1000.0, TimeSlack),
             "time to" => new Reading(Watch(deed, trial, 1).First / 1000.0, StartSlack),
             "at first" => Watch(deed, trial, 1).Earliest.GetValueOrDefault(),
             "at last" => Watch(deed, trial, 1).Last,
             _ => Watch(deed, trial, 1).Most,
         };
-        foreach (var divisor in divisors.Where(static d => d != "hits"))
+        foreach (var divisor in divisors.Where(static d => !d.EndsWith("hits", StringComparison.Ordinal)))
         {
             var number = divisor == "stars" ? trial.Star : int.Parse(divisor, CultureInfo.InvariantCulture);
             (value, slack) = (value / number, slack / number);
@@ -97,7 +112,7 @@ public sealed class Measure
     {
         var run = new DeedRun(deed, trial, seed);
         var side = isRival ? run.Rival : run.Own;
-        var outcome = new Outcome(default, null, default, 0, -1, 0);
+        var outcome = new Outcome(default, null, default, 0, -1, 0, 0);
         run.Play(() =>
         {
             var (value, slack) = word(side, cell is { } index ? [side.Cells[index]] : side.Cells);
@@ -106,10 +121,10 @@ public sealed class Measure
             outcome = outcome with { Earliest = outcome.Earliest ?? new(value, slack), Last = new(value, slack) };
             if (value > outcome.Most.Value)
                 outcome = outcome with { Most = new(value, slack) };
-            if (value > slack)
+            if (value > slack && value >= least)
                 outcome = outcome with { Steps = outcome.Steps + 1, First = outcome.First < 0 ? run.Time : outcome.First };
         });
-        return outcome with { Hits = side.Hits.Count };
+        return outcome with { Hits = side.Hits.Count, CriticalHits = side.Hits.Count(static hit => hit.IsCritical) };
     }
 
     /// <param name="Most">The most that it came to.</param>
@@ -118,5 +133,6 @@ public sealed class Measure
     /// <param name="Steps">For how many steps it was there.</param>
     /// <param name="First">After how many ticks it was there for the first time; -1 for never.</param>
     /// <param name="Hits">How many hits monsters took.</param>
-    private readonly record struct Outcome(Reading Most, Reading? Earliest, Reading Last, int Steps, int First, int Hits);
+    /// <param name="CriticalHits">How many of them were critical.</param>
+    private readonly record struct Outcome(Reading Most, Reading? Earliest, Reading Last, int Steps, int First, int Hits, int CriticalHits);
 }

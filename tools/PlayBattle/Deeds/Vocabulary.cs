@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.Deeds;
 
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 
@@ -13,47 +14,119 @@ public static class Vocabulary
     public delegate Reading Word(DeedSide side, IReadOnlyList<UnitData> cells);
 
     private const int Ample = 1_000_000;
+    private const int Tile = 100_000;
 
     public static readonly IReadOnlyDictionary<string, Word> Words = new Dictionary<string, Word>
     {
         // units, in percent of what their card does by itself at these stars
         ["damage"] = (_, units) => Most(units, GetDamage),
-        ["speed"] = (_, units) => Most(units, static u => Share(u.ConstCard!.AttackTotalTime, u.AttackTotalTime)),
+        ["speed"] = (_, units) => Most(units, GetSpeed),
         ["critical chance"] = (_, units) => Most(units, static u => new((u.CriticalRate - u.ConstCard!.CriticalRate) / 100.0)),
 
         // what all that attack have: damage of a hit, seconds between two, their product a second, chance and extra damage of critical hits
         ["hit"] = (side, units) => new(units.Sum(u => GetHit(side, u))),
         ["interval"] = (side, units) => new(units.Sum(u => GetInterval(side, u)), 0.02),
         ["hit on slowed"] = (side, units) => Most(units, u => GetHitOnSlowed(side, u)), // percent more, without what each percent of slowness adds
+        ["harder hit"] = (side, units) => Most(units, u => GetHarderHit(side, u)), // percent more than the unit's damage, by what it hit
+        ["last hit"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage)),
+        ["plain interval"] = (side, units) => Most(units, u => new(GetInterval(side, u) * (1 + GetSpeed(u).Value / 100), 0.03)), // without what makes it faster
         ["plain hit"] = (side, units) => new(units.Sum(u => GetHit(side, u) / (1 + GetDamage(u).Value / 100)), 1), // without what others add
         ["hits a second"] = (side, units) => Most(units, u => GetHitsASecond(side, u)),
-        ["plain hits a second"] = (side, units) => Most(units, u => GetHitsASecond(side, u, 1 + GetDamage(u).Value / 100)),
+        ["plain hits a second"] = (side, units) =>
+            Most(units, u => GetHitsASecond(side, u, (1 + GetDamage(u).Value / 100) * (1 + GetSpeed(u).Value / 100))),
         ["critical hits"] = (_, units) => Most(units, static u => new(u.CriticalRate / 100.0)),
         ["critical damage"] = (_, units) =>
             Most(units, static u => new(u.GetCriticalDamage(Ample, u.ConstProj!, Ample) * 100.0 / Ample - 100)),
+
+        ["growth"] = (side, units) => Most(units, u => GetGrowth(side, u)), // of its damage, a second
+        ["gifts"] = (side, units) => Most(units, u => GetGifts(side, u)), // how much more than at first others add to its speed
+        ["buff lasts"] = (side, units) => Most(units, u => new(GetBuffTime(u, side.Tick), 0.1)), // seconds for which a buff of a unit is still there
 
         // units, by number
         ["stars"] = (side, units) => new(units.Sum(u => GetStars(u) - side.Before[u.CellIndex].Star)),
         ["units"] = (side, units) => new(units.Sum(u => Math.Sign(u.IdCard) - Math.Sign(side.Before[u.CellIndex].Card))),
         ["units stronger"] = (_, units) => new(units.Count(static u => GetDamage(u).Value > 1)),
+        ["units faster"] = (_, units) => new(units.Count(static u => GetSpeed(u).Value > 1)),
+        ["units slower"] = (_, units) => new(units.Count(static u => GetSpeed(u).Value < -1)),
+        ["units leaving"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.ExpireTick != 0)), // soon to be another one
+        ["bursts"] = (side, _) => new(side.Bursts), // of speed
+        ["tokens"] = (_, units) => new(units.Sum(static u => u.IdCard == 0 ? 0 : u.Token)),
         ["units changed"] = (side, units) =>
             new(units.Count(u => u.IdCard != 0 && side.Before[u.CellIndex].Card is not 0 and var card && card != u.IdCard)),
+        ["units frozen"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.HasBuffType(BuffType.Freeze))),
+        ["units washed"] = (side, _) => new(side.Washes), // rid of their curses
 
         // what a player has
         ["mana"] = (side, _) => new(side.Player.World.Mana - side.Mana),
+        ["mana at once"] = (side, _) => new(side.LastMana), // the last time that some came
         ["tower's rest"] = (side, _) => new(Math.Max(0, side.Player.World.Tower.SkillActiveTick - side.Tick) / 1000.0, 0.1),
+        ["tower's rest cut"] = (side, _) => new(side.RestCut / 1000.0, 0.1),
+        ["tower's price"] = (side, _) => new(side.Player.World.Tower.NextTowerSkillCost - side.TowerPrice),
         ["champion's rest"] = (side, _) => new(side.Champions.Sum(slot => Math.Max(0, slot.CardSkillActiveTick - side.Tick)) / 1000.0, 0.1),
         ["champion's price"] = (side, _) => new(side.Champions.Sum(static slot => slot.CardSkillManaCost)),
 
         // monsters
         ["monsters hit"] = (side, _) => new(side.HitNow), // by one shot
+        ["monsters hurt"] = (side, _) => new(side.Hits.Select(static hit => hit.Monster).Distinct().Count()), // so far
         ["monsters' speed"] = (side, _) => Most(side.Monsters, static mob => Share(mob.Speed, mob.ConstMob.Speed)),
+        ["monsters' health"] = (side, _) => Most(side.Monsters, static mob => PartOf(mob.GetMaxHp(), mob.ConstMob.Hp)), // in percent of what they usually have
+        ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
+        ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
+        ["health lost"] = (side, _) => PartOf(side.LastHarm, GetHealth(side)), // in percent of all that a monster has, at once and without a shot
+        ["health gained"] = (side, _) => PartOf(side.Heals.LastOrDefault(), GetHealth(side)),
+        ["harm"] = (side, _) => new(side.LastHarm), // damage without a shot: walls, fire
+        ["harm to bosses"] = (side, _) => GetHarmToBosses(side), // percent more than to others
+        ["road's fire"] = (side, _) => new(side.Player.World.Road.GetBuffSummary(BuffType.RoadFireUp) / 100.0), // percent hotter
+        ["blast"] = (side, _) => new(side.Blast / (double)Tile, 0.3), // in tiles; monsters stand so far apart
+        ["obstacles"] = (side, _) => new(side.Player.World.Road.ObstacleCount),
+        ["hits an attack"] = (side, _) => new(side.HitsSinceAttack),
         ["hits"] = (side, _) => new(side.Hits.Count),
         ["pushes"] = (side, _) => new(side.Pushes),
         ["stuns"] = (side, _) => new(side.Count(BuffType.Stun)),
         ["heals"] = (side, _) => new(side.Heals.Count),
         ["heal"] = (side, _) => new(100.0 * side.Heals.LastOrDefault() / Math.Max(1, side.Hits.LastOrDefault().Damage), 1), // of a hit's damage
     };
+
+    private static double GetBuffTime(UnitData unit, int tick) =>
+        unit.GetStateEnumerable()
+            .ToArray()
+            .Select(state => Math.Max(0, (long)state.ExpireTick - tick) / 1000.0)
+            .Where(static time => time < Ample)
+            .DefaultIfEmpty()
+            .Max();
+
+    private static long GetHealth(DeedSide side) => side.Monsters.Select(static mob => mob.GetMaxHp()).FirstOrDefault();
+
+    private static Reading PartOf(long part, long all) => all == 0 ? default : new(100.0 * part / all, 100.0 / all);
+
+    private static DeedHit GetLastHit(DeedSide side, UnitData unit) =>
+        side.Hits.LastOrDefault(hit => hit.Card == unit.IdCard && !hit.IsCritical);
+
+    private static Reading GetHarderHit(DeedSide side, UnitData unit) =>
+        GetLastHit(side, unit) is { Damage: > 0 } hit
+            ? Share(hit.Damage, unit.GetCurrentAttackDamage(side.Tick, unit.ConstProj!))
+            : default;
+
+    private static Reading GetGrowth(DeedSide side, UnitData unit)
+    {
+        var seconds = (side.Tick - side.BeginTick) / 1000.0;
+        var (bonus, slack) = GetDamage(unit);
+        return seconds < 1 ? default : new((bonus - side.BonusBefore[unit.CellIndex].Damage) / seconds, (slack + 1) / seconds);
+    }
+
+    private static Reading GetGifts(DeedSide side, UnitData unit)
+    {
+        var before = side.BonusBefore.ElementAtOrDefault(unit.CellIndex).Speed;
+        var (bonus, slack) = GetSpeed(unit);
+        return before == 0 ? default : new((bonus / before - 1) * 100, slack / before * 100);
+    }
+
+    private static Reading GetHarmToBosses(DeedSide side)
+    {
+        var bosses = side.Monsters.Where(static mob => mob.ConstMob.MobType == MobType.Boss).Select(static mob => mob.SnMob).ToHashSet();
+        var harms = side.Hits.Where(static hit => hit.Card == 0).ToLookup(hit => bosses.Contains(hit.Monster), static hit => hit.Damage);
+        return harms[true].Any() && harms[false].Any() ? Share(harms[true].Last(), harms[false].Last()) : default;
+    }
 
     private static int GetStars(UnitData unit) => unit.IdCard == 0 ? 0 : unit.Star;
 
@@ -74,7 +147,12 @@ public static class Vocabulary
     private static double GetInterval(DeedSide side, UnitData unit) =>
         side.Attacks[unit.CellIndex] is { Between: > 0 } attacks ? (attacks.Last - attacks.First) / 1000.0 / attacks.Between : 0;
 
-    private static Reading GetDamage(UnitData unit) =>
+    /// <summary>In percent of what the card does by itself.</summary>
+    public static Reading GetSpeed(UnitData unit) =>
+        unit is { IdCard: not 0, ConstCard: { } card } ? Share(card.AttackTotalTime, unit.AttackTotalTime) : default;
+
+    /// <inheritdoc cref="GetSpeed"/>
+    public static Reading GetDamage(UnitData unit) =>
         unit is { IdCard: not 0, ConstProj: { } shot } && unit.UnitConstCard!.AttackDamage > 0
             ? Share(unit.GetCurrentAttackDamage(unit.Upper.Upper.Road.SharedData.Tick, shot), unit.UnitConstCard.AttackDamage)
             : default;

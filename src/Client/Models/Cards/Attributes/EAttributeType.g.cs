@@ -522,7 +522,7 @@ public sealed partial class AttributeExpression
         null, // target_none
         null, // target_ally_random_role
         null, // target_all_random_role
-        null, // unique_rusalka
+        (10000, 0, null), // unique_rusalka
         null, // unique_werewolf
         null, // rune_sp_boss_dmg_up
         null, // rune_sp_dmg_up_mob_hp_over_50
