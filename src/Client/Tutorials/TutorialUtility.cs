@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Tutorials;
 
 using System;
+using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
@@ -27,9 +28,11 @@ public sealed class TutorialUtility(IScreenLock screenLock, RootCanvasPresenterF
     }
 
     /// <summary>A line stands beside what the player does. It stays until the clip is hidden or shows the next one.</summary>
-    public async Task<ClipImageDialogPresenter> ShowImageDialog(int dialogId)
+    /// <param name="below">How far it stands below the middle of the screen.</param>
+    public async Task<ClipImageDialogPresenter> ShowImageDialog(int dialogId, float below = 0)
     {
         var clip = await windows.Create<ClipImageDialogPresenter>() ?? throw new InvalidOperationException("There is no clip for dialogs.");
+        clip.Area.Offset = new Vector2(0, below);
         clip.Show(dialogId);
         return clip;
     }

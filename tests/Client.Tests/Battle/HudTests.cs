@@ -6,6 +6,7 @@ using System.Numerics;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender;
@@ -108,6 +109,26 @@ public sealed class HudTests : FieldBench
             int tokens = Math.Min(rounds / 3, 6 - tokensOfWeek);
             Assert.Equal((wave, $"{coins:N0}", $"{box}", $"{tokens}"), (wave, Text("coinText"), Text("dropBoxText"), Text("raidCoinText")));
         }
+    }
+
+    [Fact]
+    public void Others_are_awaited_once_the_rival_has_been_seen()
+    {
+        Show("HUD_InGame");
+        hud.Hide(); // for as long as the greeting lasts
+        var windows = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("windows"));
+        windows.AddComponent<Canvas>();
+        Context.RegisterInstance(new UIRoot(windows.Transform, false));
+        Context.Register<PresenterTemplateContainer>();
+        Context.Register<RootCanvasPresenterFactory>();
+        Context.RegisterInstance(hud);
+        using var clips = Context.Make<BattleClips>()!;
+        clips.ShowWaitingStart(new ReactiveProperty<GameState>(GameState.Waiting));
+        Step(1000);
+        Assert.Null(windows.GetComponentInChildren<ClipInGameWaitingStartPresenter>(true));
+        hud.Show();
+        Step(200);
+        Assert.True(windows.GetComponentInChildren<ClipInGameWaitingStartPresenter>(true)?.IsShow);
     }
 
     [Fact]

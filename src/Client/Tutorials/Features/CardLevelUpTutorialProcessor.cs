@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Tutorials;
 
 using System;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
@@ -12,6 +13,9 @@ using Vorn.Tiel.UI;
 public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
 {
     private const int IntroDialogId = 401;
+
+    /// <summary>Where whoever speaks leaves the cards and the arrow free.</summary>
+    private const float BelowCards = 560;
 
     private readonly CountCanLevelUpCard levelUpCardCount;
 
@@ -44,7 +48,6 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
             TutorialUtility.ResolveOnOutGame<ITutorialHelperOutGame>()
             ?? throw new InvalidOperationException("[Tutorial] Levels are taught on the main screen.");
         await PointAt(screen.NavigationWispMenu, EArrowDirection.RightBottom);
-        await Say(IntroDialogId);
         if (screen.GetUpgradeAvailableCardNode() is { } card)
             await LevelUp(screen, card);
         else
@@ -54,7 +57,9 @@ public sealed class CardLevelUpTutorialProcessor : FeatureTutorialProcessor
 
     private async Task LevelUp(ITutorialHelperOutGame screen, SceneObject card)
     {
-        await PointAt(card, EArrowDirection.RightBottom);
+        var dialog = await TutorialUtility.ShowImageDialog(IntroDialogId, BelowCards);
+        using (Disposable.Create(dialog, static clip => clip.Hide()))
+            await PointAt(card, EArrowDirection.RightBottom);
         var upgradeButton = await TutorialUtility.WaitForObjectActive(screen.CardUpgradeButton, Ending);
         var upgraded = screen.OnCardUpgradeComplete.Next(Ending);
         await PointAt(upgradeButton, EArrowDirection.RightBottom);

@@ -159,7 +159,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         while (sent is null)
             sent = await FindMob(
                 static mob => mob is { Faction: FactionType.Enemy, CreateType: MobCreateType.Die },
-                3 * InSight, // it comes out from under the opponent's name
+                4 * InSight, // it comes out from under the opponent's name
                 token
             );
         cheat.CheatPauseGame(true);

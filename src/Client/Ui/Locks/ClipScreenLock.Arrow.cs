@@ -14,6 +14,9 @@ public sealed partial class ClipScreenLock
 
     /// <summary>What stays bright around the target.</summary>
     private const float Margin = 12;
+
+    /// <summary>Tabs have none: the one that is chosen looks out over its neighbours.</summary>
+    private const float TabMargin = -8;
     private const float NudgeSeconds = 0.36f;
     private const float SecondsToGiveUp = 3;
 
@@ -27,7 +30,7 @@ public sealed partial class ClipScreenLock
         Stage.Canvases.Layout();
         var r = target.CanvasRect;
         Cover(passThrough.Area, r);
-        shade.Opening = SKRect.Inflate(r, Margin, Margin);
+        shade.Opening = SKRect.Inflate(r, pointing.Target.GetComponent<Toggle>() != null ? TabMargin : Margin, Margin);
 
         // on the other side where there is no room
         var size = arrow.Size;

@@ -67,6 +67,9 @@ public sealed partial class HUDInGamePresenter : Presenter
                 .EventManaObtainTxt.Merge(inGameModel.OnMasteryAddMana)
                 .Subscribe(manaNotices, static (mana, notices) => notices.Add(mana))
                 .DisposeOnHide(this);
+        game.OnClientError.Where(static code => Refusal.IsForMana(code))
+            .Subscribe(this, static (_, hud) => hud.TellLackOfMana())
+            .DisposeOnHide(this);
         inGameModel.SummonCost.SubscribeToText(summonManaText).DisposeOnHide(this);
         SetupSummon();
         SetupSlots();

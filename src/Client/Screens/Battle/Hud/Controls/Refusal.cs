@@ -19,6 +19,9 @@ internal static class Refusal
         systemMessage?.ShowMessage(sid);
     }
 
+    /// <summary>Whether the host has refused a summon, a power-up or a tower's skill for want of mana: until then it looked as if there were enough.</summary>
+    public static bool IsForMana(int errorCode) => errorCode is -75007 or -75018 or -75075;
+
     /// <summary>For want of mana, which eager players lack most of the time: the purse itself says so, and nothing covers the battle.</summary>
     public static void RefuseForMana(Area tapped)
     {
