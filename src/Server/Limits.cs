@@ -1,5 +1,7 @@
 namespace Vorn.Tiel.Server;
 
+using System;
+
 /// <summary>
 /// What nobody who plays ever reaches. Whatever goes beyond is dropped or refused, so that one client can't take from the others what all of
 /// them need.
@@ -11,4 +13,31 @@ internal static class Limits
 
     /// <summary>Emoticons and phrases: the other player's screen and ears.</summary>
     public const int GreetingsPerSecond = 2;
+
+    /// <summary>Open files, for each port: a process that has none left ends. Who waits longest makes room.</summary>
+    public const int Strangers = 300;
+
+    /// <inheritdoc cref="Strangers"/>
+    public static readonly TimeSpan StrangersPatience = TimeSpan.FromSeconds(10);
+
+    /// <summary>Memory: what waits for somebody who hasn't logged in and doesn't read.</summary>
+    public const int BytesForStrangers = 256 * 1024;
+
+    /// <summary>Memory: what waits for a player who doesn't read. A battle's state and its changes of a minute are less.</summary>
+    public const int BytesForPlayers = 4 * 1024 * 1024;
+
+    /// <summary>Memory: what a client may say at once over a socket.</summary>
+    public const int FrameBytes = 64 * 1024;
+
+    /// <summary>Memory: the headers of a request.</summary>
+    public const int HeaderBytes = 32 * 1024;
+
+    /// <summary>The disk, and everybody's time: what a player's clients leave here is written anew with each of their requests.</summary>
+    public const int ClientCacheLetters = 64 * 1024;
+
+    /// <summary>Accounts whose passwords somebody guesses.</summary>
+    public const int PasswordsPerMinute = 10;
+
+    /// <summary>Memory and time: a request's body.</summary>
+    public const int BodyBytes = 1024 * 1024;
 }

@@ -1,8 +1,15 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.CommonPacket;
+using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.System;
@@ -63,6 +70,83 @@ public sealed class LimitTests : ServerTest
                 else
                     player.Game.RequestChangeFastMode(sent % 2);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Strangers_make_room_for_each_other_and_none_stays(bool isLobby)
+    {
+        var player = Enter("one");
+        Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var port = isLobby ? Server.Lobby.EndPoint : Server.Battles.EndPoint;
+        var strangers = Enumerable.Range(0, Limits.Strangers + 5).Select(_ => Connect(port)).ToArray();
+        Patience.WaitUntil(() => strangers.Count(IsOpen) == Limits.Strangers);
+
+        Clock.Advance((int)Limits.StrangersPatience.TotalMilliseconds);
+        Patience.WaitUntil(() => !strangers.Any(IsOpen));
+        Assert.Equal(UserReportedState.OutGame, Server.Lobby.GetUserState(player.Id));
+        foreach (var stranger in strangers)
+            stranger.Dispose();
+
+        static bool IsOpen(Socket socket) => !socket.Poll(0, SelectMode.SelectRead);
+    }
+
+    [Fact]
+    public void Whoever_asks_and_does_not_read_is_let_go_before_the_answers_fill_the_memory()
+    {
+        using var stranger = Connect(Server.Battles.EndPoint);
+        var ping = SendPacket.Create(CommonMsgType.Ping, new byte[60_000]).ToArray();
+        var sent = 0L;
+        Assert.Throws<SocketException>(() =>
+        {
+            for (; sent < 50_000_000; sent += ping.Length)
+                stranger.Send(ping);
+        });
+    }
+
+    [Fact]
+    public void Nobody_keeps_the_tables_busy_by_asking_for_one_again_and_again()
+    {
+        var name = Ask("consts/getHashList", "{}")["data"]!["list_hash"]![0]!["name"]!.ToJson();
+        Assert.Equal(0, Ask("consts/getTable", $$"""{"table":[{"name":{{name}}}]}""").GetInt("code"));
+        Assert.Equal(ApiCode.NotPossible, Ask("consts/getTable", $$"""{"table":[{"name":{{name}}},{"name":{{name}}}]}""").GetInt("code"));
+    }
+
+    [Fact]
+    public void What_clients_leave_with_the_server_does_not_grow_without_end()
+    {
+        var player = new Member(this, "one");
+        var text = $"{{{new string(' ', 20_000)}}}";
+        Assert.Equal([0, 0, 0, ApiCode.NotPossible], Enumerable.Range(0, 4).Select(Leave));
+        Assert.Equal(0, Leave(0)); // in the place of what was there
+
+        int Leave(int key) => player.Do("clientCache/set", $$"""{"list_client_cache":{"key {{key}}":"{{text}}"} }""").GetInt("code");
+    }
+
+    [Fact]
+    public void Of_each_invitation_one_waits()
+    {
+        var (elder, other) = (new Member(this, "elder"), new Member(this, "other"));
+        elder.Do(
+            "clan/createNewClan",
+            """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}"""
+        );
+        for (var i = 0; i < 3; i++)
+        {
+            elder.Do("clan/invite", $$"""{"id_user":{{other.Id}}}""");
+            elder.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
+            elder.Do("friend/remove", $$"""{"target_id_user":{{other.Id}}}""");
+        }
+
+        Assert.Equal(2, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
+    }
+
+    private static Socket Connect(IPEndPoint port)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { SendTimeout = 60_000 };
+        socket.Connect(port);
+        return socket;
     }
 
     private sealed class Listener : IHREventListener

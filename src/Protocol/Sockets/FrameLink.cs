@@ -15,9 +15,6 @@ public sealed class FrameLink
     /// <summary>Far above a whole battle's state. Whoever announces more sends garbage.</summary>
     public const int MaxFrameSize = 16 * 1024 * 1024;
 
-    /// <summary>Whoever lets that much pile up doesn't read any more.</summary>
-    private const int MaxWaitingBytes = 4 * MaxFrameSize;
-
     /// <summary>How long a closed connection may take to send what was said before.</summary>
     private static readonly TimeSpan LastWords = TimeSpan.FromSeconds(1);
 
@@ -36,6 +33,9 @@ public sealed class FrameLink
         stream = new NetworkStream(socket, ownsSocket: true);
         this.maxFrameSize = maxFrameSize;
     }
+
+    /// <summary>Whoever lets more pile up doesn't read any more.</summary>
+    public int MaxWaitingBytes { get; set; } = 4 * MaxFrameSize;
 
     public EndPoint? RemoteEndPoint { get; }
 

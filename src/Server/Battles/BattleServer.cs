@@ -47,7 +47,7 @@ internal sealed class BattleServer : IDisposable
             TakeUp(diary, hasResult);
 
         // Only now: whoever comes back to a battle that isn't there takes it for over.
-        listener = new FrameListener(Path.Join(folder, "battles.port"), link => new BattleSession(link, this));
+        listener = new FrameListener(Path.Join(folder, "battles.port"), time, link => new BattleSession(link, this));
     }
 
     public IPEndPoint EndPoint => listener.EndPoint;

@@ -18,6 +18,8 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
     private HostedBattle? battle;
     private Line? line;
 
+    public bool HasLoggedIn => line is not null;
+
     public void Receive(RecvPacket packet)
     {
         switch (packet.Category, packet.MsgType)

@@ -17,6 +17,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     private const string ClanRoom = "clan@ch_";
 
     private readonly ConcurrentDictionary<ChatSession, string> rooms = [];
+    private readonly Strangers strangers = new(TimeProvider.System);
 
     public void Dispose()
     {
@@ -29,17 +30,35 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     public async Task Serve(WebSocket socket)
     {
         var session = new ChatSession(socket);
+        using var stranger = strangers.Add(session.Close);
         rooms[session] = "";
         try
         {
-            await session.Run(message => Answer(session, message)).ConfigureAwait(false);
+            await session.Run(Take).ConfigureAwait(false);
         }
         finally
         {
             _ = rooms.TryRemove(session, out var room);
-            TellRoom(room!, "disconnect", session);
-            NoteTime([session.IdUser]);
+            if (!FindSessions(session.IdUser).Any()) // otherwise they came anew
+            {
+                TellRoom(room!, "disconnect", session);
+                NoteTime([session.IdUser]);
+            }
         }
+
+        void Take(JsonData message)
+        {
+            Answer(session, message);
+            if (session.IdUser > 0)
+                stranger.Dispose();
+        }
+    }
+
+    /// <summary>Ends a player's lines: all, or those before the newest.</summary>
+    public void Close(int idUser, ChatSession? except = null)
+    {
+        foreach (var session in FindSessions(idUser).Where(session => session != except))
+            session.Close();
     }
 
     /// <summary>A player belongs to another clan, or to none if that is 0.</summary>
@@ -153,6 +172,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
         }
 
         (session.IdUser, session.Nick) = (player.Id, player.Nick);
+        Close(player.Id, except: session);
         session.Send("s_net_event", "login_success", session.Describe(""));
         Enter(session, player.User.ClanId);
         return true;

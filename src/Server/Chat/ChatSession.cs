@@ -50,7 +50,8 @@ internal sealed class ChatSession(WebSocket socket)
         }
     }
 
-    public void Close() => closing.Cancel();
+    /// <summary>Whatever follows from it happens on other threads: whoever closes may be in the middle of something.</summary>
+    public void Close() => _ = closing.CancelAsync();
 
     /// <summary>Sends a message of the game. Whoever doesn't read any more is let go.</summary>
     public void Send(string channel, string type, JsonData about)

@@ -36,7 +36,7 @@ internal sealed partial class LobbyServer : IDisposable
     public LobbyServer(GameServer server, BattleServer battles, ServerOptions options)
     {
         (this.server, this.battles, this.options) = (server, battles, options);
-        listener = new FrameListener(Path.Join(options.Folder, "lobby.port"), link => new LobbySession(link, this));
+        listener = new FrameListener(Path.Join(options.Folder, "lobby.port"), options.Time, link => new LobbySession(link, this));
         watch = options.Time.CreateTimer(_ => CloseSilent(), null, SilenceLimit / 4, SilenceLimit / 4);
     }
 
@@ -88,6 +88,13 @@ internal sealed partial class LobbyServer : IDisposable
                 }
             );
         }
+    }
+
+    /// <summary>Ends a player's line.</summary>
+    public void Close(int idUser)
+    {
+        if (sessions.TryGetValue(idUser, out var session))
+            session.Close();
     }
 
     public void Leave(LobbySession session)

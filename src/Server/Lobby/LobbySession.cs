@@ -22,6 +22,8 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby) : IFrameSe
     /// <summary>0 until the login.</summary>
     public int IdUser => record.IdUser;
 
+    public bool HasLoggedIn => IdUser != 0;
+
     /// <summary>What the client says that its player is doing.</summary>
     public UserReportedState UserState { get; private set; }
 

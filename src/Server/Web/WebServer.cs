@@ -1,9 +1,10 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.IO;
-using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading;
@@ -14,25 +15,32 @@ using Vorn.CommonData.Json;
 using Vorn.Tiel.Api;
 
 /// <summary>Takes requests from programs on this machine and gives answers, both JSON.</summary>
-/// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
-/// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
-/// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
-internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, WebServer.Reply?> answer, Func<WebSocket, Task> talk)
-    : IDisposable
+internal sealed class WebServer : IDisposable
 {
-    private const int MaxBodySize = 1024 * 1024;
+    private const string Host = "127.0.0.1";
     private const int PortsToTry = 200;
     private const int DaySeconds = 86400;
     private static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(1);
 
-    /// <summary>Elsewhere the system wants to be asked by an administrator for a listener on an address.</summary>
-    private static readonly string Host = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
-
-    private HttpListener listener = new();
+    private readonly string headerPrefix;
+    private readonly Func<Request, Reply?> answer;
+    private readonly Func<WebSocket, Task> talk;
+    private readonly Strangers strangers = new(TimeProvider.System); // also where the game's clock jumps, clients take their time
+    private readonly LocalPort port;
+    private readonly ConcurrentDictionary<WebLine, bool> lines = [];
     private volatile bool isClosing;
 
     /// <summary>How many wait for their answer.</summary>
     private int asking;
+
+    /// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
+    /// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
+    /// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
+    public WebServer(string headerPrefix, Func<Request, Reply?> answer, Func<WebSocket, Task> talk)
+    {
+        (this.headerPrefix, this.answer, this.talk) = (headerPrefix, answer, talk);
+        port = new LocalPort(Serve);
+    }
 
     /// <param name="Path">Below "api/".</param>
     /// <param name="Body">None if it held nothing.</param>
@@ -59,147 +67,124 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
     /// <summary>Begins to listen at a port, or at one of the next if somebody else is there.</summary>
     public void Start(int firstPort)
     {
-        for (Port = firstPort; ; Port++)
-        {
-            listener = new HttpListener { Prefixes = { Address } };
-            try
-            {
-                listener.Start();
-                _ = Task.Run(Listen);
-                return;
-            }
-            catch (HttpListenerException) when (Port < firstPort + PortsToTry)
-            {
-                // Taken.
-            }
-        }
+        for (Port = firstPort; !port.TryOpen(Port); Port++)
+            if (Port == firstPort + PortsToTry)
+                throw new IOException($"All ports from {firstPort} to {Port} are taken. Close other programs, or restart the machine.");
     }
 
     /// <summary>Whoever has asked already still gets an answer.</summary>
     public void Dispose()
     {
         isClosing = true;
+        port.Dispose();
         SpinWait.SpinUntil(() => Volatile.Read(ref asking) == 0, MostPatience);
+        foreach (var line in lines.Keys)
+            line.Dispose();
+    }
+
+    private async Task Serve(Socket socket)
+    {
+        using var line = new WebLine(socket);
+        lines[line] = true;
         try
         {
-            listener.Close();
+            while (!isClosing && await ServeNext(line).ConfigureAwait(false)) { }
         }
-        catch (ObjectDisposedException)
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidDataException)
         {
-            // Somebody hung up at the same moment.
+            // Whoever asked is gone, or no client. Clients ask again.
+        }
+        finally
+        {
+            lines.TryRemove(line, out _);
         }
     }
 
-    private async Task Listen()
+    /// <returns>Whether another request may follow.</returns>
+    private async Task<bool> ServeNext(WebLine line)
     {
-        while (listener.IsListening)
+        WebLine.Head? request;
+        string body;
+        using (strangers.Add(line.Dispose))
         {
-            try
-            {
-                var context = await listener.GetContextAsync().ConfigureAwait(false);
-                _ = Task.Run(() => Serve(context));
-            }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-            {
-                // Closed, or somebody left before they had said anything.
-            }
-        }
-    }
+            request = await line.ReadHead().ConfigureAwait(false);
+            if (request is null)
+                return false;
 
-    private async Task Serve(HttpListenerContext context)
-    {
+            if (GetRefusal(request) is { } refusal)
+            {
+                await line.Refuse(refusal).ConfigureAwait(false);
+                return false;
+            }
+
+            body = request.WantsWebSocket ? "" : await line.ReadBody((int)request.BodyLength!).ConfigureAwait(false);
+        }
+
+        if (request.WantsWebSocket)
+        {
+            await talk(await line.Upgrade(request).ConfigureAwait(false)).ConfigureAwait(false);
+            return false;
+        }
+
+        Interlocked.Increment(ref asking);
         try
         {
-            if (context.Request.IsWebSocketRequest)
-            {
-                await Talk(context).ConfigureAwait(false);
-                return;
-            }
+            if (isClosing)
+                return false;
 
-            Interlocked.Increment(ref asking);
-            try
-            {
-                await Answer(context).ConfigureAwait(false);
-            }
-            finally
-            {
-                Interlocked.Decrement(ref asking);
-            }
+            var (status, reply) = Answer(request, body);
+            using (strangers.Add(line.Dispose))
+                await Send(line, request, status, reply).ConfigureAwait(false);
+            return !request.IsLast;
         }
-        catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException)
+        finally
         {
-            // Whoever asked is gone. They ask again.
-            context.Response.Abort();
+            Interlocked.Decrement(ref asking);
         }
     }
 
-    private async Task Answer(HttpListenerContext context)
+    /// <summary>Why a request isn't even looked at; none if it is.</summary>
+    private static int? GetRefusal(WebLine.Head request)
     {
-        if (isClosing)
-        {
-            context.Response.Abort();
-            return;
-        }
+        // A page in a browser may give its own name to this machine, but can't hide it.
+        if (request["Host"].Split(':')[0] is not (Host or "localhost"))
+            return 404;
 
-        var (status, reply) = await Answer(context.Request).ConfigureAwait(false);
-        context.Response.StatusCode = status;
-        await Send(context, reply).ConfigureAwait(false);
-        context.Response.Close();
+        // Browsers say from which page they come, and no page has anything to do here.
+        if (request.WantsWebSocket)
+            return request.Method != "GET" || request.Headers.ContainsKey("Origin") || request.Path != "/socket.io/" ? 403 : null;
+
+        // A page in a browser can't send this type to another site without being allowed to.
+        if (request.Method != "POST" || !request["Content-Type"].StartsWith("application/json", StringComparison.Ordinal))
+            return 400;
+        return request.BodyLength is null or > Limits.BodyBytes ? 413 : null;
     }
 
-    private static async Task Send(HttpListenerContext context, Reply? reply)
+    private static Task Send(WebLine line, WebLine.Head request, int status, Reply? reply)
     {
         if (reply is null)
-            return;
+            return line.Send(status, "");
 
-        var (text, beginning) = (Encoding.UTF8.GetBytes(reply.Text), reply.Beginning?.Plain ?? []);
-        if (reply.Beginning is { } prepared && context.Request.Headers["Accept-Encoding"]?.Contains("gzip") == true)
+        var (text, beginning, headers) = (
+            Encoding.UTF8.GetBytes(reply.Text),
+            reply.Beginning?.Plain ?? [],
+            "Content-Type: application/json\r\n"
+        );
+        if (reply.Beginning is { } prepared && request["Accept-Encoding"].Contains("gzip", StringComparison.Ordinal))
         {
             (text, beginning) = (PreparedData.Compress(text), prepared.Compressed);
-            context.Response.Headers["Content-Encoding"] = "gzip";
+            headers += "Content-Encoding: gzip\r\n";
         }
 
-        context.Response.ContentType = "application/json";
-        context.Response.ContentLength64 = beginning.Length + text.Length;
-
-        // What follows in a piece of its own waits until the client's system has noticed the first one, and that takes its time. But the
-        // listener copies whatever goes out with the headers.
-        if (beginning.Length > 0)
-        {
-            await context.Response.OutputStream.WriteAsync(Array.Empty<byte>()).ConfigureAwait(false);
-            await context.Response.OutputStream.WriteAsync(beginning).ConfigureAwait(false);
-        }
-
-        await context.Response.OutputStream.WriteAsync(text).ConfigureAwait(false);
+        return line.Send(status, headers, beginning, text);
     }
 
-    private async Task Talk(HttpListenerContext context)
+    private (int Status, Reply? Reply) Answer(WebLine.Head request, string text)
     {
-        // Browsers say from which page they come, and no page has anything to do here.
-        if (context.Request.Headers["Origin"] is not null || context.Request.Url!.AbsolutePath != "/socket.io/")
-        {
-            context.Response.StatusCode = 403;
-            context.Response.Close();
-            return;
-        }
-
-        var accepted = await context.AcceptWebSocketAsync(null).ConfigureAwait(false);
-        await talk(accepted.WebSocket).ConfigureAwait(false);
-    }
-
-    private async Task<(int Status, Reply? Reply)> Answer(HttpListenerRequest request)
-    {
-        // A page in a browser can't send this type to another site without being allowed to.
-        if (request.HttpMethod != "POST" || request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) != true)
-            return (400, null);
-        if (request.ContentLength64 is < 0 or > MaxBodySize)
-            return (413, null);
-
         JsonData? body;
         try
         {
-            using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
-            body = VornJsonMapper.ToObject(await reader.ReadToEndAsync().ConfigureAwait(false));
+            body = VornJsonMapper.ToObject(text);
         }
         catch (JsonException)
         {
@@ -208,7 +193,7 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
 
         try
         {
-            var path = request.Url!.AbsolutePath;
+            var path = request.Path;
             var reply = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
             return reply is null ? (404, null)
                 : ReferenceEquals(reply, Reply.Lost) ? (504, null)
@@ -217,22 +202,22 @@ internal sealed class WebServer(string headerPrefix, Func<WebServer.Request, Web
         catch (Exception e)
         {
             // The client tries again, and then tells the player.
-            CommonLogger.Log(LogLevel.Error, $"The server failed at {request.Url!.AbsolutePath}: {e}");
+            CommonLogger.Log(LogLevel.Error, $"The server failed at {request.Path}: {e}");
             return (500, null);
         }
     }
 
-    private Request Read(HttpListenerRequest request, string path, JsonData? body) =>
+    private Request Read(WebLine.Head request, string path, JsonData? body) =>
         new(
             path,
             body,
-            request.Headers[headerPrefix + "SESSION_TOKEN"] ?? "",
+            request[headerPrefix + "SESSION_TOKEN"],
             ReadNumber(request, "PACKET_SN") ?? 0,
             ReadNumber(request, "TZ_OFFSET_SEC") is { } offset and > -DaySeconds and < DaySeconds ? offset : null
         );
 
-    private int? ReadNumber(HttpListenerRequest request, string name) =>
-        int.TryParse(request.Headers[headerPrefix + name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+    private int? ReadNumber(WebLine.Head request, string name) =>
+        int.TryParse(request[headerPrefix + name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
             ? number
             : null;
 }

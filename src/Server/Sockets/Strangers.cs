@@ -1,0 +1,70 @@
+namespace Vorn.Tiel.Server;
+
+using System;
+using System.Collections.Generic;
+using System.Threading;
+
+/// <summary>Connections that haven't said yet what they want, or who they are. Only so many may be there, and not for long.</summary>
+internal sealed class Strangers(TimeProvider time)
+{
+    private readonly TimeProvider time = time;
+    private readonly Lock gate = new();
+    private readonly LinkedList<Stranger> waiting = [];
+
+    /// <param name="close">Closes the connection.</param>
+    /// <returns>To be disposed of when it is no stranger any more, or gone.</returns>
+    public IDisposable Add(Action close)
+    {
+        Stranger added;
+        Stranger? first = null;
+        lock (gate)
+        {
+            added = new Stranger(this, close);
+            if (waiting.Count > Limits.Strangers)
+                first = waiting.First!.Value;
+        }
+
+        first?.Close();
+        return added;
+    }
+
+    private sealed class Stranger : IDisposable
+    {
+        private readonly Strangers all;
+        private readonly Action close;
+        private readonly LinkedListNode<Stranger> place;
+        private readonly ITimer patience;
+
+        public Stranger(Strangers all, Action close)
+        {
+            (this.all, this.close, place) = (all, close, all.waiting.AddLast(this));
+            patience = all.time.CreateTimer(
+                static one => ((Stranger)one!).Close(),
+                this,
+                Limits.StrangersPatience,
+                Timeout.InfiniteTimeSpan
+            );
+        }
+
+        public void Close()
+        {
+            if (Leave())
+                close();
+        }
+
+        public void Dispose() => Leave();
+
+        private bool Leave()
+        {
+            lock (all.gate)
+            {
+                if (place.List is null)
+                    return false;
+
+                all.waiting.Remove(place);
+                patience.Dispose();
+                return true;
+            }
+        }
+    }
+}
