@@ -54,8 +54,8 @@ public sealed partial class GameServer
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
             return last.Answer;
 
-        var bringsNews = !request.Path.StartsWith("session/", StringComparison.Ordinal);
-        var api = new PlayerApi(this, player, request.SessionToken, bringsNews, request.TimeZoneOffset);
+        var isAboutSession = request.Path.StartsWith("session/", StringComparison.Ordinal);
+        var api = new PlayerApi(this, player, request.SessionToken, !isAboutSession, request.TimeZoneOffset);
         if (api.Answer(request.Path, request.Body) is not { } answer)
             return null;
 
@@ -69,7 +69,8 @@ public sealed partial class GameServer
         // What others do to the player from now on doesn't belong into it.
         player.Answer = null;
         var text = Finish(answer);
-        player.LastCall = new Player.Call(request.SerialNumber, key, text);
+        if (!isAboutSession) // to ask that again does no harm, and its token is for nobody else to read
+            player.LastCall = new Player.Call(request.SerialNumber, key, text);
         TellOthers(player.Id);
         Residents?.Notice(player, request.Path, request.Body);
         return text;

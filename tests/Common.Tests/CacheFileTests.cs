@@ -23,7 +23,9 @@ public sealed class CacheFileTests : IDisposable
         file.Write("한글");
 
         Assert.Equal("한글"u8.ToArray(), File.ReadAllBytes(Path.Join(folder, "Caches", "7_option_language")));
-        Assert.Single(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        var stored = Assert.Single(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(stored));
         file.Delete();
         Assert.Equal("", file.Read());
     }

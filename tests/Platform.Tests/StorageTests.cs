@@ -55,6 +55,9 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((chosen, null), (UserFolder.Open(chosen).Path, UserFolder.Open(chosen).Problem));
         Assert.Empty(Directory.GetFileSystemEntries(chosen));
 
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(chosen)); // other users of the machine
+
         string blocked = Path.Combine(folder, "file");
         File.WriteAllText(blocked, "");
         var other = UserFolder.Open(blocked);

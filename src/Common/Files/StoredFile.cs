@@ -5,11 +5,27 @@ using System.IO;
 using System.Text;
 using System.Threading;
 
-/// <summary>Files that must survive a crash: whoever reads one finds the old content or the new, never half of it.</summary>
+/// <summary>
+/// Files that must survive a crash: whoever reads one finds the old content or the new, never half of it. Other users of the machine can't
+/// read them, for some hold what proves who a player is.
+/// </summary>
 public static class StoredFile
 {
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     private static readonly Lock Writing = new();
+    private static readonly FileStreamOptions Private = new()
+    {
+        Mode = FileMode.Create,
+        Access = FileAccess.Write,
+        Share = FileShare.None,
+        BufferSize = 0,
+    };
+
+    static StoredFile()
+    {
+        if (!OperatingSystem.IsWindows())
+            Private.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    }
 
     /// <summary>Creates the file, with its folders, or replaces it.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
@@ -18,7 +34,7 @@ public static class StoredFile
         var temporary = path + ".tmp";
         lock (Writing)
         {
-            using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+            using (var stream = new FileStream(temporary, Private))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);

@@ -24,7 +24,7 @@ public sealed class UserFolder
         string path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
         try
         {
-            Directory.CreateDirectory(path);
+            Create(path, isOwn: string.IsNullOrWhiteSpace(chosen));
             string probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
             using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
             return new UserFolder(path, null);
@@ -37,6 +37,18 @@ public sealed class UserFolder
             Log.Warning(problem);
             return new UserFolder(Directory.CreateTempSubdirectory("tiel-").FullName, problem);
         }
+    }
+
+    /// <summary>Other users of the machine have no business in it. What somebody has chosen may be there for other things, too.</summary>
+    private static void Create(string path, bool isOwn)
+    {
+        const UnixFileMode mode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else if (!Directory.Exists(path))
+            Directory.CreateDirectory(path, mode);
+        else if (isOwn && File.GetUnixFileMode(path) != mode)
+            File.SetUnixFileMode(path, mode);
     }
 
     private static string UsualPath()
