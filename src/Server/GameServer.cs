@@ -32,7 +32,7 @@ public sealed partial class GameServer : IDisposable
     public GameServer(ServerOptions options)
     {
         this.options = options;
-        accounts = new Accounts(options.Folder);
+        accounts = new Accounts(options.Folder, options.Time);
         data = new DataFolder(options.Folder);
         Content = new PublishedContent(options.Folder);
         Players = new PlayerStore(data, options.HasLessons, options.Random);
@@ -150,10 +150,16 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Writes down what was done so far.</summary>
     internal void Save()
     {
+        if (hasEnded)
+        {
+            Restore(); // the answer to a late request reaches nobody either
+            return;
+        }
+
         var files = new Dictionary<string, string>();
         Players.CollectChanges(files);
         Clans.CollectChanges(files);
-        if (files.Count > 0 && !hasEnded) // the answer to a late request reaches nobody either
+        if (files.Count > 0)
             data.Write(files);
         Players.Confirm();
         Clans.Confirm();
@@ -162,6 +168,14 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Who proves to be whom by a token; none for an old one.</summary>
     internal Player? FindSession(string sessionToken) =>
         Players.Find(Player.GetId(sessionToken)) is { } player && player.IsSession(sessionToken) ? player : null;
+
+    /// <summary>Whoever came to the lobby or the chat with a session that has ended doesn't stay there.</summary>
+    internal void CloseLines(int idUser) =>
+        Afterwards(() =>
+        {
+            Lobby.Close(idUser);
+            Chat.Close(idUser);
+        });
 
     internal Player GetPlayer(int idUser) =>
         Players.Find(idUser) ?? throw new ArgumentException($"There is no player {idUser}.", nameof(idUser));

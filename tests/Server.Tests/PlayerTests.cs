@@ -2,6 +2,8 @@ namespace Vorn.Tiel.Server;
 
 using System.IO;
 using System.Linq;
+using System.Threading;
+using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -38,6 +40,67 @@ public sealed class PlayerTests : ServerTest
             Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText),
             text => text.Contains("secret")
         );
+    }
+
+    [Fact]
+    public void Of_several_who_want_the_same_name_at_once_one_gets_it()
+    {
+        var answers = Enumerable
+            .Range(0, 8)
+            .AsParallel()
+            .WithDegreeOfParallelism(8)
+            .Select(i => Ask("platform/signup", $$"""{"account":"Jan","password":"secret {{i}}"}""").GetInt("code"));
+        Assert.Single(answers.ToArray(), 0);
+    }
+
+    [Fact]
+    public void Whoever_tries_one_password_after_the_other_has_to_wait()
+    {
+        const string account = """{"account":"Jan","password":"secret"}""";
+        Ask("platform/signup", account);
+        for (var i = 0; i < Limits.PasswordsPerMinute; i++)
+            Ask("platform/login", account.Replace("secret", $"guess {i}"));
+        Assert.Equal(ApiCode.WrongAccount, Ask("platform/login", account).GetInt("code"));
+        Clock.Advance(10_000);
+        Assert.Equal(0, Ask("platform/login", account).GetInt("code"));
+    }
+
+    [Fact]
+    public void What_proves_a_session_is_written_nowhere_and_ends_with_it()
+    {
+        var player = Enter("one");
+        Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        using var chat = Run(ClanTests.Chat.Join(Server, player.Token));
+        Run(chat.Expect("login_success"));
+        Ask("session/validate", "{}", player.Token);
+        Server.Do(() => Server.GetPlayer(player.Id).User.Gold += 5);
+        Assert.DoesNotContain(
+            Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText),
+            text => text.Contains(player.Token.Split('.')[1])
+        );
+
+        Ask("login", """{"id_platform":80,"id_platform_account":"guest of this test one"}"""); // elsewhere
+        Patience.WaitUntil(() => Server.Lobby.GetUserState(player.Id) == UserReportedState.Offline && !Server.Chat.GetPlayers().Any());
+    }
+
+    [Fact]
+    public void Others_see_of_a_player_only_what_their_profile_shows()
+    {
+        LogIn(Guest);
+        var stranger = new Member(this, "stranger");
+        var user = stranger.Do("user/getProfile", """{"id_user":1}""")["data"]!["profile"]!["user"]!;
+        Assert.Equal("Tiel1", user["nick"]!.GetString());
+        Assert.DoesNotContain(user.Members.Keys, key => key is "gold" or "onyx" or "tz_offset_sec" or "host_id_user");
+    }
+
+    [Fact]
+    public void Whoever_has_all_that_can_be_counted_gets_no_more()
+    {
+        LogIn(Guest);
+        var player = Server.GetPlayer(1);
+        player.User.Gold = int.MaxValue - 1;
+        new Belongings(player, Server.Content.Map, Server.GetTime()).Give(Item.Gold, 5);
+        Assert.Equal(int.MaxValue, player.User.Gold);
     }
 
     [Fact]

@@ -90,6 +90,8 @@ public sealed class RaceTests : ServerTest
     {
         var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));
         var tag = host.Records.Get<RMUser>().UserPublicId;
+        Assert.Equal(ApiCode.NotPossible, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
+        guest.Change(player => player.Lessons.Clear()); // only new players have been invited by somebody
         Assert.Equal(0, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":3}""").GetInt("code"));

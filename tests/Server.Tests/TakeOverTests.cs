@@ -1,10 +1,8 @@
 namespace Vorn.Tiel.Server;
 
-using System;
 using System.IO;
 using System.Linq;
 using System.Threading;
-using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.HostRender.System.Client;
 

@@ -11,7 +11,6 @@ using Vorn.Tiel.Rules;
 /// <content>What players decide about themselves: their name and look, their decks.</content>
 internal sealed partial class PlayerApi
 {
-    private const int MaxCacheLength = 64 * 1024;
     private const int LastLesson = 7040;
 
     /// <summary>The first name is free.</summary>
@@ -79,7 +78,11 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ServerCacheSet(Dictionary<string, string> listClientCache)
     {
-        if (listClientCache.Values.Sum(text => text?.Length ?? 0) > MaxCacheLength)
+        var others = player.ClientCache.Where(entry => !listClientCache.ContainsKey(entry.Key));
+        var letters =
+            others.Sum(entry => entry.Key.Length + (entry.Data?.ToJson().Length ?? 0))
+            + listClientCache.Sum(pair => pair.Key.Length + (pair.Value?.Length ?? 0));
+        if (letters > Limits.ClientCacheLetters)
             return Refuse(ApiCode.NotPossible);
 
         foreach (var (key, text) in listClientCache)

@@ -91,7 +91,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Every part with every value: the client shows player after player in one record.</summary>
+    /// <summary>Every part with every value that it shows: the client shows player after player in one record.</summary>
     protected override ApiAnswer GetProfile(int idUser)
     {
         if (server.Players.Find(idUser) is not { } other)
@@ -99,7 +99,18 @@ internal sealed partial class PlayerApi
 
         answer.Data["profile"] = new ProfileRecord
         {
-            User = other.User,
+            User = new UserRecord
+            {
+                UserIdObservable = other.Id,
+                UserPublicId = other.User.UserPublicId,
+                Nick = other.Nick,
+                Level = other.User.Level,
+                ClanId = other.User.ClanId,
+                ClanName = other.User.ClanName,
+                ClanMark = other.User.ClanMark,
+                ClanLevel = other.User.ClanLevel,
+                FavoriteCardId = other.User.FavoriteCardId,
+            },
             Season = other.ThisSeason,
             Preset = other.ToBattle(GameMode.pvp_random).DescribeDeck(),
             Record = new ProfileCountsRecord

@@ -10,8 +10,10 @@ internal sealed partial class PlayerApi
 {
     private Invitations Invitations => field ??= new Invitations(server, player);
 
+    /// <summary>Only new players have been invited by somebody.</summary>
     protected override ApiAnswer InviteSetHost(string? hostTag) =>
-        int.TryParse(hostTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var id)
+        !HasLearnt
+        && int.TryParse(hostTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var id)
         && server.Players.Find(id) is { } host
         && Invitations.SetHost(host)
             ? answer

@@ -83,6 +83,7 @@ internal sealed partial class PlayerApi : GameApi
     protected override ApiAnswer SessionLogout()
     {
         player.CloseSession();
+        server.CloseLines(player.Id);
         return answer;
     }
 
@@ -92,6 +93,7 @@ internal sealed partial class PlayerApi : GameApi
             ClanLeave();
         player.IsGone = true;
         player.CloseSession();
+        server.CloseLines(player.Id);
         return answer;
     }
 

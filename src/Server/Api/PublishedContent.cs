@@ -75,8 +75,9 @@ internal sealed class PublishedContent(string folder)
                 return known;
 
             var answer = new PreparedData(Published.GetTable(table).ToJson());
-            if (answers.Count < MaxAnswers)
-                answers.Add(names, answer);
+            if (answers.Count == MaxAnswers)
+                answers.Clear(); // whatever many ask for is soon there again
+            answers.Add(names, answer);
             return answer;
         }
     }

@@ -72,6 +72,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             FindClan(player);
             Lessons.Reopen(player, content.Map);
             var token = player.OpenSession();
+            server.CloseLines(player.Id);
             if (isNew)
             {
                 // First the player, or after a crash another account might get the same one.
@@ -97,6 +98,9 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
 
     protected override ApiAnswer GetTables(List<TableNameHash> table)
     {
+        if (table.DistinctBy(static asked => asked.name).Count() < table.Count)
+            return new ApiAnswer(ApiCode.NotPossible);
+
         try
         {
             return new() { Prepared = content.GetTables(table) };

@@ -7,7 +7,6 @@ using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Text;
-using Google.Protobuf;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;

@@ -12,7 +12,6 @@ using System.Threading.Tasks;
 using Google.Protobuf;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.SyncData.Data;

@@ -14,7 +14,6 @@ using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.Record;
 using Vorn.Tiel.Host.Service;
 using Vorn.Tiel.Host.SyncData;
-using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>

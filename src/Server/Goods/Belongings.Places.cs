@@ -34,7 +34,7 @@ internal sealed partial class Belongings
         var category = GetCategory(item.id_item);
         if (FindPurse(category) is { } purse)
         {
-            purse.Set(purse.Held + count);
+            purse.Set(Sum(purse.Held, count));
             if (category == EItemCategory.exp)
             {
                 player.User.Level = tables.exp.Where(row => row.exp <= player.User.Exp).Max(row => row.level);
@@ -118,7 +118,7 @@ internal sealed partial class Belongings
         var card = player.Cards[idCard];
         if (card.Level == 0)
             card.Level = tables.card_lv.Where(row => row.grade == tables.card[idCard].grade).Min(row => row.lv);
-        card.Count += count;
+        card.Count = Sum(card.Count, count);
     }
 
     private void AddRunes(int idRune, int count)
@@ -126,7 +126,7 @@ internal sealed partial class Belongings
         var rune = player.Runes[idRune];
         rune.CardId = tables.rune[idRune].id_card;
         rune.Level += 0;
-        rune.Count += count;
+        rune.Count = Sum(rune.Count, count);
     }
 
     /// <summary>Items that lie there until they are used. Equal ones lie together.</summary>
@@ -138,10 +138,13 @@ internal sealed partial class Belongings
             {
                 IdInventory = held?.IdInventory ?? GetNewInventoryId(),
                 IdItem = idItem,
-                Cnt = (held?.Cnt ?? 0) + count,
+                Cnt = Sum(held?.Cnt ?? 0, count),
             }
         );
     }
+
+    /// <summary>Whoever has all that can be counted gets no more.</summary>
+    private static int Sum(int held, int count) => (int)Math.Min((long)held + count, int.MaxValue);
 
     private int GetNewInventoryId() => player.Inventory.Select(item => item.IdInventory).DefaultIfEmpty(0).Max() + 1;
 

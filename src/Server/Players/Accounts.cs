@@ -1,9 +1,11 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using System.Security.Cryptography;
+using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Json;
 
@@ -11,41 +13,46 @@ using Vorn.CommonData.Json;
 /// Who is who. An account of the game's own has a name and a password and gets a secret id, with which its player logs in; guests bring a
 /// secret id of their own.
 /// </summary>
-public sealed class Accounts(string folder)
+internal sealed class Accounts(string folder, TimeProvider time)
 {
     private const int OwnPlatform = 0;
     private const int Iterations = 100_000;
     private const int MinSecretLength = 16;
 
     private readonly string folder = Path.Join(folder, "accounts");
+    private readonly Lock gate = new();
+    private readonly Dictionary<string, Allowance> tries = [];
 
     /// <summary>Makes an account.</summary>
     /// <returns>Its secret id; none when the name is taken or one of them is empty.</returns>
     public string? SignUp(string? account, string? password)
     {
-        if (string.IsNullOrWhiteSpace(account) || string.IsNullOrEmpty(password) || Read("name", Normalise(account)) is not null)
+        if (string.IsNullOrWhiteSpace(account) || string.IsNullOrEmpty(password))
             return null;
 
         var salt = RandomNumberGenerator.GetHexString(32, true);
         var id = RandomNumberGenerator.GetHexString(32, true);
-        Write(
-            "name",
-            Normalise(account),
-            new JsonData
-            {
-                ["salt"] = salt,
-                ["password"] = Derive(password, salt),
-                ["id"] = id,
-            }
-        );
-        SetPlayer($"{OwnPlatform}:{id}", 0);
-        return id;
+        var file = new JsonData
+        {
+            ["salt"] = salt,
+            ["password"] = Derive(password, salt),
+            ["id"] = id,
+        };
+        lock (gate) // of several who want the same name at once, one gets it
+        {
+            if (Read("name", Normalise(account)) is not null)
+                return null;
+
+            Write("name", Normalise(account), file);
+            SetPlayer($"{OwnPlatform}:{id}", 0);
+            return id;
+        }
     }
 
-    /// <returns>The account's secret id; none when name or password are wrong.</returns>
+    /// <returns>The account's secret id; none when name or password are wrong, or when somebody tries one password after the other.</returns>
     public string? LogIn(string? account, string? password)
     {
-        if (account is null || password is null || Read("name", Normalise(account)) is not { } file)
+        if (account is null || password is null || Read("name", Normalise(account)) is not { } file || !MayTry(Normalise(account)))
             return null;
 
         var isRight = CryptographicOperations.FixedTimeEquals(
@@ -69,6 +76,16 @@ public sealed class Accounts(string folder)
     public int FindPlayer(string key) => Read("player", key)?["id_user"]!.GetInt() ?? 0;
 
     public void SetPlayer(string key, int idUser) => Write("player", key, new JsonData { ["id_user"] = idUser });
+
+    private bool MayTry(string name)
+    {
+        lock (gate)
+        {
+            if (!tries.TryGetValue(name, out var allowance))
+                tries[name] = allowance = new Allowance(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
+            return allowance.Take();
+        }
+    }
 
     private static string Normalise(string account) => account.Trim().ToLowerInvariant();
 

@@ -106,9 +106,17 @@ internal sealed partial class Player : IStored
         User.ClanLevel = clan?.Info.ClanLevel ?? 0;
     }
 
-    /// <summary>Something happened without the player's doing. They hear of it with their next answer.</summary>
-    public void Report(EOfflineEvent type, int now, NewsDataRecord about) =>
-        Notes.News = [
+    /// <summary>Something happened without the player's doing. They hear of it with their next answer; of each invitation once.</summary>
+    public void Report(EOfflineEvent type, int now, NewsDataRecord about)
+    {
+        if (
+            type is EOfflineEvent.ClanInvite or EOfflineEvent.FriendInvite
+            && Notes.News.Any(one => (one.Type, one.Data.ClanId, one.Data.FriendIdUser) == (type, about.ClanId, about.FriendIdUser))
+        )
+            return;
+
+        Notes.News =
+        [
             .. Notes.News,
             new NewsRecord
             {
@@ -117,6 +125,7 @@ internal sealed partial class Player : IStored
                 Data = about,
             },
         ];
+    }
 
     /// <summary>Lets boxes unlock faster for so many seconds more.</summary>
     public void HastenBoxes(int now, int seconds) =>

@@ -21,7 +21,10 @@ internal sealed class Strangers(TimeProvider time)
         {
             added = new Stranger(this, close);
             if (waiting.Count > Limits.Strangers)
+            {
                 first = waiting.First!.Value;
+                first.Dispose();
+            }
         }
 
         first?.Close();
@@ -31,28 +34,29 @@ internal sealed class Strangers(TimeProvider time)
     private sealed class Stranger : IDisposable
     {
         private readonly Strangers all;
-        private readonly Action close;
         private readonly LinkedListNode<Stranger> place;
         private readonly ITimer patience;
 
         public Stranger(Strangers all, Action close)
         {
-            (this.all, this.close, place) = (all, close, all.waiting.AddLast(this));
+            (this.all, Close, place) = (all, close, all.waiting.AddLast(this));
             patience = all.time.CreateTimer(
-                static one => ((Stranger)one!).Close(),
+                static one => ((Stranger)one!).LosePatience(),
                 this,
                 Limits.StrangersPatience,
                 Timeout.InfiniteTimeSpan
             );
         }
 
-        public void Close()
-        {
-            if (Leave())
-                close();
-        }
+        public Action Close { get; }
 
         public void Dispose() => Leave();
+
+        private void LosePatience()
+        {
+            if (Leave())
+                Close();
+        }
 
         private bool Leave()
         {

@@ -148,6 +148,7 @@ public sealed class SocialTests : ModelTest
     public void Whoever_invited_somebody_sees_at_once_that_they_came_and_what_they_bring()
     {
         var invited = Make<IInviteEntryModel, InviteEntryModel>();
+        Server.Do(() => Server.GetPlayer(other.Id).Lessons.Clear());
         Do("invite/setHost", $$"""{"host_tag":"{{PlayerId:X8}}"}""");
         RunUntil(() => invited.InviteEntryCount.CurrentValue == 1);
 
