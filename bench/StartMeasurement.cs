@@ -15,15 +15,19 @@ internal static class StartMeasurement
     private const int Runs = 15;
     private const int Arrivals = 3;
 
+    /// <summary>What players type, in the repository's root; built before.</summary>
+    private static readonly string[] Game = ["run", "--no-build", "--project", "src/Game", "--"];
+
     public static void Run()
     {
+        Start("build", "src/Game");
         double[] game = new double[Runs],
             bare = new double[Runs];
         for (int i = 0; i < Runs; i++)
         {
             // In turn, so that a busy machine slows both.
-            bare[i] = Time("Bench.dll", Bare);
-            game[i] = Time("Tiel.Game.dll", "--frames", "1");
+            bare[i] = Time(Path.Combine(AppContext.BaseDirectory, "Bench.dll"), Bare);
+            game[i] = Time([.. Game, "--frames", "1"]);
         }
 
         Console.WriteLine(
@@ -41,9 +45,9 @@ internal static class StartMeasurement
         var home = Directory.CreateTempSubdirectory("tiel-start-");
         Environment.SetEnvironmentVariable("TIEL_HOME", home.FullName);
         if (before.Length > 0)
-            Run("Tiel.Game.dll", before);
+            Start([.. Game, .. before]);
         for (int i = 0; i < Arrivals; i++)
-            Console.Write($"{who}: {Run("Tiel.Game.dll", "--arrive")}");
+            Console.Write($"{who}: {Start([.. Game, "--arrive"])}");
         home.Delete(true);
     }
 
@@ -61,16 +65,11 @@ internal static class StartMeasurement
     }
 
     /// <summary>Both programs say themselves how long it took.</summary>
-    private static double Time(string program, params string[] arguments) =>
-        double.Parse(Run(program, arguments).Split("first picture after ")[1].Split(' ')[0]);
+    private static double Time(params string[] command) => double.Parse(Start(command).Split("first picture after ")[1].Split(' ')[0]);
 
-    private static string Run(string program, params string[] arguments)
+    private static string Start(params string[] command)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. arguments])
-        {
-            RedirectStandardOutput = true,
-        };
-        using var process = Process.Start(start)!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
         return process.StandardOutput.ReadToEnd();
     }
 
