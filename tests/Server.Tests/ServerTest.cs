@@ -31,6 +31,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     private readonly List<IDisposable> clients = [];
     private readonly HttpSessionValidator validator = new();
     private readonly Stillness others = new();
+    private bool hasEnded;
 
     protected ServerTest()
     {
@@ -39,6 +40,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         Pings.Start(["here"], _ => Task.FromResult(1));
         Server = StartServer();
         ApiServerSetting.Instance.ApiServerList = [new() { server = EApiServer.Sandbox1, initServerAddress = Server.Address }];
+        HttpSetting.Instance.SkipSilentRetryIfOverResponseTimeMSec = 60_000; // a busy machine isn't a slow server
         HttpManager.Instance.Start(null, null, this, this);
         Run(ApiServerAddress.Init());
         RunUntil(() => Pings.Initialized);
@@ -166,6 +168,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
             isDone,
             () =>
             {
+                Assert.False(hasEnded, "A request failed for good, and no other is sent after it.");
                 others.Await();
                 Clock.Advance(FrameMilliseconds);
                 Stage.Step(FrameMilliseconds / 1000.0);
@@ -183,13 +186,19 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
 
     bool IErrorCodeHandler.IsFatal(int code) => false;
 
-    Task IShutDownHandler.DoShutDownWithNoMessage() => Task.CompletedTask;
+    Task IShutDownHandler.DoShutDownWithNoMessage() => End();
 
-    Task IShutDownHandler.DoShutDownWithSid(string sid) => Task.CompletedTask;
+    Task IShutDownHandler.DoShutDownWithSid(string sid) => End();
 
-    Task IShutDownHandler.DoShutDownWithDefaultMessage() => Task.CompletedTask;
+    Task IShutDownHandler.DoShutDownWithDefaultMessage() => End();
 
-    Task IShutDownHandler.DoShutDown(TextSetter.Setter? setter) => Task.CompletedTask;
+    Task IShutDownHandler.DoShutDown(TextSetter.Setter? setter) => End();
+
+    private Task End()
+    {
+        hasEnded = true;
+        return Task.CompletedTask;
+    }
 
     /// <summary>A player with a lobby connection and a battle session of their own.</summary>
     private protected sealed class Visitor : IUserStateModel, IDisposable
