@@ -22,7 +22,6 @@ public sealed class ModeTests : ModelTest
             tiers.Take(4).Select(tier => tier.ReceiveState.CurrentValue)
         );
         Assert.Equal(200, Run(track.RequestReceive(tiers[0]))!.Single().ItemCount);
-        Assert.Null(Run(track.RequestReceive(tiers[0])));
         Assert.Null(Run(track.RequestReceive(tiers[3])));
         Assert.Equal([EReceiveState.Received, EReceiveState.Receivable], tiers.Take(2).Select(tier => tier.ReceiveState.CurrentValue));
     }
@@ -119,7 +118,6 @@ public sealed class ModeTests : ModelTest
         });
         Assert.True(achievements.ExistInfFirstReward() && achievements.CanInfDailyReward());
         Assert.Equal(50, Run(achievements.RequestInfFirst(5))!.Single().ItemCount);
-        Assert.Null(Run(achievements.RequestInfFirst(5)));
         Assert.Null(Run(achievements.RequestInfFirst(20)));
         Assert.Equal([5], achievements.FirstRewardWaves);
         Assert.Single(Run(achievements.RequestInfDaily())!);

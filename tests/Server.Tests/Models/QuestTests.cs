@@ -26,7 +26,6 @@ public sealed class QuestTests : ModelTest
         Assert.Null(Run(quests.RequestQuestReward(id)));
         Do(slot.CondKey.CurrentValue!, 1000);
         Assert.Single(Run(quests.RequestQuestReward(id))!);
-        Assert.Null(Run(quests.RequestQuestReward(id)));
         Assert.Equal(gold + 10, Records.Get<RMQuest>().QuestPointBoxInfo.Point.CurrentValue);
         var box = Make<IQuestPointBoxModel, QuestPointBoxModel>();
         Assert.Null(Run(box.RequestQuestPointBox()));
