@@ -52,7 +52,7 @@ public sealed partial class GameServer
         // The same request after the same answer: the client never saw what came of it.
         var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
-            return last.Answer;
+            return SendAgain(last.Answer);
 
         var isAboutSession = request.Path.StartsWith("session/", StringComparison.Ordinal);
         var api = new PlayerApi(this, player, request.SessionToken, !isAboutSession, request.TimeZoneOffset);
@@ -98,6 +98,14 @@ public sealed partial class GameServer
                 var news = PlayerApi.TakeNews(this, other);
                 Afterwards(() => Chat.TellPlayer(id, news));
             }
+    }
+
+    /// <summary>The client sets its clock by every answer.</summary>
+    private string SendAgain(string answer)
+    {
+        var json = VornJsonMapper.ToObject(answer)!;
+        json["extra_data"]!["server_time_u"] = GetTime();
+        return json.ToJson();
     }
 
     private string Finish(ApiAnswer answer) => answer.ToJson(Interlocked.Increment(ref serialNumber), GetTime());

@@ -114,7 +114,11 @@ public sealed class PlayerTests : ServerTest
         File.WriteAllText(Path.Join(Folder, "players", "1.json.tmp"), """{"records":{"user""");
         Server.Dispose();
         Server = StartServer();
-        Assert.Equal(free.ToJson(), Rename("Eva", 5).ToJson());
+        Clock.Advance(60_000);
+        var again = Rename("Eva", 5);
+        Assert.Equal(Server.GetTime(), again["extra_data"]!.GetInt("server_time_u")); // clients set their clock by it
+        again["extra_data"]!["server_time_u"] = free["extra_data"]!["server_time_u"];
+        Assert.Equal(free.ToJson(), again.ToJson());
         Assert.Equal(ApiCode.NotEnough, Rename("Eva", 6).GetInt("code"));
 
         JsonData Rename(string nick, int serialNumber) => Ask("user/updateNick", $$"""{"nick":"{{nick}}"}""", token, serialNumber);

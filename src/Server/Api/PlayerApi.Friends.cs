@@ -169,8 +169,12 @@ internal sealed partial class PlayerApi
     private FriendRecord Describe(Player owner, Player friend, EFriendInviteState state)
     {
         var entry = new Friends(server, friend).Describe();
-        (entry.OwnUserId, entry.InviteState, entry.InviteTimeU) = (owner.Id, state, Now);
-        entry.LinkTime = state == EFriendInviteState.Friend ? Now : 0;
+        var before = owner.Friends.FirstOrDefault(known => known.UserId == friend.Id);
+        (entry.OwnUserId, entry.InviteState, entry.InviteTimeU) = (owner.Id, state, before?.InviteTimeU ?? Now);
+        entry.LinkTime =
+            state != EFriendInviteState.Friend ? 0
+            : before is { InviteState: EFriendInviteState.Friend } ? before.LinkTime
+            : Now;
         return entry;
     }
 }

@@ -17,9 +17,11 @@ internal sealed record Call(string Path, Dictionary<string, string> Headers, str
 /// <summary>A server that answers as a test tells it to, also badly.</summary>
 internal sealed class FakeServer : IDisposable
 {
-    /// <summary>In place of an answer: the line goes dead, or is cut.</summary>
+    /// <summary>In place of an answer: the line goes dead, or is cut, or what comes can't be unpacked or is in no known script.</summary>
     public const string Silence = "silence",
-        Cut = "cut";
+        Cut = "cut",
+        Garbled = "garbled",
+        Foreign = "foreign";
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource closing = new();
@@ -75,7 +77,13 @@ internal sealed class FakeServer : IDisposable
 
         var status = answer.StartsWith('5') ? answer : "200 OK";
         var length = Encoding.UTF8.GetByteCount(answer) + (answer == Cut ? 100 : 0);
-        var text = $"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{answer}";
+        var kind = answer switch
+        {
+            Garbled => "Content-Encoding: gzip\r\n",
+            Foreign => "Content-Type: text/plain; charset=none\r\n",
+            _ => "",
+        };
+        var text = $"HTTP/1.1 {status}\r\nContent-Length: {length}\r\n{kind}Connection: close\r\n\r\n{answer}";
         await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(text));
     }
 }

@@ -31,6 +31,8 @@ public sealed class RequestTests : IDisposable
     [InlineData(FakeServer.Silence, "retry 0", "shut down", "shut down")]
     [InlineData(FakeServer.Cut, "retry 1", "shut down", "shut down")]
     [InlineData("503 Busy", "retry 1", "shut down", "shut down")]
+    [InlineData(FakeServer.Garbled, "retry 1", "shut down", "shut down")]
+    [InlineData(FakeServer.Foreign, "retry 1", "shut down", "shut down")]
     [InlineData("<html>", "shut down", "shut down silently")]
     [InlineData("[]", "shut down", "shut down silently")]
     [InlineData("""{"data":{}}""", "shut down", "shut down silently")]

@@ -113,8 +113,12 @@ public sealed class SocialTests : ModelTest
         Assert.Equal(ApiCode.NotPossible, Ask("friend/accept-invite", acceptance, other.Token, ++serialNumber)["code"]!.GetInt());
         Know(EFriendInviteState.InviteTo);
 
+        int asked = friends.GetFriend(other.Id)!.InviteTimeU;
+        Clock.Advance(60_000);
         Do("friend/accept-invite", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.IsFriend(other.Id));
+        Assert.True(Run(new RequestFriendInfo().RequestDone()));
+        Assert.Equal(asked, friends.GetFriend(other.Id)!.InviteTimeU);
         Assert.Equal(EFriendResult.AlreadyFriend, Run(friends.RequestFriendInvite(other.Id)));
         friends.RequestFriendFavorite(other.Id, true);
         Assert.True(Assert.Single(Run(friends.GetFriends())!).Favorite.CurrentValue);

@@ -42,6 +42,12 @@ public sealed class HttpErrorCodeHandler(
             return true;
         if (table.GetValue(code, false) is { } row)
             return await Show(row, code);
+        if (GetTextOfLogin(code) is { } sid)
+        {
+            await Ask(TextSetter.FromSid(sid));
+            return true;
+        }
+
         if (!handleUndefined || code > 0)
             return false;
 
@@ -51,6 +57,18 @@ public sealed class HttpErrorCodeHandler(
     }
 
     public bool IsFatal(int code) => table.GetValue(code, false)?.GetShowType() == TableExtension.EErrorShowType.Fatal;
+
+    /// <summary>What can go wrong before the first tables are there.</summary>
+    private static string? GetTextOfLogin(int code) =>
+        code switch
+        {
+            -10102 => "error_wrong_account",
+            -10103 => "error_account_taken",
+            -10104 => "error_blocked_account",
+            -10401 => "error_not_saved",
+            -10402 => "error_server_failed",
+            _ => null,
+        };
 
     private static TextSetter.Setter Write(string sid, int code, bool showCode) =>
         showCode ? setter => setter.SetRawText($"{setter.GetOrErrorString(sid)} {code}") : TextSetter.FromSid(sid);

@@ -85,6 +85,7 @@ public sealed partial class PurchaseModel
             Log.Error(
                 $"-76364|인앱 결제 실패 (ProductId : {sku}, OrderId : {orderId}, ErrorCode : {result.ErrorCode}, ErrorMessage : {result.ErrorMessage})"
             );
+            InAppPurchaseTime.ReserveBillingInfoTime(); // the money may be gone all the same
             if (result.ErrorCode != InAppPurchaseResult.ErrorAlreadyExistPurchase)
             {
                 await systemPopup.Show(TextSetter.FromRawText(result.ErrorMessage), ESystemPopupType.Yes);

@@ -146,8 +146,9 @@ internal sealed class HttpRequestWorker
         {
             answer = new HttpAnswer(0, "", "Request timeout", IsNetworkError: true);
         }
-        catch (Exception e) when (e is HttpRequestException or IOException)
+        catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException or InvalidOperationException)
         {
+            // The last two: what came can't be unpacked, or is in no known script.
             answer = new HttpAnswer(0, "", e.Message, IsNetworkError: true);
         }
 
