@@ -3,6 +3,7 @@ namespace Vorn.Tiel;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -50,6 +51,18 @@ public sealed class ReturnTests : Tour
         Tap("confirmButton");
         WaitFor(SceneProcessor.OutGameScene);
         Assert.Equal(GameMode.pvp_random, Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>()?.Mode);
+    }
+
+    [Fact]
+    public void Whoever_did_not_reach_their_battle_is_led_there_by_the_next_tap_whatever_it_asks_for()
+    {
+        var services = LogIn();
+        var game = services.Resolve<HRGame>()!;
+        var found = game.RequestMatching(GameMode.pvp_random, CancellationToken.None);
+        Wait("an opponent", () => found.IsCompleted);
+        services.Resolve<SceneProcessor>()!.MatchAndChangeScene(game, GameMode.inf_hard_random).FireAndForget();
+        Assert.Equal(found.Result.BattleId, WaitForBattle().Resolve<HRGame>()!.GameData!.IdBattle);
+        WaitFor(SceneProcessor.InGameScene);
     }
 
     [Theory]
@@ -206,13 +219,19 @@ public sealed class ReturnTests : Tour
 
     private void Match(GameMode mode)
     {
+        var services = LogIn();
+        services.Resolve<SceneProcessor>()!.MatchAndChangeScene(services.Resolve<HRGame>()!, mode).FireAndForget();
+    }
+
+    private Context LogIn()
+    {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         Tap("portalGuestLoginButton");
         WaitFor(SceneProcessor.OutGameScene);
         var services = Stage.Contexts.Get("outgame");
         Triggers.Run("AdjustUser 90000"); // newcomers find no partners for most modes
         Wait("the level", () => services.Resolve<IUserInfo>()!.Level.CurrentValue > 6);
-        services.Resolve<SceneProcessor>()!.MatchAndChangeScene(services.Resolve<HRGame>()!, mode).FireAndForget();
+        return services;
     }
 
     /// <summary>Until its first wave.</summary>

@@ -16,6 +16,9 @@ using Vorn.Tiel.Platform;
 /// </content>
 public sealed partial class SceneProcessor
 {
+    /// <summary>What is said when a battle can't be entered. It still runs, and the next tap leads back to it.</summary>
+    private const string NoWay = "ingame_reconnect_failed_info";
+
     /// <summary>Swaps the scene that is open for that of a battle, behind a loading screen that is there.</summary>
     public async Task ChangeToInGameScene(string prevActiveScene, string targetScene)
     {
@@ -46,7 +49,7 @@ public sealed partial class SceneProcessor
     private async Task EnterBattle(BattleWay way)
     {
         string prevActiveScene = Stage.Current.Scenes.Active.Name;
-        string targetSceneName = SceneNameFromGameMode(way.GameMode);
+        string targetSceneName = "";
         var change = BeginChange();
         using var panels = new CompositeDisposable(); // they go with the loading screen
         try
@@ -60,6 +63,7 @@ public sealed partial class SceneProcessor
                     return;
                 }
 
+                targetSceneName = SceneNameFromGameMode(way.Game.GameMode);
                 Log.Info($"{way.LoadingName} - 씬 로딩");
                 way.State.SetState(EMatchingState.Loading);
                 await ChangeToInGameScene(prevActiveScene, targetSceneName);
@@ -78,6 +82,7 @@ public sealed partial class SceneProcessor
             if (Stage.Current.Scenes.Find(prevActiveScene) is null)
                 await Recover(targetSceneName);
             await HideLoadingScene();
+            systemMessage?.ShowMessage(NoWay);
         }
         finally
         {
@@ -97,17 +102,25 @@ public sealed partial class SceneProcessor
             userStateModel?.ReportUserState(UserReportedState.Matching);
             way.State.SetState(way.FirstState);
             await Prepare(way, panels);
-            var host = await way.RequestHost();
+
+            // Whoever didn't get into their last battle is led back there first: it runs without them.
+            var host = way.Game.ActiveBattle;
+            bool isBack = !host.Invalid;
+            if (isBack)
+                systemMessage?.ShowMessage("reconnect_game_msg");
+            else
+                host = await way.RequestHost();
             way.State.SetState(EMatchingState.FoundMatching);
             Log.Info($"{way.Name} - HRGame.StartGame 시도");
             var entered = await way.Game.StartGameAndWaitForDataInit(host, userInfo?.UserId ?? 0, false);
             if (!entered.Success)
             {
-                systemMessage?.ShowMessage("error_battle_lost");
+                systemMessage?.ShowMessage(NoWay);
                 throw new MatchException("HRGame.StartGame failed");
             }
 
-            way.OnDataInit(entered.GameMode);
+            if (!isBack)
+                way.OnDataInit(entered.GameMode);
             Log.Info($"{way.Name} - HRGame.OnDataInit 성공");
             return true;
         }

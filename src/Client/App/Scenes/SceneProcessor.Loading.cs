@@ -15,8 +15,15 @@ public sealed partial class SceneProcessor
     /// <summary>Until it covers everything, by the motion "loading".</summary>
     private static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(0.22);
 
+    /// <summary>From its coming to its going: so long it takes to read its tip.</summary>
+    private static readonly TimeSpan TimeToStand = TimeSpan.FromSeconds(1.5);
+
     /// <summary>Until nothing is left of it.</summary>
     private static readonly TimeSpan TimeToGo = TimeSpan.FromSeconds(0.22);
+
+    /// <summary>When the loading screen came.</summary>
+    [ThreadStatic]
+    private static long standsSince;
 
     /// <inheritdoc cref="ShowLoadingScene(CancellationToken, Action{Scene})"/>
     public static Task<Scene> ShowLoadingScene(Action<Scene>? onLoadCompleteLoadingScene) =>
@@ -28,6 +35,7 @@ public sealed partial class SceneProcessor
     {
         var scene = await Stage.Current.Scenes.LoadAsync(LoadingScene, true);
         onLoadCompleteLoadingScene?.Invoke(scene);
+        standsSince = Stage.Current.TimeProvider.GetTimestamp();
         await Task.Delay(TimeToCome, Stage.Current.TimeProvider, token);
         return scene;
     }
@@ -70,6 +78,14 @@ public sealed partial class SceneProcessor
         }
 
         await Stage.Current.Scenes.UnloadAsync(LoadingScene);
+    }
+
+    /// <summary>Ends when the loading screen may go. What was done meanwhile costs nobody time.</summary>
+    private static async Task LetRead()
+    {
+        var time = Stage.Current.TimeProvider;
+        if (TimeToStand - time.GetElapsedTime(standsSince) is var rest && rest > TimeSpan.Zero)
+            await Task.Delay(rest, time);
     }
 
     private static void ShowTips(Scene loading, ICollection<IDisposable> disposables) =>

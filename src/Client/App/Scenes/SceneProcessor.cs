@@ -94,7 +94,10 @@ public sealed partial class SceneProcessor(
 
                 isChanged = true;
                 await Leave(prevSceneName, destroyDefaultContext);
+                if (IsInGame(sceneName))
+                    await LetRead(); // once it is entered, a battle waits for nobody
                 await Enter(sceneName, ignoreSceneReady);
+                await LetRead();
             }
             catch (Exception e)
             {
@@ -103,7 +106,7 @@ public sealed partial class SceneProcessor(
                     await Recover(sceneName);
                 await HideLoadingScene();
                 if (isChanged)
-                    systemMessage?.ShowMessage(IsInGame(sceneName) ? "error_battle_lost" : "text_notice_error_undefined");
+                    systemMessage?.ShowMessage(IsInGame(sceneName) ? NoWay : "text_notice_error_undefined");
                 return false;
             }
 

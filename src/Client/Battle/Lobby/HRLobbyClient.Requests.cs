@@ -20,7 +20,10 @@ public sealed partial class HRLobbyClient
     internal const int TooLate = -10302;
 
     private const int NotReady = -91000;
-    private const int ActiveBattle = -76377;
+    private const int InBattle = -76377;
+
+    /// <summary>The battle in which the player still is; invalid without one.</summary>
+    public HostInfo ActiveBattle => lobbyClientObserver is { IsExistActiveBattle: true } lobby ? lobby.ReadHost() : HostInfo.Error;
 
     /// <param name="gameMode">What will be played.</param>
     /// <param name="arguments">Up to two numbers that belong to the mode.</param>
@@ -97,7 +100,7 @@ public sealed partial class HRLobbyClient
             else if (needsNoBattle && lobby.IsExistActiveBattle)
             {
                 HrLogger.w($"-99999|{name} failed - 이미 진행중인 전투가 존재함.");
-                Answer(ActiveBattle);
+                Answer(InBattle);
             }
             else
             {

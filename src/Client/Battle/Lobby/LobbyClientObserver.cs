@@ -123,8 +123,8 @@ public sealed class LobbyClientObserver : LobbyClient
         }
     }
 
-    /// <summary>The command itself says nothing: the host stands in the lobby's record.</summary>
-    private HostInfo ReadHost()
+    /// <summary>The battle that the lobby has in its record: the one that it has just assigned, or one that still runs.</summary>
+    public HostInfo ReadHost()
     {
         try
         {

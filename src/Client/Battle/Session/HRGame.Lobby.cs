@@ -49,6 +49,9 @@ public sealed partial class HRGame
 
     public Task WaitForLobbyClientLogin(CancellationToken token) => Lobby.WaitForLobbyClientLogin(token);
 
+    /// <inheritdoc cref="HRLobbyClient.ActiveBattle"/>
+    public HostInfo ActiveBattle => Lobby.ActiveBattle;
+
     /// <summary>Finds an opponent. Ends cancelled if the lobby lets the player go, otherwise the host may be invalid.</summary>
     /// <param name="arguments">Up to two numbers that belong to the mode.</param>
     public Task<HostInfo> RequestMatching(GameMode gameMode, CancellationToken token, params int[] arguments)

@@ -33,11 +33,11 @@ public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
             Add(entry);
     }
 
-    public override void Update(JsonData json) => Find(json)?.UpdateFromJson(json);
+    public override void Update(JsonData json) => Find(json, BlanksOfUpdate)?.UpdateFromJson(json);
 
     public override void Delete(JsonData json)
     {
-        if (Find(json) is not { } entry)
+        if (Find(json, BlanksOfDelete) is not { } entry)
             return;
 
         entry.Dispose();
@@ -79,10 +79,16 @@ public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
 
     protected override void OnDispose() => container.Dispose();
 
+    /// <summary>Logs are searched for these messages as they have always been.</summary>
+    protected virtual string BlanksOfUpdate => " ";
+
+    /// <inheritdoc cref="BlanksOfUpdate"/>
+    protected virtual string BlanksOfDelete => "  ";
+
     protected virtual string Describe(TK key) => $"- {key}";
 
     /// <summary>The held entry that a change is about; none when there is none and that may be.</summary>
-    private T? Find(JsonData json)
+    private T? Find(JsonData json, string blanks)
     {
         if (this.FirstOrDefault() is not { } anyEntry)
             return IgnoreRaiseException ? null : throw new InvalidOperationException($"Container is empty. - {GetType().Name}");
@@ -91,10 +97,10 @@ public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
         if (container.TryGetValue(key, out var entry))
             return entry;
 
-        return IgnoreRaiseException ? null : throw NotFound(key);
+        return IgnoreRaiseException ? null : throw NotFound(key, blanks);
     }
 
-    private KeyNotFoundException NotFound(TK key) => new($"Not found data with - {GetType().Name} {Describe(key)}");
+    private KeyNotFoundException NotFound(TK key, string blanks = " ") => new($"Not found data with{blanks}- {GetType().Name} {Describe(key)}");
 }
 
 /// <summary>An annotated list with two keys.</summary>
@@ -102,6 +108,10 @@ public abstract class AnnotatedList<T, TK1, TK2> : AnnotatedList<T, (TK1, TK2)>
     where T : class, IAnnotatedListSchema<TK1, TK2>, new()
 {
     public T GetValue(TK1 key1, TK2 key2) => GetValue((key1, key2));
+
+    protected override string BlanksOfUpdate => "  ";
+
+    protected override string BlanksOfDelete => " ";
 
     protected override string Describe((TK1, TK2) key) => key.ToString();
 }
@@ -111,6 +121,8 @@ public abstract class AnnotatedList<T, TK1, TK2, TK3> : AnnotatedList<T, (TK1, T
     where T : class, IAnnotatedListSchema<TK1, TK2, TK3>, new()
 {
     public T GetValue(TK1 key1, TK2 key2, TK3 key3) => GetValue((key1, key2, key3));
+
+    protected override string BlanksOfDelete => " ";
 
     protected override string Describe((TK1, TK2, TK3) key) => key.ToString();
 }

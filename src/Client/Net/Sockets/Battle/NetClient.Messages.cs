@@ -20,6 +20,7 @@ public partial class NetClient
         {
             [CommonMsgType.Pong] = RecvPong,
             [CommonMsgType.ErrorInfo] = RecvErrorInfo,
+            [CommonMsgType.ActResponse] = RecvActResponse,
             [LoginMsgType.VersionValidate] = RecvVersionValidate,
             [HostMsgType.GameFinished] = _ => OnGameFinished?.Invoke(),
         };
@@ -53,6 +54,10 @@ public partial class NetClient
         AddRecvPacket(new HostPacket(0, packet.ReadInt32(), type, UnsafeByteOperations.UnsafeWrap(packet.ReadAllBytes())));
         hasState |= type == HostMsgType.ExportGameData;
     }
+
+    /// <summary>Nobody asks a battle host for anything that it would answer like this.</summary>
+    private static void RecvActResponse(RecvPacket packet) =>
+        CommonLogger.Log(LogLevel.Warning, $"ActResponse process failed. ({packet.ReadInt32()}, {(PacketDataType)packet.ReadByte()})");
 
     private void RecvErrorInfo(RecvPacket packet)
     {
