@@ -3,6 +3,7 @@ namespace Vorn.Tiel.ApiServerResponseMap;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using R3;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
@@ -102,6 +103,22 @@ public sealed class RecordTests : IDisposable
         );
         Assert.Equal([new(1, 2), new(1, 3), new(0, 0)], map.Get<RMSeasonQuest>().MetaHistory.Data.QuestHistory.Values);
         Assert.Equal((3, 7), map.Get<RMAttendance>().NewbieEventKey.CurrentValue);
+    }
+
+    [Fact]
+    public void A_record_that_was_read_from_an_answer_and_dropped_is_freed()
+    {
+        var dropped = Read();
+        GC.Collect();
+        Assert.False(dropped.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Read()
+        {
+            var record = new RMFriendList();
+            record.UpdateFromJson(null);
+            return new WeakReference(record);
+        }
     }
 
     [Fact]

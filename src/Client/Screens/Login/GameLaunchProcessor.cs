@@ -131,7 +131,10 @@ public sealed class GameLaunchProcessor(
 
     /// <summary>A game that begins anew says so itself, and of a request that failed the player has heard already.</summary>
     private Task Explain(Exception failure) =>
-        systemPopup is null || failure is OperationCanceledException or FailedRequestException || isDisposed || shutDownStateModel.IsShutDown.CurrentValue
+        systemPopup is null
+        || failure is OperationCanceledException or FailedRequestException
+        || isDisposed
+        || shutDownStateModel.IsShutDown.CurrentValue
             ? Task.CompletedTask
             : systemPopup.Show(
                 TextSetter.FromSid(failure is IOException ? "error_not_saved" : "text_notice_error_undefined"),

@@ -52,12 +52,6 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
         reward.SetEventBurstReward(burstType, burstCount);
         Reward = reward;
 
-        // records are by challenge, level and season
-        lastBattleResult.ChallengeId = records
-            .Get<RMChallengeList>()
-            .Container.Where(entry => entry.Value.LastIdBattle.Value == battleId)
-            .Select(static entry => entry.Key.Item1)
-            .FirstOrDefault();
         lastBattleResult.IsWin = isWin;
         lastBattleResult.Mode = mode;
         lastBattleResult.Gold = reward.Gold;

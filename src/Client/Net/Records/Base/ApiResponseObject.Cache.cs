@@ -15,14 +15,9 @@ public abstract partial class ApiResponseObject
 {
     private readonly Subject<bool> onReadComplete = new();
     private readonly RecordFile? file;
-    private readonly IDisposable login;
     private int? player;
 
-    protected ApiResponseObject(RecordFile? file = null)
-    {
-        this.file = file;
-        login = MessageBroker.Default.Receive<OnSuccessLoginGameServer>().Subscribe(message => OnLogin(message.UserId));
-    }
+    protected ApiResponseObject(RecordFile? file = null) => this.file = file;
 
     /// <summary>Whether the record is kept on the device.</summary>
     public bool IsCached => file is not null;
@@ -70,7 +65,8 @@ public abstract partial class ApiResponseObject
     /// <summary>Forgets what belongs to the player before.</summary>
     protected virtual void OnChangeUser() { }
 
-    private void OnLogin(int userId)
+    /// <summary>A player has logged in, perhaps another one than before.</summary>
+    internal void OnLogin(int userId)
     {
         if (player is { } before && before != userId)
             OnChangeUser();
@@ -115,9 +111,5 @@ public abstract partial class ApiResponseObject
         }
     }
 
-    private void DisposeCache()
-    {
-        login.Dispose();
-        onReadComplete.Dispose();
-    }
+    private void DisposeCache() => onReadComplete.Dispose();
 }

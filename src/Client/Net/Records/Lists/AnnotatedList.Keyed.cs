@@ -100,7 +100,8 @@ public abstract class AnnotatedList<T, TK> : AnnotatedList, IEnumerable<T>
         return IgnoreRaiseException ? null : throw NotFound(key, blanks);
     }
 
-    private KeyNotFoundException NotFound(TK key, string blanks = " ") => new($"Not found data with{blanks}- {GetType().Name} {Describe(key)}");
+    private KeyNotFoundException NotFound(TK key, string blanks = " ") =>
+        new($"Not found data with{blanks}- {GetType().Name} {Describe(key)}");
 }
 
 /// <summary>An annotated list with two keys.</summary>

@@ -2,7 +2,10 @@ namespace Vorn.ApiServerResponseMap;
 
 using System;
 using System.Collections.Generic;
+using R3;
 using Vorn.CommonData.Json;
+using Vorn.Tiel;
+using Vorn.Tiel.Http;
 
 /// <summary>Takes the data of the server's answers.</summary>
 public interface IApiServerResponseMap : IUpdatableFromJson;
@@ -12,6 +15,17 @@ public abstract class BaseApiServerResponseMap : IApiServerResponseMap, IDisposa
 {
     private readonly Dictionary<Type, ApiResponseObject> byClass = [];
     private readonly OrderedDictionary<string, ApiResponseObject> byKey = [];
+    private readonly IDisposable login;
+
+    /// <summary>The records that the map holds hear of logins through it; those that are read from an answer and dropped needn't.</summary>
+    protected BaseApiServerResponseMap() =>
+        login = MessageBroker
+            .Default.Receive<OnSuccessLoginGameServer>()
+            .Subscribe(message =>
+            {
+                foreach (var record in byKey.Values)
+                    record.OnLogin(message.UserId);
+            });
 
     /// <summary>The keys under which the server sends records, in the order in which they were registered.</summary>
     public IEnumerable<string> DataKeys => byKey.Keys;
@@ -53,6 +67,7 @@ public abstract class BaseApiServerResponseMap : IApiServerResponseMap, IDisposa
 
     public virtual void Dispose()
     {
+        login.Dispose();
         foreach (var record in byKey.Values)
             record.Dispose();
 

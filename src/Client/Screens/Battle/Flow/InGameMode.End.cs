@@ -129,6 +129,7 @@ public sealed partial class InGameMode
         if (dorozPassModel is not null)
             last.PrevDorozPassModelSnapshot = new PrevDorozPassModelSnapshot(dorozPassModel);
         await result.Request(last);
+        last.ChallengeId = challengeModel?.FindInfoFromBattleId(battleId)?.Id ?? 0;
         if (game.GameMode.HasTag(GameModeTag.challenge))
             parameter.NavigationType = ENavigationType.Challenge;
         if (game.GameMode.HasTag(GameModeTag.raid))

@@ -30,6 +30,9 @@ public sealed partial class InGameMode
     private IRaidModel? raidModel; // none where nobody is logged in
 
     [Inject]
+    private IChallengeModel? challengeModel; // none where nobody is logged in
+
+    [Inject]
     private ITimeModel? timeModel; // none where nobody is logged in
 
     [Inject]
@@ -45,12 +48,11 @@ public sealed partial class InGameMode
     private bool IsAllClear =>
         game.RuleType == RuleType.Coop && main.Wave.CurrentValue > tableFacade.GetIntValueOrDefault("inf_ending_wave", 1000);
 
+    /// <summary>Whether the raid came too late in the week to bring anything.</summary>
+    private bool HasRaidedEnough => raidModel is { IsOverWeeklyMaxPlayCountBeforeBattleResult: true };
+
     private Records BestBefore() =>
-        new(
-            userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0,
-            responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0,
-            raidModel is { IsOverWeeklyMaxPlayCount.CurrentValue: true }
-        );
+        new(userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0, responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0);
 
     private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? BothPlayers : 0;
 
@@ -173,13 +175,13 @@ public sealed partial class InGameMode
 
     /// <summary>The box of the phase that the players have come through. Only the first raids of a week bring one.</summary>
     private int GetRaidRewardBoxId() =>
-        !records.HasRaidedEnough && inGameRaidModel.CompletePhase is >= 1 and <= 3 and var phase
+        !HasRaidedEnough && inGameRaidModel.CompletePhase is >= 1 and <= 3 and var phase
             ? tableFacade.GetIntValueOrDefault(RaidRewards[phase], 0)
             : 0;
 
     /// <summary>Seconds until raids bring something again; 0 while they do.</summary>
     private int GetTimeToResetLimit() =>
-        records.HasRaidedEnough && raidModel != null && timeModel != null
+        HasRaidedEnough && raidModel != null && timeModel != null
             ? raidModel.ResetPlayCountTimeU.CurrentValue - timeModel.GetServerUnixTimestamp()
             : 0;
 
@@ -190,5 +192,5 @@ public sealed partial class InGameMode
         return Math.Clamp(position / (float)ConstCommon.road_distance_push_mode, 0, 1);
     }
 
-    private readonly record struct Records(int CoopWave, int RaceTrackScore, bool HasRaidedEnough);
+    private readonly record struct Records(int CoopWave, int RaceTrackScore);
 }

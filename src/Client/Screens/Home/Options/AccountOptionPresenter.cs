@@ -158,6 +158,7 @@ public sealed class AccountOptionPresenter : Presenter
             return;
         }
 
+        Log.Info("계정 연동 해제 시도");
         DeleteLinkAccountResult result;
         using (screenLock.Lock())
             result = await accounts.DeleteLinkAccount(type);
@@ -173,6 +174,7 @@ public sealed class AccountOptionPresenter : Presenter
 
     private async Task Link(IPortalAccountInfo accounts, LinkingType type)
     {
+        Log.Info("계정 연동 시도");
         LinkAccountResult result;
         using (screenLock.Lock())
             result = await accounts.LinkAccount(type);
