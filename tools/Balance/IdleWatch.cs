@@ -38,11 +38,13 @@ internal sealed class IdleWatch(GameData battle)
     private static bool CanPay(PlayerData player, int tick)
     {
         var world = player.World;
-        if (world.Mana >= world.SummonPrice && HasFreeCell(world.Board))
+        var units = CountUnits(world.Board);
+        if (world.Mana >= world.SummonPrice && units < BoardData.CellCount)
             return true;
 
+        // Where nobody stands, hardly any skill does something.
         var tower = world.Tower;
-        if (world.Mana >= tower.NextTowerSkillCost && tick >= tower.SkillActiveTick && !tower.IsSilence(tick))
+        if (units > 0 && world.Mana >= tower.NextTowerSkillCost && tick >= tower.SkillActiveTick && !tower.IsSilence(tick))
             return true;
 
         for (var i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
@@ -57,15 +59,12 @@ internal sealed class IdleWatch(GameData battle)
         return false;
     }
 
-    private static bool HasFreeCell(BoardData board)
+    private static int CountUnits(BoardData board)
     {
+        var count = 0;
         foreach (var unit in board.GetUnitEnumerable())
-        {
-            if (unit.IsEmpty())
-                return true;
-        }
-
-        return false;
+            count += unit.IsEmpty() ? 0 : 1;
+        return count;
     }
 
     private static bool CanMerge(PlayerData player, int tick)

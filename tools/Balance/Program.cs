@@ -231,7 +231,7 @@ void PrintModes(int count, GameMode[] only)
         GameMode.push_random,
     ];
     Console.WriteLine(
-        $"\n1 of 20 ends by s  median s  19 of 20 end by s  idle %  longest s  mode (idle: somebody can do nothing for over {LongIdle} s)"
+        $"\n1 of 20 ends by s  median s  19 of 20 end by s  idle % AlphaD  BetaD  longest s  mode (idle: somebody can do nothing for over {LongIdle} s)"
     );
     foreach (var mode in only.Length > 0 ? only : plainModes)
     {
@@ -271,8 +271,9 @@ void PrintModes(int count, GameMode[] only)
     static string Describe(Duel[] battles)
     {
         var seconds = GetSeconds(battles);
+        var idle = battles.ToLookup(battle => battle.Ai, IsIdle);
         return $"{seconds[seconds.Length / 20], 17}  {Median(seconds), 8}  {seconds[seconds.Length * 19 / 20], 19}"
-            + $"  {Share(battles.Select(IsIdle)), 6:F1}  {battles.Max(battle => battle.IdleSeconds), 9}";
+            + $"  {Share(idle["AlphaD"]), 13:F1}  {Share(idle["BetaD"]), 5:F1}  {battles.Max(battle => battle.IdleSeconds), 9}";
     }
 
     static bool IsIdle(Duel battle) => battle.IdleSeconds > LongIdle;

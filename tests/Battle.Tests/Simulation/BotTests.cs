@@ -81,6 +81,41 @@ public class BotTests
         Assert.Single(log.Faults);
     }
 
+    [Theory]
+    [InlineData("AlphaD")]
+    [InlineData("BetaD")]
+    public void A_bot_saves_up_for_a_power_up_only_while_something_brings_mana(string name)
+    {
+        var board = new TestBoard(
+            21002,
+            static state => (state.Player01.World.Mana, state.Player01.World.NextCardCost) = (90, 90),
+            [.. Enumerable.Range(0, 14).Select(static cell => (cell, 11001 + cell % 5, 1 + cell % 3))]
+        );
+        var ai = AiFactory.Create(name, board.Player.Upper, 1);
+        board.Run(1000);
+        Assert.NotEqual(HostMsgType.RequestSummonCard, Ask(ai));
+        board.Run(11_000);
+        Assert.Equal(HostMsgType.RequestSummonCard, Ask(ai));
+    }
+
+    [Theory]
+    [InlineData("AlphaD")]
+    [InlineData("BetaD")]
+    public void Where_stars_fall_a_bot_merges_two_of_a_kind_before_they_do(string name)
+    {
+        var board = new TestBoard(
+            21002,
+            static state => (state.StarDownOverTime, state.Player01.World.Mana) = (20_000, 0),
+            (6, 11001, 2),
+            (8, 11001, 2)
+        );
+        var ai = AiFactory.Create(name, board.Player.Upper, 1);
+        board.Run(5000);
+        Assert.Null(Ask(ai));
+        board.Run(10_000);
+        Assert.Equal(HostMsgType.RequestCardAction, Ask(ai));
+    }
+
     [Fact]
     public void Trying_cards_on_a_copy_leaves_the_battle_alone()
     {
@@ -99,4 +134,7 @@ public class BotTests
         Assert.NotNull(AiFactory.Create("BetaD", model, 1).GetRequest());
         Assert.Equal(before, LockstepBattle.Save(model));
     }
+
+    private static HostMsgType? Ask(AbstractAi ai) =>
+        ai.GetRequest() is { } packet ? (HostMsgType)BotRequestMessage.Parser.ParseFrom(packet.Data).RequestType : null;
 }

@@ -61,7 +61,7 @@ public abstract partial class AbstractAi : IAccessConstCard
         if (World.Mana > lastMana)
             lastGainTick = CurrentTick;
         lastMana = World.Mana;
-        return Decide();
+        return GetStarSavingRequest() ?? Decide();
     }
 
     /// <summary>Holds a weak bot back.</summary>
