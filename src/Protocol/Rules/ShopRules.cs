@@ -19,6 +19,12 @@ public static class ShopRules
     public static int GetDailySlotLevel(IReadOnlyList<int> levels, int slot) =>
         slot - 1 - DailySlots + levels.Count is >= 0 and var place ? levels[place] : 0;
 
+    /// <summary>How many times a day an advert brings another package: each is one that hasn't been bought yet.</summary>
+    public static int GetPackageRefreshes(int most, IEnumerable<tc_shop_product> packages) =>
+        Math.Clamp(packages.Count(IsForSale) - 1, 0, most);
+
+    public static bool IsForSale(this tc_shop_product product) => product is { open: > 0, hide: 0 };
+
     /// <summary>Gems for new tickets. The price rises with each time that somebody buys them on one day, up to the last in the list.</summary>
     public static int GetTicketCost(this tc_game_mode_group group, int boughtToday)
     {

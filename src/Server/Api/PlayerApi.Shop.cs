@@ -63,7 +63,7 @@ internal sealed partial class PlayerApi
         if (
             !IsWatched(adUnit)
             || keyTimestamp != player.ShopDaily.KeyTimestamp
-            || player.LocalDailyCounter.RefreshDailyPkgCount >= Common.GetInt("shop_daily_refresh_cnt")
+            || player.LocalDailyCounter.RefreshDailyPkgCount >= Shops.PackageRefreshes
         )
             return Refuse(ApiCode.NotPossible);
 

@@ -62,20 +62,24 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
         }
     }
 
+    /// <summary>How often the player may have another package today.</summary>
+    public int PackageRefreshes =>
+        ShopRules.GetPackageRefreshes(tables.common.GetInt("shop_daily_refresh_cnt"), tables.shop_product.Where(IsPackage));
+
+    /// <summary>Puts another package there, which can be bought.</summary>
     public void DrawPackage()
     {
-        var packages = tables.shop_product.Where(row => IsIn(row, "daily_pkg") && row.id_product != Daily.PackageProductId).ToArray();
-        Daily.PackageProductId = packages[player.Random.Next(packages.Length)].id_product;
+        var packages = tables
+            .shop_product.Where(row => IsPackage(row) && row.id_product != Daily.PackageProductId && IsAvailable(row, 1))
+            .ToArray();
+        if (packages.Length > 0)
+            Daily.PackageProductId = packages[player.Random.Next(packages.Length)].id_product;
     }
 
     /// <summary>What lies in a place of a shop; none when the player can't buy it now.</summary>
     public tc_shop_product? Find(int idShop, int slot, int keyTimestamp) =>
         tables.shop_product.FirstOrDefault(row =>
-            row.id_shop == idShop
-            && row.slot == slot
-            && row is { open: > 0, hide: 0 }
-            && IsOffered(row, keyTimestamp)
-            && !IsOwned(row.id_item)
+            row.id_shop == idShop && row.slot == slot && row.IsForSale() && IsOffered(row, keyTimestamp) && !IsOwned(row.id_item)
         );
 
     public bool IsAvailable(tc_shop_product product, int count) =>
@@ -89,6 +93,8 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
 
     private ShopCounterRecord GetCounter(tc_shop_product product) =>
         player.ShopCounters[(product.counter_type, product.id_product, calendar.GetPeriod(product.counter_type))];
+
+    private bool IsPackage(tc_shop_product product) => product.IsForSale() && IsIn(product, "daily_pkg");
 
     private bool IsIn(tc_shop_product product, string displayType) =>
         tables.shop.GetValue(product.id_shop, false)?.display_type == displayType;
@@ -185,9 +191,7 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     /// <summary>Such an offer stands for some time, and comes back after a break as long as that if nobody took it.</summary>
     private void OfferForArena(tc_shop shop)
     {
-        var product = tables.shop_product.FirstOrDefault(row =>
-            row.id_shop == shop.id_shop && row.open_arena == Arena && row is { open: > 0, hide: 0 }
-        );
+        var product = tables.shop_product.FirstOrDefault(row => row.id_shop == shop.id_shop && row.open_arena == Arena && row.IsForSale());
         if (product is null || now < GetOffer(product).ExpireTime + shop.cooltime || !IsAvailable(product, 1))
             return;
 

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
@@ -63,6 +64,33 @@ public sealed class CardWindowTests : UiTest
         result.Show(card, null);
         Tap(result, "okButton");
         Assert.Equal((true, false, 1), (detail.IsShow, result.IsShow, player.LevelUps));
+    }
+
+    [Fact]
+    public void A_card_that_was_put_into_a_deck_is_in_it_however_fast_the_next_tap_comes()
+    {
+        var services = Stage.Contexts.Get("outgame");
+        var tables = services.Resolve<TableFacade>()!;
+        var cache = new TrainingDeckServerCacheData();
+        var season = StandIn.For<ISeasonModel>(("SeasonId", new ReactiveProperty<int>(1)));
+        var masteries = tables.GetTable<TableMastery>().GetRandomMasteries(16);
+        cache.Set(21001, [11001, 11002, 11003, 11004, 12009], 9, 0, 0, masteries);
+        var model = new TrainingDeckSettingPresenterModel(tables, cache, season);
+        var window = Now(windows.Open<WindowCardSettingPresenter>(w => w.Show(model, null)))!;
+        for (int frame = 0; frame < 200; frame++) // a slot for each card
+            Step(0.01);
+
+        var listed = window.Object.GetComponentsInChildren<SlotCardSettingPresenter>();
+        var unit = listed.First(static slot => slot.Transform.Parent!.Object.Name == "ownedUnitRoot");
+        unit.Object.GetComponentInChildren<Button>()!.Click();
+        Step(0.1, 0.1);
+        Tap(Now(windows.Create<WindowCardInfoPresenter>())!, "useButton");
+        Step(0.1, 0.1);
+        window.Object.GetComponentsInChildren<Button>().Where(static b => b.Object.Name == "selectButton").ElementAt(2).Click();
+        Tap(window, "confirmButton");
+        Assert.False(window.IsShow);
+        Assert.Equal([11001, 11003, 11004, 12009], cache.UnitIds.Where(static (_, place) => place != 1));
+        Assert.DoesNotContain(11002, cache.UnitIds);
     }
 
     private void Tap(PresenterBase window, string button)

@@ -68,6 +68,24 @@ public sealed class HomeTests : UiTest
     }
 
     [Fact]
+    public void What_rises_is_only_what_has_just_come()
+    {
+        using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        using var handler = manager.CreateHandler(new Counter(AddArea("counter").Area));
+        Fly(200); // a package has shown what was in it
+        for (int frame = 0; frame < 60; frame++)
+            Step(0.05);
+        Fly(500);
+        manager.ShowObtainText().FireAndForget();
+        for (int frame = 0; frame < 20; frame++)
+            Step(0.05);
+        Assert.Equal(["+500"], Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text));
+
+        void Fly(int gold) =>
+            manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, AddArea("from").Transform, gold, true, null).FireAndForget();
+    }
+
+    [Fact]
     public void Amounts_that_were_won_together_rise_apart()
     {
         using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);

@@ -63,7 +63,8 @@ public sealed class QuestTests : ModelTest
         for (var slot = 1; slot <= 3; slot++)
         {
             Assert.Equal(EQuestRewardState.CanOpen, gifts.GetGiftModel(slot).State.CurrentValue);
-            Assert.Single(Run(gifts.RequestQuestGift(slot))!);
+            var gift = Assert.Single(Run(gifts.RequestQuestGift(slot))!);
+            Assert.Equal(Get<TableFacade>().GetTable<TableItem>().IsBox(gift.ItemId), gift.NestedItemInfos is { Count: > 0 }); // boxes open before the player's eyes
             if (slot == 3)
                 break;
 

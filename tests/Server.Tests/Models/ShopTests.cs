@@ -207,6 +207,29 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
+    public void An_advert_brings_a_package_that_can_be_bought_until_all_have_been_there()
+    {
+        var shop = shops.GetShopModel<DailyPackageShopModel>((int)EShopId.ShopDailyPackage)!;
+        HashSet<int> bought = [];
+        for (int day = 0; day < 5; day++, bought.Clear(), Wait(Day))
+        {
+            Change(static player => player.Coin.Gem.Free = 1000);
+            while (true)
+            {
+                Assert.True(bought.Add(shop.ProductModels[0].ProductId.CurrentValue));
+                Assert.NotEqual("nothing", Write(shop.PurchaseProduct(shop.ProductModels[0].Slot, 1)));
+                if (!shop.CanRefreshByAd())
+                    break;
+
+                Assert.True(Run(shop.RequestRefreshPackageByAd(Advert)));
+            }
+
+            Assert.False(Run(shop.RequestRefreshPackageByAd(Advert)));
+            Assert.Equal(Server.Content.Map.shop_product.Count(static row => row.id_shop == (int)EShopId.ShopDailyPackage), bought.Count);
+        }
+    }
+
+    [Fact]
     public void Ten_boxes_cost_ten_times_what_one_does_to_the_last_gem()
     {
         var shop = Shop(EShopId.ShopBox);

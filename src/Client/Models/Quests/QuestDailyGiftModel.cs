@@ -48,7 +48,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
 
     public IQuestRewardPresenterModel GetGiftModel(int slot) => giftSlotModels[slot - 1];
 
-    public Task<List<ItemInfo>?> RequestQuestGift(int slot) => new RequestQuestGift(slot).RequestObtained(withMeta: false);
+    public Task<List<ItemInfo>?> RequestQuestGift(int slot) => new RequestQuestGift(slot).RequestObtained();
 
     private void Initialize()
     {

@@ -53,7 +53,7 @@ public sealed class QuestModel : ModelBase, IQuestModel
 
     public Task<bool> RequestNewQuest(string adUnit) => new RequestQuestAdd(adUnit).RequestDone();
 
-    public Task<List<ItemInfo>?> RequestQuestReward(int questId) => new RequestQuestReward(questId).RequestObtained(withMeta: false);
+    public Task<List<ItemInfo>?> RequestQuestReward(int questId) => new RequestQuestReward(questId).RequestObtained();
 
     public void RequestQuestInfo() => new RequestQuestInfo().Request().FireAndForget();
 

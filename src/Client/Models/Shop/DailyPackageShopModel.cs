@@ -7,6 +7,8 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
+using Vorn.Tiel.Table;
 
 /// <summary>One package a day. Adverts bring others, a few times.</summary>
 public sealed class DailyPackageShopModel : ShopModel
@@ -29,7 +31,10 @@ public sealed class DailyPackageShopModel : ShopModel
         rmShopDaily = serverResponseMap.Get<RMShopDaily>();
         rmLocalDailyCounter = serverResponseMap.Get<RMLocalDailyCounter>();
         this.seasonModel = seasonModel;
-        MaxDailyRefreshCount = tableFacade.GetIntValueOrDefault("shop_daily_refresh_cnt", 0);
+        MaxDailyRefreshCount = ShopRules.GetPackageRefreshes(
+            tableFacade.GetIntValueOrDefault("shop_daily_refresh_cnt", 0),
+            tableFacade.GetTable<TableShopProduct>().GetShopProducts(shopId)
+        );
         isOpen.Value = tcShop is { open: > 0 };
 
         // The same package may come again on the next day.

@@ -17,14 +17,12 @@ public static class RequestExtension
     }
 
     /// <summary>What the player has got by it; none when the server refused, or tells of nothing.</summary>
-    /// <inheritdoc cref="GetObtained"/>
-    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request, bool withMeta = true) =>
-        await request.RequestDone() ? request.GetObtained(withMeta: withMeta) : null;
+    public static async Task<List<ItemInfo>?> RequestObtained(this HttpRequestForJsonData request) =>
+        await request.RequestDone() ? request.GetObtained() : null;
 
     /// <summary>A list of items that came with the answer; none when there is none of that name.</summary>
-    /// <param name="withMeta">Whether to keep what the server tells about each item, and what is in it.</param>
-    public static List<ItemInfo>? GetObtained(this HttpRequestForJsonData request, string name = "nklist_obtain", bool withMeta = true) =>
+    public static List<ItemInfo>? GetObtained(this HttpRequestForJsonData request, string name = "nklist_obtain") =>
         request.GetExtraData<ExtraDataObtainItemList>(name) is { } obtained
-            ? [.. obtained.Select(item => withMeta ? item.ToItemInfoWithMeta() : new ItemInfo(item.ItemId, item.Count))]
+            ? [.. obtained.Select(static item => item.ToItemInfoWithMeta())]
             : null;
 }

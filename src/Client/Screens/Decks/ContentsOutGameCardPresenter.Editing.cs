@@ -62,7 +62,7 @@ public sealed partial class ContentsOutGameCardPresenter
     {
         if (cards.GetCardType(card) == ECardType.Unit)
         {
-            ChangeCard(card).FireAndForget();
+            ChangeCard(card);
             return;
         }
 
@@ -71,11 +71,16 @@ public sealed partial class ContentsOutGameCardPresenter
         towerPresenter.Area.Play(Movement.Reward);
     }
 
-    private async Task ChangeCard(CardInfo card)
+    private void ChangeCard(CardInfo card)
     {
         simpleDeckInfo.HideImmediately();
-        int? place = await changeCardPresenter.AskForPlace(this, card, () => presetModel.UnitCardInfos, scrollRect, deckCardUnitPresenters);
-        if (place != null)
-            presetModel.RequestChangeDeckUnit(presetModel.SelectDeckId.CurrentValue, place.Value, card.Id);
+        changeCardPresenter.AskForPlace(
+            this,
+            card,
+            () => presetModel.UnitCardInfos,
+            scrollRect,
+            deckCardUnitPresenters,
+            place => presetModel.RequestChangeDeckUnit(presetModel.SelectDeckId.CurrentValue, place, card.Id)
+        );
     }
 }

@@ -95,14 +95,22 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
         simpleDeckInfo.Follow(scrollRect, this);
         FollowNavigation();
 
-        presetModel.OnUpdateDeck.Prepend(Unit.Default).Subscribe(this, static (_, page) => page.UpdateDeck()).DisposeOnHide(this);
+        presetModel
+            .OnUpdateDeck.Prepend(Unit.Default)
+            .Where(_ => IsShow)
+            .Subscribe(this, static (_, page) => page.UpdateDeck())
+            .DisposeOnHide(this);
         ShowCollection();
         if (useCardInfo != null)
             OnClickToUse(useCardInfo);
     }
 
     /// <summary>Only what has changed is sent.</summary>
-    protected override void OnHide() => presetModel.RequestSync().FireAndForget();
+    protected override void OnHide()
+    {
+        changeCardPresenter.Hide();
+        presetModel.RequestSync().FireAndForget();
+    }
 
     private void ShowPresets()
     {
@@ -118,7 +126,11 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
             preset.Toggle.SetActiveIfNotNull(presetModel.GetCardIdPreset(index + 1) != null);
             preset
                 .Toggle.OnChange.Where(static isOn => isOn)
-                .Subscribe(_ => presetModel.RequestChangePresetId(index + 1))
+                .Subscribe(_ =>
+                {
+                    changeCardPresenter.Finish();
+                    presetModel.RequestChangePresetId(index + 1);
+                })
                 .DisposeOnHide(this);
             if (!preset.NeedsPass)
                 continue;

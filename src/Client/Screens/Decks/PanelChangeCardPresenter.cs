@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.FX;
@@ -14,7 +13,7 @@ using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
 /// <summary>Covers the cards of a page until the player has said where in the deck a card shall go.</summary>
-public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserver<int?>>
+public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
 {
     private const float SecondsToFly = 0.2f;
 
@@ -24,8 +23,8 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
     /// <summary>How small the card that stood there gets before the new one lies on it.</summary>
     private const float ScaleOfDisplaced = 0.6f;
 
-    private OwedAnswer<int?>? answer;
     private Func<int, bool>? takes;
+    private Action<int>? put;
     private int? choice;
     private float cardScale;
     private Tween flight;
@@ -45,38 +44,34 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
     [Part]
     private readonly Button cancelButton = null!;
 
-    /// <summary>Waits for a place that the card may have.</summary>
-    /// <param name="page">The answer is none when it ends first.</param>
+    /// <summary>Lets the player choose a place that the card may have.</summary>
+    /// <param name="page">Nothing changes when it ends first.</param>
     /// <param name="getDeck">The units in the order of their places, which may be another deck's when the player chooses.</param>
     /// <param name="view">Stays at its beginning, where the deck is.</param>
     /// <param name="places">Those that can be chosen tremble.</param>
-    public async Task<int?> AskForPlace(
+    /// <param name="put">Puts the card there. What has been chosen is put before anything else happens to the deck.</param>
+    public void AskForPlace(
         PresenterBase page,
         CardInfo card,
         Func<IReadOnlyList<CardInfo?>> getDeck,
         ScrollView view,
-        IEnumerable<Component> places
+        IEnumerable<Component> places,
+        Action<int> put
     )
     {
-        var chosen = new Answer<int?>();
+        Finish();
         (view.Position, view.Enabled) = (0, false);
         takes = place => !getDeck().HasOtherChampion(card, place, tableFacade.GetTable<TableCard>());
-        this.HideOnHide(page).Show(card, getDeck().Any(unit => unit?.Id == card.Id), chosen);
+        this.HideOnHide(page).Show(card, getDeck().Any(unit => unit?.Id == card.Id));
+        this.put = put;
         Play(places, "Replace");
-        int? place = await chosen;
-        view.Enabled = true;
-        Play(places, "Default");
-        if (place is null)
-            return null;
-
-        if (takes(place.Value))
-        {
-            CommonSFXDefines.Play("card_place");
-            return place;
-        }
-
-        systemMessage.ShowMessage("deck_champ_error_sys");
-        return null;
+        Disposable
+            .Create(() =>
+            {
+                view.Enabled = true;
+                Play(places, "Default");
+            })
+            .DisposeOnHide(this);
     }
 
     /// <summary>The player has tapped a place of the deck: the card flies there, unless the deck refuses it.</summary>
@@ -85,8 +80,15 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         if (choice != null)
             return;
 
+        if (takes?.Invoke(place) != true)
+        {
+            systemMessage.ShowMessage("deck_champ_error_sys");
+            Hide();
+            return;
+        }
+
         choice = place;
-        if (takes?.Invoke(place) != true || changeCardSlotCardPresenter.Area is not { Parent: Area around } card)
+        if (changeCardSlotCardPresenter.Area is not { Parent: Area around } card)
         {
             Hide();
             return;
@@ -101,7 +103,7 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
 
         void Settle()
         {
-            answer?.OnNext(place);
+            Put();
             flight = Tween.Wait(SecondsToSettle).InRealTime().OnComplete(Land);
         }
 
@@ -112,24 +114,43 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool, IObserv
         }
     }
 
+    /// <summary>A card that is still on its way is there: what the player does next counts with it.</summary>
+    public void Finish()
+    {
+        if (choice != null)
+            Hide();
+    }
+
     protected override void OnInitialize() => cardScale = changeCardSlotCardPresenter.Area.Scale;
 
     /// <summary>A choice holds even if the page ends before the card has landed.</summary>
     protected override void OnHide()
     {
         flight.Kill();
-        if (choice != null)
-            answer?.OnNext(choice);
+        Put();
     }
 
-    protected override void OnSetup(CardInfo card, bool isInDeck, IObserver<int?> onChosen)
+    protected override void OnSetup(CardInfo card, bool isInDeck)
     {
-        answer = new OwedAnswer<int?>(onChosen).DisposeOnHide(this);
         choice = null;
         (changeCardSlotCardPresenter.Area.Offset, changeCardSlotCardPresenter.Area.Scale) = (Vector2.Zero, cardScale);
         changeCardMessageText.SetText(isInDeck ? "deck_card_change_position_guide_txt" : "deck_card_change_card_guide_txt");
         changeCardSlotCardPresenter.HideOnHide(this).Show(card);
         cancelButton.OnClick.Subscribe(this, static (_, panel) => panel.Hide()).DisposeOnHide(this);
+    }
+
+    private void Put()
+    {
+        if (choice is not { } place)
+            return;
+
+        var chosen = put;
+        put = null;
+        if (chosen is null)
+            return;
+
+        CommonSFXDefines.Play("card_place");
+        chosen(place);
     }
 
     private static void Play(IEnumerable<Component> places, string clip)

@@ -153,6 +153,7 @@ public sealed partial class WindowCardSettingPresenter
 
     private void OnClickRandom()
     {
+        changeCardPresenter.Hide();
         deck.Draw(new RandomEngine());
         if (model.MasteryPresenterModel is { MasteryAccessor: { } masteries, MaxMasteryPoint.CurrentValue: var points })
             masteries.SetMasteries(tableFacade.GetTable<TableMastery>().GetRandomMasteries(points), points);
@@ -161,6 +162,7 @@ public sealed partial class WindowCardSettingPresenter
 
     private void OnClickConfirm()
     {
+        changeCardPresenter.Finish();
         if (!deck.IsComplete || leftMasteryPoint.Value != 0)
         {
             Log.Info("아직 세팅이 안끝났음");
@@ -210,7 +212,7 @@ public sealed partial class WindowCardSettingPresenter
     {
         if (!card.IsTower(cardTable))
         {
-            StartChangeSequence(card).FireAndForget();
+            StartChangeSequence(card);
             return;
         }
 
@@ -219,19 +221,29 @@ public sealed partial class WindowCardSettingPresenter
         selectTowerSlot.Button.Area.Play(Movement.Jump);
     }
 
-    private async Task StartChangeSequence(CardInfo card)
+    private void StartChangeSequence(CardInfo card)
     {
         simpleDeckInfo.HideImmediately();
         var places = selectSlots.Where((_, place) => !deck.IsFixed(deck.Units[place])).Select(static slot => slot.Button);
-        if (await changeCardPresenter.AskForPlace(this, card, () => deck.Units, scrollRect, [.. places]) is not { } place)
-            return;
-
-        deck.PutUnit(card, place);
-        ShowChange();
+        changeCardPresenter.AskForPlace(
+            this,
+            card,
+            () => deck.Units,
+            scrollRect,
+            [.. places],
+            place =>
+            {
+                deck.PutUnit(card, place);
+                ShowChange();
+            }
+        );
     }
 
     private void ShowChange()
     {
+        if (!IsShow)
+            return; // the window closes with the card
+
         UpdateDeck();
         UpdateOwnedCards();
         scrollRect.Position = 0;

@@ -139,6 +139,7 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
 
     protected override void OnHide()
     {
+        changeCardPresenter.Hide();
         shelf.Clear();
         Answer();
     }

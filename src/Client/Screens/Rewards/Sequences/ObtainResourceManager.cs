@@ -106,7 +106,8 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
 
         var from = MiddleOf(emitter);
         var to = emitter.Object.GetComponentInParent<WholePage>() is null ? MiddleOf(handler.Target) : from; // counted where it was taken
-        obtainValueList.Add((obtainResourceType, count, from));
+        var value = (obtainResourceType, count, from);
+        obtainValueList.Add(value);
         try
         {
             await Fly(obtainResourceType, handler, from, to, count, wait, onInstantiate);
@@ -115,6 +116,10 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
         {
             Log.Exception(e);
             handler.Unlock();
+        }
+        finally
+        {
+            obtainValueList.Remove(value); // whoever tells it has begun to when it set out
         }
     }
 
