@@ -5,7 +5,6 @@ using System.IO;
 using System.Linq;
 using System.Net.WebSockets;
 using System.Text;
-using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;

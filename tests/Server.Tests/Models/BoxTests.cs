@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System.Linq;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Rules;
 

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.Deeds;
 
-using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 

@@ -3,8 +3,6 @@ namespace Vorn.ApiServerResponseMap;
 using System;
 using System.IO;
 using R3;
-using Vorn.Tiel;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <content>
