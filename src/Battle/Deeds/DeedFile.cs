@@ -74,8 +74,9 @@ public sealed class DeedFile
 
     public static DeedFile Read(int cardId) => new(cardId, Cards.Value.First(card => card.Value == cardId).Key);
 
-    private static int FindCard(string name) =>
-        Cards.Value.TryGetValue(name, out var id) ? id : throw new FormatException($"no card '{name}'");
+    public static bool TryFindCard(string name, out int id) => Cards.Value.TryGetValue(name, out id);
+
+    private static int FindCard(string name) => TryFindCard(name, out var id) ? id : throw new FormatException($"no card '{name}'");
 }
 
 /// <summary>A deed, and how to measure what comes of it: by the names of the numbers that the card's window shows.</summary>

@@ -11,6 +11,7 @@ public sealed class DeedSide(PlayerData player)
     private readonly HashSet<(int Monster, BuffType State)> states = [];
     private readonly List<BuffType> arrived = [];
     private readonly int[] attackCounts = new int[BoardData.CellCount];
+    private readonly int[] newShots = new int[BoardData.CellCount];
     private readonly int[] cursed = new int[BoardData.CellCount];
     private int hitsBefore;
     private int restBefore;
@@ -64,6 +65,9 @@ public sealed class DeedSide(PlayerData player)
     /// <summary>How often monsters of this road were hurt since a unit attacked, the same ones counted again.</summary>
     public int HitsSinceAttack { get; private set; }
 
+    /// <summary>How many shots the unit of each cell threw in the last step.</summary>
+    public int[] Shots { get; } = new int[BoardData.CellCount];
+
     /// <summary>How many units got rid of all their curses.</summary>
     public int Washes { get; private set; }
 
@@ -79,6 +83,15 @@ public sealed class DeedSide(PlayerData player)
     /// <summary>All that has healed monsters of this road.</summary>
     public List<long> Heals { get; } = [];
 
+    /// <summary>What the first poison and the first fire did to a monster of this road, each second.</summary>
+    public Dictionary<BuffType, double> Burns { get; } = [];
+
+    /// <summary>For how long the last state of a monster of this road was to last, in ticks.</summary>
+    public int StateTicks { get; private set; }
+
+    /// <summary>How many monsters of this road were beaten by one shot, whatever their health.</summary>
+    public int Knockouts { get; private set; }
+
     /// <summary>When the unit of each cell attacked for the first time and the last time, and how many attacks lie between.</summary>
     public (int First, int Last, int Between)[] Attacks { get; } = new (int, int, int)[BoardData.CellCount];
 
@@ -87,6 +100,7 @@ public sealed class DeedSide(PlayerData player)
 
     public void Begin()
     {
+        player.World.OnProjNew += shot => newShots[shot.CellIndex]++;
         Mana = player.World.Mana;
         BeginTick = Tick;
         TowerPrice = player.World.Tower.NextTowerSkillCost;
@@ -96,6 +110,8 @@ public sealed class DeedSide(PlayerData player)
 
     public void Step()
     {
+        newShots.CopyTo(Shots, 0);
+        Array.Clear(newShots);
         if (player.World.Mana > manaBefore)
             LastMana = player.World.Mana - manaBefore;
         manaBefore = player.World.Mana;
@@ -119,6 +135,8 @@ public sealed class DeedSide(PlayerData player)
         hitsBefore = Hits.Count;
         foreach (var mob in Monsters)
         {
+            foreach (var state in mob.GetStateEnumerable())
+                StateTicks = state.ActiveTick > Tick - GameData.StepTick ? state.ExpireTick - state.ActiveTick : StateTicks;
             var summary = mob.GetBuffSummary();
             for (var i = 0; i < summary.Count; i++)
                 if (StateLocalData.FromBuffKey(summary.KeyAt(i)).BuffType is var state && states.Add((mob.SnMob, state)))
@@ -128,12 +146,20 @@ public sealed class DeedSide(PlayerData player)
             if (!watched.Add(mob.SnMob))
                 continue;
 
-            mob.OnAttacked += (who, shot, damage, critical, _) =>
+            mob.OnAttacked += (who, shot, damage, critical, isKnockout) =>
+            {
                 Hits.Add(new DeedHit(who.SnMob, shot?.IdCard ?? 0, damage, critical, who.DebuffSlowValue / 100.0));
+                Knockouts += isKnockout ? 1 : 0;
+            };
+            mob.OnDotDamaged += (who, damage, kind) => Burns.TryAdd(kind, damage / CountAtOnce(who, kind));
             mob.OnPush += (_, _, _, _, _, _) => Pushes++;
             mob.OnHealed += (_, heal, _) => Heals.Add(heal);
         }
     }
+
+    /// <summary>Fires burn beside each other; of poisons only the strongest works.</summary>
+    private static double CountAtOnce(MobData mob, BuffType kind) =>
+        GameRuleHelper.IsOverlap(kind) ? mob.GetStateEnumerable().ToArray().Count(state => state.BuffType == kind) : 1;
 
     /// <param name="unit">The unit.</param>
     /// <param name="who">The unit that stood there cursed, by the time at which it came; 0 for none.</param>

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Deeds;
 
 using System.Globalization;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>
@@ -22,6 +23,7 @@ public sealed class Measure
 
     private readonly bool isExtra;
     private readonly string way = "";
+    private readonly bool isAtLast;
     private readonly Vocabulary.Word word;
     private readonly bool isRival;
     private readonly bool isLess;
@@ -35,12 +37,18 @@ public sealed class Measure
     {
         var parts = text.Split('/', StringSplitOptions.TrimEntries);
         (text, divisors) = (parts[0], parts[1..]);
-        if (divisors.FirstOrDefault(static d => d is not ("stars" or "hits" or "critical hits") && !int.TryParse(d, out _)) is { } divisor)
-            throw new FormatException($"expected a number, 'stars' or 'hits' after /, not '{divisor}'");
+        if (
+            divisors.FirstOrDefault(static d =>
+                d is not ("stars" or "hits" or "critical hits" or "kin") && !double.TryParse(d, CultureInfo.InvariantCulture, out _)
+            ) is
+            { } divisor
+        )
+            throw new FormatException($"expected a number, 'stars', 'hits' or 'kin' after /, not '{divisor}'");
 
         isExtra = Take("extra");
         if (Array.Find(Ways, candidate => Take(candidate)) is { } found)
             way = found;
+        isAtLast = way == "at last" || Take("at last");
         isNone = Take("no");
         if (text.Split(' ', 2) is [var number, var rest] && int.TryParse(number, CultureInfo.InvariantCulture, out least))
             text = rest;
@@ -48,8 +56,9 @@ public sealed class Measure
         isRival = Take("rival");
         if (text.Split(" of ") is [var before, var place] && int.TryParse(place, CultureInfo.InvariantCulture, out var index))
             (text, cell) = (before, index);
-        word = Vocabulary.Words.TryGetValue(text, out var known)
-            ? known
+        word =
+            Vocabulary.Words.TryGetValue(text, out var known) ? known
+            : DeedFile.TryFindCard(text, out var card) ? (_, units) => new(units.Count(unit => unit.IdCard == card))
             : throw new FormatException($"no measure '{text}'; there are {string.Join(", ", Vocabulary.Words.Keys)}");
 
         bool Take(string start)
@@ -76,7 +85,10 @@ public sealed class Measure
     {
         var (value, slack) = way switch
         {
-            "chance of" => Share(Play().Sum(run => run.Most.Value >= Math.Max(least, 0.001) != isNone ? 1 : 0), Tries),
+            "chance of" => Share(
+                Play().Sum(run => (isAtLast ? run.Last : run.Most).Value >= Math.Max(least, 0.001) != isNone ? 1 : 0),
+                Tries
+            ),
             "at best" => Play().MaxBy(static run => run.Most.Value).Most,
             _ when divisors.Contains("hits") => Play() is var all
                 ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.Hits))
@@ -84,15 +96,18 @@ public sealed class Measure
             _ when divisors.Contains("critical hits") => Play() is var all
                 ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.CriticalHits))
                 : default,
+            _ when divisors.Contains("kin") => Play() is var all
+                ? Share(all.Sum(static run => run.Last.Value), all.Sum(static run => run.Kin))
+                : default,
             "time of" => new Reading(Watch(deed, trial, 1).Steps * GameData.StepTick / 1000.0, TimeSlack),
             "time to" => new Reading(Watch(deed, trial, 1).First / 1000.0, StartSlack),
             "at first" => Watch(deed, trial, 1).Earliest.GetValueOrDefault(),
             "at last" => Watch(deed, trial, 1).Last,
             _ => Watch(deed, trial, 1).Most,
         };
-        foreach (var divisor in divisors.Where(static d => !d.EndsWith("hits", StringComparison.Ordinal)))
+        foreach (var divisor in divisors.Where(static d => d is not ("hits" or "critical hits" or "kin")))
         {
-            var number = divisor == "stars" ? trial.Star : int.Parse(divisor, CultureInfo.InvariantCulture);
+            var number = divisor == "stars" ? trial.Star : double.Parse(divisor, CultureInfo.InvariantCulture);
             (value, slack) = (value / number, slack / number);
         }
 
@@ -112,7 +127,7 @@ public sealed class Measure
     {
         var run = new DeedRun(deed, trial, seed);
         var side = isRival ? run.Rival : run.Own;
-        var outcome = new Outcome(default, null, default, 0, -1, 0, 0);
+        var outcome = new Outcome(default, null, default, 0, -1, 0, 0, 0);
         run.Play(() =>
         {
             var (value, slack) = word(side, cell is { } index ? [side.Cells[index]] : side.Cells);
@@ -124,7 +139,12 @@ public sealed class Measure
             if (value > slack && value >= least)
                 outcome = outcome with { Steps = outcome.Steps + 1, First = outcome.First < 0 ? run.Time : outcome.First };
         });
-        return outcome with { Hits = side.Hits.Count, CriticalHits = side.Hits.Count(static hit => hit.IsCritical) };
+        return outcome with
+        {
+            Hits = side.Hits.Count(static hit => hit.Card != 0),
+            CriticalHits = side.Hits.Count(static hit => hit.IsCritical),
+            Kin = side.Units.Count(unit => ConstSummary.GetOriginIdCard(unit.IdCard) == deed.CardId),
+        };
     }
 
     /// <param name="Most">The most that it came to.</param>
@@ -132,7 +152,17 @@ public sealed class Measure
     /// <param name="Last">What it was in the end.</param>
     /// <param name="Steps">For how many steps it was there.</param>
     /// <param name="First">After how many ticks it was there for the first time; -1 for never.</param>
-    /// <param name="Hits">How many hits monsters took.</param>
+    /// <param name="Hits">How many shots hit monsters.</param>
     /// <param name="CriticalHits">How many of them were critical.</param>
-    private readonly record struct Outcome(Reading Most, Reading? Earliest, Reading Last, int Steps, int First, int Hits, int CriticalHits);
+    /// <param name="Kin">How many units of the card stand there in the end, with those into which it turns when it comes.</param>
+    private readonly record struct Outcome(
+        Reading Most,
+        Reading? Earliest,
+        Reading Last,
+        int Steps,
+        int First,
+        int Hits,
+        int CriticalHits,
+        int Kin
+    );
 }

@@ -27,6 +27,7 @@ public static class Vocabulary
         ["interval"] = (side, units) => new(units.Sum(u => GetInterval(side, u)), 0.02),
         ["hit on slowed"] = (side, units) => Most(units, u => GetHitOnSlowed(side, u)), // percent more, without what each percent of slowness adds
         ["harder hit"] = (side, units) => Most(units, u => GetHarderHit(side, u)), // percent more than the unit's damage, by what it hit
+        ["shots"] = (side, units) => Most(units, u => new(side.Shots[u.CellIndex])), // at once
         ["last hit"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage)),
         ["plain interval"] = (side, units) => Most(units, u => new(GetInterval(side, u) * (1 + GetSpeed(u).Value / 100), 0.03)), // without what makes it faster
         ["plain hit"] = (side, units) => new(units.Sum(u => GetHit(side, u) / (1 + GetDamage(u).Value / 100)), 1), // without what others add
@@ -49,10 +50,13 @@ public static class Vocabulary
         ["units slower"] = (_, units) => new(units.Count(static u => GetSpeed(u).Value < -1)),
         ["units leaving"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.ExpireTick != 0)), // soon to be another one
         ["bursts"] = (side, _) => new(side.Bursts), // of speed
+        ["growing"] = (_, units) =>
+            new(units.Where(static u => u.IdCard != 0).Select(static u => u.GrowUpTime).DefaultIfEmpty().Max() / 1000.0, 0.1), // seconds until a unit turns into another
         ["tokens"] = (_, units) => new(units.Sum(static u => u.IdCard == 0 ? 0 : u.Token)),
         ["units changed"] = (side, units) =>
             new(units.Count(u => u.IdCard != 0 && side.Before[u.CellIndex].Card is not 0 and var card && card != u.IdCard)),
         ["units frozen"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.HasBuffType(BuffType.Freeze))),
+        ["units awake"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.AwakeEndTick != 0)),
         ["units washed"] = (side, _) => new(side.Washes), // rid of their curses
 
         // what a player has
@@ -70,18 +74,26 @@ public static class Vocabulary
         ["monsters' speed"] = (side, _) => Most(side.Monsters, static mob => Share(mob.Speed, mob.ConstMob.Speed)),
         ["monsters' health"] = (side, _) => Most(side.Monsters, static mob => PartOf(mob.GetMaxHp(), mob.ConstMob.Hp)), // in percent of what they usually have
         ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
+        ["monsters' weakness"] = (side, _) => Most(side.Monsters, static mob => new(mob.Weak / 100.0 - 100)), // percent more damage from every hit
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
         ["health lost"] = (side, _) => PartOf(side.LastHarm, GetHealth(side)), // in percent of all that a monster has, at once and without a shot
         ["health gained"] = (side, _) => PartOf(side.Heals.LastOrDefault(), GetHealth(side)),
+        ["poison"] = (side, _) => new(side.Burns.GetValueOrDefault(BuffType.DebuffPoison)), // damage each second
+        ["fire"] = (side, _) => new(side.Burns.GetValueOrDefault(BuffType.DebuffFire)), // damage of a single one, each second
+        ["fire by a hit"] = (side, _) => PartOf(side.Burns.GetValueOrDefault(BuffType.DebuffFire), side.Hits.FirstOrDefault().Damage), // in percent of its damage
+        ["state lasts"] = (side, _) => new(side.StateTicks / 1000.0, 0.1), // seconds for which the last hit changes a monster
         ["harm"] = (side, _) => new(side.LastHarm), // damage without a shot: walls, fire
         ["harm to bosses"] = (side, _) => GetHarmToBosses(side), // percent more than to others
         ["road's fire"] = (side, _) => new(side.Player.World.Road.GetBuffSummary(BuffType.RoadFireUp) / 100.0), // percent hotter
         ["blast"] = (side, _) => new(side.Blast / (double)Tile, 0.3), // in tiles; monsters stand so far apart
         ["obstacles"] = (side, _) => new(side.Player.World.Road.ObstacleCount),
         ["hits an attack"] = (side, _) => new(side.HitsSinceAttack),
+        ["leaps"] = (side, _) => new(Math.Max(0, side.HitNow - 1)), // of a shot, on to other monsters
+        ["knockouts"] = (side, _) => new(side.Knockouts),
         ["hits"] = (side, _) => new(side.Hits.Count),
         ["pushes"] = (side, _) => new(side.Pushes),
         ["stuns"] = (side, _) => new(side.Count(BuffType.Stun)),
+        ["freezes"] = (side, _) => new(side.Count(BuffType.Freeze)),
         ["heals"] = (side, _) => new(side.Heals.Count),
         ["heal"] = (side, _) => new(100.0 * side.Heals.LastOrDefault() / Math.Max(1, side.Hits.LastOrDefault().Damage), 1), // of a hit's damage
     };
@@ -96,10 +108,10 @@ public static class Vocabulary
 
     private static long GetHealth(DeedSide side) => side.Monsters.Select(static mob => mob.GetMaxHp()).FirstOrDefault();
 
-    private static Reading PartOf(long part, long all) => all == 0 ? default : new(100.0 * part / all, 100.0 / all);
+    private static Reading PartOf(double part, long all) => all == 0 ? default : new(100.0 * part / all, 100.0 / all);
 
     private static DeedHit GetLastHit(DeedSide side, UnitData unit) =>
-        side.Hits.LastOrDefault(hit => hit.Card == unit.IdCard && !hit.IsCritical);
+        side.Hits.LastOrDefault(hit => hit.Card == unit.IdCard && hit.Card != 0 && !hit.IsCritical);
 
     private static Reading GetHarderHit(DeedSide side, UnitData unit) =>
         GetLastHit(side, unit) is { Damage: > 0 } hit
@@ -130,7 +142,7 @@ public static class Vocabulary
     private static int GetStars(UnitData unit) => unit.IdCard == 0 ? 0 : unit.Star;
 
     private static double GetHit(DeedSide side, UnitData unit) =>
-        side.Hits.FirstOrDefault(hit => hit.Card == unit.IdCard && !hit.IsCritical).Damage;
+        side.Hits.FirstOrDefault(hit => hit.Card == unit.IdCard && hit.Card != 0 && !hit.IsCritical).Damage;
 
     private static Reading GetHitOnSlowed(DeedSide side, UnitData unit) =>
         side.Hits.LastOrDefault(hit => hit.Card == unit.IdCard && !hit.IsCritical && hit.Slow > 0) is { Damage: > 0 } hit

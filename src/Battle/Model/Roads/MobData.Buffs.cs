@@ -69,6 +69,8 @@ public sealed partial class MobData
 
     public bool HasPreBuffState(int buffKey) => preStates.TryGetValue(buffKey, out var until) && shared.Tick < until;
 
+    public ReadOnlySpan<StateLocalData> GetStateEnumerable() => states.Values;
+
     public bool HasBuffState() => states.Count > 0;
 
     public bool HasBuffState(int buffKey) => buffSummary.ContainsKey(buffKey);
