@@ -20,7 +20,7 @@ Write(
     {
         string[] outer = record.Name.Split('.')[..^1];
         return string.Concat(outer.Select(name => $"public partial class {name}\n{{\n"))
-            + record.Write(told)
+            + record.Write(told, record.IsRecord || IsInRecord(record))
             + string.Concat(outer.Select(_ => "}\n"));
     })
 );
@@ -40,6 +40,16 @@ Write(
     """,
     records.Where(record => record.View != "").Select(views.Write)
 );
+
+// Whether a record of its own holds it. Some hold pieces that only the server's class lists.
+bool IsInRecord(Record part) =>
+    part.Kind == "part"
+    && records.Exists(record =>
+        record.IsRecord
+        && record.Members.Any(member =>
+            member.Access != "object" && member.Type != "" && (member.Type == part.View || $"{record.Name}.{member.Type}" == part.Name)
+        )
+    );
 
 static void Write(string file, string beginning, IEnumerable<string> classes)
 {
@@ -74,7 +84,7 @@ sealed partial record Record(string Name, string Base, string View, string Kind,
     /// <summary>Whether clients know it.</summary>
     public bool IsTold => Kind is not ("kept" or "state");
 
-    private bool IsRecord => Kind.EndsWith("record");
+    public bool IsRecord => Kind.EndsWith("record");
 
     private IEnumerable<Member> Keys => Members.Where(member => member.IsKey);
 
@@ -88,7 +98,8 @@ sealed partial record Record(string Name, string Base, string View, string Kind,
 
     public Record WithoutKept() => this with { Members = [.. Members.Where(member => member.Access != "kept")] };
 
-    public string Write(List<Record> all)
+    /// <param name="forgets">Whether another player may log in while it is held.</param>
+    public string Write(List<Record> all, bool forgets)
     {
         bool isBase = all.Exists(record => record.Base == Name);
         string[] released = [.. Members.Where(member => member.IsReleased(all)).Select(member => $"{member.Owned}.Dispose();")];
@@ -136,6 +147,18 @@ sealed partial record Record(string Name, string Base, string View, string Kind,
 
         if (hasMore)
             text.Append("\n/// <summary>Disposes what is written by hand.</summary>\npartial void DisposeMore();\n");
+
+        string[] forgotten = [.. Members.Select(member => member.Forgetting).Where(line => line != "")];
+        if (forgets && forgotten.Length > 0)
+        {
+            text.Append(
+                $"\n{(IsRecord ? "protected override void OnChangeUser()" : "/// <summary>Another player has logged in.</summary>\npublic void Forget()")}\n{{\n"
+            );
+            bool hasOwn = Members.Any(member => member is { IsOwn: true, Access: "" } or { Access: "always" });
+            text.Append($"{string.Join("\n", forgotten)}\n{(hasOwn ? "ForgetMore();\n" : "")}}}\n");
+            if (hasOwn)
+                text.Append("\n/// <summary>Forgets what is written by hand.</summary>\npartial void ForgetMore();\n");
+        }
 
         foreach (Member member in Members.Where(member => member.IsOwn))
             text.Append($"\nprivate partial void {member.Reader}(JsonData json);\n");
@@ -215,6 +238,19 @@ sealed partial record Member(string Key, bool IsKey, string Name, string Access,
             _ when IsKey && Type == "text" => $"{Field} = {ReadKey};",
             _ =>
                 $"json.{Getter}({Quoted}, {(Access switch { "live" => Field, "open" => Name, "field" => $"ref {Name}", _ => $"ref {Field}" })});",
+        };
+
+    /// <summary>Brings it back to what it was before the first answer; empty for what is written by hand or is somebody else's.</summary>
+    public string Forgetting =>
+        (Access, Type) switch
+        {
+            ("live", "list") => $"{Field}.Clear();",
+            ("live" or "open", _) => $"{Owned}.Value = {(Initial == "" ? "default" : Initial)};",
+            ("part", _) => $"{Name}.Forget();",
+            ("object" or "always", _) => "",
+            _ when IsOwn => "",
+            ("field", _) => $"{Name} = default;",
+            _ => $"{Field} = default;",
         };
 
     /// <summary>The operation that reads a member by hand.</summary>

@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.ApiServerResponseMap;
 
 using System;
+using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using R3;
 using Vorn.ApiServerResponseMap;
@@ -119,6 +121,48 @@ public sealed class RecordTests : IDisposable
             record.UpdateFromJson(null);
             return new WeakReference(record);
         }
+    }
+
+    [Fact]
+    public void Whoever_logs_in_after_another_player_finds_nothing_of_theirs()
+    {
+        MessageBroker.Default.Publish(new OnSuccessLoginGameServer(7));
+        var before = Describe();
+        Update(
+            """
+            {
+                "user":{"id_user":7,"nick":"Jan","emote":"1;2","gold":5,"tz_offset_sec":3600},"coin":{"gem":{"free":9}},"card":{"14015":{"lv":3}},
+                "clan":{"id_clan":4,"clan_name":"A"},"list_clan_member":{"@load":[{"id_user":7}]},"clan_cache":{"match_ready":"4"},
+                "vbox":{"unlock_slot":2,"id_item_1":1301},"shop_daily":{"cnt_01":3,"fbox_pool":"1;2","emote_pool":"3"},
+                "quest":{"s1_id_quest":3,"box_id_reward":4,"g1_id_gift":5,"inf_first_reward":"5"},"quest_guide":{"step":3},
+                "season_quest":{"season":2,"meta_history":{"quest_history":[[1,2]]}},"season_schedule":{"season":2},"season_counter":{"a":1},
+                "user_record":{"inf_wave":9},"nklist_offline_event":[{"type":902}],"attendance":{"newbie_event":"1;2"}
+            }
+            """
+        );
+        Assert.NotEqual(before, Describe());
+        MessageBroker.Default.Publish(new OnSuccessLoginGameServer(8));
+        Assert.Equal(before, Describe());
+
+        string Describe() =>
+            string.Join('\n', map.DataKeys.Select(key => $"{key}: {Read(map.Find(key)!)}"))
+            + Read(map.Get<RMVBox>().GetVBoxModels())
+            + Read(map.Get<RMQuest>().GetQuestSlotInfos())
+            + Read(map.Get<RMSeasonQuest>().MetaHistory.Data.QuestHistory)
+            + map.Get<RMClanCache>().IsBattleRequestReady(4);
+
+        static string Read(object? value) =>
+            value switch
+            {
+                null or "" => "-",
+                IEnumerable list and not string => $"[{string.Join(", ", list.Cast<object?>().Select(Read))}]",
+                _ when value.GetType() is { Namespace: "Vorn.Tiel.ApiServerResponseMap", IsEnum: false } type =>
+                    $"{{{string.Join(", ", type.GetProperties().Where(IsState).Select(property => $"{property.Name} {Read(property.GetValue(value))}"))}}}",
+                _ => $"{value}",
+            };
+
+        static bool IsState(PropertyInfo property) =>
+            property.DeclaringType != typeof(ApiResponseObject) && property.GetIndexParameters().Length == 0;
     }
 
     [Fact]

@@ -115,6 +115,33 @@ public sealed partial class ClanInfo : IUpdatableFromJson, IDisposable
         DonatePoint.Dispose();
         RaceTrackScore.Dispose();
     }
+
+    /// <summary>Another player has logged in.</summary>
+    public void Forget()
+    {
+        ClanId.Value = default;
+        Tag.Value = default;
+        ServerId.Value = default;
+        ClanName.Value = default;
+        ClanMark.Value = default;
+        ClanBanner.Value = default;
+        ClanNotice.Value = default;
+        JoinMethod.Value = default;
+        JoinLimit.Value = default;
+        Crown.Value = default;
+        Trophy.Value = default;
+        Country.Value = default;
+        MemberCount.Value = default;
+        StandbyMemberCount.Value = default;
+        ClanPoint.Value = default;
+        ClanTotalPoint.Value = default;
+        ClanExp.Value = default;
+        ClanLevel.Value = default;
+        DonatePoint.Value = default;
+        createTimeU = default;
+        crownUpdateTime = default;
+        RaceTrackScore.Value = default;
+    }
 }
 
 /// <summary>A member of a clan, or a player who wants to become one.</summary>
@@ -1435,6 +1462,16 @@ public sealed partial class RMRaceTrack : ApiResponseObject
         scoreReward.Dispose();
         clanRacetrackReward.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        keyTimestamp.Value = default;
+        userId = default;
+        clanId.Value = default;
+        score.Value = default;
+        scoreReward.Value = default;
+        clanRacetrackReward.Value = default;
+    }
 }
 
 /// <summary>The player's raids of this week.</summary>
@@ -1474,6 +1511,14 @@ public sealed partial class RMRaid : ApiResponseObject
         raidId.Dispose();
         weeklyPlayCount.Dispose();
         weekStartTimeU.Dispose();
+    }
+
+    protected override void OnChangeUser()
+    {
+        token.Value = default;
+        raidId.Value = default;
+        weeklyPlayCount.Value = default;
+        weekStartTimeU.Value = default;
     }
 }
 
@@ -1589,6 +1634,14 @@ public sealed partial class RMShortTermRaceMission : ApiResponseObject
         missionId.Dispose();
         condKey.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        keyTimeStamp.Value = default;
+        raceGroup.Value = default;
+        missionId.Value = default;
+        condKey.Value = default;
+    }
 }
 
 /// <summary>The boxes won in battles, which open one after the other.</summary>
@@ -1630,6 +1683,17 @@ public sealed partial class RMVBox : ApiResponseObject
 
     /// <summary>Disposes what is written by hand.</summary>
     partial void DisposeMore();
+
+    protected override void OnChangeUser()
+    {
+        unlockSlot.Value = default;
+        unlockTimeU.Value = default;
+        unlockSlotNext.Value = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 
     private partial void ReadBoxes(JsonData json);
 }
@@ -1678,6 +1742,16 @@ public sealed partial class VBoxModel : IUpdatableFromJson, IDisposable
         boxState.Dispose();
     }
 
+    /// <summary>Another player has logged in.</summary>
+    public void Forget()
+    {
+        id.Value = default;
+        arenaRewardId.Value = default;
+        unlocked.Value = default;
+        unlockingSlot = default;
+        boxState.Value = default;
+    }
+
     private partial void ReadBoxState(JsonData json);
 }
 
@@ -1721,6 +1795,18 @@ public sealed partial class ExtraDataSeasonRank : ApiResponseObject
 
     /// <summary>Disposes what is written by hand.</summary>
     partial void DisposeMore();
+
+    protected override void OnChangeUser()
+    {
+        season = default;
+        userRank = default;
+        userCrown = default;
+        userPassSeason = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 
     private partial void ReadRank100(JsonData json);
 
@@ -1973,6 +2059,40 @@ public sealed partial class RMUser : ApiResponseObject
         LoginPass2.Dispose();
     }
 
+    protected override void OnChangeUser()
+    {
+        userIdObservable.Value = default;
+        userPublicId = default;
+        serverId = default;
+        Nick.Value = default;
+        Exp.Value = default;
+        Level.Value = default;
+        timeZoneOffsetSecondValue = default;
+        ClanId.Value = default;
+        clanName.Value = default;
+        clanMark.Value = default;
+        ClanLevel.Value = default;
+        PresetId.Value = default;
+        FavoriteCardId.Value = default;
+        BattleSkinId.Value = default;
+        emoticons.Clear();
+        Gold.Value = default;
+        Onyx.Value = default;
+        BloodGem.Value = default;
+        HostUserId.Value = default;
+        RewardEntryCount.Value = default;
+        createTimeU = default;
+        CrystalCrown.Value = default;
+        LevelPass.Value = default;
+        LevelPassReward.Value = default;
+        LeaguePass.Value = default;
+        LeaguePassReward.Value = default;
+        LoginPassTimeU.Value = default;
+        LoginPass.Value = default;
+        LoginPass2TimeU.Value = default;
+        LoginPass2.Value = default;
+    }
+
     private partial void ReadClanName(JsonData json);
 
     private partial void ReadClanMark(JsonData json);
@@ -1997,6 +2117,11 @@ public sealed partial class RMCoin : ApiResponseObject
     protected override void OnDispose()
     {
         gem.Dispose();
+    }
+
+    protected override void OnChangeUser()
+    {
+        gem.Forget();
     }
 }
 
@@ -2024,6 +2149,13 @@ public partial class RMCoin
         {
             free.Dispose();
             paid.Dispose();
+        }
+
+        /// <summary>Another player has logged in.</summary>
+        public void Forget()
+        {
+            free.Value = default;
+            paid.Value = default;
         }
     }
 }
@@ -2054,6 +2186,12 @@ public sealed partial class RMDailyCounter : ApiResponseObject
     {
         pushRandomWinCount.Dispose();
         pushRandomRewardCount.Dispose();
+    }
+
+    protected override void OnChangeUser()
+    {
+        pushRandomWinCount.Value = default;
+        pushRandomRewardCount.Value = default;
     }
 }
 
@@ -2119,6 +2257,17 @@ public sealed partial class RMLocalDailyCounter : ApiResponseObject
         refreshDailyPkgCount.Dispose();
         gameTicketCostChargeCount.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        changeQuestCount.Value = default;
+        cardDonatePoint.Value = default;
+        gameTicketAdChargeCount.Value = default;
+        changeQuestByAdCount.Value = default;
+        seasonQuestChangeCount.Value = default;
+        refreshDailyPkgCount.Value = default;
+        gameTicketCostChargeCount.Value = default;
+    }
 }
 
 /// <summary>What the player did this week.</summary>
@@ -2151,6 +2300,13 @@ public sealed partial class RMWeeklyCounter : ApiResponseObject
         raidToken.Dispose();
         raceTrackScore.Dispose();
         raceTrackScoreReward.Dispose();
+    }
+
+    protected override void OnChangeUser()
+    {
+        raidToken.Value = default;
+        raceTrackScore.Value = default;
+        raceTrackScoreReward.Value = default;
     }
 }
 
@@ -2316,6 +2472,23 @@ public sealed partial class RMLastTimestamp : ApiResponseObject
         LoginPass2Reward.Dispose();
         PushSurrenderTimeU.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        BuffUnlockBoxTimeU.Value = default;
+        ClanLeaderMsgTimeU.Value = default;
+        ClanCardRequestTimeU.Value = default;
+        ArenaPackageExpireTimeU.Value = default;
+        ClanCardRequestEpicTimeU.Value = default;
+        ShopDailyRefreshTimeU.Value = default;
+        ShopDailyPackageRefreshTimeU.Value = default;
+        QuestResetAdCoolTime.Value = default;
+        QuestResetCoolTime.Value = default;
+        InviteDailyReward.Value = default;
+        LoginPassReward.Value = default;
+        LoginPass2Reward.Value = default;
+        PushSurrenderTimeU.Value = default;
+    }
 }
 
 /// <summary>The player's records over all seasons.</summary>
@@ -2369,6 +2542,19 @@ public sealed partial class RMUnversionedUserRecord : ApiResponseObject
 
     /// <summary>Disposes what is written by hand.</summary>
     partial void DisposeMore();
+
+    protected override void OnChangeUser()
+    {
+        infWave.Value = default;
+        infHardWave.Value = default;
+        fortuneBoxFailCount.Value = default;
+        crystalCrown.Value = default;
+        crownHighest.Value = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 
     private partial void ReadRecordKeyContainer(JsonData json);
 }
@@ -2655,6 +2841,21 @@ public sealed partial class RMQuest : ApiResponseObject
     /// <summary>Disposes what is written by hand.</summary>
     partial void DisposeMore();
 
+    protected override void OnChangeUser()
+    {
+        updateQuestTimeU.Value = default;
+        infFirstWave.Value = default;
+        infFirstRewardWaves.Clear();
+        infDailyArena.Value = default;
+        infDailyRewardTimeU.Value = default;
+        infDailyReward.Value = default;
+        infDailyWave.Value = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
+
     private partial void ReadSlots(JsonData json);
 
     private partial void ReadInfFirstRewardWaves(JsonData json);
@@ -2692,6 +2893,14 @@ public sealed partial class QuestPointBoxInfo : IUpdatableFromJson, IDisposable
         id.Dispose();
         requiredPoint.Dispose();
         point.Dispose();
+    }
+
+    /// <summary>Another player has logged in.</summary>
+    public void Forget()
+    {
+        id.Value = default;
+        requiredPoint.Value = default;
+        point.Value = default;
     }
 }
 
@@ -2734,6 +2943,16 @@ public sealed partial class QuestDailyGiftInfo : IUpdatableFromJson, IDisposable
         giftId3.Dispose();
         GiftIndex.Dispose();
         GiftRewardTimeU.Dispose();
+    }
+
+    /// <summary>Another player has logged in.</summary>
+    public void Forget()
+    {
+        giftId1.Value = default;
+        giftId2.Value = default;
+        giftId3.Value = default;
+        GiftIndex.Value = -1;
+        GiftRewardTimeU.Value = -1;
     }
 }
 
@@ -2778,6 +2997,19 @@ public sealed partial class QuestSlotInfo : IUpdatableFromJson, IDisposable
         condVal.Dispose();
         RewardTimeU.Dispose();
     }
+
+    /// <summary>Another player has logged in.</summary>
+    public void Forget()
+    {
+        questId.Value = default;
+        condKey.Value = default;
+        condVal.Value = default;
+        RewardTimeU.Value = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 
     private partial void ReadLastQuestId(JsonData json);
 
@@ -2837,6 +3069,16 @@ public sealed partial class RMQuestGuide : ApiResponseObject
         condVal.Dispose();
         seqRewardTimeU.Dispose();
         stepRewardTimeU.Dispose();
+    }
+
+    protected override void OnChangeUser()
+    {
+        step.Value = default;
+        seq.Value = default;
+        condKey.Value = default;
+        condVal.Value = default;
+        seqRewardTimeU.Value = default;
+        stepRewardTimeU.Value = default;
     }
 }
 
@@ -3024,6 +3266,26 @@ public sealed partial class RMSeasonQuest : ApiResponseObject
         Pass.Dispose();
         UpdateTime.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        UserId.Value = default;
+        Season.Value = default;
+        StartTime.Value = default;
+        EndTime.Value = default;
+        FreeTier.Value = default;
+        PassTier.Value = default;
+        QuestGroup.Value = default;
+        QuestIndex.Value = default;
+        CondKey.Value = default;
+        CondVal.Value = default;
+        Pass.Value = default;
+        UpdateTime.Value = default;
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 }
 
 /// <summary>On how many days of the season the player was there.</summary>
@@ -3071,6 +3333,15 @@ public sealed partial class RMSeasonAttendance : ApiResponseObject
         lastRewardTimeU.Dispose();
         createTimeU.Dispose();
     }
+
+    protected override void OnChangeUser()
+    {
+        season.Value = default;
+        index.Value = default;
+        rewardTimeU.Value = default;
+        lastRewardTimeU.Value = default;
+        createTimeU.Value = default;
+    }
 }
 
 /// <summary>The calendar of the season.</summary>
@@ -3113,6 +3384,15 @@ public sealed partial class RMSeasonSchedule : ApiResponseObject
     protected override void OnDispose()
     {
 
+    }
+
+    protected override void OnChangeUser()
+    {
+        season = default;
+        dayOfSeason = default;
+        now = default;
+        startDateLine = default;
+        nextDateLine = default;
     }
 }
 
@@ -3185,6 +3465,18 @@ public sealed partial class RMAttendance : ApiResponseObject
         comebackLastAttendTimeU.Dispose();
     }
 
+    protected override void OnChangeUser()
+    {
+        newbieEventKey.Value = default;
+        comebackEventKey.Value = default;
+        newbieRewardGroupId.Value = default;
+        newbieAttendRewardIndex.Value = default;
+        newbieLastAttendTimeU.Value = default;
+        comebackRewardGroupId.Value = default;
+        comebackAttendRewardIndex.Value = default;
+        comebackLastAttendTimeU.Value = default;
+    }
+
     private partial void ReadNewbieEventKey(JsonData json);
 
     private partial void ReadComebackEventKey(JsonData json);
@@ -3228,6 +3520,17 @@ public sealed partial class RMShopDaily : ApiResponseObject
 
     /// <summary>Disposes what is written by hand.</summary>
     partial void DisposeMore();
+
+    protected override void OnChangeUser()
+    {
+        keyTimestamp.Value = default;
+        packageProductId.Value = default;
+        emoticonProductIds.Clear();
+        ForgetMore();
+    }
+
+    /// <summary>Forgets what is written by hand.</summary>
+    partial void ForgetMore();
 
     private partial void ReadProducts(JsonData json);
 
@@ -3285,6 +3588,17 @@ public partial class RMShopDaily
             SoldOut.Dispose();
             itemId.Dispose();
             SyncComplete.Dispose();
+        }
+
+        /// <summary>Another player has logged in.</summary>
+        public void Forget()
+        {
+            itemCount.Value = default;
+            priceId.Value = default;
+            price.Value = default;
+            SoldOut.Value = default;
+            itemId.Value = default;
+            SyncComplete.Value = default;
         }
 
         private partial void ReadSyncComplete(JsonData json);

@@ -28,5 +28,7 @@ public abstract class DynamicKeyContainer : ApiResponseObject
             container[key] = value;
     }
 
+    protected override void OnChangeUser() => container.Clear();
+
     protected override void OnDispose() => container.Dispose();
 }

@@ -39,5 +39,7 @@ public abstract class NkList<T> : ApiResponseObject, IEnumerable<T>
         }
     }
 
+    protected override void OnChangeUser() => Clear();
+
     protected override void OnDispose() => container.Dispose();
 }

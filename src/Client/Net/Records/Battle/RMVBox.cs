@@ -47,6 +47,12 @@ public sealed partial class RMVBox
             box.Dispose();
     }
 
+    partial void ForgetMore()
+    {
+        foreach (var box in boxes)
+            box.Forget();
+    }
+
     private partial void ReadBoxes(JsonData json)
     {
         foreach (var box in boxes)

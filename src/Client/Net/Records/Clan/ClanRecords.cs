@@ -3,7 +3,10 @@ namespace Vorn.Tiel.ApiServerResponseMap;
 using Vorn.ApiServerResponseMap;
 
 /// <summary>The player's own clan.</summary>
-public sealed class RMClan : ApiResponseObject<ClanInfo>;
+public sealed class RMClan : ApiResponseObject<ClanInfo>
+{
+    protected override void OnChangeUser() => Data.Forget();
+}
 
 /// <summary>The members of the player's clan.</summary>
 public sealed class RMClanMemberList : AnnotatedList<ClanMemberInfo, int>;

@@ -30,5 +30,7 @@ public sealed class RMClanCache : ApiResponseObject
         onChangedBattleReady.OnNext(readyIds);
     }
 
+    protected override void OnChangeUser() => OnUpdateFromJson(null);
+
     protected override void OnDispose() => onChangedBattleReady.Dispose();
 }

@@ -19,6 +19,8 @@ public sealed partial class RMUnversionedUserRecord
     /// <summary>The same values by their keys.</summary>
     public IReadOnlyReactiveDictionary<ERecordKey, int> RecordKeyContainer => recordKeyContainer;
 
+    partial void ForgetMore() => recordKeyContainer.Clear();
+
     partial void DisposeMore() => recordKeyContainer.Dispose();
 
     private partial void ReadRecordKeyContainer(JsonData json)

@@ -63,6 +63,8 @@ public sealed partial class QuestSlotInfo(int slot) : IQuestSlotInfo
         RewardTimeU.Value = rewardTimeU;
     }
 
+    partial void ForgetMore() => IsAchieved = false;
+
     private partial void ReadIsAchieved(JsonData json)
     {
         if (questId.Value != lastQuestId)

@@ -33,6 +33,14 @@ public sealed partial class RMQuest
             slot.Dispose();
     }
 
+    partial void ForgetMore()
+    {
+        QuestPointBoxInfo.Forget();
+        QuestDailyGiftInfo.Forget();
+        foreach (var slot in slots)
+            slot.Forget();
+    }
+
     private partial void ReadSlots(JsonData json)
     {
         QuestPointBoxInfo.UpdateFromJson(json);

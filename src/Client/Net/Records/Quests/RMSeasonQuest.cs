@@ -7,6 +7,8 @@ public sealed partial class RMSeasonQuest
 {
     /// <summary>The tier that the player works on.</summary>
     public int GetProgressTier() => FreeTier.Value + 1;
+
+    partial void ForgetMore() => MetaHistory.Data.QuestHistory.Clear();
 }
 
 /// <summary>A season quest: a group, and its place within it.</summary>

@@ -23,6 +23,15 @@ public sealed partial class RMShopDaily
             product.Dispose();
     }
 
+    partial void ForgetMore()
+    {
+        foreach (var product in Products)
+            product.Forget();
+
+        LuckyBoxCardIds.Clear();
+        IsUpdated = false;
+    }
+
     private partial void ReadProducts(JsonData json)
     {
         foreach (var product in Products)
