@@ -81,8 +81,10 @@ public sealed class ResidentTests : ServerTest
         Assert.True(Server.Do(() => Residents.IsOne(Server.GetPlayer(newcomer))));
     }
 
-    [Fact]
-    public void A_battle_in_the_clan_is_left_to_the_player_who_chooses_a_deck_for_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_in_the_clan_is_left_to_the_player_who_chooses_a_deck_for_it_until_they_decline_or_leave(bool leaves)
     {
         var (founder, mate) = (Enter("founder"), new Member(this, "mate"));
         using var chat = Run(ClanTests.Chat.Join(Server, mate.Token));
@@ -94,14 +96,20 @@ public sealed class ResidentTests : ServerTest
 
         var waiting = founder.Game.RequestPrivateRoomEx(GameMode.pvp_clan, 0, "Play?", TestContext.Current.CancellationToken);
         RunUntil(() => Server.Do(() => clan.Requests.Any(static request => request.RoomId > 0)));
-        var wanted = $$"""{"req_sn":{{Server.Do(() => clan.Requests.Last(static request => request.RoomId > 0).RequestId)}}}""";
+        int request = Server.Do(() => clan.Requests.Last(static request => request.RoomId > 0).RequestId);
+        var wanted = $$"""{"req_sn":{{request}}}""";
         Assert.Equal(0, mate.Do("clan/match/ready", wanted).GetInt("code"));
         int later = Server.GetTime() + 60;
         RunUntil(() => Server.GetTime() > later);
         Assert.False(waiting.IsCompleted);
 
-        mate.Do("clan/match/readyCancel", wanted);
+        if (leaves)
+            chat.Dispose();
+        else
+            mate.Do("clan/match/readyCancel", wanted);
         Assert.True(Run(waiting).Success);
+        mate.Do("clan/getClanCache");
+        Assert.False(mate.Records.Get<RMClanCache>().IsBattleRequestReady(request));
     }
 
     [Fact]

@@ -256,9 +256,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanMatchReadyCancel(int reqSn)
     {
-        player.ClanCache.ReadyFor = "";
-        if (Clan?.FindRequest(reqSn, EClanMessageType.Battle, Now) is { } request)
-            server.Afterwards(() => server.Chat.Notify(request.UserId, "clan_match_ready_cancel"));
+        server.ClanBattles.Decline(player);
         return answer;
     }
 

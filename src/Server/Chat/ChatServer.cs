@@ -21,7 +21,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
 
     public void Dispose()
     {
-        NoteTime(GetPlayers());
+        NoteLeave(GetPlayers());
         foreach (var session in rooms.Keys)
             session.Close();
     }
@@ -42,7 +42,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
             if (!FindSessions(session.IdUser).Any()) // otherwise they came anew
             {
                 TellRoom(room!, "disconnect", session);
-                NoteTime([session.IdUser]);
+                NoteLeave([session.IdUser]);
             }
         }
 
@@ -102,15 +102,18 @@ internal sealed class ChatServer(GameServer server) : IDisposable
             session.Send("s_sync_event", "response_data", records);
     }
 
-    /// <summary>From now on, the clan counts how long they are away.</summary>
-    private void NoteTime(IEnumerable<int> players)
+    /// <summary>From now on, the clan counts how long they are away, and expects them in no battle.</summary>
+    private void NoteLeave(IEnumerable<int> players)
     {
         try
         {
             server.Do(() =>
             {
                 foreach (var player in players.Select(server.Players.Find).OfType<Player>())
+                {
                     player.Notes.LoginTime = server.GetTime();
+                    server.ClanBattles.Decline(player);
+                }
             });
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

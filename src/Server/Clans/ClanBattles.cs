@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Globalization;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
@@ -41,6 +42,19 @@ internal sealed class ClanBattles(GameServer server)
             request.ExpireTime = server.GetTime() - 1;
             Tell(clan, "list_clan_req", request);
         }
+    }
+
+    /// <summary>A player who was about to come to a battle doesn't. Whoever asked for it hears of it.</summary>
+    public void Decline(Player player)
+    {
+        var ready = player.ClanCache.ReadyFor;
+        if (ready.Length == 0)
+            return;
+
+        player.ClanCache.ReadyFor = "";
+        var serial = int.Parse(ready, CultureInfo.InvariantCulture);
+        if (FindClan(player.Id)?.FindRequest(serial, EClanMessageType.Battle, server.GetTime()) is { } request)
+            server.Afterwards(() => server.Chat.Notify(request.UserId, "clan_match_ready_cancel"));
     }
 
     public void Report(HostedBattle battle, EClanMessageType type)

@@ -113,7 +113,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
                     (level, count) => !ClanRequestUtility.HasSpare(tableFacade, request.CardId, level, count)
                 ),
                 (wait, given, isOver, isExpired, isMissing) =>
-                    new DonationObstacles(wait, given >= request.RequestCount, isOver, isExpired, isMissing)
+                    new DonationObstacles(wait.Seconds, wait.IsNew, given >= request.RequestCount, isOver, isExpired, isMissing)
             )
             .DistinctUntilChanged();
 
@@ -126,7 +126,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
     private static int GetRequestId(ClanMessage message) => message.ClanChatRequestMetaInfo?.RequestId ?? 0;
 
     /// <summary>Seconds for which the player may give nothing: new members wait a little, the others have a limit for each day.</summary>
-    private Observable<int> ObserveWait(int cardId)
+    private Observable<(int Seconds, bool IsNew)> ObserveWait(int cardId)
     {
         int points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
         bool isLimited = tableFacade.GetCardGrade(cardId) != ECardGrade.Epic;
@@ -136,7 +136,8 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
             CanDonateAfterClanJoinTimestamp,
             ResetPointTimestamp,
             timeModel.CurServerTimeStampObservable,
-            (today, limit, joined, reset, now) => Math.Max(0, (isLimited && today + points > limit ? reset : joined) - now)
+            (today, limit, joined, reset, now) =>
+                isLimited && today + points > limit ? (Math.Max(0, reset - now), false) : (Math.Max(0, joined - now), joined > now)
         );
     }
 

@@ -58,7 +58,11 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
         boostRoot.SetActiveIfNotNull(ArenaModel.IsEnableBoostReward(band.id_band));
         boostTitleText.SetTextIfNotNull(band.IsLeague() ? "arena_unlock_reward_2" : "arena_unlock_reward_1");
         foreach (var box in boxInfos)
-            Show(box, tableFacade.GetTable<TableReward>().GetRewardItemId(box.RewardId, band.arena));
+        {
+            box.BoxRoot.SetActive(box.IsIn(band.id_band));
+            if (box.IsIn(band.id_band))
+                Show(box, tableFacade.GetTable<TableReward>().GetRewardItemId(box.RewardId, band.arena));
+        }
 
         if (tableFacade.GetTable<TableArena>().GetValue(band.arena, false) is not { } arena)
         {
@@ -103,6 +107,19 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
     /// <summary>One of the kinds of boxes that the arena has.</summary>
     private sealed class BoxInfo
     {
+        [Part]
+        private readonly SceneObject boxRoot = null!;
+
+        /// <summary>Whether only some arenas and leagues have it: those from the first to the last of these bands.</summary>
+        [Part]
+        private readonly bool applyBandRange = false;
+
+        [Part]
+        private readonly int minBandId = 0;
+
+        [Part]
+        private readonly int maxBandId = 0;
+
         /// <summary>Names the box of each arena.</summary>
         [Part]
         private readonly int rewardId = 0;
@@ -120,6 +137,8 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
         [Part]
         private readonly TooltipTrigger tooltipTrigger = null!;
 
+        public SceneObject BoxRoot => boxRoot;
+
         public int RewardId => rewardId;
 
         public ItemImageSetter ItemImageSetter => itemImageSetter;
@@ -129,5 +148,7 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
         public Label CountText => countText;
 
         public TooltipTrigger TooltipTrigger => tooltipTrigger;
+
+        public bool IsIn(int bandId) => !applyBandRange || (minBandId <= bandId && bandId <= maxBandId);
     }
 }

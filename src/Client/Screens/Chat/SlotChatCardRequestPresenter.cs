@@ -176,7 +176,9 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         if (userInfo.Level.CurrentValue < level)
             systemMessage.ShowMessageFormat("clan_donate_level_msg", level);
         else if (obstacles.Wait > 0)
-            systemMessage.ShowMessage("clan_donate_cooltime_msg");
+            systemMessage.ShowMessageCustom(text =>
+                text.SetTextFormat(obstacles.IsNew ? "clan_donate_new_msg" : "clan_donate_cooltime_msg", text.GetTimeFormat(obstacles.Wait))
+            );
         else if (obstacles.IsMissing)
             systemMessage.ShowMessage("clan_request_not_possessed_msg");
         else if (obstacles.IsComplete)

@@ -54,6 +54,10 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     [Part]
     private readonly TextSetter clanNameText = null!;
 
+    /// <summary>Covers a row that has given all it had.</summary>
+    [Part]
+    private readonly SceneObject inActiveRoot = null!;
+
     /// <summary>The lowest band first.</summary>
     [Part]
     private readonly Reward[] rewards = [];
@@ -62,6 +66,7 @@ public sealed class SlotInviteEntryPresenter : Presenter<IInviteEntryInfo>
     {
         this.OpenProfileOnClick(rootCanvasPresenterFactory, entry.UserId);
         entry.ProfileState.Subscribe(state => ShowProfile(entry, state)).DisposeOnHide(this);
+        entry.AllReceived.Subscribe(inActiveRoot, static (all, mark) => mark.SetActive(all)).DisposeOnHide(this);
         PresenterUtility.ShowElementWithModel(
             rewards,
             entry.RewardInfos,

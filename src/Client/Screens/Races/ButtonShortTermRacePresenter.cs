@@ -17,6 +17,9 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
     [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
+    [Inject]
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
+
     /// <summary>"Ready" or "Started".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
@@ -98,11 +101,12 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
     private async Task OnClickSlot(IShortTermRaceModel model)
     {
         var result = await model.TryGetPrevRaceReward();
-        if (
-            result.Rank > 0
-            && await rootCanvasPresenterFactory.Open<ClipShortTermRaceResultPresenter>(clip => clip.Show(result)) is { IsShow: true } clip
-        )
-            await clip.OnHideAsObservable().FirstAsync();
+        if (result.Rank > 0)
+        {
+            if (await rootCanvasPresenterFactory.Open<ClipShortTermRaceResultPresenter>(c => c.Show(result)) is { IsShow: true } clip)
+                await clip.OnHideAsObservable().FirstAsync();
+            await rewardSequenceProcessor.OpenBoxes(result.Rewards);
+        }
 
         switch (model.State.CurrentValue)
         {

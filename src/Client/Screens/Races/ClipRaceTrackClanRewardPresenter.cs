@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System.Linq;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -29,12 +28,6 @@ public sealed class ClipRaceTrackClanRewardPresenter : Presenter<RaceTrackClanRe
     {
         seasonText.Set(RaceWeeks.FromPastWeek(seasonModel, result.KeyTimestamp));
         rankText.Text = Numerals.Write(result.Rank);
-        var rewards = result.Rewards ?? [];
-        noRewardText.SetActive(rewards.Count == 0);
-        foreach (var (place, slot) in rewardSlots.Index())
-            if (place < rewards.Count)
-                slot.HideOnHide(this).Show(rewards[place].ItemId, rewards[place].ItemCount, false, false, null);
-            else
-                slot.Hide();
+        rewardSlots.ShowRewards(this, result.Rewards, noRewardText);
     }
 }

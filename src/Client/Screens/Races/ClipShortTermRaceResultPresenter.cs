@@ -24,7 +24,7 @@ public sealed class ClipShortTermRaceResultPresenter : Presenter<ShortTermRaceRe
     private readonly Label rankText = null!;
 
     [Part]
-    private readonly SlotRewardPresenter rewardPresenter = null!;
+    private readonly SlotRewardPresenter[] rewardSlots = [];
 
     [Part]
     private readonly SceneObject noRewardText = null!;
@@ -39,11 +39,6 @@ public sealed class ClipShortTermRaceResultPresenter : Presenter<ShortTermRaceRe
         missionIconImage.SetImage(result.MissionIconRid);
         missionValueText.Text = Numerals.Write(result.CondVal);
         rankText.Text = Numerals.Write(result.Rank);
-        bool hasReward = result.Rewards is { Count: > 0 };
-        noRewardText.SetActive(result.Rewards is null);
-        if (hasReward)
-            rewardPresenter.HideOnHide(this).Show(result.Rewards![0].ItemId, result.Rewards[0].ItemCount, false, false, null);
-        else
-            rewardPresenter.Hide();
+        rewardSlots.ShowRewards(this, result.Rewards, noRewardText);
     }
 }

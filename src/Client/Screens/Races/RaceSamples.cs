@@ -45,7 +45,15 @@ internal static class RaceSamples
     [Sample("short_race_result")]
     public static Task ShortResult(Context services) =>
         services.Open<ClipShortTermRaceResultPresenter>(static c =>
-            c.Show(new ShortTermRaceResult("race_mission_1", "race_mission_1", 2, 312, [new ItemInfo(2000, 40)]))
+            c.Show(
+                new ShortTermRaceResult(
+                    "race_mission_1",
+                    "race_mission_1",
+                    2,
+                    312,
+                    [new ItemInfo(2000, 40), new ItemInfo(1000, 1000), new ItemInfo(1302, 1)]
+                )
+            )
         );
 
     private static void AddRace(Context services)
@@ -57,7 +65,9 @@ internal static class RaceSamples
         services.Register<IRaceTrackModel, RaceTrackModel>();
         services
             .CreateNow<ServerResponseMap>()
-            .UpdateFromJson(VornJsonMapper.ToObject("""{ "racetrack": { "score": 820, "reward_score": 350 }, "user": { "level": 12 } }"""));
+            .UpdateFromJson(
+                VornJsonMapper.ToObject("""{ "racetrack": { "score": 1820, "reward_score": 350 }, "user": { "level": 12 } }""")
+            );
     }
 
     private sealed class Race : IShortTermRaceModel

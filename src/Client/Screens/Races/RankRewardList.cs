@@ -2,9 +2,11 @@ namespace Vorn.Tiel.UI;
 
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.Tiel.Model;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>A list of what a race brings.</summary>
+/// <summary>What a race brings, and what it has brought.</summary>
 internal static class RankRewardList
 {
     /// <param name="ownRank">Below 1 for none.</param>
@@ -21,6 +23,23 @@ internal static class RankRewardList
         list.CellDataInfos.Clear();
         list.CellDataInfos.AddRange(rewards.Select(static reward => new RewardCell(reward)));
         list.Refresh().FireAndForget();
+    }
+
+    /// <summary>What the player has won.</summary>
+    /// <param name="noReward">Says that it is nothing.</param>
+    public static void ShowRewards(
+        this SlotRewardPresenter[] slots,
+        PresenterBase owner,
+        IReadOnlyList<ItemInfo>? rewards,
+        SceneObject noReward
+    )
+    {
+        noReward.SetActive(rewards is not { Count: > 0 });
+        foreach (var (place, slot) in slots.Index())
+            if (place < rewards?.Count)
+                slot.HideOnHide(owner).Show(rewards[place].ItemId, rewards[place].ItemCount, false, false, null);
+            else
+                slot.Hide();
     }
 
     private sealed class RewardCell(RankReward reward) : CellDataInfo

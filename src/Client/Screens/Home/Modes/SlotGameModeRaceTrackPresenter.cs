@@ -45,6 +45,9 @@ public sealed class SlotGameModeRaceTrackPresenter : Presenter
     [Inject]
     private readonly IRaceTrackClanModel raceTrackClanModel = null!;
 
+    [Inject]
+    private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
+
     [Part]
     private readonly Label scoreText = null!;
 
@@ -147,7 +150,8 @@ public sealed class SlotGameModeRaceTrackPresenter : Presenter
             return;
         }
 
-        if (await rootCanvasPresenterFactory.Open<ClipRaceTrackClanRewardPresenter>(clip => clip.Show(result)) is { IsShow: true } clip)
+        if (await rootCanvasPresenterFactory.Open<ClipRaceTrackClanRewardPresenter>(c => c.Show(result)) is { IsShow: true } clip)
             await clip.OnHideAsObservable().FirstAsync();
+        await rewardSequenceProcessor.OpenBoxes(result.Rewards);
     }
 }

@@ -85,6 +85,10 @@ public sealed partial class RewardSequenceProcessor(
             await PlayLevelUpSequenceIfNecessary();
     }
 
+    /// <summary>Opens what the player has been shown closed. The rest they have seen.</summary>
+    public Task OpenBoxes(IReadOnlyList<ItemInfo>? shown) =>
+        PlayRewardSequence([.. (shown ?? []).Where(static item => item.NestedItemInfos is { Count: > 0 })]);
+
     public async Task<bool> PlayLevelUpSequenceIfNecessary(bool skipLevelPassAd = false)
     {
         if (isDisposed || userExpInfo.UnShownLevelUp.IsEmpty)
