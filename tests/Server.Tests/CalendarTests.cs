@@ -54,9 +54,14 @@ public sealed class CalendarTests : ServerTest
 
         Assert.InRange(days, 28, 28 + 4);
 
+        // The days begin while others tell the player something, not with a request.
         Zone = 9;
-        Wait(8 * Day);
-        player.Do("quest/info");
+        for (var hour = 0; hour < 8 * 24; hour++, Wait(Hour))
+        {
+            player.Change(one => new Calendar(one, Server.Content.Map, Server.GetTime(), Server.Beginning).Refresh());
+            player.Do("quest/info");
+        }
+
         player.Change(static one => Assert.Equal(9 * Hour, one.User.TimeZoneOffsetSecond));
     }
 

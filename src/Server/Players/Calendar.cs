@@ -47,8 +47,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     /// <param name="timeZoneOffset">Where the player says they are, in seconds from UTC; none if they don't.</param>
     public void Refresh(int? timeZoneOffset = null)
     {
-        if (timeZoneOffset is { } offset && offset != player.User.TimeZoneOffsetSecond && MayMove(offset))
-            (player.User.TimeZoneOffsetSecond, player.Notes.MoveTime) = (offset, now);
+        FollowClock(timeZoneOffset);
         if (now >= player.SeasonSchedule.NextDateLine)
             BeginSeason();
         if (player.Raid.WeekStartTimeU != now - Modulo(now - beginning, Week))
@@ -135,10 +134,18 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
 
     /// <summary>
     /// A day lasts as long as it did when it began, also when the clocks change or the player travels, and nobody comes into the next one by
-    /// setting their clock again and again.
+    /// setting their clock again and again. As days also begin while the player says nothing, what they said last is remembered.
     /// </summary>
-    private bool MayMove(int offset) =>
-        offset is > -Day and < Day && now >= player.Quest.UpdateQuestTimeU + Day && now >= player.Notes.MoveTime + Week;
+    private void FollowClock(int? timeZoneOffset)
+    {
+        if (timeZoneOffset - player.User.TimeZoneOffsetSecond is { } lead && lead != player.Notes.ClockLead)
+            player.Notes.ClockLead = lead;
+        if (player.Notes.ClockLead == 0 || now < player.Quest.UpdateQuestTimeU + Day || now < player.Notes.MoveTime + Week)
+            return;
+
+        player.User.TimeZoneOffsetSecond += player.Notes.ClockLead;
+        (player.Notes.ClockLead, player.Notes.MoveTime) = (0, now);
+    }
 
     private void BeginSeason()
     {

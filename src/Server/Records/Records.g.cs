@@ -4795,6 +4795,13 @@ partial class PlayerNotes
         set => Records.Write("move_time_u", value);
     }
 
+    /// <summary>Seconds by which the player's clock is ahead of the one that their days go by.</summary>
+    public int ClockLead
+    {
+        get => Records.GetInt("clock_lead");
+        set => Records.Write("clock_lead", value);
+    }
+
     /// <summary>The last day of the game that the player has seen.</summary>
     public int GlobalDay
     {
@@ -4929,6 +4936,7 @@ partial class PlayerNotes
         isSound &= Records.Holds("crown", JsonType.Int);
         isSound &= Records.Holds("login_time_u", JsonType.Int);
         isSound &= Records.Holds("move_time_u", JsonType.Int);
+        isSound &= Records.Holds("clock_lead", JsonType.Int);
         isSound &= Records.Holds("global_day", JsonType.Int);
         isSound &= Records.Holds("lessons", JsonType.Int);
         isSound &= Records.Holds("clan_changed", JsonType.Int);
