@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.Host.Lockstep;
 
 /// <summary>What battles bring, and what they cost.</summary>
@@ -42,6 +43,17 @@ public sealed class BattleResultTests : ServerTest
         loser.Change(player => Assert.Equal((lost, GetBand(lost)), (player.Crown, player.ThisSeason.BandId)));
 
         int GetBand(int crown) => Server.Content.Map.band.Last(band => band.crown <= crown).id_band;
+    }
+
+    [Fact]
+    public void Whoever_was_invited_counts_once_they_have_played()
+    {
+        var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));
+        guest.Change(static player => player.Lessons.Clear());
+        Assert.Equal(0, guest.Do("invite/setHost", $$"""{"host_tag":"{{host.Id:X8}}"}""").GetInt("code"));
+        host.Change(static player => Assert.Empty(player.Invited));
+        Play(GameMode.inf_random, guest, host, 2);
+        host.Change(player => Assert.Equal(guest.Id, Assert.Single(player.Invited).EntryUserId));
     }
 
     private (Member Winner, Member Loser) Play(GameMode mode, Member one, Member other, int times = 1)

@@ -59,8 +59,8 @@ public sealed class PlayerTests : ServerTest
         const string account = """{"account":"Jan","password":"secret"}""";
         Ask("platform/signup", account);
         for (var i = 0; i < Limits.PasswordsPerMinute; i++)
-            Ask("platform/login", account.Replace("secret", $"guess {i}"));
-        Assert.Equal(ApiCode.WrongAccount, Ask("platform/login", account).GetInt("code"));
+            Assert.Equal(ApiCode.WrongAccount, Ask("platform/login", account.Replace("secret", $"guess {i}")).GetInt("code"));
+        Assert.Equal(ApiCode.TooManyTries, Ask("platform/login", account).GetInt("code"));
         Clock.Advance(10_000);
         Assert.Equal(0, Ask("platform/login", account).GetInt("code"));
     }

@@ -94,6 +94,7 @@ public sealed class RaceTests : ServerTest
         guest.Change(player => player.Lessons.Clear()); // only new players have been invited by somebody
         Assert.Equal(0, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, guest.Do("invite/setHost", $$"""{"host_tag":"{{tag}}"}""").GetInt("code"));
+        guest.Change(player => new Invitations(Server, player).Arrive());
         Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":3}""").GetInt("code"));
         Assert.Equal(0, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));
         Assert.Equal(ApiCode.NotPossible, host.Do("invite/reward", """{"entry_cnt":1}""").GetInt("code"));

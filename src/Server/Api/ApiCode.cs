@@ -8,6 +8,9 @@ public static class ApiCode
     public const int WrongAccount = -10102;
     public const int AccountTaken = -10103;
 
+    /// <summary>Somebody, perhaps somebody else, tries one password after the other.</summary>
+    public const int TooManyTries = -10105;
+
     /// <summary>What was asked for isn't possible now, for instance because the client's view is out of date.</summary>
     public const int NotPossible = -10201;
     public const int NotEnough = -10202;

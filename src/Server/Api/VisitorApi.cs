@@ -38,7 +38,9 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         ProveAccount(accounts.SignUp(account, password), account, ApiCode.AccountTaken);
 
     protected override ApiAnswer PlatformLogin(string? account, string? password) =>
-        ProveAccount(accounts.LogIn(account, password), account, ApiCode.WrongAccount);
+        accounts.MayTry(account)
+            ? ProveAccount(accounts.LogIn(account, password), account, ApiCode.WrongAccount)
+            : new ApiAnswer(ApiCode.TooManyTries);
 
     /// <summary>An account that comes for the first time gets a player. Guests bring their own secret.</summary>
     protected override ApiAnswer Login(

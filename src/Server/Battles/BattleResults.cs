@@ -40,6 +40,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
                 player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, result.WinnerIdUser == player.Id);
             new ShortTermRace(server, player).Refresh();
             Count(player);
+            new Invitations(server, player).Arrive();
             var log = CreateLog(changes);
             if (battle.Players.ElementAtOrDefault(1) is { } second)
                 log.Player2 = second.Describe();

@@ -49,10 +49,25 @@ internal sealed class Accounts(string folder, TimeProvider time)
         }
     }
 
-    /// <returns>The account's secret id; none when name or password are wrong, or when somebody tries one password after the other.</returns>
+    /// <summary>To be asked before each login.</summary>
+    /// <returns>Not while somebody tries one password after the other.</returns>
+    public bool MayTry(string? account)
+    {
+        if (account is null || Normalise(account) is var name && Read("name", name) is null)
+            return true;
+
+        lock (gate)
+        {
+            if (!tries.TryGetValue(name, out var allowance))
+                tries[name] = allowance = new Allowance(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
+            return allowance.Take();
+        }
+    }
+
+    /// <returns>The account's secret id; none when name or password are wrong.</returns>
     public string? LogIn(string? account, string? password)
     {
-        if (account is null || password is null || Read("name", Normalise(account)) is not { } file || !MayTry(Normalise(account)))
+        if (account is null || password is null || Read("name", Normalise(account)) is not { } file)
             return null;
 
         var isRight = CryptographicOperations.FixedTimeEquals(
@@ -76,16 +91,6 @@ internal sealed class Accounts(string folder, TimeProvider time)
     public int FindPlayer(string key) => Read("player", key)?["id_user"]!.GetInt() ?? 0;
 
     public void SetPlayer(string key, int idUser) => Write("player", key, new JsonData { ["id_user"] = idUser });
-
-    private bool MayTry(string name)
-    {
-        lock (gate)
-        {
-            if (!tries.TryGetValue(name, out var allowance))
-                tries[name] = allowance = new Allowance(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
-            return allowance.Take();
-        }
-    }
 
     private static string Normalise(string account) => account.Trim().ToLowerInvariant();
 

@@ -22,8 +22,14 @@ internal sealed class Invitations(GameServer server, Player player)
             return false;
 
         player.User.HostUserId = host.Id;
-        Tell(host, 0);
         return true;
+    }
+
+    /// <summary>The host hears of a player who has played a battle here: only to log in takes a program no time at all.</summary>
+    public void Arrive()
+    {
+        if (server.Players.Find(player.User.HostUserId) is { } host && new Invitations(server, host).Find(player.Id) is null)
+            Tell(host, 0);
     }
 
     /// <summary>Brings the list of those whom the player invited up to date, and what the player has won as an invited one.</summary>

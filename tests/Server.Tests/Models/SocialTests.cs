@@ -154,6 +154,7 @@ public sealed class SocialTests : ModelTest
         var invited = Make<IInviteEntryModel, InviteEntryModel>();
         Server.Do(() => Server.GetPlayer(other.Id).Lessons.Clear());
         Do("invite/setHost", $$"""{"host_tag":"{{PlayerId:X8}}"}""");
+        Server.Do(() => new Invitations(Server, Server.GetPlayer(other.Id)).Arrive());
         RunUntil(() => invited.InviteEntryCount.CurrentValue == 1);
 
         int first = Server.Content.Map.inv_entry_reward.Min(static row => row.id_band);
