@@ -25,7 +25,8 @@ public sealed class LocalServer : IDisposable
     private LocalServer(ServerOptions options)
     {
         this.options = options;
-        portPath = Path.Join(Directory.CreateDirectory(options.Folder).FullName, "port");
+        portPath = Path.Join(options.Folder, "port");
+        PrivateFolder.Create(options.Folder);
     }
 
     public string Address { get; private set; } = "";

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.IO;
+using Vorn.CommonData;
 
 /// <summary>The folder in which the game keeps what belongs to its player.</summary>
 public sealed class UserFolder
@@ -24,7 +25,8 @@ public sealed class UserFolder
         string path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
         try
         {
-            Create(path, isOwn: string.IsNullOrWhiteSpace(chosen));
+            if (string.IsNullOrWhiteSpace(chosen) || !Directory.Exists(path)) // what somebody has chosen may be there for other things, too
+                PrivateFolder.Create(path);
             string probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
             using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
             return new UserFolder(path, null);
@@ -37,18 +39,6 @@ public sealed class UserFolder
             Log.Warning(problem);
             return new UserFolder(Directory.CreateTempSubdirectory("tiel-").FullName, problem);
         }
-    }
-
-    /// <summary>Other users of the machine have no business in it. What somebody has chosen may be there for other things, too.</summary>
-    private static void Create(string path, bool isOwn)
-    {
-        const UnixFileMode mode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(path);
-        else if (!Directory.Exists(path))
-            Directory.CreateDirectory(path, mode);
-        else if (isOwn && File.GetUnixFileMode(path) != mode)
-            File.SetUnixFileMode(path, mode);
     }
 
     private static string UsualPath()
