@@ -20,6 +20,12 @@ internal static class Limits
     /// <inheritdoc cref="Strangers"/>
     public static readonly TimeSpan StrangersPatience = TimeSpan.FromSeconds(10);
 
+    /// <summary>
+    /// How long a line waits for the next request. Clients keep theirs for a minute, and whoever asks at the moment when the server hangs up
+    /// gets no answer.
+    /// </summary>
+    public static readonly TimeSpan IdlePatience = TimeSpan.FromMinutes(2);
+
     /// <summary>Memory: what waits for somebody who hasn't logged in and doesn't read.</summary>
     public const int BytesForStrangers = 256 * 1024;
 

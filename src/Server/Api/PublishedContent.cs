@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
@@ -16,11 +17,15 @@ using Vorn.Tiel.Host.ServerData;
 /// <param name="folder">Keeps the battles' tables of every version that was handed out, for replays.</param>
 internal sealed class PublishedContent(string folder)
 {
-    private const int MaxAnswers = 20;
+    /// <summary>How the data of an answer begin that went well.</summary>
+    private const string Beginning = "{\"code\":0,\"data\":";
+    private static readonly PreparedData Start = new(Beginning + "{\"map_table\":{");
+    private static readonly PreparedData Comma = new(",");
+    private static readonly PreparedData End = new("}}");
     private static readonly Lazy<Task<(TableMap Map, PublishedTables Published)>> Loading = new(static () => Task.Run(Load));
 
     private readonly TableSetting recorded = new(folder, "") { LocalCacheDirectory = "tables" };
-    private readonly Dictionary<string, PreparedData> answers = new();
+    private readonly ConcurrentDictionary<string, PreparedData> tables = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
     private IReadOnlyList<(int Arena, DeckServerData Deck)>? opponentDecks;
@@ -47,7 +52,7 @@ internal sealed class PublishedContent(string folder)
             if (hashList is null)
             {
                 Record();
-                hashList = new($$"""{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
+                hashList = new($$"""{{Beginning}}{"list_hash":{{VornJsonMapper.ToJson(Published.GetHashList().list_hash)}}}""");
             }
 
             return hashList;
@@ -64,22 +69,23 @@ internal sealed class PublishedContent(string folder)
 
     private PublishedTables Published => loading.GetAwaiter().GetResult().Published;
 
-    /// <summary>The answer that holds the tables asked for. Clients ask for the same ones: those that are new to them.</summary>
+    /// <summary>The answer that holds the tables asked for. Each is packed once, whatever others it is asked for with.</summary>
     /// <exception cref="InvalidTableNameException">There is no such table.</exception>
     public PreparedData GetTables(List<TableNameHash> table)
     {
-        var names = string.Join(' ', table.Select(asked => asked.name));
-        lock (answers)
+        var pieces = new List<PreparedData> { Start };
+        foreach (var asked in table)
         {
-            if (answers.TryGetValue(names, out var known))
-                return known;
-
-            var answer = new PreparedData(Published.GetTable(table).ToJson());
-            if (answers.Count == MaxAnswers)
-                answers.Clear(); // whatever many ask for is soon there again
-            answers.Add(names, answer);
-            return answer;
+            if (pieces.Count > 1)
+                pieces.Add(Comma);
+            pieces.Add(tables.GetOrAdd(asked.name ?? "", Pack));
         }
+
+        pieces.Add(End);
+        return new PreparedData(pieces);
+
+        PreparedData Pack(string name) =>
+            new($"\"{name}\":{Published.GetTable([new TableNameHash(name, "")])["map_table"]![name]!.ToJson()}");
     }
 
     /// <summary>Tables of battles as they were under an earlier main hash; none when this server never handed them out.</summary>
@@ -108,7 +114,7 @@ internal sealed class PublishedContent(string folder)
         var file = GetRecordedFile(Map.Hash!);
         try
         {
-            lock (answers)
+            lock (recorded)
                 if (!File.Exists(file))
                     StoredFile.Write(file, Published.GetTable(TableMap.hostTables.Select(name => new TableNameHash(name, ""))).ToJson());
         }

@@ -28,7 +28,6 @@ internal interface IFrameSession
 internal sealed class FrameListener : IDisposable
 {
     private readonly LocalPort port;
-    private readonly Strangers strangers;
     private readonly Func<FrameLink, IFrameSession> open;
 
     /// <param name="portPath">The file that keeps the port.</param>
@@ -36,7 +35,7 @@ internal sealed class FrameListener : IDisposable
     /// <param name="open">Serves a connection.</param>
     public FrameListener(string portPath, TimeProvider time, Func<FrameLink, IFrameSession> open)
     {
-        (this.open, strangers, port) = (open, new Strangers(time), new LocalPort(Serve));
+        (this.open, port) = (open, new LocalPort(new Strangers(time), Limits.StrangersPatience, Serve));
         _ = ushort.TryParse(StoredFile.Read(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out ushort before);
         if (!port.TryOpen(before))
             port.TryOpen(0);
@@ -49,12 +48,12 @@ internal sealed class FrameListener : IDisposable
 
     public void Dispose() => port.Dispose();
 
-    private async Task Serve(Socket socket)
+    private async Task Serve(Socket socket, IDisposable stranger)
     {
         var link = new FrameLink(socket, Limits.FrameBytes) { MaxWaitingBytes = Limits.BytesForStrangers };
         var session = open(link);
-        using var stranger = strangers.Add(link.Close);
         await link.Run(Receive).ConfigureAwait(false);
+        stranger.Dispose();
         try
         {
             session.OnClosed();

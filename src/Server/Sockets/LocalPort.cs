@@ -8,16 +8,21 @@ using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 
 /// <summary>Takes connections from programs on this machine.</summary>
-internal sealed class LocalPort(Func<Socket, Task> serve) : IDisposable
+/// <param name="strangers">Hold newcomers from the first moment on: more may come at once than anybody can look at.</param>
+/// <param name="patience">How long newcomers may say nothing.</param>
+/// <param name="serve">Serves a connection. The second thing is to be disposed of when it is no stranger any more.</param>
+internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Socket, IDisposable, Task> serve) : IDisposable
 {
-    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private Socket? socket;
 
-    public IPEndPoint EndPoint => (IPEndPoint)socket.LocalEndPoint!;
+    public IPEndPoint EndPoint => (IPEndPoint)socket!.LocalEndPoint!;
 
     /// <param name="port">0 for one of the system's choice.</param>
     /// <returns>Not if somebody else has it.</returns>
     public bool TryOpen(int port)
     {
+        // A new one for each try: whoever comes at the same moment as another may get the port, but not listen there.
+        socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
             socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
@@ -25,23 +30,25 @@ internal sealed class LocalPort(Func<Socket, Task> serve) : IDisposable
         }
         catch (SocketException) when (port != 0)
         {
+            socket.Dispose();
             return false;
         }
 
-        _ = Task.Run(Accept);
+        _ = Task.Run(() => Accept(socket));
         return true;
     }
 
-    public void Dispose() => socket.Dispose();
+    public void Dispose() => socket?.Dispose();
 
-    private async Task Accept()
+    private async Task Accept(Socket socket)
     {
         while (true)
         {
             try
             {
                 var accepted = await socket.AcceptAsync().ConfigureAwait(false);
-                _ = Task.Run(() => serve(accepted));
+                var stranger = strangers.Add(accepted.Dispose, patience);
+                _ = Task.Run(() => serve(accepted, stranger));
             }
             catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {

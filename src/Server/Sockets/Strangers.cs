@@ -12,14 +12,15 @@ internal sealed class Strangers(TimeProvider time)
     private readonly LinkedList<Stranger> waiting = [];
 
     /// <param name="close">Closes the connection.</param>
+    /// <param name="patience">How long it may stay; <see cref="Limits.StrangersPatience"/> unless it is said.</param>
     /// <returns>To be disposed of when it is no stranger any more, or gone.</returns>
-    public IDisposable Add(Action close)
+    public IDisposable Add(Action close, TimeSpan? patience = null)
     {
         Stranger added;
         Stranger? first = null;
         lock (gate)
         {
-            added = new Stranger(this, close);
+            added = new Stranger(this, close, patience ?? Limits.StrangersPatience);
             if (waiting.Count > Limits.Strangers)
             {
                 first = waiting.First!.Value;
@@ -35,17 +36,12 @@ internal sealed class Strangers(TimeProvider time)
     {
         private readonly Strangers all;
         private readonly LinkedListNode<Stranger> place;
-        private readonly ITimer patience;
+        private readonly ITimer end;
 
-        public Stranger(Strangers all, Action close)
+        public Stranger(Strangers all, Action close, TimeSpan patience)
         {
             (this.all, Close, place) = (all, close, all.waiting.AddLast(this));
-            patience = all.time.CreateTimer(
-                static one => ((Stranger)one!).LosePatience(),
-                this,
-                Limits.StrangersPatience,
-                Timeout.InfiniteTimeSpan
-            );
+            end = all.time.CreateTimer(static one => ((Stranger)one!).LosePatience(), this, patience, Timeout.InfiniteTimeSpan);
         }
 
         public Action Close { get; }
@@ -66,7 +62,7 @@ internal sealed class Strangers(TimeProvider time)
                     return false;
 
                 all.waiting.Remove(place);
-                patience.Dispose();
+                end.Dispose();
                 return true;
             }
         }

@@ -51,8 +51,17 @@ internal sealed class WebLine : IDisposable
     /// <summary>Whatever is being read or written fails.</summary>
     public void Dispose() => stream.Dispose();
 
-    /// <summary>What the next request says before its body; none if there is no more.</summary>
-    /// <exception cref="InvalidDataException">It is none.</exception>
+    /// <summary>Waits for the next request.</summary>
+    /// <returns>Not if there is no more.</returns>
+    public async Task<bool> IsAsked()
+    {
+        var result = await reader.ReadAsync().ConfigureAwait(false);
+        reader.AdvanceTo(result.Buffer.Start);
+        return !result.Buffer.IsEmpty;
+    }
+
+    /// <summary>What a request says before its body; none if it is no request.</summary>
+    /// <exception cref="EndOfStreamException">It never came.</exception>
     public async Task<Head?> ReadHead()
     {
         while (true)
@@ -64,12 +73,12 @@ internal sealed class WebLine : IDisposable
                 return Parse(text);
             }
 
-            if (result.IsCompleted)
-                return null;
-            if (result.Buffer.Length > Limits.HeaderBytes)
-                throw new InvalidDataException("No request is so long.");
-
+            var isTooLong = result.Buffer.Length > Limits.HeaderBytes;
             reader.AdvanceTo(result.Buffer.Start, result.Buffer.End);
+            if (result.IsCompleted)
+                throw new EndOfStreamException();
+            if (isTooLong)
+                return null;
         }
     }
 
@@ -139,18 +148,18 @@ internal sealed class WebLine : IDisposable
         return isWhole;
     }
 
-    private static Head Parse(string text)
+    private static Head? Parse(string text)
     {
         var lines = text.Split("\r\n");
         if (lines[0].Split(' ') is not [var method, var target, "HTTP/1.1"])
-            throw new InvalidDataException("This is no request.");
+            return null;
 
         var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var line in lines.AsSpan(1))
         {
             var colon = line.IndexOf(':', StringComparison.Ordinal);
             if (colon < 1 || !headers.TryAdd(line[..colon], line[(colon + 1)..].Trim()))
-                throw new InvalidDataException("This is no header, or comes twice.");
+                return null; // it is no header, or comes twice
         }
 
         return new Head(method, target.Split('?')[0], headers);

@@ -25,7 +25,7 @@ internal sealed class WebServer : IDisposable
     private readonly string headerPrefix;
     private readonly Func<Request, Reply?> answer;
     private readonly Func<WebSocket, Task> talk;
-    private readonly Strangers strangers = new(TimeProvider.System); // also where the game's clock jumps, clients take their time
+    private readonly Strangers strangers;
     private readonly LocalPort port;
     private readonly ConcurrentDictionary<WebLine, bool> lines = [];
     private volatile bool isClosing;
@@ -36,10 +36,12 @@ internal sealed class WebServer : IDisposable
     /// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
     /// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
     /// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
-    public WebServer(string headerPrefix, Func<Request, Reply?> answer, Func<WebSocket, Task> talk)
+    /// <param name="time">The world's clock if none is given: also where the game's own jumps, clients take their time.</param>
+    public WebServer(string headerPrefix, Func<Request, Reply?> answer, Func<WebSocket, Task> talk, TimeProvider? time = null)
     {
         (this.headerPrefix, this.answer, this.talk) = (headerPrefix, answer, talk);
-        port = new LocalPort(Serve);
+        strangers = new Strangers(time ?? TimeProvider.System);
+        port = new LocalPort(strangers, Limits.IdlePatience, Serve);
     }
 
     /// <param name="Path">Below "api/".</param>
@@ -82,15 +84,16 @@ internal sealed class WebServer : IDisposable
             line.Dispose();
     }
 
-    private async Task Serve(Socket socket)
+    private async Task Serve(Socket socket, IDisposable stranger)
     {
         using var line = new WebLine(socket);
         lines[line] = true;
         try
         {
-            while (!isClosing && await ServeNext(line).ConfigureAwait(false)) { }
+            while (!isClosing && await ServeNext(line, stranger).ConfigureAwait(false))
+                stranger = strangers.Add(line.Dispose, Limits.IdlePatience);
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidDataException)
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException)
         {
             // Whoever asked is gone, or no client. Clients ask again.
         }
@@ -101,23 +104,24 @@ internal sealed class WebServer : IDisposable
     }
 
     /// <returns>Whether another request may follow.</returns>
-    private async Task<bool> ServeNext(WebLine line)
+    private async Task<bool> ServeNext(WebLine line, IDisposable stranger)
     {
+        using (stranger)
+            if (!await line.IsAsked().ConfigureAwait(false))
+                return false;
+
         WebLine.Head? request;
         string body;
         using (strangers.Add(line.Dispose))
         {
             request = await line.ReadHead().ConfigureAwait(false);
-            if (request is null)
-                return false;
-
-            if (GetRefusal(request) is { } refusal)
+            if ((request is null ? 400 : GetRefusal(request)) is { } refusal)
             {
                 await line.Refuse(refusal).ConfigureAwait(false);
                 return false;
             }
 
-            body = request.WantsWebSocket ? "" : await line.ReadBody((int)request.BodyLength!).ConfigureAwait(false);
+            body = request!.WantsWebSocket ? "" : await line.ReadBody((int)request.BodyLength!).ConfigureAwait(false);
         }
 
         if (request.WantsWebSocket)
@@ -157,7 +161,12 @@ internal sealed class WebServer : IDisposable
         // A page in a browser can't send this type to another site without being allowed to.
         if (request.Method != "POST" || !request["Content-Type"].StartsWith("application/json", StringComparison.Ordinal))
             return 400;
-        return request.BodyLength is null or > Limits.BodyBytes ? 413 : null;
+        return request.BodyLength switch
+        {
+            null => 411,
+            > Limits.BodyBytes => 413,
+            _ => null,
+        };
     }
 
     private static Task Send(WebLine line, WebLine.Head request, int status, Reply? reply)
@@ -165,18 +174,12 @@ internal sealed class WebServer : IDisposable
         if (reply is null)
             return line.Send(status, "");
 
-        var (text, beginning, headers) = (
-            Encoding.UTF8.GetBytes(reply.Text),
-            reply.Beginning?.Plain ?? [],
-            "Content-Type: application/json\r\n"
-        );
-        if (reply.Beginning is { } prepared && request["Accept-Encoding"].Contains("gzip", StringComparison.Ordinal))
-        {
-            (text, beginning) = (PreparedData.Compress(text), prepared.Compressed);
-            headers += "Content-Encoding: gzip\r\n";
-        }
-
-        return line.Send(status, headers, beginning, text);
+        var (text, headers) = (Encoding.UTF8.GetBytes(reply.Text), "Content-Type: application/json\r\n");
+        if (reply.Beginning is not { } beginning)
+            return line.Send(status, headers, text);
+        if (!request["Accept-Encoding"].Contains("gzip", StringComparison.Ordinal))
+            return line.Send(status, headers, beginning.Plain, text);
+        return line.Send(status, headers + "Content-Encoding: gzip\r\n", beginning.Compressed, PreparedData.Compress(text));
     }
 
     private (int Status, Reply? Reply) Answer(WebLine.Head request, string text)
