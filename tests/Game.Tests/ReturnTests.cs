@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -58,11 +59,14 @@ public sealed class ReturnTests : Tour
     {
         var services = LogIn();
         var game = services.Resolve<HRGame>()!;
-        var found = game.RequestMatching(GameMode.pvp_random, CancellationToken.None);
-        Wait("an opponent", () => found.IsCompleted);
+        var battleId = 0;
+        Find().FireAndForget();
+        Wait("an opponent", () => battleId != 0);
         services.Resolve<SceneProcessor>()!.MatchAndChangeScene(game, GameMode.inf_hard_random).FireAndForget();
-        Assert.Equal(found.Result.BattleId, WaitForBattle().Resolve<HRGame>()!.GameData!.IdBattle);
+        Assert.Equal(battleId, WaitForBattle().Resolve<HRGame>()!.GameData!.IdBattle);
         WaitFor(SceneProcessor.InGameScene);
+
+        async Task Find() => battleId = (await game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).BattleId;
     }
 
     [Theory]
