@@ -30,6 +30,9 @@ public sealed partial class Deed
     /// <summary>Late enough that monsters hold out.</summary>
     private const int Wave = 60;
 
+    /// <summary>Early enough that they fall.</summary>
+    private const int FrailWave = 1;
+
     /// <summary>What still happens after the last thing that is done.</summary>
     private const int Aftermath = 2000;
 
@@ -95,7 +98,12 @@ public sealed partial class Deed
 
     private void Play(string part, Script script)
     {
-        if (Units.Match(part) is { Success: true } units)
+        if (Skill.Match(part) is { Success: true } skill)
+            script.UseSkill(
+                IsTower(CardId) || Text(skill, "tower") != "",
+                Text(skill, "cell") is { Length: > 0 } cell ? Number(cell) : null
+            );
+        else if (Units.Match(part) is { Success: true } units)
         {
             var card = Text(units, "card") is { Length: > 0 } name ? findCard(name) : CardId;
             var star =
@@ -105,18 +113,18 @@ public sealed partial class Deed
             script.AddUnits(Text(units, "rival") != "", card, Math.Min(star, UnitData.MaxStar), Numbers(units, "cells"));
         }
         else if (Monsters.Match(part) is { Success: true } monsters)
-            script.AddMobs(Text(monsters, "rival") != "", Mobs[Text(monsters, "kind")], Numbers(monsters, "places"));
+            script.AddMobs(
+                Text(monsters, "rival") != "",
+                Mobs[Text(monsters, "kind")],
+                Text(monsters, "frail") != "" ? FrailWave : Wave,
+                Numbers(monsters, "places")
+            );
         else if (Levels.Match(part) is { Success: true } levels)
             script.RivalLevels = Number(Text(levels, "number"));
         else if (Drag.Match(part) is { Success: true } drag)
             script.Do(
                 Text(drag, "rival") != "",
                 new RequestCardAction { Source = Number(Text(drag, "from")), Target = Number(Text(drag, "to")) }
-            );
-        else if (Skill.Match(part) is { Success: true } skill)
-            script.UseSkill(
-                IsTower(CardId) || Text(skill, "tower") != "",
-                Text(skill, "cell") is { Length: > 0 } cell ? Number(cell) : null
             );
         else if (Towers.Match(part) is { Success: true } tower)
             script.Tower = findCard(Text(tower, "card"));
@@ -139,7 +147,10 @@ public sealed partial class Deed
     )]
     private static partial Regex Units { get; }
 
-    [GeneratedRegex(@"^(?<rival>rival )?(?<kind>monsters|big monsters|bosses) at( (?<places>\d+)%)+$", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(
+        @"^(?<rival>rival )?(?<frail>frail )?(?<kind>monsters|big monsters|bosses) at( (?<places>\d+)%)+$",
+        RegexOptions.ExplicitCapture
+    )]
     private static partial Regex Monsters { get; }
 
     [GeneratedRegex(@"^rival (?<number>\d+) levels? higher$", RegexOptions.ExplicitCapture)]
@@ -196,7 +207,7 @@ public sealed partial class Deed
             }
         }
 
-        public void AddMobs(bool isRival, int mob, int[] places)
+        public void AddMobs(bool isRival, int mob, int wave, int[] places)
         {
             foreach (var place in places)
                 Add(
@@ -204,7 +215,7 @@ public sealed partial class Deed
                     {
                         TargetIdUser = isRival ? rival : player,
                         IdMob = mob,
-                        Wave = Wave,
+                        Wave = wave,
                         MobCreateType = (int)MobCreateType.Cheat,
                         PlacePercent = place,
                     }

@@ -11,6 +11,13 @@ using Vorn.Tiel.Host.GameData;
 public sealed class Measure
 {
     private const int Tries = 500;
+    private const int LeastTries = 100;
+
+    /// <summary>Long deeds are tried less often, so that all tries of one take no more than so many ticks.</summary>
+    private const int Patience = 5_000_000;
+
+    /// <summary>Enough for what happens often.</summary>
+    private const int FewTries = 20;
 
     /// <summary>A chance lies further off than this in one case of fifteen thousand.</summary>
     private const double Deviations = 4;
@@ -19,7 +26,17 @@ public sealed class Measure
     private const double TimeSlack = 0.4;
     private const double StartSlack = 1;
 
-    private static readonly string[] Ways = ["chance of", "time of", "time to", "at best", "at first", "at last"];
+    private static readonly string[] Ways =
+    [
+        "chance of",
+        "time of",
+        "time to",
+        "time between",
+        "step of",
+        "at best",
+        "at first",
+        "at last",
+    ];
 
     private readonly bool isExtra;
     private readonly string way = "";
@@ -30,6 +47,7 @@ public sealed class Measure
     private readonly int? cell;
     private readonly int least;
     private readonly bool isNone;
+    private readonly bool isExact;
     private readonly string[] divisors;
 
     /// <exception cref="FormatException">Names the word that nobody knows.</exception>
@@ -50,6 +68,7 @@ public sealed class Measure
             way = found;
         isAtLast = way == "at last" || Take("at last");
         isNone = Take("no");
+        isExact = Take("just");
         if (text.Split(' ', 2) is [var number, var rest] && int.TryParse(number, CultureInfo.InvariantCulture, out least))
             text = rest;
         isLess = Take("less");
@@ -83,11 +102,13 @@ public sealed class Measure
 
     private Reading TakeAll(Deed deed, Trial trial)
     {
+        var tries = Math.Clamp(Patience / deed.Length, LeastTries, Tries);
         var (value, slack) = way switch
         {
+            "chance of" when isExact => Share(Play().Count(run => run.Last.Value == least), tries),
             "chance of" => Share(
                 Play().Sum(run => (isAtLast ? run.Last : run.Most).Value >= Math.Max(least, 0.001) != isNone ? 1 : 0),
-                Tries
+                tries
             ),
             "at best" => Play().MaxBy(static run => run.Most.Value).Most,
             _ when divisors.Contains("hits") => Play() is var all
@@ -99,8 +120,10 @@ public sealed class Measure
             _ when divisors.Contains("kin") => Play() is var all
                 ? Share(all.Sum(static run => run.Last.Value), all.Sum(static run => run.Kin))
                 : default,
-            "time of" => new Reading(Watch(deed, trial, 1).Steps * GameData.StepTick / 1000.0, TimeSlack),
-            "time to" => new Reading(Watch(deed, trial, 1).First / 1000.0, StartSlack),
+            "time of" => new Reading(WatchUntilItHappens().Steps * GameData.StepTick / 1000.0, TimeSlack),
+            "time to" => new Reading(WatchUntilItHappens().First / 1000.0, StartSlack),
+            "time between" => new Reading(Watch(deed, trial, 1).Pause / 1000.0, TimeSlack),
+            "step of" => Watch(deed, trial, 1).Step,
             "at first" => Watch(deed, trial, 1).Earliest.GetValueOrDefault(),
             "at last" => Watch(deed, trial, 1).Last,
             _ => Watch(deed, trial, 1).Most,
@@ -113,7 +136,10 @@ public sealed class Measure
 
         return new Reading(value, slack);
 
-        Outcome[] Play() => [.. Enumerable.Range(1, Tries).AsParallel().Select(seed => Watch(deed, trial, seed))];
+        Outcome WatchUntilItHappens() =>
+            Enumerable.Range(1, FewTries).Select(seed => Watch(deed, trial, seed)).FirstOrDefault(static run => run.Steps > 0);
+
+        Outcome[] Play() => [.. Enumerable.Range(1, tries).AsParallel().Select(seed => Watch(deed, trial, seed))];
     }
 
     /// <summary>In percent, with the room that chance needs.</summary>
@@ -127,22 +153,30 @@ public sealed class Measure
     {
         var run = new DeedRun(deed, trial, seed);
         var side = isRival ? run.Rival : run.Own;
-        var outcome = new Outcome(default, null, default, 0, -1, 0, 0, 0);
+        var outcome = new Outcome(default, null, default, 0, -1, 0, default, 0, 0, 0);
+        var lastRise = 0;
         run.Play(() =>
         {
             var (value, slack) = word(side, cell is { } index ? [side.Cells[index]] : side.Cells);
             if (isLess)
                 value = -value;
+            if (outcome.Earliest is not null && value > outcome.Last.Value)
+            {
+                outcome = outcome with { Pause = lastRise == 0 ? 0 : run.Time - lastRise, Step = new(value - outcome.Last.Value, slack) };
+                lastRise = run.Time;
+            }
+
             outcome = outcome with { Earliest = outcome.Earliest ?? new(value, slack), Last = new(value, slack) };
             if (value > outcome.Most.Value)
                 outcome = outcome with { Most = new(value, slack) };
             if (value > slack && value >= least)
                 outcome = outcome with { Steps = outcome.Steps + 1, First = outcome.First < 0 ? run.Time : outcome.First };
         });
+        List<DeedHit> hits = [.. run.Own.Hits, .. run.Rival.Hits];
         return outcome with
         {
-            Hits = side.Hits.Count(static hit => hit.Card != 0),
-            CriticalHits = side.Hits.Count(static hit => hit.IsCritical),
+            Hits = hits.Count(static hit => hit.Card != 0),
+            CriticalHits = hits.Count(static hit => hit.IsCritical),
             Kin = side.Units.Count(unit => ConstSummary.GetOriginIdCard(unit.IdCard) == deed.CardId),
         };
     }
@@ -152,6 +186,8 @@ public sealed class Measure
     /// <param name="Last">What it was in the end.</param>
     /// <param name="Steps">For how many steps it was there.</param>
     /// <param name="First">After how many ticks it was there for the first time; -1 for never.</param>
+    /// <param name="Pause">How many ticks lay between the last two times that it rose.</param>
+    /// <param name="Step">By how much it rose the last time.</param>
     /// <param name="Hits">How many shots hit monsters.</param>
     /// <param name="CriticalHits">How many of them were critical.</param>
     /// <param name="Kin">How many units of the card stand there in the end, with those into which it turns when it comes.</param>
@@ -161,6 +197,8 @@ public sealed class Measure
         Reading Last,
         int Steps,
         int First,
+        int Pause,
+        Reading Step,
         int Hits,
         int CriticalHits,
         int Kin

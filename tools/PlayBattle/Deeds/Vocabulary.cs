@@ -14,11 +14,13 @@ public static class Vocabulary
 
     private const int Ample = 1_000_000;
     private const int Tile = 100_000;
+    private const int Joker = 5;
 
     public static readonly IReadOnlyDictionary<string, Word> Words = new Dictionary<string, Word>
     {
         // units, in percent of what their card does by itself at these stars
         ["damage"] = (_, units) => Most(units, GetDamage),
+        ["added damage"] = (_, units) => Most(units, static u => new(u.AddDamage)), // no percents, but so much on each hit
         ["speed"] = (_, units) => Most(units, GetSpeed),
         ["critical chance"] = (_, units) => Most(units, static u => new((u.CriticalRate - u.ConstCard!.CriticalRate) / 100.0)),
 
@@ -34,6 +36,9 @@ public static class Vocabulary
         ["hits a second"] = (side, units) => Most(units, u => GetHitsASecond(side, u)),
         ["plain hits a second"] = (side, units) =>
             Most(units, u => GetHitsASecond(side, u, (1 + GetDamage(u).Value / 100) * (1 + GetSpeed(u).Value / 100))),
+        ["own damage"] = (_, units) => Most(units, static u => new(u.UnitConstCard!.AttackDamage)), // before it grows
+        ["own interval"] = (_, units) => Most(units, static u => new(u.ConstCard!.AttackTotalTime / 1000.0, 0.01)), // without bursts of speed
+        ["own hits a second"] = (side, units) => Most(units, u => new(GetHit(side, u) * 1000 / u.ConstCard!.AttackTotalTime, 1)),
         ["critical hits"] = (_, units) => Most(units, static u => new(u.CriticalRate / 100.0)),
         ["critical damage"] = (_, units) =>
             Most(units, static u => new(u.GetCriticalDamage(Ample, u.ConstProj!, Ample) * 100.0 / Ample - 100)),
@@ -52,6 +57,9 @@ public static class Vocabulary
         ["bursts"] = (side, _) => new(side.Bursts), // of speed
         ["growing"] = (_, units) =>
             new(units.Where(static u => u.IdCard != 0).Select(static u => u.GrowUpTime).DefaultIfEmpty().Max() / 1000.0, 0.1), // seconds until a unit turns into another
+        ["jobs"] = (_, units) => Most(units, static u => new(u.SuccessJobCount)), // how often a unit did what it does now and then
+        ["jobs made up for"] = (side, _) => GetJobsMadeUpFor(side), // percent of what units hadn't done yet when they were merged
+        ["jokers"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.UniqueProperty == Joker)), // units with the face that fits everywhere
         ["tokens"] = (_, units) => new(units.Sum(static u => u.IdCard == 0 ? 0 : u.Token)),
         ["units changed"] = (side, units) =>
             new(units.Count(u => u.IdCard != 0 && side.Before[u.CellIndex].Card is not 0 and var card && card != u.IdCard)),
@@ -75,6 +83,8 @@ public static class Vocabulary
         ["monsters' health"] = (side, _) => Most(side.Monsters, static mob => PartOf(mob.GetMaxHp(), mob.ConstMob.Hp)), // in percent of what they usually have
         ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
         ["monsters' weakness"] = (side, _) => Most(side.Monsters, static mob => new(mob.Weak / 100.0 - 100)), // percent more damage from every hit
+        ["curse lasts"] = (side, _) =>
+            new(side.Monsters.Select(mob => GetTimeLeft(mob.LastStateTick, side.Tick)).DefaultIfEmpty().Max(), 0.1), // seconds for which a monster still has it
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
         ["health lost"] = (side, _) => PartOf(side.LastHarm, GetHealth(side)), // in percent of all that a monster has, at once and without a shot
         ["health gained"] = (side, _) => PartOf(side.Heals.LastOrDefault(), GetHealth(side)),
@@ -99,12 +109,17 @@ public static class Vocabulary
     };
 
     private static double GetBuffTime(UnitData unit, int tick) =>
-        unit.GetStateEnumerable()
-            .ToArray()
-            .Select(state => Math.Max(0, (long)state.ExpireTick - tick) / 1000.0)
-            .Where(static time => time < Ample)
-            .DefaultIfEmpty()
-            .Max();
+        unit.GetStateEnumerable().ToArray().Select(state => GetTimeLeft(state.ExpireTick, tick)).DefaultIfEmpty().Max();
+
+    /// <summary>In seconds; none for what has no end.</summary>
+    private static double GetTimeLeft(int end, int tick) => end == int.MaxValue ? 0 : Math.Max(0, end - tick) / 1000.0;
+
+    private static Reading GetJobsMadeUpFor(DeedSide side)
+    {
+        var left = side.Before.Sum(unit => unit.Card == 0 ? 0 : side.Player.Deck.CardStats.GetConstCard(unit.Card, unit.Star)!.JobMaxCount);
+        var came = side.Units.Count() - 1;
+        return left == 0 || came < 1 ? default : new(100.0 * came / left, 200.0 / left); // each of two units rounds down
+    }
 
     private static long GetHealth(DeedSide side) => side.Monsters.Select(static mob => mob.GetMaxHp()).FirstOrDefault();
 

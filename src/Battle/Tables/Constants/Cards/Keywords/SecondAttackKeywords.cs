@@ -69,6 +69,8 @@ internal static class SecondAttackKeywords
             a.Apply(card.Projectile02, a.X1);
             a.Apply(card.Projectile02, a.X2);
             a.Apply(card.Projectile02, a.X3);
+            a.Apply(card.Projectile02, a.X4);
+            a.Apply(card.Projectile02, a.X5);
             card.RequireCheckRuneOnGetNextAttack = true;
         },
         ["rune_sp_freeze_wisp"] = (card, _) =>
