@@ -88,6 +88,15 @@ public sealed partial class Deed
     public IReadOnlyList<(int Tick, int User, IMessage Message)> GetRequests(int star, int player, int rival) =>
         Play(star, player, rival).Requests;
 
+    /// <summary>Towers aim at a unit by its number, which it has only in its battle. Deeds name its cell.</summary>
+    /// <param name="request">One that the battle is asked for now.</param>
+    /// <param name="findUnit">The number of the unit in a cell.</param>
+    public static void Aim(IMessage request, Func<int, int> findUnit)
+    {
+        if (request is RequestTowerSkill skill)
+            skill.Arg1 = findUnit(skill.Arg1);
+    }
+
     private Script Play(int star, int player, int rival)
     {
         var script = new Script(CardId, star, player, rival);

@@ -79,6 +79,7 @@ public sealed class DeedRun
             while (requests.TryPeek(out var next) && Deed.Begin + next.Tick <= host.LastLogicTick)
             {
                 requests.Dequeue();
+                Deed.Aim(next.Message, cell => host.GetGameData().GetPlayer(next.User)!.World.Board.GetCells(cell)!.Usn);
                 host.PushRequest(
                     new RequestMessage(next.User, host.LastLogicTick, 0, SyncDataUtils.TypeToEnum(next.Message), next.Message)
                 );

@@ -10,6 +10,7 @@ public sealed class DeedSide(PlayerData player)
     private readonly HashSet<int> watched = [];
     private readonly HashSet<(int Monster, BuffType State)> states = [];
     private readonly List<BuffType> arrived = [];
+    private readonly Dictionary<int, long> healths = [];
     private readonly int[] attackCounts = new int[BoardData.CellCount];
     private readonly int[] newShots = new int[BoardData.CellCount];
     private readonly int[] cursed = new int[BoardData.CellCount];
@@ -59,6 +60,9 @@ public sealed class DeedSide(PlayerData player)
     /// <summary>The last damage without a shot.</summary>
     public long LastHarm => Hits.LastOrDefault(static hit => hit.Card == 0).Damage;
 
+    /// <summary>The most of its health that a monster has lost in one step, in percent.</summary>
+    public double Blow { get; private set; }
+
     /// <summary>How many monsters the last step hurt.</summary>
     public int HitNow { get; private set; }
 
@@ -88,6 +92,9 @@ public sealed class DeedSide(PlayerData player)
 
     /// <summary>For how long the last state of a monster of this road was to last, in ticks.</summary>
     public int StateTicks { get; private set; }
+
+    /// <summary>What the last fire does each second, and the hit that lit it.</summary>
+    public (int Damage, long Hit) LastFire { get; private set; }
 
     /// <summary>How many monsters of this road were beaten by one shot, whatever their health.</summary>
     public int Knockouts { get; private set; }
@@ -128,15 +135,27 @@ public sealed class DeedSide(PlayerData player)
         RestCut += Math.Max(0, restBefore - rest);
         restBefore = rest;
         HitsSinceAttack = Hits.Count - hitsBefore + (hasAttacked ? 0 : HitsSinceAttack);
-        var hurt = Hits.Skip(hitsBefore).Select(static hit => hit.Monster).ToHashSet();
+        var newHits = Hits[hitsBefore..];
+        var hurt = newHits.Select(static hit => hit.Monster).ToHashSet();
         HitNow = hurt.Count;
         if (HitNow > 1 && Array.FindAll(Monsters, mob => hurt.Contains(mob.SnMob)) is { Length: > 1 } there)
             Blast = Math.Max(Blast, there.Max(static mob => mob.Pos) - there.Min(static mob => mob.Pos));
         hitsBefore = Hits.Count;
         foreach (var mob in Monsters)
         {
+            Blow = Math.Max(Blow, 100.0 * (healths.GetValueOrDefault(mob.SnMob) - mob.Hp) / mob.GetMaxHp());
+            healths[mob.SnMob] = mob.Hp;
             foreach (var state in mob.GetStateEnumerable())
-                StateTicks = state.ActiveTick > Tick - GameData.StepTick ? state.ExpireTick - state.ActiveTick : StateTicks;
+                if (state.ActiveTick > Tick - GameData.StepTick)
+                    (StateTicks, LastFire) = (
+                        state.ExpireTick - state.ActiveTick,
+                        state.BuffType == BuffType.DebuffFire
+                            ? (
+                                state.BuffValue,
+                                newHits.Where(hit => hit.Monster == mob.SnMob).Select(static hit => hit.Damage).DefaultIfEmpty().Max()
+                            )
+                            : LastFire
+                    );
             var summary = mob.GetBuffSummary();
             for (var i = 0; i < summary.Count; i++)
                 if (StateLocalData.FromBuffKey(summary.KeyAt(i)).BuffType is var state && states.Add((mob.SnMob, state)))

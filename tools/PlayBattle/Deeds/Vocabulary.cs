@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.Deeds;
 
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>
 /// What can be measured while a deed is done. Each word says how things stand at a moment, compared with how they stood at first; the
@@ -15,6 +16,9 @@ public static class Vocabulary
     private const int Ample = 1_000_000;
     private const int Tile = 100_000;
     private const int Joker = 5;
+
+    /// <summary>As content/cards/shared.txt numbers what lies on roads.</summary>
+    private const int HeavyMine = 2;
 
     public static readonly IReadOnlyDictionary<string, Word> Words = new Dictionary<string, Word>
     {
@@ -43,6 +47,7 @@ public static class Vocabulary
         ["critical damage"] = (_, units) =>
             Most(units, static u => new(u.GetCriticalDamage(Ample, u.ConstProj!, Ample) * 100.0 / Ample - 100)),
 
+        ["damage from mana"] = (side, units) => Most(units, u => GetDamageFromMana(side, u)), // in percent of its player's mana
         ["growth"] = (side, units) => Most(units, u => GetGrowth(side, u)), // of its damage, a second
         ["gifts"] = (side, units) => Most(units, u => GetGifts(side, u)), // how much more than at first others add to its speed
         ["buff lasts"] = (side, units) => Most(units, u => new(GetBuffTime(u, side.Tick), 0.1)), // seconds for which a buff of a unit is still there
@@ -52,6 +57,8 @@ public static class Vocabulary
         ["units"] = (side, units) => new(units.Sum(u => Math.Sign(u.IdCard) - Math.Sign(side.Before[u.CellIndex].Card))),
         ["units stronger"] = (_, units) => new(units.Count(static u => GetDamage(u).Value > 1)),
         ["units faster"] = (_, units) => new(units.Count(static u => GetSpeed(u).Value > 1)),
+        ["units cursed"] = (_, units) =>
+            new(units.Count(static u => u.GetStateEnumerable().ToArray().Any(static state => GameRuleHelper.IsDebuff(state.BuffType)))),
         ["units slower"] = (_, units) => new(units.Count(static u => GetSpeed(u).Value < -1)),
         ["units leaving"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.ExpireTick != 0)), // soon to be another one
         ["bursts"] = (side, _) => new(side.Bursts), // of speed
@@ -87,16 +94,22 @@ public static class Vocabulary
             new(side.Monsters.Select(mob => GetTimeLeft(mob.LastStateTick, side.Tick)).DefaultIfEmpty().Max(), 0.1), // seconds for which a monster still has it
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
         ["health lost"] = (side, _) => PartOf(side.LastHarm, GetHealth(side)), // in percent of all that a monster has, at once and without a shot
+        ["blow"] = (side, _) => new(side.Blow, 0.2), // the same, whatever it was
         ["health gained"] = (side, _) => PartOf(side.Heals.LastOrDefault(), GetHealth(side)),
         ["poison"] = (side, _) => new(side.Burns.GetValueOrDefault(BuffType.DebuffPoison)), // damage each second
         ["fire"] = (side, _) => new(side.Burns.GetValueOrDefault(BuffType.DebuffFire)), // damage of a single one, each second
-        ["fire by a hit"] = (side, _) => PartOf(side.Burns.GetValueOrDefault(BuffType.DebuffFire), side.Hits.FirstOrDefault().Damage), // in percent of its damage
+        ["fire by a hit"] = (side, _) => PartOf(side.LastFire.Damage, side.LastFire.Hit), // in percent of its damage
         ["state lasts"] = (side, _) => new(side.StateTicks / 1000.0, 0.1), // seconds for which the last hit changes a monster
         ["harm"] = (side, _) => new(side.LastHarm), // damage without a shot: walls, fire
         ["harm to bosses"] = (side, _) => GetHarmToBosses(side), // percent more than to others
         ["road's fire"] = (side, _) => new(side.Player.World.Road.GetBuffSummary(BuffType.RoadFireUp) / 100.0), // percent hotter
+        ["monsters' brittleness"] = (side, _) => Most(side.Monsters, static mob => new(mob.DebuffBrittle / 100.0)),
         ["blast"] = (side, _) => new(side.Blast / (double)Tile, 0.3), // in tiles; monsters stand so far apart
         ["obstacles"] = (side, _) => new(side.Player.World.Road.ObstacleCount),
+        ["heavy mines"] = (side, _) =>
+            new(
+                side.Player.World.Road.GetObstacleLocalDataEnumerable().ToArray().Count(static o => o.ConstObstacle.IdObstacle == HeavyMine)
+            ),
         ["hits an attack"] = (side, _) => new(side.HitsSinceAttack),
         ["leaps"] = (side, _) => new(Math.Max(0, side.HitNow - 1)), // of a shot, on to other monsters
         ["knockouts"] = (side, _) => new(side.Knockouts),
@@ -120,6 +133,11 @@ public static class Vocabulary
         var came = side.Units.Count() - 1;
         return left == 0 || came < 1 ? default : new(100.0 * came / left, 200.0 / left); // each of two units rounds down
     }
+
+    private static Reading GetDamageFromMana(DeedSide side, UnitData unit) =>
+        unit.ConstProj is { } shot && side.Player.World.Mana is > 0 and var mana
+            ? new((unit.GetCurrentAttackDamage(side.Tick, shot) - unit.UnitConstCard!.AttackDamage) * 100.0 / mana, 100.0 / mana)
+            : default;
 
     private static long GetHealth(DeedSide side) => side.Monsters.Select(static mob => mob.GetMaxHp()).FirstOrDefault();
 

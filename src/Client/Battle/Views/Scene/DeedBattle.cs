@@ -39,6 +39,7 @@ internal sealed class DeedBattle : Component, IFrameStep
         while (requests.TryPeek(out var next) && Deed.Begin + next.Tick <= tick)
         {
             requests.Dequeue();
+            Deed.Aim(next.Message, cell => main.GetBoard(FactionType.Ally).FindCell(cell)?.Usn ?? 0);
             cheat.Ask(next.User, next.Message);
         }
     }
