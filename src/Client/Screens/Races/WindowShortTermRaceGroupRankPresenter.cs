@@ -62,6 +62,7 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
     private async Task Load(IShortTermRaceModel model, CancellationToken showing)
     {
         stateActivator.SetState("loading");
+        ShowMission(model);
         if (!await model.RequestGroupInfo().While(showing))
         {
             Hide();
@@ -69,11 +70,7 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
         }
 
         stateActivator.SetState("racers");
-        missionNameText.SetText(model.MissionName ?? ""); // the answer may tell of a new race
-        missionInfoText.SetText(
-            tableFacade.GetTable<TableShortTermRaceMission>().FirstOrDefault(row => row.sid_name == model.MissionName)?.sid_info ?? ""
-        );
-        missionIconImage.SetImage(model.MissionIcon);
+        ShowMission(model); // the answer may tell of a new race
         if (model.MyData is { } own)
             mySlotRaceUserPresenter.HideOnHide(this).Show(own);
         else
@@ -81,6 +78,15 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
         dataProvider.CellDataInfos.Clear();
         dataProvider.CellDataInfos.AddRange(model.GroupUsers.Select(static racer => new RacerCell(racer)));
         await dataProvider.Refresh();
+    }
+
+    private void ShowMission(IShortTermRaceModel model)
+    {
+        missionNameText.SetText(model.MissionName ?? "");
+        missionInfoText.SetText(
+            tableFacade.GetTable<TableShortTermRaceMission>().FirstOrDefault(row => row.sid_name == model.MissionName)?.sid_info ?? ""
+        );
+        missionIconImage.SetImage(model.MissionIcon);
     }
 
     private sealed class RacerCell(IShortTermRaceUserModel racer) : CellDataInfo

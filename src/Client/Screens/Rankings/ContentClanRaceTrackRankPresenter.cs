@@ -73,8 +73,10 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
     private async Task Load(CancellationToken showing)
     {
         stateActivator.SetState("loading");
+        roundEndTimeText.SetActive(false);
         var ranking = await clanRankModel.RequestRank().While(showing);
         stateActivator.SetState(ranking.RankClanInfos is { Count: > 0 } ? "ranking" : "empty");
+        roundEndTimeText.SetActive(ranking.KeyTimestamp > 0); // as long as the server hasn't answered, nobody knows
         timeModel.SecondsUntil(ranking.KeyTimestamp + WeekSeconds).Subscribe(left => roundEndTimeText.SetText(left)).DisposeOnHide(this);
         if (ranking.MyClanInfo is { } own)
             myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);

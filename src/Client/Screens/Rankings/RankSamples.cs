@@ -25,6 +25,10 @@ internal static class RankSamples
     [Sample("ranking")]
     public static Task Players(Context services) => Open(services, WindowRankPresenter.Tab.CrownRanking);
 
+    /// <summary>Nobody has a crown in the new season, and no clan has run in its race.</summary>
+    [Sample("ranking_first_day")]
+    public static Task FirstDay(Context services) => Open(services, WindowRankPresenter.Tab.CrownRanking, isFirstDay: true);
+
     [Sample("ranking_clans")]
     public static Task RankedClans(Context services) => Open(services, WindowRankPresenter.Tab.ClanRanking);
 
@@ -34,12 +38,12 @@ internal static class RankSamples
     [Sample("race_clan_rewards")]
     public static Task ClanRewards(Context services) => services.Open<WindowRaceTrackClanRankRewardPresenter>(static w => w.Show());
 
-    private static Task Open(Context services, WindowRankPresenter.Tab tab)
+    private static Task Open(Context services, WindowRankPresenter.Tab tab, bool isFirstDay = false)
     {
         ArenaSamples.AddSeason(services, 5400, 18, 5000);
         if (GameStandIns.Lacks<IRankModel>(services))
         {
-            var ranks = new Ranks();
+            var ranks = new Ranks(isFirstDay ? 0 : 100);
             services.RegisterInstance<IRankModel>(ranks);
             services.RegisterInstance<IClanRankModel>(ranks);
             services.RegisterInstance<IRaceTrackClanRankingModel>(ranks);
@@ -53,21 +57,24 @@ internal static class RankSamples
 
     private sealed class Ranks : IRankModel, IClanRankModel, IRaceTrackClanRankingModel
     {
-        private readonly List<ClanInfo> clans = [.. Enumerable.Range(0, 12).Select(MakeClan)];
+        private readonly List<ClanInfo> clans;
         private readonly ExtraDataSeasonRank ranking = new();
 
-        public Ranks() =>
+        public Ranks(int players)
+        {
+            clans = [.. Enumerable.Range(0, players / 8).Select(MakeClan)];
             ranking.UpdateFromJson(
                 VornJsonMapper.ToObject(
                     $$"""
                     {
-                        "season": 3, "my_rank": 18, "my_crown": 5400, "my_pass_season": 0,
-                        "top100": [{{string.Join(',', Enumerable.Range(0, 100).Select(Player))}}],
+                        "season": 3, "my_rank": {{(players > 0 ? 18 : 0)}}, "my_crown": 5400, "my_pass_season": 0,
+                        "top100": [{{string.Join(',', Enumerable.Range(0, players).Select(Player))}}],
                         "prev_top3": [{{string.Join(',', Enumerable.Range(3, 3).Select(Player))}}]
                     }
                     """
                 )
             );
+        }
 
         public int SnapshotTimestamp { get; } = ApiServerTime.GetServerUnixTimestamp() - 303;
 
@@ -80,7 +87,14 @@ internal static class RankSamples
         public Task<ClanInfoAndMember> RequestGetClanInfo(int clanId) => Task.FromResult(default(ClanInfoAndMember));
 
         Task<RaceTrackClanRankingResult> IRaceTrackClanRankingModel.RequestRank() =>
-            Task.FromResult(new RaceTrackClanRankingResult(ApiServerTime.GetServerUnixTimestamp() - 300_000, 4, clans[3], clans));
+            Task.FromResult(
+                new RaceTrackClanRankingResult(
+                    ApiServerTime.GetServerUnixTimestamp() - 300_000,
+                    clans.Count > 0 ? 4 : 0,
+                    MakeClan(3),
+                    clans
+                )
+            );
 
         public Task<RaceTrackClanRankingResult> RequestPrevRank() => Task.FromResult(default(RaceTrackClanRankingResult));
 
