@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.Model;
 
 using System.Linq;
+using R3;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>What the chat and the answers of the server tell of a clan, in whatever order they come.</summary>
@@ -50,5 +52,49 @@ public sealed class ClanTests : ModelTest
 
         Tell("""{"list_clan_req":{"@delete":[{"req_sn":5}]}}""");
         Assert.Null(message.ClanRequest.Value);
+    }
+
+    [Theory]
+    [InlineData(60, 0, true)]
+    [InlineData(86_400, 1000, false)]
+    public void Whoever_must_wait_before_they_give_cards_is_new_or_has_given_enough(int secondsInClan, int pointsToday, bool isNew)
+    {
+        Tell(
+            $$"""
+            {
+                "user":{"id_user":1},"local_daily_counter":{"card_donate_pt":{{pointsToday}}},
+                "list_clan_member":{"@load":[{"id_user":1,"clan_register_time_u":{{Now - secondsInClan}}}]}
+            }
+            """
+        );
+        using var clan = new UserClanModel(Records);
+        using var season = new SeasonScheduleModel(Records, Tables, Time);
+        using var user = new UserInfo(Records, Tables);
+        using var model = new ClanRequestModel(Records, Tables, clan, new Board(), season, Time, user);
+        using var request = new ClanRequest();
+        request.UpdateFromJson(
+            new JsonData
+            {
+                ["req_sn"] = 5,
+                ["id_card"] = 11001,
+                ["req_cnt"] = 9,
+            }
+        );
+        using var card = new CardInfo(11001, 3, 5, false);
+        DonationObstacles obstacles = default;
+        using var watch = model.ObserveObstacles(request, card).Subscribe(now => obstacles = now);
+        Assert.Equal((true, isNew), (obstacles.Wait > 0, obstacles.IsNew));
+    }
+
+    private sealed class Board : IClanMessageModel
+    {
+        public IReadOnlyReactiveDictionary<int, ClanMessage> ClanMessages { get; } = new ReactiveDictionary<int, ClanMessage>();
+        public ReadOnlyReactiveProperty<int> MaxMessageId { get; } = new ReactiveProperty<int>();
+        public Observable<Unit> OnClanMessageChanged => Observable.Empty<Unit>();
+        public Observable<Unit> OnClanMessageLoaded => Observable.Empty<Unit>();
+
+        public void RequestWriteMessage(string message) { }
+
+        public void RequestWriteMessageEmote(int emoteId) { }
     }
 }
