@@ -66,9 +66,6 @@ public sealed class DeedSide(PlayerData player)
     /// <summary>How many monsters the last step hurt.</summary>
     public int HitNow { get; private set; }
 
-    /// <summary>How often monsters of this road were hurt since a unit attacked, the same ones counted again.</summary>
-    public int HitsSinceAttack { get; private set; }
-
     /// <summary>How many shots the unit of each cell threw in the last step.</summary>
     public int[] Shots { get; } = new int[BoardData.CellCount];
 
@@ -122,10 +119,9 @@ public sealed class DeedSide(PlayerData player)
         if (player.World.Mana > manaBefore)
             LastMana = player.World.Mana - manaBefore;
         manaBefore = player.World.Mana;
-        var hasAttacked = false;
         foreach (var unit in Units)
         {
-            hasAttacked |= FollowAttacks(unit, ref Attacks[unit.CellIndex]);
+            FollowAttacks(unit, ref Attacks[unit.CellIndex]);
             FollowCurses(unit, ref cursed[unit.CellIndex]);
             foreach (var state in unit.GetStateEnumerable())
                 Bursts += state.BuffValue == unit.ConstCard!.CriticalActionSubArg1 && state.ActiveTick > Tick - GameData.StepTick ? 1 : 0;
@@ -134,7 +130,6 @@ public sealed class DeedSide(PlayerData player)
         var rest = player.World.Tower.SkillActiveTick;
         RestCut += Math.Max(0, restBefore - rest);
         restBefore = rest;
-        HitsSinceAttack = Hits.Count - hitsBefore + (hasAttacked ? 0 : HitsSinceAttack);
         var newHits = Hits[hitsBefore..];
         var hurt = newHits.Select(static hit => hit.Monster).ToHashSet();
         HitNow = hurt.Count;
@@ -190,13 +185,12 @@ public sealed class DeedSide(PlayerData player)
         who = isCursed ? unit.CreateTick : 0;
     }
 
-    private bool FollowAttacks(UnitData unit, ref (int First, int Last, int Between) attacks)
+    private void FollowAttacks(UnitData unit, ref (int First, int Last, int Between) attacks)
     {
         var count = unit.SnAttack - attackCounts[unit.CellIndex];
         attackCounts[unit.CellIndex] = unit.SnAttack;
         if (count > 0)
             attacks = attacks.First == 0 ? (Tick, Tick, 0) : (attacks.First, Tick, attacks.Between + count);
-        return count > 0;
     }
 }
 

@@ -40,7 +40,6 @@ public sealed class Measure
 
     private readonly bool isExtra;
     private readonly string way = "";
-    private readonly bool isAtLast;
     private readonly Vocabulary.Word word;
     private readonly bool isRival;
     private readonly bool isLess;
@@ -66,7 +65,6 @@ public sealed class Measure
         isExtra = Take("extra");
         if (Array.Find(Ways, candidate => Take(candidate)) is { } found)
             way = found;
-        isAtLast = way == "at last" || Take("at last");
         isNone = Take("no");
         isExact = Take("just");
         if (text.Split(' ', 2) is [var number, var rest] && int.TryParse(number, CultureInfo.InvariantCulture, out least))
@@ -106,10 +104,7 @@ public sealed class Measure
         var (value, slack) = way switch
         {
             "chance of" when isExact => Share(Play().Count(run => run.Last.Value == least), tries),
-            "chance of" => Share(
-                Play().Sum(run => (isAtLast ? run.Last : run.Most).Value >= Math.Max(least, 0.001) != isNone ? 1 : 0),
-                tries
-            ),
+            "chance of" => Share(Play().Sum(run => run.Most.Value >= Math.Max(least, 0.001) != isNone ? 1 : 0), tries),
             "at best" => Play().MaxBy(static run => run.Most.Value).Most,
             _ when divisors.Contains("hits") => Play() is var all
                 ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.Hits))

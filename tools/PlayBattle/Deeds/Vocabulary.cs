@@ -90,8 +90,6 @@ public static class Vocabulary
         ["monsters' health"] = (side, _) => Most(side.Monsters, static mob => PartOf(mob.GetMaxHp(), mob.ConstMob.Hp)), // in percent of what they usually have
         ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
         ["monsters' weakness"] = (side, _) => Most(side.Monsters, static mob => new(mob.Weak / 100.0 - 100)), // percent more damage from every hit
-        ["curse lasts"] = (side, _) =>
-            new(side.Monsters.Select(mob => GetTimeLeft(mob.LastStateTick, side.Tick)).DefaultIfEmpty().Max(), 0.1), // seconds for which a monster still has it
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
         ["health lost"] = (side, _) => PartOf(side.LastHarm, GetHealth(side)), // in percent of all that a monster has, at once and without a shot
         ["blow"] = (side, _) => new(side.Blow, 0.2), // the same, whatever it was
@@ -110,7 +108,6 @@ public static class Vocabulary
             new(
                 side.Player.World.Road.GetObstacleLocalDataEnumerable().ToArray().Count(static o => o.ConstObstacle.IdObstacle == HeavyMine)
             ),
-        ["hits an attack"] = (side, _) => new(side.HitsSinceAttack),
         ["leaps"] = (side, _) => new(Math.Max(0, side.HitNow - 1)), // of a shot, on to other monsters
         ["knockouts"] = (side, _) => new(side.Knockouts),
         ["hits"] = (side, _) => new(side.Hits.Count),

@@ -50,9 +50,6 @@ public sealed partial class MobData
     /// <summary>Added to the chance of a critical hit.</summary>
     public int DebuffBrittle { get; private set; }
 
-    /// <summary>When the mob is rid of all that it has now.</summary>
-    internal int LastStateTick => states.Count == 0 ? 0 : states.ValueAt(states.Count - 1).ExpireTick;
-
     /// <summary>Adds a state from now on. Without duration it has no end.</summary>
     public void AddBuffState(int idCard, BuffType buffType, int buffValue, int durationTick)
     {
