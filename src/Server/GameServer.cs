@@ -101,7 +101,10 @@ public sealed partial class GameServer : IDisposable
         Lobby.Dispose();
         Battles.Dispose();
         lock (gate)
+        {
             hasEnded = true;
+            data.Close();
+        }
     }
 
     /// <summary>Does something with players and writes down what changed, or leaves everything as it was.</summary>

@@ -46,6 +46,18 @@ public sealed class DamageTests : ServerTest
     }
 
     [Fact]
+    public void A_server_that_has_ended_leaves_the_files_to_the_next()
+    {
+        Server.Dispose();
+        Server.Do(() => Server.GetPlayer(1).User.Gold++); // a line that ends late; it is forgotten, and read again
+        var whole = File.ReadAllText(file);
+        File.WriteAllText(file, "");
+        Server.Do(() => Server.GetPlayer(1));
+        Assert.Equal("", File.ReadAllText(file));
+        File.WriteAllText(file, whole);
+    }
+
+    [Fact]
     public void Without_a_copy_all_that_can_be_read_is_saved_and_whoever_has_lost_everything_begins_anew()
     {
         Restart(() =>

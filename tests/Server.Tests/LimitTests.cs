@@ -50,9 +50,11 @@ public sealed class LimitTests : ServerTest
         events.RegisterEvent(noise, heard);
         var player = Enter("one");
         var host = Run(player.Match(mode));
-        var sent = 0;
+        var (sent, begin) = (0, 0L);
         Run(player.Play(host, Shout, endurance: 0));
-        Assert.InRange(heard.Count, 1, 4 * perSecond); // in some three seconds
+        var seconds = Clock.GetElapsedTime(begin).TotalSeconds;
+        Assert.InRange(heard.Count, 1, (int)((1 + seconds) * perSecond)); // a second's worth may come at once
+        Assert.True(sent > 2 * heard.Count);
 
         void Shout()
         {
@@ -62,6 +64,8 @@ public sealed class LimitTests : ServerTest
                 return;
             }
 
+            if (sent == 0)
+                begin = Clock.GetTimestamp();
             for (var i = 0; i < 20; i++, sent++)
                 if (noise == typeof(EventSendEmoticon))
                     player.Game.RequestSendEmotion(1);

@@ -85,7 +85,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
     {
         var before = Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories);
         var data = new DataFolder(Folder);
-        var known = Server.Players.All.ToDictionary(static player => player.Id, Write);
+        var known = Server.Do(() => Server.Players.All.ToDictionary(static player => player.Id, Write)); // some lines end late
         Assert.Equal(known, new PlayerStore(data, false, Random.Shared).All.ToDictionary(static player => player.Id, Write));
         _ = new ClanStore(data).All.Count();
         Assert.Equal(before, Directory.GetFiles(Folder, "*.damaged", SearchOption.AllDirectories));

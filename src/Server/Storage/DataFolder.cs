@@ -20,6 +20,7 @@ internal sealed class DataFolder
 
     /// <summary>On the disk as a whole, but not yet in their places.</summary>
     private IReadOnlyDictionary<string, string> unfinished;
+    private bool isClosed;
 
     public DataFolder(string folder)
     {
@@ -48,7 +49,14 @@ internal sealed class DataFolder
     public JsonData? ReadCopy(string name) => CopiedFile.ReadCopy(Path.Join(folder, name), ReadObject);
 
     /// <summary>Keeps a damaged file aside, and puts something better in its place if there is anything.</summary>
-    public void Replace(string name, string? better) => CopiedFile.Replace(Path.Join(folder, name), better);
+    public void Replace(string name, string? better)
+    {
+        if (!isClosed)
+            CopiedFile.Replace(Path.Join(folder, name), better);
+    }
+
+    /// <summary>From now on the files belong to the next server, also if something is still read.</summary>
+    public void Close() => isClosed = true;
 
     /// <summary>Writes files, each by its name: all of them, or none.</summary>
     /// <exception cref="IOException">The disk is full, or the like. Nothing has changed.</exception>
