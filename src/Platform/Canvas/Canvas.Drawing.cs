@@ -62,7 +62,7 @@ public sealed partial class Canvas
             if (group.Alpha <= 0)
                 return;
 
-            painter.Now.IsGrey |= group.IsGrey;
+            painter.Now.IsGrey = group.IsGrey || (painter.Now.IsGrey && !group.StaysColoured);
             painter.Now.Alpha *= group.Alpha;
             if (group is { IsFlat: true, Alpha: < 1 })
             {

@@ -10,6 +10,9 @@ public sealed class CanvasGroup : Component
 
     public bool IsGrey { get; set; }
 
+    /// <summary>Keeps its colours where something around it is grey.</summary>
+    public bool StaysColoured { get; set; }
+
     /// <summary>Fades as one picture, so that nothing shines through what covers it. Costs a layer.</summary>
     public bool IsFlat { get; set; }
 

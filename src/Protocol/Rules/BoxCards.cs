@@ -49,15 +49,21 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
     public int[] Draw(Random random) => Others.Length == 0 || (Lucky.Length > 0 && random.Next(2) == 0) ? Lucky : Others;
 
     /// <summary>Only boxes for attackers or helpers care about them; those whose roles can't be read hold nothing.</summary>
-    private static HashSet<int>? GetRoles(tc_box box, bool isLegendary) =>
-        (EBoxType)box.box_type is EBoxType.GroupAttack or EBoxType.GroupAssistant && (isLegendary || box.unit_role_legend_only == 0)
-            ?
-            [
-                .. (box.unit_role ?? "")
-                    .Split(';')
-                    .Select(static role => int.TryParse(role, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) ? id : -1),
-            ]
-            : null;
+    private static HashSet<int>? GetRoles(tc_box box, bool isLegendary)
+    {
+        if ((EBoxType)box.box_type is not (EBoxType.GroupAttack or EBoxType.GroupAssistant))
+            return null;
+        if (!isLegendary && box.unit_role_legend_only != 0)
+            return null;
+
+        HashSet<int> roles = [];
+        foreach (string role in (box.unit_role ?? "").Split(';'))
+            if (int.TryParse(role, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id))
+                roles.Add(id);
+            else
+                return [];
+        return roles;
+    }
 
     /// <summary>What the shop adds to a box.</summary>
     private static IEnumerable<int> FindSurprise(ITableMap tables, int idBox)

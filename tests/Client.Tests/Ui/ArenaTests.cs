@@ -44,6 +44,29 @@ public sealed class ArenaTests : UiTest
     }
 
     [Fact]
+    public void The_arenas_crowns_wait_until_those_of_the_battle_have_landed()
+    {
+        context.RegisterInstance(new OutGameSceneParameter.LastBattleResultInfo { IsWin = true, Crown = 30 });
+        context.RegisterInstance<IBattleResultSequenceProcessor>(new BattleResultSequenceProcessor());
+        var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
+        context.RegisterInstance<IObtainResourceManager>(manager);
+        using var counter = manager.CreateHandler(new Counter(Canvas.Transform));
+        counter.LockWhile(10);
+        Layouts.Define("Arena", "stack ButtonArenaInfoPresenter +Button\n    label crownText");
+        var button = Layouts.Find("Arena")!.Instantiate<ButtonArenaInfoPresenter>(Canvas.Transform);
+        button.Show();
+        var crowns = button.Object.GetComponentInChildren<Label>()!;
+        string before = crowns.Text;
+        Step(1, 1, 1);
+        Assert.Equal(before, crowns.Text);
+        Assert.DoesNotContain("1,234", before);
+        counter.Unlock();
+        for (int frame = 0; frame < 20; frame++)
+            Step(0.1);
+        Assert.StartsWith("1,234", crowns.Text);
+    }
+
+    [Fact]
     public void Nobody_wanders_off_before_they_have_seen_their_new_arena()
     {
         ArenaSamples.AddSeason(context, 260, 3, 100); // too early to be asked for an opinion of the game
@@ -110,5 +133,12 @@ public sealed class ArenaTests : UiTest
         public int Priority => -1;
 
         public Task Play() => task;
+    }
+
+    private sealed class Counter(Transform target) : IObtainer
+    {
+        public EObtainerType ObtainerType => EObtainerType.ButtonUserInfo;
+
+        public Transform GetTargetTransform() => target;
     }
 }

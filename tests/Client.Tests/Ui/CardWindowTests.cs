@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -91,6 +92,28 @@ public sealed class CardWindowTests : UiTest
         Assert.False(window.IsShow);
         Assert.Equal([11001, 11003, 11004, 12009], cache.UnitIds.Where(static (_, place) => place != 1));
         Assert.DoesNotContain(11002, cache.UnitIds);
+    }
+
+    [Fact]
+    public void A_cards_tabs_stay_where_they_are_when_another_one_opens()
+    {
+        var card = new CardInfo(15003, 9, 0, false);
+        var runes = InfoRuneModel.GetRunes(card.Id, Stage.Contexts.Get("outgame").Resolve<TableFacade>()!);
+        var mode = WindowCardMode.Create(EWindowCardInfoMode.InfoOnly);
+        var window = Now(windows.Open<WindowCardInfoPresenter>(w => w.Show(card, runes, mode)))!;
+        Step(0.1, 0.1);
+        var tabs = window.Object.GetComponentsInChildren<Toggle>().Where(static t => t.Transform.Parent!.Object.Name == "tabsRoot");
+        List<float> places = [];
+        foreach (var tab in tabs)
+        {
+            tab.IsOn = true;
+            Step(0.01);
+            Stage.Canvases.Layout();
+            places.Add(MathF.Round(tab.Area.CanvasRect.Top));
+        }
+
+        Assert.True(places.Count > 1);
+        Assert.Single(places.Distinct());
     }
 
     private void Tap(PresenterBase window, string button)

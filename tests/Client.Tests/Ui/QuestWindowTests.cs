@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
@@ -26,6 +28,20 @@ public sealed class QuestWindowTests : UiTest
             .Object.GetComponentsInChildren<SlotQuestGuideSequencePresenter>()
             .Select(static slot => slot.Object.GetComponentInChildren<Control.StateActivator>(true)!.CurrentState);
         Assert.Equal(["unlock", "unlock", "unlock", "lock", "lock"], rewards);
+    }
+
+    [Fact]
+    public void Every_step_of_the_guide_shows_its_reward_as_large_as_life()
+    {
+        var steps = Open("ui/quest_guide").Object.GetComponentInChildren<QuestGuideStepPresenter>()!;
+        var item = steps.Object.GetComponentsInChildren<RewardItemView>(true).First(); // those of the single steps come after it
+        var box = steps.Object.GetComponentInChildren<SlotBoxTitlePresenter>(true)!;
+        for (int step = 1; step <= 10; step++)
+        {
+            var told = VornJsonMapper.ToObject($$"""{"quest_guide":{"step":{{step}},"seq":1} }""");
+            Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!.UpdateFromJson(told);
+            Assert.Equal((step == 5, step != 5), (box.IsShow, item.Object.ActiveSelf));
+        }
     }
 
     private WindowPresenter Open(string scene)

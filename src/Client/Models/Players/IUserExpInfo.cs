@@ -26,5 +26,13 @@ public sealed class UnShownLevelUp
 
     public void Clear() => levels.Clear();
 
+    /// <summary>The next one to show; nobody else shows it.</summary>
+    public int Take()
+    {
+        int level = levels.Min;
+        levels.Remove(level);
+        return level;
+    }
+
     internal void Add(int level) => levels.Add(level);
 }

@@ -46,6 +46,16 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
     private readonly Area slotNode = null!;
 
     [Part]
+    private readonly SceneObject lockedTitle = null!;
+
+    [Part]
+    private readonly Area lockedNode = null!;
+
+    /// <summary>Says that the player has chosen none.</summary>
+    [Part]
+    private readonly SceneObject plainText = null!;
+
+    [Part]
     private readonly BattleSkinPicture skinImage = null!;
 
     [Part]
@@ -58,6 +68,9 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             .SelectedType.Where(static type => type != ENavigationType.Deck)
             .Subscribe(this, static (_, page) => page.Leave())
             .DisposeOnHide(this);
+        int used = battleFieldSkinModel.SkinId.CurrentValue;
+        plainText.SetActive(used == 0);
+        Preview(tableFacade.GetTable<TableBattleSkin>().GetValue(used, false));
         MakeSlots(Showing).FireAndForget();
     }
 
@@ -77,7 +90,8 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             .ThenBy(static id => id);
         foreach (int id in skins.ToArray())
         {
-            if (await poolingPresenterFactory.Create<SlotBattleFieldSkinPresenter>(slotNode, showing) is not { } slot)
+            var place = IsOwned(id) ? slotNode : lockedNode;
+            if (await poolingPresenterFactory.Create<SlotBattleFieldSkinPresenter>(place, showing) is not { } slot)
                 continue;
 
             slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this);
@@ -90,9 +104,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             badge.BindTo(ENotiWithParamType.IsNewlyUpdatedUnreadBattleSkinId, id).DisposeOnHide(slot);
         }
 
-        int used = battleFieldSkinModel.SkinId.CurrentValue;
-        if ((slots.Find(slot => slot.SkinId == used) ?? slots.FirstOrDefault()) is { SkinId: var shown })
-            Preview(tableFacade.GetTable<TableBattleSkin>()[shown]);
+        lockedTitle.SetActive(lockedNode.ChildCount > 0);
     }
 
     private bool IsOwned(int id) => battleFieldSkinModel.IsOwnedBattleSkin(id);
@@ -118,8 +130,13 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
         MarkUsed(skinId);
     }
 
-    private void Preview(tc_battle_skin skin)
+    private void Preview(tc_battle_skin? skin)
     {
+        skinImage.SetActiveIfNotNull(skin != null);
+        titleText.SetActiveIfNotNull(skin != null);
+        if (skin is null)
+            return;
+
         skinImage.Show(skin);
         titleText.SetText(skin.sid_name);
     }
@@ -150,6 +167,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
 
     private void MarkUsed(int skinId)
     {
+        plainText.SetActive(skinId == 0);
         foreach (var slot in slots)
             slot.SetUse(slot.SkinId == skinId);
     }

@@ -265,7 +265,6 @@ public sealed class ContentsChallengeDetailPresenter
         if (type == ESequenceType.Win)
         {
             await Count(Math.Max(0, wins - 1), losses, wins, losses, showing);
-            await Task.Delay(CountTime, Stage.TimeProvider, showing);
         }
         else if (type == ESequenceType.Lose && !info.IsNoFailType)
         {
@@ -284,6 +283,8 @@ public sealed class ContentsChallengeDetailPresenter
         challengeStatePresenter.SetForceValue(oldWins, oldLosses, false, false);
         await Task.Delay(CountTime, Stage.TimeProvider, showing);
         challengeStatePresenter.SetForceValue(wins, losses, wins > oldWins, losses > oldLosses);
+        if (wins > oldWins)
+            await Task.Delay(CountTime, Stage.TimeProvider, showing);
     }
 
     private async Task TakeReward(RMChallengeInfo standing, int wins, CancellationToken showing)

@@ -39,7 +39,7 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
     private readonly TextSetter changeCardMessageText = null!;
 
     [Part]
-    private readonly SlotCardPresenter changeCardSlotCardPresenter = null!;
+    private readonly SlotCardSettingPresenter changeCardSlotCardPresenter = null!;
 
     [Part]
     private readonly Button cancelButton = null!;
@@ -95,8 +95,10 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
         }
 
         var (from, to) = (card.CanvasRect, slot.CanvasRect);
-        var way = around.ToLocal(new Vector2(to.MidX, to.MidY)) - around.ToLocal(new Vector2(from.MidX, from.MidY));
-        card.ScaleTo(card.Scale * to.Width / from.Width, SecondsToFly).InRealTime();
+        float growth = to.Width / from.Width;
+        var target = new Vector2(to.MidX, to.Top + from.Height * growth / 2); // below the picture some places tell about the card
+        var way = around.ToLocal(target) - around.ToLocal(new Vector2(from.MidX, from.MidY));
+        card.ScaleTo(card.Scale * growth, SecondsToFly).InRealTime();
         float scale = slot.Scale;
         slot.ScaleTo(scale * ScaleOfDisplaced, SecondsToFly).InRealTime().OnKill(() => slot.Scale = scale);
         flight = card.SlideTo(card.Offset + way, SecondsToFly).InRealTime().OnComplete(Settle);
@@ -135,7 +137,7 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
         choice = null;
         (changeCardSlotCardPresenter.Area.Offset, changeCardSlotCardPresenter.Area.Scale) = (Vector2.Zero, cardScale);
         changeCardMessageText.SetText(isInDeck ? "deck_card_change_position_guide_txt" : "deck_card_change_card_guide_txt");
-        changeCardSlotCardPresenter.HideOnHide(this).Show(card);
+        changeCardSlotCardPresenter.HideOnHide(this).Show(card, false);
         cancelButton.OnClick.Subscribe(this, static (_, panel) => panel.Hide()).DisposeOnHide(this);
     }
 

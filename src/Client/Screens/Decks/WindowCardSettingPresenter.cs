@@ -206,7 +206,7 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
         ownedUnitTitleRoot.SetActive(ownedUnitRoot.ChildCount > 0);
         ownedLockUnitTitleRoot.SetActive(ownedLockUnitRoot.ChildCount > 0);
         emptyOwnedTowerRoot.SetActive(ownedTowerRoot.ChildCount == 0);
-        emptyOwnedUnitRoot.SetActive(ownedUnitRoot.ChildCount == 0);
+        emptyOwnedUnitRoot.SetActive(ownedUnitRoot.ChildCount + ownedLockUnitRoot.ChildCount == 0);
     }
 
     /// <param name="mode">None for a card that can only be looked at.</param>

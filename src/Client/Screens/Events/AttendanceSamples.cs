@@ -17,6 +17,10 @@ internal static class AttendanceSamples
             : Task.CompletedTask;
     }
 
+    /// <summary>"do CrystalCrownAdd 10000" fills it.</summary>
+    [Sample("crystal_crown", OnlyInGame = true)]
+    public static Task CrystalCrown(Context services) => services.Open<WindowCrystalCrownPresenter>(static window => window.Show());
+
     [Sample("season_attendance")]
     public static Task Season(Context services)
     {

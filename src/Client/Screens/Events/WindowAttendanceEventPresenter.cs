@@ -18,6 +18,12 @@ public sealed class WindowAttendanceEventPresenter : WindowPresenter<AttendanceE
     [Inject]
     private readonly IAttendanceEventModel attendanceEventModel = null!;
 
+    [Inject]
+    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
+
+    [Part]
+    private readonly Image bannerImage = null!;
+
     [Part]
     private readonly TextSetter titleText = null!;
 
@@ -39,6 +45,7 @@ public sealed class WindowAttendanceEventPresenter : WindowPresenter<AttendanceE
 
     protected override void OnSetup(AttendanceEventInfo info)
     {
+        bannerImage.SetSprite(spriteAssetContainer, info.RidImage);
         titleText.SetText(info.SidName);
         eventDescText.SetText(info.SidInfo);
         attendanceEventModel.RemainTimeSecUtilExpire.Subscribe(ShowTime).DisposeOnHide(this);

@@ -43,9 +43,9 @@ public sealed class WindowCrystalCrownPresenter : Presenter
     [Part]
     private readonly SlotRewardEmphasisPresenter rewardSlot = null!;
 
-    /// <summary>Shown while the reward can be taken.</summary>
+    /// <summary>Shown while the reward can be taken. A tap on the reward does the same.</summary>
     [Part]
-    private readonly SceneObject? gaugeFullRoot;
+    private readonly Button takeButton = null!;
 
     /// <summary>All crystal crowns that the player ever had.</summary>
     [Part]
@@ -62,6 +62,8 @@ public sealed class WindowCrystalCrownPresenter : Presenter
             .DisposeOnHide(this);
         if (crystalCrownRecordText != null)
             userRecordModel.CrystalCrown.SubscribeToText(crystalCrownRecordText).DisposeOnHide(this);
+        crystalCrownModel.Receivable.SubscribeToGameObjectActive(takeButton).DisposeOnHide(this);
+        takeButton.BindToOnClick(OnClickReward).DisposeOnHide(this);
         rewardSlot.BindToOnClick(OnClickReward).DisposeOnHide(this);
         serverCacheModel.ContentOpen.SetCrystalCrownContentConfirm(true);
     }
@@ -75,7 +77,6 @@ public sealed class WindowCrystalCrownPresenter : Presenter
     private void ShowCrowns(int crowns, int most)
     {
         gauge.Rate = most < 1 ? 0 : (float)crowns / most;
-        gaugeFullRoot.SetActiveIfNotNull(crowns >= most);
         gaugeText.Text = $"{Numerals.Write(crowns)}/{Numerals.Write(most)}";
     }
 

@@ -55,7 +55,6 @@ public class SlotMailPresenter : Presenter<MailInfo>
         title(titleText);
         text(contentText);
         name(senderNameText);
-        senderNameText.Object.GetComponent<Panel>()?.Hue = string.IsNullOrEmpty(sender?.ClanName) ? null : Theme.Clan;
         receiveTimeText.Text = DateTimeOffset
             .FromUnixTimeSeconds(mail.CreateTimeU)
             .ToLocalTime()
@@ -79,10 +78,20 @@ public class SlotMailPresenter : Presenter<MailInfo>
         return (TextSetter.FromSid(row?.sid_title), TextSetter.FromSid(row?.sid_text), row?.id_mail_icon ?? 0);
     }
 
-    private static TextSetter.Setter WriteSender(MailInfo mail, MetaSimpleUser? sender) =>
-        !string.IsNullOrEmpty(sender?.ClanName) ? TextSetter.FromRawText(sender.ClanName)
-        : mail.SenderId != 0 ? TextSetter.FromRawText(sender?.NickName)
-        : TextSetter.FromSid("game_master_name");
+    /// <summary>Clans sign in their colour.</summary>
+    private static TextSetter.Setter WriteSender(MailInfo mail, MetaSimpleUser? sender)
+    {
+        bool isClan = !string.IsNullOrEmpty(sender?.ClanName);
+        var name =
+            isClan ? TextSetter.FromRawText(sender!.ClanName)
+            : mail.SenderId != 0 ? TextSetter.FromRawText(sender?.NickName)
+            : TextSetter.FromSid("game_master_name");
+        return text =>
+        {
+            name(text);
+            text.Object.GetComponent<Panel>()?.Hue = isClan ? Theme.Clan : null;
+        };
+    }
 
     private void ShowPicture(int card, int clanMark, int icon)
     {

@@ -12,8 +12,13 @@ using Vorn.Tiel.Table;
 /// <summary>The steps of a phase of the guide with what they bring. While a reward is shown step by step, it holds still.</summary>
 public sealed class QuestGuideStepPresenter : Presenter<Func<int, int, int, Transform, Task>, ReadOnlyReactiveProperty<bool>>
 {
+    private static readonly RewardErrors Errors = RewardErrors.Of("Guide Quest");
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
+
+    [Inject]
+    private readonly ISeasonModel seasonModel = null!;
 
     [Inject]
     private readonly IQuestGuideModel questGuideModel = null!;
@@ -25,9 +30,9 @@ public sealed class QuestGuideStepPresenter : Presenter<Func<int, int, int, Tran
     [Part]
     private readonly SlotBoxTitlePresenter doingStepRewardBoxNode = null!;
 
-    /// <summary>The same for gems.</summary>
+    /// <summary>The same for everything else.</summary>
     [Part]
-    private readonly SceneObject doingStepRewardGemNode = null!;
+    private readonly RewardItemView doingStepRewardItem = null!;
 
     protected override void OnSetup(Func<int, int, int, Transform, Task> requestGetReward, ReadOnlyReactiveProperty<bool> isInFx) =>
         questGuideModel
@@ -52,13 +57,16 @@ public sealed class QuestGuideStepPresenter : Presenter<Func<int, int, int, Tran
             return;
         }
 
-        var category = tableFacade.GetTable<TableItem>().GetItemCategory(row.id_item);
-        doingStepRewardGemNode.SetActive(category == EItemCategory.gem);
-        if (category == EItemCategory.box)
-            doingStepRewardBoxNode.HideOnHide(this).Show(row.id_item);
-        else
-            doingStepRewardBoxNode.Hide();
-        if (category is not (EItemCategory.box or EItemCategory.gem))
-            Log.Error("Not support!");
+        int itemId = tableFacade.GetRealItemId(row.id_item, seasonModel.Arena.CurrentValue);
+        bool isBox = tableFacade.GetTable<TableItem>().IsBox(itemId);
+        doingStepRewardItem.SetActiveIfNotNull(!isBox);
+        if (isBox)
+        {
+            doingStepRewardBoxNode.HideOnHide(this).Show(itemId);
+            return;
+        }
+
+        doingStepRewardBoxNode.Hide();
+        doingStepRewardItem.Show(itemId, row.cnt, Errors);
     }
 }

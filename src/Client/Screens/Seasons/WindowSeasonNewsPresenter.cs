@@ -19,6 +19,9 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
     private readonly List<Area> news = [];
 
     [Inject]
+    private readonly IRuneManager runeManager = null!;
+
+    [Inject]
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
@@ -151,7 +154,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
 
             int id = rows[place].id_card;
             slot.HideOnHide(this)
-                .Show(CardInfo.GetDefaultCardInfo(id, tableFacade), InfoRuneModel.GetRunes(id, tableFacade), EWindowCardInfoMode.InfoOnly);
+                .Show(CardInfo.GetDefaultCardInfo(id, tableFacade), runeManager.GetRunes(id), EWindowCardInfoMode.InfoOnly);
             news.Add(slot.Area);
         }
     }

@@ -100,21 +100,33 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
 
     private async Task Purchase(IShopModel shopModel, int slot, int cardId, int count, CancellationToken showing)
     {
-        if ((await shopModel.PurchaseProduct(slot, 1).While(showing)).Obtained is null)
+        if ((await shopModel.PurchaseProduct(slot, 1)).Obtained is null)
             return;
 
         bool isNew = cardDeckQuery.IsNewCard(cardId);
         systemMessage.ShowMessageCustom(text =>
             text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
         );
+        try
+        {
+            await HandOver(count, showing);
+        }
+        finally
+        {
+            if (isNew) // also for players who didn't wait for the last copy
+                await rewardSequenceProcessor.PlayNewCardSequence(cardId);
+        }
+    }
+
+    private async Task HandOver(int count, CancellationToken showing)
+    {
+        showing.ThrowIfCancellationRequested();
         buttonPurchasePresenter.Hide();
         countText.Text = "";
         newMark.SetActive(false);
         await Draw(Math.Min(count, MostDraws), showing);
         stackViewer.SetGrayScale(true);
         completeNode.SetActive(true);
-        if (isNew)
-            await rewardSequenceProcessor.PlayNewCardSequence(cardId);
     }
 
     private async Task Draw(int draws, CancellationToken showing)

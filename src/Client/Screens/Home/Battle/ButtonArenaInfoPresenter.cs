@@ -13,10 +13,6 @@ using Vorn.Tiel.UI.Control;
 /// <summary>The player's arena or league, and how far the crowns are on the way to the next one.</summary>
 public sealed class ButtonArenaInfoPresenter : Presenter
 {
-    private const float LongestHold = 10;
-
-    /// <summary>As long as the crowns of a battle fly to their counter.</summary>
-    private const float SecondsToLand = 0.7f;
     private const float SecondsToCount = 0.5f;
 
     /// <summary>By then the clip that announces a new arena covers the page.</summary>
@@ -43,6 +39,9 @@ public sealed class ButtonArenaInfoPresenter : Presenter
 
     [Inject]
     private readonly IBattleResultSequenceProcessor? battleResultSequenceProcessor;
+
+    [Inject]
+    private readonly IObtainResourceManager obtainResourceManager = null!;
 
     [Part]
     private readonly BandImageSetter? bandImageSetter;
@@ -93,7 +92,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             .DisposeOnHide(this);
     }
 
-    /// <summary>Fills the gauge only as the crowns of the last battle land, and shows a new arena only when it has been announced.</summary>
+    /// <summary>Fills the gauge only as the crowns of the last battle land above it, and shows a new arena only when it has been announced.</summary>
     private void HoldBack()
     {
         if (
@@ -101,6 +100,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             || battleResultSequenceProcessor is null
             || battleResult is not { SeasonChanged: false } result
             || (result.Crown <= 0 && result.NewBandId == 0)
+            || obtainResourceManager.GetHandler(EObtainerType.ButtonUserInfo) is not { } counter
         )
             return;
 
@@ -110,39 +110,27 @@ public sealed class ButtonArenaInfoPresenter : Presenter
         int highest = seasonModel.CrownHighest.CurrentValue == now ? before : seasonModel.CrownHighest.CurrentValue;
         int band = result.NewBandId > 0 && bands.GetBandFromCrown(before) is { } old ? old.id_band : seasonModel.BandId.CurrentValue;
         isTold = isHeld.Value = true;
+        Disposable.Create(isHeld, static held => held.Value = false).DisposeOnHide(this);
         Show(before);
-        Tween.Wait(LongestHold).EndingWith(this).OnComplete(Release);
-        PlayAt(1, FillUp);
+        counter.IsLocked.Where(static isLocked => !isLocked).Take(1).Subscribe(_ => FillUp()).DisposeOnHide(this);
         if (result.NewBandId > 0)
-            PlayAt(2, Announce);
+            AnnounceInTurn();
 
         void Show(long crown) => OnChangeBandOrCrown(band, (int)crown, Math.Max((int)crown, highest));
 
-        async Task FillUp()
-        {
-            await Wait(SecondsToLand);
-            Tween.Count(before, Math.Min(now, bands.GetNextBandCrown(band)), SecondsToCount, Show).EndingWith(this).InRealTime();
-            await Wait(SecondsToCount);
-            if (result.NewBandId == 0)
-                Release();
-        }
-
-        async Task Announce()
-        {
-            await Wait(SecondsToCover);
-            Release();
-        }
-
-        void Release() => isHeld.Value = false;
-
-        Task Wait(float seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), Stage.TimeProvider);
+        void FillUp() =>
+            Tween
+                .Count(before, Math.Min(now, bands.GetNextBandCrown(band)), SecondsToCount, Show)
+                .EndingWith(this)
+                .InRealTime()
+                .OnComplete(() => isHeld.Value = result.NewBandId > 0);
     }
 
-    private void PlayAt(int priority, Func<Task> play)
+    private void AnnounceInTurn()
     {
-        var turn = new Turn(priority, play);
-        battleResultSequenceProcessor!.Register(turn);
-        Disposable.Create(() => battleResultSequenceProcessor.Unregister(turn)).DisposeOnHide(this);
+        var announcement = new Announcement(isHeld);
+        battleResultSequenceProcessor!.Register(announcement);
+        Disposable.Create(() => battleResultSequenceProcessor.Unregister(announcement)).DisposeOnHide(this);
     }
 
     private void ShowReward(tc_crown_reward? receivable, tc_crown_reward? next, int bandId)
@@ -183,10 +171,15 @@ public sealed class ButtonArenaInfoPresenter : Presenter
         }
     }
 
-    private sealed class Turn(int priority, Func<Task> play) : IBattleResultPlayer
+    /// <summary>Lets the new arena show as soon as the clip that announces it covers the page.</summary>
+    private sealed class Announcement(ReactiveProperty<bool> isHeld) : IBattleResultPlayer
     {
-        public int Priority => priority;
+        public int Priority => 2;
 
-        public Task Play() => play();
+        public async Task Play()
+        {
+            await Task.Delay(TimeSpan.FromSeconds(SecondsToCover), Stage.Current.TimeProvider);
+            isHeld.Value = false;
+        }
     }
 }

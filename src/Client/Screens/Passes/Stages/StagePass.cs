@@ -54,7 +54,9 @@ public sealed class LeagueStagePass(ILeaguePassModel model, IPassPurchaseModel p
         windows.Open<WindowLeaguePassPresenter>(static window => window.Show());
 
     public override TextSetter.Setter GetGoal(PassRewardInfo info) =>
-        tableFacade.GetBandTextSetter(info.Step) ?? TextSetter.FromRawText(info.Step.ToString(CultureInfo.InvariantCulture));
+        tableFacade.GetTable<TableBand>().GetValue(info.Step, false) is { league: > 0 } league
+            ? TextSetter.FromSid(league.sid_name)
+            : tableFacade.GetBandTextSetter(info.Step) ?? TextSetter.FromRawText("");
 
     public override TextSetter.Setter GetPreview(PassRewardInfo info) =>
         setter =>

@@ -59,10 +59,13 @@ public sealed partial class RewardSequenceProcessor
         var offer = meta?.JsonData is { IsObject: true } told ? told : null;
         if (offer is null && (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune)))
         {
-            int code = category switch
+            int code = (category, inventoryId) switch
             {
-                EItemCategory.box => -76193,
-                EItemCategory.rdrune => -76098,
+                (EItemCategory.box, 0) => -76193,
+                (EItemCategory.rdrune, 0) => -76098,
+                (EItemCategory.box, _) => -76192,
+                (EItemCategory.rdcard, > 0) => -76402,
+                (EItemCategory.rdrune, _) => -76090,
                 _ => -76406,
             };
             Log.Error($"{code}|[RewardSequenceProcessor] nklist_obtain.meta is NULL. ({itemId})");

@@ -95,13 +95,13 @@ public sealed partial class RewardSequenceProcessor(
             return false;
 
         bool isInPass = false;
-        foreach (int level in userExpInfo.UnShownLevelUp.InternalLevels.ToArray())
+        while (!userExpInfo.UnShownLevelUp.IsEmpty)
         {
+            int level = userExpInfo.UnShownLevelUp.Take();
             await ShowUntilHidden<ClipUserLevelUpPresenter>(clip => clip.Show(level));
             isInPass |= tableFacade.GetTable<TableLevelPass>().Any(row => row.level == level);
         }
 
-        userExpInfo.UnShownLevelUp.Clear();
         if (skipLevelPassAd || !isInPass)
             return false;
 
@@ -183,7 +183,12 @@ public sealed partial class RewardSequenceProcessor(
         where T : PresenterBase
     {
         using var quiet = notiMessage?.Hold();
-        if (await rootCanvasPresenterFactory.Open(show) is { } window)
+        if (await rootCanvasPresenterFactory.Create<T>() is not { } window)
+            return;
+
+        while (window.IsShow) // the player looks at what was in another box
             await window.OnHideAsObservable().FirstAsync();
+        show(window);
+        await window.OnHideAsObservable().FirstAsync();
     }
 }
