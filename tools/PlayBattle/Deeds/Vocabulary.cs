@@ -49,6 +49,7 @@ public static class Vocabulary
 
         ["damage from mana"] = (side, units) => Most(units, u => GetDamageFromMana(side, u)), // in percent of its player's mana
         ["growth"] = (side, units) => Most(units, u => GetGrowth(side, u)), // of its damage, a second
+        ["damage gained"] = (side, units) => Most(units, u => GetGain(side, u)), // since the deed began
         ["gifts"] = (side, units) => Most(units, u => GetGifts(side, u)), // how much more than at first others add to its speed
         ["buff lasts"] = (side, units) => Most(units, u => new(GetBuffTime(u, side.Tick), 0.1)), // seconds for which a buff of a unit is still there
 
@@ -79,6 +80,8 @@ public static class Vocabulary
         ["mana at once"] = (side, _) => new(side.LastMana), // the last time that some came
         ["tower's rest"] = (side, _) => new(Math.Max(0, side.Player.World.Tower.SkillActiveTick - side.Tick) / 1000.0, 0.1),
         ["tower's rest cut"] = (side, _) => new(side.RestCut / 1000.0, 0.1),
+        ["tower silent"] = (side, _) => new(side.Player.World.Tower.IsSilence(side.Tick) ? 1 : 0),
+        ["tower's gauge"] = (side, _) => new(side.Player.World.Tower.TowerGauge / 100.0), // full at 100
         ["tower's price"] = (side, _) => new(side.Player.World.Tower.NextTowerSkillCost - side.TowerPrice),
         ["champion's rest"] = (side, _) => new(side.Champions.Sum(slot => Math.Max(0, slot.CardSkillActiveTick - side.Tick)) / 1000.0, 0.1),
         ["champion's price"] = (side, _) => new(side.Champions.Sum(static slot => slot.CardSkillManaCost)),
@@ -153,6 +156,12 @@ public static class Vocabulary
         var seconds = (side.Tick - side.BeginTick) / 1000.0;
         var (bonus, slack) = GetDamage(unit);
         return seconds < 1 ? default : new((bonus - side.BonusBefore[unit.CellIndex].Damage) / seconds, (slack + 1) / seconds);
+    }
+
+    private static Reading GetGain(DeedSide side, UnitData unit)
+    {
+        var (bonus, slack) = GetDamage(unit);
+        return new(bonus - (side.BonusBefore.ElementAtOrDefault(unit.CellIndex).Damage), 2 * slack);
     }
 
     private static Reading GetGifts(DeedSide side, UnitData unit)

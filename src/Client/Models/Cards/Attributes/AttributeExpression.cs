@@ -21,13 +21,6 @@ public sealed partial class AttributeExpression(TableFacade tableFacade)
                 10000,
                 tableFacade.GetTable<TableMob>()[extra1].atk
             ),
-            skill_tervo => new ShareExpression(
-                value,
-                nextValue,
-                simulationValue,
-                10000,
-                tableFacade.GetTable<TableMobVital>()[extra1, 1].hp_basis_pvp
-            ),
             combine_teddy => new ErrorExpression(),
             _ when !Enum.IsDefined(type) => new ErrorExpression(),
             _ => Forms[(int)type] switch

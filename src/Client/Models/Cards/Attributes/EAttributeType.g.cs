@@ -488,7 +488,7 @@ public sealed partial class AttributeExpression
         null, // combine_gegute_champ
         (100, 1, null), // src_combine_dmg_up
         null, // tgt_combine_fix_id_card
-        (1, 0, null), // skill_tervo
+        (100, 1, null), // skill_tervo
         (100, 1, null), // skill_ally_dmg_up
         (100, 1, null), // skill_ally_dmg_up_cell
         (100, 1, null), // skill_ally_spd_atk_up_cell
