@@ -29,16 +29,16 @@ public sealed class CardFilesTests
         "14051-nine-tails",
         "combine_tamamo 60%",
         "combine_tamamoo 60%",
-        "13: no ability 'combine_tamamoo'; did you mean 'combine_tamamo'?"
+        "14: no ability 'combine_tamamoo'; did you mean 'combine_tamamo'?"
     )]
-    [InlineData("14051-nine-tails", "shot gift", "shto gift", "13: no word for combine_tamamo: 'shto'; did you mean 'shot'?")]
-    [InlineData("14051-nine-tails", "shot gift", "shot gifts", "13: no shot 'gifts'; did you mean 'gift'?")]
-    [InlineData("14051-nine-tails", "speed 1s", "speed 1000", "10: expected a time such as 1.2s, not '1000'")]
-    [InlineData("14051-nine-tails", "attack speed dps", "attack sped dps", "7: no ability 'sped'; did you mean 'speed'?")]
-    [InlineData("14051-nine-tails", "legendary", "legendry", "3: no grade 'legendry'; did you mean 'legendary'?")]
-    [InlineData("14051-nine-tails", "legendary", "epic", "3: the number of such a card begins with 13")]
-    [InlineData("14051-nine-tails", "ninetails", "tentails", "4: no part 'tentails'; did you mean 'ninetails'?")]
-    [InlineData("14051-nine-tails", "runes  ", "ruins  ", "15: no ability 'ruins'; did you mean 'runes'?")]
+    [InlineData("14051-nine-tails", "shot gift", "shto gift", "14: no word for combine_tamamo: 'shto'; did you mean 'shot'?")]
+    [InlineData("14051-nine-tails", "shot gift", "shot gifts", "14: no shot 'gifts'; did you mean 'gift'?")]
+    [InlineData("14051-nine-tails", "speed 1s", "speed 1000", "11: expected a time such as 1.2s, not '1000'")]
+    [InlineData("14051-nine-tails", "attack speed dps", "attack sped dps", "8: no ability 'sped'; did you mean 'speed'?")]
+    [InlineData("14051-nine-tails", "legendary", "legendry", "4: no grade 'legendry'; did you mean 'legendary'?")]
+    [InlineData("14051-nine-tails", "legendary", "epic", "4: the number of such a card begins with 13")]
+    [InlineData("14051-nine-tails", "ninetails", "tentails", "5: no part 'tentails'; did you mean 'ninetails'?")]
+    [InlineData("14051-nine-tails", "runes  ", "ruins  ", "16: no ability 'ruins'; did you mean 'runes'?")]
     [InlineData("11001-spark-wren", "star_up_time 9s", "star_up_tme 9s", "14: no rune 'star_up_tme'; did you mean 'star_up_time'?")]
     [InlineData("11001-spark-wren", "look", "#look", "1: there is no line 'look'")]
     [InlineData(
@@ -48,7 +48,7 @@ public sealed class CardFilesTests
         "16: expected 'at 7', 'CARD at 7 8', 'monsters at 20%', 'drag 7 to 8', 'skill' or '5s', not 'darg 7 to 8'"
     )]
     [InlineData("14045-red-count", "spark-wren at", "spark-wern at", "16: no card 'spark-wern'; did you mean 'spark-wren'?")]
-    [InlineData("14045-red-count", "/ stars", "/ star", "17: expected a number, 'stars' or 'hits' after /, not 'star'")]
+    [InlineData("14045-red-count", "/ stars", "/ star", "17: expected a number, 'stars', 'hits' or 'kin' after /, not 'star'")]
     [InlineData("4002-frost-king", "speed   50", "sped   50", "9: no line 'sped'; did you mean 'speed'?")]
     [InlineData("1004-barkling", "2 crumbling", "2 crumblin", "12: no mob 'crumblin'; did you mean 'crumbling'?")]
     public void A_wrong_word_is_named_with_its_place_and_what_was_meant(string name, string right, string wrong, string fault)
