@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.UI;
 
 using System.Collections.Generic;
-using System.Globalization;
 using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Model;
