@@ -38,11 +38,24 @@ public sealed class QuestWindowTests : UiTest
         var box = steps.Object.GetComponentInChildren<SlotBoxTitlePresenter>(true)!;
         for (int step = 1; step <= 10; step++)
         {
-            var told = VornJsonMapper.ToObject($$"""{"quest_guide":{"step":{{step}},"seq":1} }""");
-            Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!.UpdateFromJson(told);
+            Tell($$"""{"quest_guide":{"step":{{step}},"seq":1} }""");
             Assert.Equal((step == 5, step != 5), (box.IsShow, item.Object.ActiveSelf));
         }
     }
+
+    [Fact]
+    public void A_day_that_is_late_lets_nobody_wait_for_a_new_quest()
+    {
+        var window = (WindowReceiveNewQuestPresenter)Open("ui/quest_new");
+        window.Hide();
+        Tell("""{"quest":{"quest_update_time_u":1} }""");
+        window.Show();
+        Step(0.1);
+        Assert.Equal((true, "0s"), (window.IsShow, TextOf(window, "remainTimeText")));
+    }
+
+    private void Tell(string records) =>
+        Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(records));
 
     private WindowPresenter Open(string scene)
     {

@@ -37,8 +37,18 @@ public sealed class WindowReceiveNewQuestPresenter : WindowPresenter
         receiveButton.BindToOnClick(OnReceiveQuest).DisposeOnHide(this);
 
         int end = questUpdateRequester.UpdateQuestTimeU.CurrentValue;
-        if (end > timeModel.GetServerUnixTimestamp())
-            timeModel.SecondsUntil(end).Subscribe(remainTimeText.SetText, _ => Hide()).DisposeOnHide(this);
+        bool isLate = end <= timeModel.GetServerUnixTimestamp(); // the day has come, but the server hasn't told its quests yet
+        timeModel
+            .SecondsUntil(end)
+            .Subscribe(
+                remainTimeText.SetText,
+                _ =>
+                {
+                    if (!isLate)
+                        Hide();
+                }
+            )
+            .DisposeOnHide(this);
     }
 
     private async Task OnReceiveQuest()

@@ -73,7 +73,7 @@ public sealed partial class RewardSequenceProcessor
         }
 
         if (inventoryId == 0)
-            inventoryId = offer!.GetInt("id_inventory");
+            inventoryId = meta!.ToObject<ItemMetaDCard>().InventoryId;
 
         switch (category)
         {
