@@ -55,7 +55,9 @@ internal sealed class Card
     public IEnumerable<string> Shown => sheet.Words("shows").Concat(sheet.Words("skill_shows"));
 
     /// <summary>Whether players can own it and nobody has told what it does.</summary>
-    public bool LacksDeed => deeds.Count == 0 && sheet.Read("card", line => CardKind.Read(line, id, names)) is { IsHidden: false };
+    public bool LacksDeed =>
+        !deeds.Exists(static line => line.Key == DeedFile.Deed)
+        && sheet.Read("card", line => CardKind.Read(line, id, names)) is { IsHidden: false };
 
     /// <param name="tables">Get all rows of the card.</param>
     /// <param name="runeIds">The ids of the card's runes by slot.</param>

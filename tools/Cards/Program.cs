@@ -17,9 +17,6 @@ foreach (var (path, text) in workshop.FindChanges())
     Console.WriteLine($"{path} is written anew.");
 }
 
-if (workshop.WithoutDeed.Count > 0)
-    Console.WriteLine($"No deed says what these cards do: {string.Join(", ", workshop.WithoutDeed)}.");
-
 var others = ContentCheck.Run("content/tables");
 others.ForEach(Console.WriteLine);
 Console.WriteLine(others.Count > 0 ? $"Faults in the tables: {others.Count}." : "The game has what the files say.");

@@ -43,9 +43,6 @@ internal sealed partial class Workshop
     /// <summary>File, line and what was expected; none if all is well.</summary>
     public List<string> Faults => faults.Faults;
 
-    /// <summary>Cards that players can own, though no deed says what they do.</summary>
-    public List<string> WithoutDeed { get; } = [];
-
     private string Resolve(string path) => Path.Combine(root, path);
 
     private List<Line> Read(string path) => Line.Read(Path.GetFileName(path), readFile(Resolve(path)));
@@ -75,14 +72,12 @@ internal sealed partial class Workshop
             faults.Try(line, () => tables.Attributes.Add(id, ability.Write(id, shown.Contains(line.Key), names)));
 
         var runes = ReadRuneIds();
-        WithoutDeed.AddRange(
-            files
-                .Zip(cards)
-                .Where(static pair => pair.Second.LacksDeed)
-                .Select(static pair => Path.GetFileNameWithoutExtension(pair.First.Path))
-        );
         foreach (var (file, card) in files.Zip(cards))
+        {
+            if (card.LacksDeed)
+                faults.Add(Path.GetFileName(file.Path), 1, "expected a line 'deed' that shows what the card does");
             card.Write(tables, slot => runes[(file.Id, slot)].FirstOrDefault(file.Id * RunesPerCard + slot));
+        }
     }
 
     private void ReadMobs(List<(int Id, string Path)> files)

@@ -41,6 +41,7 @@ public sealed class CardFilesTests
     [InlineData("14051-nine-tails", "runes  ", "ruins  ", "16: no ability 'ruins'; did you mean 'runes'?")]
     [InlineData("11001-spark-wren", "star_up_time 9s", "star_up_tme 9s", "14: no rune 'star_up_tme'; did you mean 'star_up_time'?")]
     [InlineData("11001-spark-wren", "look", "#look", "1: there is no line 'look'")]
+    [InlineData("14041-curse-flautist", "deed ", "#deed ", "1: expected a line 'deed' that shows what the card does")]
     [InlineData(
         "14045-red-count",
         "drag 7",
