@@ -40,7 +40,7 @@ public static class Fingerprints
     private static string KeptFile => Path.Join(Home, "fingerprints.txt");
     private static string RevisionFile => Path.Join(Home, "../../src/Battle/Records/revision.txt");
 
-    /// <summary>The lines that were taken over last: the revision, then each mode and each card with its hashes.</summary>
+    /// <summary>The lines that were taken over last: the revision, then each mode and each deed with its hashes.</summary>
     public static IReadOnlyList<string> Kept => File.ReadAllLines(KeptFile);
 
     /// <summary>
@@ -54,20 +54,24 @@ public static class Fingerprints
             .. DeedFile
                 .All.AsParallel()
                 .AsOrdered()
-                .Where(static file => file.Deeds.Count > 0)
-                .Select(static file => $"{file.Name} {string.Join(' ', file.Deeds.Select(Play))}"),
+                .SelectMany(static file => file.Deeds.Select(told => $"{file.Name}/{HashWords(told)} {Play(told)}")),
         ];
 
-    /// <summary>The modes and cards with which battles go differently now. New ones have no battles that anybody could remember.</summary>
+    /// <summary>
+    /// The modes and cards with which battles go differently now. New ones, and deeds that are told in other words, have no battles that
+    /// anybody could remember.
+    /// </summary>
     public static IReadOnlyList<string> FindChanges(IReadOnlyList<string> taken)
     {
         var kept = Kept.Select(static line => line.Split(' ', 2)).ToLookup(static line => line[0], static line => line[^1]);
         return
         [
-            .. from line in taken.Skip(1)
-            let words = line.Split(' ', 2)
-            where kept.Contains(words[0]) && !kept[words[0]].SequenceEqual([words[1]])
-            select words[0],
+            .. (
+                from line in taken.Skip(1)
+                let words = line.Split(' ', 2)
+                where kept.Contains(words[0]) && !kept[words[0]].Contains(words[1])
+                select words[0].Split('/')[0]
+            ).Distinct(),
         ];
     }
 
@@ -85,6 +89,13 @@ public static class Fingerprints
         File.WriteAllText(RevisionFile, $"{revision}\n");
         File.WriteAllLines(KeptFile, [$"revision {revision}", .. taken.Skip(1)]);
         return changes;
+    }
+
+    private static string HashWords(TrialDeed told)
+    {
+        var hash = new DifferenceHash();
+        hash.Add(ByteString.CopyFromUtf8($"{told.Deed} {told.IsSpecial}"));
+        return hash.ToString()[..4];
     }
 
     private static string Play(GameMode mode, int[] deck)

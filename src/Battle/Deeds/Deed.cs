@@ -97,6 +97,8 @@ public sealed partial class Deed
             skill.Arg1 = findUnit(skill.Arg1);
     }
 
+    public override string ToString() => string.Join(", ", parts);
+
     private Script Play(int star, int player, int rival)
     {
         var script = new Script(CardId, star, player, rival);
@@ -124,7 +126,7 @@ public sealed partial class Deed
         else if (Monsters.Match(part) is { Success: true } monsters)
             script.AddMobs(
                 Text(monsters, "rival") != "",
-                Mobs[Text(monsters, "kind")],
+                Mobs.TryGetValue(Text(monsters, "kind"), out var mob) ? mob : Number(Text(monsters, "mob")),
                 Text(monsters, "frail") != "" ? FrailWave : Wave,
                 Numbers(monsters, "places")
             );
@@ -157,7 +159,7 @@ public sealed partial class Deed
     private static partial Regex Units { get; }
 
     [GeneratedRegex(
-        @"^(?<rival>rival )?(?<frail>frail )?(?<kind>monsters|big monsters|bosses) at( (?<places>\d+)%)+$",
+        @"^(?<rival>rival )?(?<frail>frail )?(?<kind>monsters|big monsters|bosses|mob (?<mob>\d+)) at( (?<places>\d+)%)+$",
         RegexOptions.ExplicitCapture
     )]
     private static partial Regex Monsters { get; }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.Deeds;
 
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
@@ -25,6 +26,7 @@ public sealed class DeedRun
     }
 
     public Trial Trial { get; }
+    public Deed Deed => deed;
 
     /// <summary>What the battle didn't do for the deed, and why.</summary>
     public List<string> Refusals { get; } = [];
@@ -38,7 +40,7 @@ public sealed class DeedRun
     public static BattlePlan CreatePlan(Deed deed, Trial trial, int seed) =>
         new()
         {
-            Mode = CommonData.Enum.GameMode.pvp_random,
+            Mode = trial.Mode,
             Seed = seed,
             Cards = deed.Cards,
             Tower = deed.Tower,
@@ -91,5 +93,5 @@ public sealed class DeedRun
     }
 }
 
-/// <summary>In which state a card is tried: its level, the stars of its units, and the level of its special rune, 0 without.</summary>
-public readonly record struct Trial(int Level, int Star, int SpecialRune = 0);
+/// <summary>In which state a card is tried: its level, the stars of its units, the level of its special rune, 0 without, and where.</summary>
+public readonly record struct Trial(int Level, int Star, int SpecialRune = 0, GameMode Mode = GameMode.pvp_random);
