@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.Controller;
 
+using global::System.Collections.Generic;
 using R3;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
@@ -15,6 +16,9 @@ using Vorn.Tiel.UI;
 /// </summary>
 public class HRUnitBuffController : HRController, IBuffChecker
 {
+    /// <summary>A widget over the unit says how much it is.</summary>
+    public const BuffType AddedDamage = BuffType.BuffDmgAdd;
+
     private const int HourGlassCardId = 4009;
 
     private readonly ReactiveProperty<bool> curse = new();
@@ -33,6 +37,9 @@ public class HRUnitBuffController : HRController, IBuffChecker
 
     [Inject]
     private FloatingPresenterFactory? floatingPresenterFactory; // none in scenes without widgets
+
+    /// <summary>They lie on the unit's shots, and a widget over it says so.</summary>
+    public static IReadOnlyList<BuffType> Curses { get; } = [BuffType.CurseHeal, BuffType.CurseBerserk];
 
     /// <summary>Whether the unit is there to stay: not before it has arrived.</summary>
     public bool IsValid { get; private set; }
@@ -84,7 +91,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
         if (dirtyBuff)
         {
             UpdateBuff();
-            addedDamage.Value = Unit.BuffValue(BuffType.BuffDmgAdd);
+            addedDamage.Value = Unit.BuffValue(AddedDamage);
             UpdateFreeze();
             UpdateHourGlass();
             dirtyBuff = false;
@@ -93,7 +100,7 @@ public class HRUnitBuffController : HRController, IBuffChecker
         if (dirtyProjBuff)
         {
             VFXStatePlayer?.OnUpdateStateProj(this);
-            curse.Value = CheckProjBuff(BuffType.CurseHeal) || CheckProjBuff(BuffType.CurseBerserk);
+            curse.Value = CheckProjBuff(Curses[0]) || CheckProjBuff(Curses[1]);
             dirtyProjBuff = false;
         }
 
