@@ -276,6 +276,8 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
                 await Game.Reconnect();
             }
 
+            Game.SetReady();
+            Game.ReportClientReady(Id);
             return true;
         }
 

@@ -56,6 +56,10 @@ public sealed class TakeOverTests : ServerTest
         Leave(other, otherHost);
         End(saysGoodbye: true);
         Server = StartServer(Server.Port);
+        var battle = Server.Battles.Find(host.BattleId)!;
+        var (time, tick) = (Clock.GetTimestamp(), battle.Host.LastLogicTick);
+        RunUntil(() => battle.Host.LastLogicTick > tick);
+        Assert.InRange(Clock.GetElapsedTime(time).TotalSeconds, 0, 15);
         Run(playing);
         Assert.Equal(one.Id, one.Game.ExtGameData!.Winner);
     }

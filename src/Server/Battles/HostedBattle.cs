@@ -194,8 +194,11 @@ internal sealed class HostedBattle : BaseService
             waitingSince = time.GetTimestamp(); // whoever has closed the game comes back some day
         else if (Host.Result is { } result)
             OnEndGame(result); // its server only didn't live to tell
-        else if (time.GetElapsedTime(waitingSince) > ReadyPatience)
+        else if (time.GetElapsedTime(waitingSince) > ReadyPatience || (isTakenUp && Players.Any(IsBack)))
             StartPlaying();
+
+        // The others may have left long ago. As after a broken line, they find the battle running.
+        bool IsBack(BattlePlayer player) => player.AiName is null && IsReady(player.Id);
     }
 
     /// <summary>The service has stopped, or failed.</summary>

@@ -70,6 +70,9 @@ public abstract partial class BaseService
 
     protected bool IsConnected(int idUser) => clients.ContainsKey(idUser);
 
+    /// <summary>Whether a player has said that all is loaded.</summary>
+    protected bool IsReady(int idUser) => !waitingIdUsers.Contains(idUser);
+
     /// <summary>Lets everybody know that this service is gone.</summary>
     protected void DisconnectAll()
     {
