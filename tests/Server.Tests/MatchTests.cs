@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
@@ -40,6 +41,25 @@ public sealed class MatchTests : ServerTest
         Assert.True(records.Get<RMQuestGuide>().CondVal.CurrentValue > 0); // it counts what falls in battles
 
         static int GetWinner(Visitor player) => player.Game.ExtGameData!.GetSyncData().Winner;
+    }
+
+    [Fact]
+    public void Computer_players_begin_with_the_first_wave_like_everybody_else()
+    {
+        var player = Enter("one");
+        var host = Run(player.Match());
+        var opponent = Server.Battles.Find(host.BattleId)!.Players[1].Id;
+        HashSet<int> mana = [];
+        Run(player.Play(host, BeginAndGiveUp, endurance: 0));
+        Assert.Single(mana);
+
+        void BeginAndGiveUp()
+        {
+            if (player.Game.GameData!.Wave == 0)
+                mana.Add(player.Game.GameData.GetPlayer(opponent)!.World.Mana);
+            else
+                player.Game.RequestSurrender();
+        }
     }
 
     [Fact]

@@ -30,6 +30,7 @@ internal sealed class ComputerPlayer(BattlePlayer player, TimeProvider time)
             client.SendPacket(HostMsgType.ReportClientReady, new ReportClientReady().ToByteString());
         }
 
-        bot.Update();
+        if (client.GetGameData()!.Wave > 0) // before that, nobody else can do anything either
+            bot.Update();
     }
 }

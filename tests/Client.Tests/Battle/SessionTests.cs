@@ -96,14 +96,16 @@ public sealed class SessionTests : BattleTest
         Assert.Equal((0, true, false), (Game.GameData!.Wave, Game.IsLocalPlayer(1), Game.IsLocalPlayer(-2)));
 
         Game.WhenTaken(Game.RequestSummonCard);
+        Game.WhenTaken(Game.RequestSummonCard);
         Game.RequestSurrender();
         Assert.True(Game.RequestSendEmotion(1));
         Run(500);
         Assert.Equal((1, 0, GameState.Playing), (greetings.Count, FirstCell(), Game.ExtGameData!.GameState));
-        int foreseen = Game.GetNextSummonIndex();
+        int[] foreseen = [Game.GetNextSummonIndex(), Game.GetNextSummonIndex(1)];
         AwaitWave();
         Run(500);
-        Assert.Equal(foreseen, Enumerable.Range(0, BoardData.CellCount).Single(cell => !Game.GetPlayerData()!.World.Board.IsEmpty(cell)));
+        var board = Game.GetPlayerData()!.World.Board;
+        Assert.Equal(foreseen.Order(), Enumerable.Range(0, BoardData.CellCount).Where(cell => !board.IsEmpty(cell)));
         Assert.Equal(GameState.Playing, Game.ExtGameData.GameState);
         Stop(true);
         Assert.Equal((false, -1), (Game.RequestSendEmotion(1), FirstCell()));

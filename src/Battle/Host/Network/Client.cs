@@ -169,14 +169,15 @@ public class Client
     }
 
     /// <summary>The cell on which the next summon will land; -1 without one. Asking changes nothing.</summary>
-    public int GetNextSummonIndex()
+    /// <param name="awaited">Summons before it that the host has not confirmed.</param>
+    public int GetNextSummonIndex(int awaited = 0)
     {
         if (playerData == null)
             return BoardData.NoCell;
 
         var board = playerData.World.Board;
-        // The draw that the host will make, from a generator that nothing else draws from.
-        return board.SelectEmptyUnitIndex(new ManagedRandom(board.RandomSeed, board.GetSyncData().RandomUseCnt));
+        // The draws that the host will make, from a generator that nothing else draws from.
+        return board.SelectEmptyUnitIndex(new ManagedRandom(board.RandomSeed, board.GetSyncData().RandomUseCnt), awaited);
     }
 
     public void Close() => OnClose();

@@ -44,7 +44,9 @@ public sealed partial class BoardData
     public int GetTowerId() => Upper.Tower.IdTower;
 
     /// <summary>A random empty cell, or -1 on a full board without a draw.</summary>
-    public int SelectEmptyUnitIndex(ManagedRandom random)
+    /// <param name="random">Draws it.</param>
+    /// <param name="awaited">For how many others cells are drawn first.</param>
+    public int SelectEmptyUnitIndex(ManagedRandom random, int awaited = 0)
     {
         emptyCells.Clear();
         for (var i = 0; i < CellCount; i++)
@@ -53,6 +55,8 @@ public sealed partial class BoardData
                 emptyCells.Add(i);
         }
 
+        for (; awaited > 0 && emptyCells.Count > 0; awaited--)
+            emptyCells.RemoveAt(random.Next(0, emptyCells.Count));
         return emptyCells.Count == 0 ? NoCell : emptyCells[random.Next(0, emptyCells.Count)];
     }
 

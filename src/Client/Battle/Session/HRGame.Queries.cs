@@ -16,7 +16,7 @@ public sealed partial class HRGame : ITickObserver, IGameQuery
 
     public int TargetTick { get; private set; }
 
-    public int GetNextSummonIndex() => client?.Client.GetNextSummonIndex() ?? BoardData.NoCell;
+    public int GetNextSummonIndex(int awaited = 0) => client?.Client.GetNextSummonIndex(awaited) ?? BoardData.NoCell;
 
     public int GetEmptyCell(int playerId)
     {

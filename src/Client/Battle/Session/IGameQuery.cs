@@ -14,7 +14,8 @@ public interface ITickObserver
 public interface IGameQuery
 {
     /// <summary>Where the host will put the player's next unit; -1 without a free cell.</summary>
-    int GetNextSummonIndex();
+    /// <param name="awaited">Summons before it that the host has not confirmed.</param>
+    int GetNextSummonIndex(int awaited = 0);
 
     /// <summary>A player's first free cell; -1 without one.</summary>
     int GetEmptyCell(int playerId);

@@ -204,7 +204,8 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
     private void RequestSummon()
     {
         HrLogger.d($"Request Summon Mana:{WorldEntity.Mana.Value}, SummonCost:{WorldEntity.SummonCost.Value}");
-        WorldEntity.BoardEntity.ForecastSpawn(gameQuery.GetNextSummonIndex());
+        var board = WorldEntity.BoardEntity;
+        board.ForecastSpawn(gameQuery.GetNextSummonIndex(board.AwaitedUnits));
         WorldEntity.ForecastSummon(tick);
         command.RequestSummonCard();
     }

@@ -51,7 +51,7 @@ public sealed class UsableEntity(IPlayerCommand command, IWorldObserver worldObs
         else if (data.ConstUsable?.UsableType == UsableType.StarUp)
             worldObserver.CardActionSystem.WaitUnitSelect(this, true, null);
         else
-            command.RequestUseUsable(Id, data.Sn, 0, 0);
+            command.WhenTaken(() => command.RequestUseUsable(Id, data.Sn, 0, 0));
     }
 
     public void OnSelectUnit(CellEntity cell)
