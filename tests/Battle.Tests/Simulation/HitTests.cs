@@ -74,6 +74,18 @@ public class HitTests
     }
 
     [Fact]
+    public void A_needle_poisons_whom_it_hits_but_not_whom_it_splashes()
+    {
+        var battle = new QuietBattle();
+        var mobs = battle.AddMobs(100_000, 100_000);
+        battle.Shoot(ConstCard.GetData(RuleType.Single, 13020, 11)!.Projectile, mobs[0].SnMob, 1000, shot => shot.BuffValue = 30);
+        battle.Step();
+
+        Assert.Equal([1500, 500], mobs.Select(mob => mob.GetMaxHp() - mob.Hp));
+        Assert.Equal([true, false], mobs.Select(mob => mob.HasBuffType(BuffType.DebuffPoison)));
+    }
+
+    [Fact]
     public void Some_of_what_an_ember_kills_leaves_a_fire_that_burns_who_walks_through()
     {
         var battle = new QuietBattle();

@@ -92,8 +92,12 @@ public sealed partial class MobData
     public FastSortedList<int, int> GetBuffSummary() => buffSummary;
 
     /// <summary>The state that a projectile brings. Without duration it ends at once.</summary>
-    private void AddBuffState(ConstProjectile constProj, int buffValue) =>
-        AddBuffState(constProj.IdCard, constProj.BuffType, buffValue, shared.Tick + constProj.BuffTick, constProj.BuffExtraData);
+    private void AddBuffState(ConstProjectile constProj, int buffValue)
+    {
+        // Splashes carry no poison. Whom they hit must not pass for poisoned, or who aims at the others would spare them.
+        if (constProj.BuffType != BuffType.DebuffPoison || buffValue > 0)
+            AddBuffState(constProj.IdCard, constProj.BuffType, buffValue, shared.Tick + constProj.BuffTick, constProj.BuffExtraData);
+    }
 
     private void AddBuffState(int idCard, BuffType buffType, int buffValue, int expireTick, int extraData)
     {
