@@ -311,15 +311,15 @@ public sealed partial class AttributeExpression
         null, // critical_push
         (1, 0, "stat_critical_disable"), // critical_disable
         (1, 0, "stat_target_mob_lead"), // target_mob_lead
-        (1, 0, "stat_target_mob_lead"), // target_mob_lead_not_poison
-        (1, 0, "stat_target_mob_lead"), // target_mob_lead_not_weak
-        (1, 0, "stat_target_mob_lead"), // target_mob_lead_not_slow
-        (1, 0, "stat_target_mob_lead"), // target_mob_lead_not_brittle
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_mob_lead_not_poison
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_mob_lead_not_weak
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_mob_lead_not_slow
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_mob_lead_not_brittle
         (1, 0, "stat_target_mob_random"), // target_mob_random
         (1, 0, "stat_target_mob_hp"), // target_mob_hp
         (1, 0, "stat_target_mob_hp_less"), // target_mob_hp_less
-        (1, 0, "stat_target_mob_lead"), // target_opposite_mob_lead_not_weak
-        (1, 0, "stat_target_mob_lead"), // target_opposite_mob_lead_not_strong
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_opposite_mob_lead_not_weak
+        (1, 0, "stat_target_mob_lead_not_yet"), // target_opposite_mob_lead_not_strong
         (1, 0, "stat_target_enemy_random"), // target_enemy_random
         (1, 0, "stat_target_enemy_all"), // target_enemy_all
         (1, 0, "stat_target_ally_random"), // target_ally_random
