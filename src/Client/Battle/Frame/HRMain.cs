@@ -109,7 +109,8 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             isPacketDelay.Value = false;
         }
 
-        if (refreshUnitTick > 0 && tick >= refreshUnitTick)
+        // not before they are shown: a battle that waits for whoever comes back has units already
+        if (refreshUnitTick > 0 && tick >= refreshUnitTick && hostState.Value != GameState.Waiting)
         {
             refreshUnitTick = 0;
             HREventSystem.Instance?.RaiseEvent(new HREventRefreshUnit(tick));
