@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.CommonData.Json;
@@ -36,6 +37,53 @@ public sealed class ClanTests : ModelTest
         Assert.Single(Run(model.RequestSearch("Moon"))!);
         Assert.Single(Run(model.RequestSearch("Moon"))!);
         Assert.Equal(2, Asked.Count(static call => call.StartsWith(search, System.StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_record_of_a_member_brings_gems_once_in_each_season()
+    {
+        Tell(
+            $$"""
+            {
+                "user":{"id_user":1,"id_clan":9},"season":{"p|7":{} },
+                "season_schedule":{"season":7,"start_dateline":{{Now}},"next_dateline":{{Now + 9}}},"list_crown_record":{"@load":[]}
+            }
+            """
+        );
+        using var clan = new UserClanModel(Records);
+        using var season = new SeasonScheduleModel(Records, Tables, Time);
+        using var user = new UserInfo(Records, Tables);
+        using var ranks = new RankModel(Records, Tables, season);
+        using var model = new ClanRewardModel(Tables, Records, ranks, season, clan, user);
+        Insert(7, 7000, 9, Now);
+        Insert(7, 6000, 9, Now - 60);
+        Insert(7, 8000, 8, Now);
+        Insert(7, 9000, 9, Now - 604_800);
+        Assert.Equal([6000, 7000], Offered());
+
+        Answer(
+            "clan/crownRecord/reward",
+            """{"diff":{"coin":{"gem":{"free":100}}},"season":{"p|7":{"meta_reward":{"crown_record_reward":[6000]}}}}"""
+        );
+        Assert.Equal(100, Run(model.RequestGetCrownRecordReward(6000)));
+        Assert.Equal([7000], Offered());
+
+        Tell("""{"season":{"p|8":{} },"season_schedule":{"season":8},"list_crown_record":{"@load":[]}}""");
+        Assert.Empty(Offered());
+        Insert(8, 6000, 9, Now);
+        Assert.Equal([6000], Offered());
+
+        void Insert(int of, int crown, int clanId, int time) =>
+            Tell(
+                $$"""{"list_crown_record":{"@insert":[{"season":{{of}},"crown":{{crown}},"id_user":5,"nick":"Eva","id_clan":{{clanId}},"update_time_u":{{time}} }]} }"""
+            );
+
+        IEnumerable<int> Offered()
+        {
+            Step();
+            Step();
+            return model.ClanRewardInfos.Select(static info => info.Crown);
+        }
     }
 
     [Fact]

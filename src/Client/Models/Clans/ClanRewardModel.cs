@@ -57,7 +57,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
         (this.tableFacade, this.rankModel, this.seasonModel) = (tableFacade, rankModel, seasonModel);
         (this.userClanModel, this.userInfo, records) = (userClanModel, userInfo, responseMap.Get<RMCrownRecord>());
         OnSyncRewards = hasRecords.And(hasRanks).ToReadOnlyReactiveProperty().AddToModel(this);
-        records.Container.OnAdd.Where(_ => hasRecords.Value).Subscribe(_ => GatherRecords()).AddToModel(this);
+        records.Container.ObserveMembership().Subscribe(_ => GatherRecords()).AddToModel(this);
         seasonModel
             .SeasonId.CombineLatest(records.InitComplete, static (_, isKnown) => isKnown)
             .Subscribe(isKnown =>
@@ -133,14 +133,14 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
     private void GatherRecords()
     {
         int season = seasonModel.SeasonId.CurrentValue;
-        if (!userClanModel.IsInClan.CurrentValue || !tableFacade.IsEnableCrownRecordEvent(season))
-            return;
-
+        bool isOffered = userClanModel.IsInClan.CurrentValue && tableFacade.IsEnableCrownRecordEvent(season);
         int duration = Common.GetIntValueOrDefault("crown_record_expire_sec", 0);
-        Add(
+        Offer(
+            EClanRewardType.FirstCrownRecord,
             records
                 .Where(record =>
-                    record.ClanId == userClanModel.ClanId.CurrentValue
+                    isOffered
+                    && record.ClanId == userClanModel.ClanId.CurrentValue
                     && ApiServerTime.GetServerUnixTimestamp() < record.UpdateTimeU + duration
                     && !seasonModel.AlreadyGetRewardCrownRecords.Contains(record.Crown)
                 )
@@ -171,7 +171,8 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
             if (season < 1 || await rankModel.GetSeasonCrownRankModel(season) is not { } ranking || isDisposed)
                 return;
 
-            Add(
+            Offer(
+                EClanRewardType.PrevSeasonRank,
                 ranking
                     .Rank100.Where(player =>
                         player.Rank <= RewardedRanks
@@ -211,9 +212,11 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
             || own.ClanRegisterTime.Value < seasonModel.SeasonStartTime.CurrentValue
         );
 
-    private void Add(IEnumerable<ClanRewardInfo> infos)
+    /// <summary>Puts these in the place of all that there were of their kind.</summary>
+    private void Offer(EClanRewardType type, IEnumerable<ClanRewardInfo> infos)
     {
-        ClanRewardInfo[] sorted = [.. clanRewardInfos.Union(infos).OrderBy(static info => info.ExpireTime)];
+        var others = clanRewardInfos.Where(info => info.RewardType != type);
+        ClanRewardInfo[] sorted = [.. others.Concat(infos).OrderBy(static info => info.ExpireTime)];
         if (sorted.SequenceEqual(clanRewardInfos))
             return;
 

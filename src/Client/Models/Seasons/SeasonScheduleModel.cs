@@ -66,8 +66,15 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
         (schedule, seasons) = (responseMap.Get<RMSeasonSchedule>(), responseMap.Get<RMSeason>());
         this.userStateModel = userStateModel;
 
-        // Whoever follows the season finds the player's standing in it.
-        seasonId.Subscribe(_ => ReadStanding()).AddToModel(this);
+        // Whoever follows the season finds the player's standing in it, and nothing that was taken in the last one.
+        seasonId
+            .Subscribe(_ =>
+            {
+                rewardedRanks.Clear();
+                rewardedRecords.Clear();
+                ReadStanding();
+            })
+            .AddToModel(this);
         schedule.OnSyncComplete.Prepend(Unit.Default).Subscribe(_ => ReadSchedule()).AddToModel(this);
         seasons.OnSyncComplete.Subscribe(_ => ReadStanding()).AddToModel(this);
         timeModel.CurServerTimeStampObservable.Subscribe(OnSecond).AddToModel(this);
