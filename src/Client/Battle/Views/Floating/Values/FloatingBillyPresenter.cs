@@ -12,6 +12,11 @@ using Vorn.Tiel.Platform.Look;
 [ResourceKey("Floating_Billy")]
 public sealed class FloatingBillyPresenter : Presenter<ReadOnlyReactiveProperty<int>, ReadOnlyReactiveProperty<int>>
 {
+    private static readonly int Glow = Animator.Hash("Glow");
+
+    [Part]
+    private Animator animator = null!;
+
     [Part]
     private Label text = null!;
 
@@ -26,6 +31,7 @@ public sealed class FloatingBillyPresenter : Presenter<ReadOnlyReactiveProperty<
 
     private void Show((int Stars, int Most) count)
     {
+        animator.SetTrigger(Glow);
         bool isFull = count.Stars >= count.Most;
         text.Text = Math.Min(count.Stars, count.Most).ToString(CultureInfo.InvariantCulture);
         text.Colour = isFull ? Theme.Bad.Light : SKColors.White;
