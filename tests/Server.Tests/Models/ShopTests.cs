@@ -230,6 +230,18 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
+    public void What_the_server_offers_today_is_for_sale_even_if_the_players_clock_is_late()
+    {
+        Clock.Advance(Day * 1000);
+        Records.UpdateFromJson(VornJsonMapper.ToObject($$"""{"shop_daily":{"key_timestamp":{{Now}},"emote_pool":"80001"} }"""));
+        Stage.Step(0.1);
+        foreach (var id in (EShopId[])[EShopId.ShopDaily, EShopId.ShopDailyPackage, EShopId.ShopEmoticon])
+            Assert.All(Shop(id).ProductModels, static product => Assert.True(product.SyncComplete.CurrentValue));
+        Wait(Day);
+        Assert.False(Shop(EShopId.ShopEmoticon).ProductModels[0].SyncComplete.CurrentValue);
+    }
+
+    [Fact]
     public void Ten_boxes_cost_ten_times_what_one_does_to_the_last_gem()
     {
         var shop = Shop(EShopId.ShopBox);

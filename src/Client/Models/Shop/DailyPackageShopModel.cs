@@ -44,7 +44,7 @@ public sealed class DailyPackageShopModel : ShopModel
             )
             .Subscribe(Offer)
             .AddToModel(this);
-        timeModel.NextUserDayStartTimestamp.Skip(1).Subscribe(_ => Expire()).AddToModel(this);
+        timeModel.NextUserDayStartTimestamp.Skip(1).Where(rmShopDaily.IsOlderThan).Subscribe(_ => Expire()).AddToModel(this);
     }
 
     /// <summary>How often adverts have brought another package today.</summary>
@@ -94,11 +94,5 @@ public sealed class DailyPackageShopModel : ShopModel
         FillNestedItems(product, row, seasonModel.Arena.CurrentValue);
         productModels.Add(product);
         Recount(productId);
-    }
-
-    private void Expire()
-    {
-        foreach (var product in productModels.OfType<ShopProductModel>())
-            product.SyncComplete.Value = false;
     }
 }

@@ -8,7 +8,6 @@ using R3;
 using Vorn.CommonData;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Rules;
 
@@ -176,10 +175,7 @@ public sealed class DailyShopModel : ShopModel
     /// <summary>A new day has come, and with it offers that nobody has asked for yet.</summary>
     private void CheckAge(int nextDay)
     {
-        if (
-            rmShopDaily.KeyTimestamp.CurrentValue + ApiServerTime.DaySeconds < nextDay
-            && navigationOutGameModel.SelectedType.CurrentValue != ENavigationType.Shop
-        )
+        if (rmShopDaily.IsOlderThan(nextDay) && navigationOutGameModel.SelectedType.CurrentValue != ENavigationType.Shop)
             existNewlyProduct.Value = true;
     }
 }

@@ -33,7 +33,7 @@ public sealed class EmoticonShopModel : ShopModel
         foreach (int productId in pool)
             Offer(productId);
         emoticonManager.ObserveAdd().Subscribe(added => SellOut(added.Key)).AddToModel(this);
-        timeModel.NextUserDayStartTimestamp.Skip(1).Subscribe(_ => Expire()).AddToModel(this);
+        timeModel.NextUserDayStartTimestamp.Skip(1).Where(rmShopDaily.IsOlderThan).Subscribe(_ => Expire()).AddToModel(this);
     }
 
     public override async Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseProduct(int slot, int count) =>
@@ -75,11 +75,5 @@ public sealed class EmoticonShopModel : ShopModel
     {
         if (productModels.OfType<ShopProductModel>().FirstOrDefault(product => product.ItemId.Value == emoticonId) is { } product)
             product.SoldOut.Value = true;
-    }
-
-    private void Expire()
-    {
-        foreach (var product in productModels.OfType<ShopProductModel>())
-            product.SyncComplete.Value = false;
     }
 }

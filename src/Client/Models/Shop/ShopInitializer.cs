@@ -4,7 +4,6 @@ using System;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <summary>Sees to it that the shops of the day offer what belongs to this day, as soon as the player looks at them.</summary>
@@ -67,7 +66,7 @@ public sealed class ShopInitializer : ModelBase
 
     private void CheckAge(int nextDay)
     {
-        if (rmShopDaily.KeyTimestamp.CurrentValue + ApiServerTime.DaySeconds >= nextDay)
+        if (!rmShopDaily.IsOlderThan(nextDay))
             return;
 
         rmShopDaily.IsUpdated = false;

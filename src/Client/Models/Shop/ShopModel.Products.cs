@@ -53,4 +53,11 @@ public abstract partial class ShopModel
             product.SoldOut.Value = !shopCounter.IsPurchasable(productId);
         }
     }
+
+    /// <summary>Sells nothing more until the server has told what there is today.</summary>
+    protected void Expire()
+    {
+        foreach (var product in productModels.OfType<ShopProductModel>())
+            product.SyncComplete.Value = false;
+    }
 }

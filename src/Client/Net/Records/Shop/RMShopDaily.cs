@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 public sealed partial class RMShopDaily
@@ -16,6 +17,10 @@ public sealed partial class RMShopDaily
 
     /// <summary>Whether the offers are known to be of today. The shop clears it when the day is over.</summary>
     public bool IsUpdated { get; set; }
+
+    /// <summary>Whether the offers are of an earlier day. Those of a new one may come before this device's clock has noticed it.</summary>
+    /// <param name="nextDay">When today ends.</param>
+    public bool IsOlderThan(int nextDay) => KeyTimestamp.CurrentValue + ApiServerTime.DaySeconds < nextDay;
 
     partial void DisposeMore()
     {
