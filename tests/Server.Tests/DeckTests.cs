@@ -70,6 +70,18 @@ public sealed class DeckTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_pays_for_levels_of_a_rune_that_does_not_grow()
+    {
+        const int pike = 13003;
+        var rune = Server.Content.Map.rune.Single(static row => row is { id_card: pike, type: 4 });
+        Give(pike, rune.id_rune);
+        Change(p => (p.Cards[pike].Level, p.Runes[rune.id_rune].Level, p.Runes[rune.id_rune].Count, p.User.Gold) = (13, 1, 99, 99_999));
+        var upgrade = new RequestRuneUpgrade(rune.id_rune);
+        Assert.False(Run(upgrade.RequestDone()));
+        Assert.Equal(1, new InfoRuneModel(rune.id_rune, 1, false, tables).MaxLevel.CurrentValue);
+    }
+
+    [Fact]
     public void Whoever_begins_meets_no_cards_of_later_arenas_or_seasons()
     {
         for (var battle = 0; battle < 20; battle++)

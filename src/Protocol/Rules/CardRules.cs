@@ -25,4 +25,8 @@ public static class CardRules
                 first = row.lv;
         return level == first ? copies - 1 : copies;
     }
+
+    /// <summary>The last level of a rune, or of all of its type. Nobody pays for levels of a rune that doesn't grow.</summary>
+    public static int GetLastLevel(this TableRuneLv levels, int type, tc_rune? rune = null) =>
+        rune is { lv_amt: 0 } ? 1 : levels.Where(row => row.type == type).Max(static row => row.lv);
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System.Collections.Generic;
 using Vorn.Table;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>Cards and runes: raising them, and turning spare copies into something else.</content>
 internal sealed partial class PlayerApi
@@ -29,6 +30,7 @@ internal sealed partial class PlayerApi
         if (
             !rune.Exists
             || player.Cards[Tables.rune[idRune].id_card].Level < Tables.rune_slot[Tables.rune[idRune].type].unlock_lv
+            || rune.Level >= Tables.rune_lv.GetLastLevel(Tables.rune[idRune].type, Tables.rune[idRune])
             || Tables.rune_lv.GetValue(Tables.rune[idRune].type, rune.Level + 1, false) is not { } next
         )
             return Refuse(ApiCode.NotPossible);

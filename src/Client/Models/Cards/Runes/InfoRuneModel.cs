@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <summary>A rune that is only looked at: in a shop, on somebody else's card, in a deck for training.</summary>
 public class InfoRuneModel : RuneModelBase
@@ -31,7 +32,7 @@ public class InfoRuneModel : RuneModelBase
 
         TcRune = row;
         UnlockLevel = slot.unlock_lv;
-        maxLevel.Value = GetMaxLevel(tableFacade.GetTable<TableRuneLv>(), RuneType);
+        maxLevel.Value = tableFacade.GetTable<TableRuneLv>().GetLastLevel(row.type, row);
         isLocked.Value = locked;
         Level.Value = locked ? 0 : runeLevel;
         buffValue.Value = GetBuffValue(Level.Value);

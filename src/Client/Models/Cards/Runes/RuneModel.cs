@@ -5,6 +5,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 
 /// <summary>A place for a rune on one of the player's cards, or on one that they may still get.</summary>
 public sealed class RuneModel : RuneModelBase
@@ -31,8 +32,8 @@ public sealed class RuneModel : RuneModelBase
 
         UnlockLevel = slot.unlock_lv;
         cardInfo.Level.Subscribe(level => isLocked.Value = level < UnlockLevel).AddToModel(this);
+        maxLevel.Value = tableRuneLv.GetLastLevel((int)runeType);
         ShowRequirements(1);
-        maxLevel.Value = GetMaxLevel(tableRuneLv, runeType);
         ownedCard.Value = presetModel.IsOwnedCard(CardId);
         if (!ownedCard.Value)
             presetModel.OnAddCard.Where(card => card.Id == CardId).Take(1).Subscribe(_ => ownedCard.Value = true).AddToModel(this);
@@ -45,6 +46,7 @@ public sealed class RuneModel : RuneModelBase
     public void SetTcRune(tc_rune row)
     {
         TcRune = row;
+        maxLevel.Value = tableRuneLv.GetLastLevel(row.type, row);
         buffValue.Value = GetBuffValue(0);
         nextLevelBuffValue.Value = GetBuffValue(1);
     }
@@ -92,7 +94,7 @@ public sealed class RuneModel : RuneModelBase
     /// <returns>Whether there is such a level; without it, the last requirements stay.</returns>
     private bool ShowRequirements(int level)
     {
-        if (tableRuneLv.GetValue((int)RuneType, level, false) is not { } row)
+        if (level > maxLevel.Value || tableRuneLv.GetValue((int)RuneType, level, false) is not { } row)
             return false;
 
         (requiredCount.Value, requiredGold.Value) = (row.req_rune, row.req_gold);

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Model;
 
-using System.Linq;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -65,9 +64,6 @@ public abstract class RuneModelBase(int cardId, ERuneType runeType) : ModelBase,
     public abstract ERuneUpgradeResult IsUpgradable();
 
     public abstract Task<ERuneUpgradeResult> Upgrade();
-
-    protected static int GetMaxLevel(TableRuneLv table, ERuneType type) =>
-        table.Where(row => row.type == (int)type).Max(static row => row.lv);
 
     /// <summary>What the rune adds on a level, as battles reckon it.</summary>
     protected int GetBuffValue(int level) => TcRune is null ? 0 : ConstRune.ModifyBasisValue(TcRune, level);
