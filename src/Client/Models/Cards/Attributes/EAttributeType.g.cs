@@ -538,7 +538,7 @@ public sealed partial class AttributeExpression
         null, // unique_owl
         null, // src_combine_fix_id_card
         null, // rune_sp_weak_on_poison
-        null, // unique_pietas_re_joker
+        (100, 1, null), // unique_pietas_re_joker
         null, // rune_sp_reflect_shield
         null, // rune_sp_atk_critical_rate_up
         null, // rune_sp_freeze_wisp
