@@ -27,6 +27,18 @@ public sealed class CardActionTests
         Assert.Equal((Plain, 5, true), (board[Target].IdCard, board[Target].Star, board[Target].IsActive()));
     }
 
+    [Theory]
+    [InlineData(Plain)]
+    [InlineData(14056)] // acts before it leaves
+    public void What_comes_of_a_purple_heart_is_strong_whatever_it_merged_with(int card)
+    {
+        var board = new TestBoard((Source, 14071, 2), (Target, card, 2));
+        board.Run(100);
+        board.Drag(Source, Target);
+        board.Run(3000);
+        Assert.True(board[Target].IsActive() && board[Target].HasBuffType(BuffType.BuffDmgUp));
+    }
+
     /// <param name="action">What the card of the dragged unit does.</param>
     /// <param name="sameCard">Whether both units are of that card, or the target of a plain one.</param>
     /// <param name="sourceStar">Stars of the dragged unit.</param>

@@ -46,8 +46,8 @@ public sealed partial class Host
         }
 
         Merge(player, source, target, ChooseCard(player, source, target, star), star, detail: detail);
-        RunSourceAction(player, source, target);
         gameRule.RunCombineAction(player, source, target);
+        RunSourceAction(player, source, target); // for the new unit, which may wait for the target's action
         FinishMerge(player, source, target);
     }
 
