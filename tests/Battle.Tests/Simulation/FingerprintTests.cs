@@ -15,11 +15,12 @@ public sealed class FingerprintTests : IDisposable
     public void A_battle_that_goes_differently_has_a_new_revision()
     {
         var taken = Fingerprints.Take();
-        if (!taken.SequenceEqual(Fingerprints.Kept))
-            Assert.Fail(
-                $"Battles go differently with {string.Join(", ", Fingerprints.FindChanges(taken).DefaultIfEmpty("nothing, but some are new"))}. If that was meant:\n"
-                    + "dotnet run --project tools/PlayBattle -- --fingerprints"
-            );
+        if (taken.SequenceEqual(Fingerprints.Kept))
+            return;
+
+        var changes = string.Join(", ", Fingerprints.FindChanges(taken));
+        var what = changes == "" ? "Some deeds are new, or told in other words" : $"Battles go differently with {changes}";
+        Assert.Fail($"{what}. If that was meant:\ndotnet run --project tools/PlayBattle -- --fingerprints");
     }
 
     public void Dispose() => HostLogger.SetLogger(null, null);
