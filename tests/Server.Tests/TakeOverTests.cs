@@ -66,6 +66,7 @@ public sealed class TakeOverTests : ServerTest
 
     [Theory]
     [InlineData("cut", true)]
+    [InlineData("filled up with zeros", true)]
     [InlineData("damaged", false)]
     [InlineData("by other rules", false)]
     [InlineData("empty", false)]
@@ -81,6 +82,9 @@ public sealed class TakeOverTests : ServerTest
         {
             case "cut":
                 File.WriteAllBytes(path, content[..^3]);
+                break;
+            case "filled up with zeros": // by a power cut
+                File.WriteAllBytes(path, [.. content, .. new byte[99]]);
                 break;
             case "damaged":
                 content[content.Length / 2] ^= 1;

@@ -83,7 +83,7 @@ internal sealed partial class BattleDiary
     }
 
     /// <param name="content">The file.</param>
-    /// <param name="end">Where the last whole entry ends. A crash may have cut the next one.</param>
+    /// <param name="end">Where the last whole entry ends. A crash may have cut the next one, or left zeros.</param>
     /// <exception cref="InvalidDataException">An entry isn't what was written.</exception>
     private static List<Range> Split(ReadOnlySpan<byte> content, out int end)
     {
@@ -92,7 +92,7 @@ internal sealed partial class BattleDiary
         while (content.Length - end >= HeadSize)
         {
             var (begin, length) = (end + HeadSize, BinaryPrimitives.ReadInt32LittleEndian(content[end..]));
-            if (length > content.Length - begin)
+            if (length == 0 || length > content.Length - begin)
                 break;
             if (
                 length < 0
