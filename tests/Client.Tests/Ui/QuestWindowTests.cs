@@ -1,15 +1,23 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
-/// <summary>Samples go by the servers' clock, which other tests set.</summary>
-[Collection("HTTP")]
+/// <summary>Samples go by the servers' clock and by records that other tests change, so nobody else runs beside them.</summary>
+[Collection(nameof(Alone))]
 public sealed class QuestWindowTests : UiTest
 {
+    public QuestWindowTests()
+    {
+        ApiServerTime.Clock = TimeProvider.System;
+        ApiServerTime.SyncServerUnixTimestamp(ApiServerTime.GetClientUnixTimestamp());
+    }
+
     [Fact]
     public void Quests_come_before_the_places_that_wait_for_one_and_points_count_up_to_the_box()
     {
