@@ -116,6 +116,24 @@ public sealed class CardWindowTests : UiTest
         Assert.Single(places.Distinct());
     }
 
+    [Fact]
+    public void A_card_on_its_last_level_keeps_its_spare_copies_when_last_levels_are_shown()
+    {
+        var services = Stage.Contexts.Get("outgame");
+        int last = services.Resolve<CardUpgradeChecker>()!.GetMaxLevel(13018);
+        var card = new CardInfo(13018, last, 7, false);
+        var runes = InfoRuneModel.GetRunes(card.Id, services.Resolve<TableFacade>()!);
+        var mode = WindowCardMode.Create(EWindowCardInfoMode.DeckType);
+        var window = Now(windows.Open<WindowCardInfoPresenter>(w => w.Show(card, runes, mode)))!;
+        Step(0.1, 0.1);
+        string before = Copies();
+        window.Object.GetComponentsInChildren<Toggle>(true).Single(static t => t.Object.Name == "maxLevelToggle").IsOn = true;
+        Step(0.1);
+        Assert.Equal((true, before), (before.Contains('7'), Copies()));
+
+        string Copies() => window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "maxLevelText").Text;
+    }
+
     private void Tap(PresenterBase window, string button)
     {
         window.Object.GetComponentsInChildren<Button>().Single(b => b.Object.Name == button).Click();

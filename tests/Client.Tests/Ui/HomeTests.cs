@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.UI.Samples;
 
 public sealed class HomeTests : UiTest
 {
@@ -65,6 +66,28 @@ public sealed class HomeTests : UiTest
         Assert.DoesNotContain("+30", Texts());
 
         string[] Texts() => [.. Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+    }
+
+    [Fact]
+    public void Boxes_offer_an_advert_as_soon_as_the_last_lesson_is_over()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/victory_boxes");
+        Step(0.1, 0.1);
+        var step = new ReactiveProperty<EMainTutorialStep>(EMainTutorialStep.Main7020);
+        Stage.Contexts.Get("outgame").RegisterInstance(StandIn.For<ITutorialModel>(("MainTutorialStep", step)));
+        var page = Stage.Scenes.Active.GetComponent<SampleVictoryBoxesPresenter>()!;
+        page.Hide();
+        page.Show();
+        Step(0.1);
+        Assert.Equal(0, Offers());
+        step.Value = EMainTutorialStep.CompleteAll;
+        Assert.NotEqual(0, Offers());
+
+        int Offers() =>
+            page
+                .Object.GetComponentsInChildren<VBoxState>()
+                .Count(static look => look.Transform.Find("adMark") is { Object.IsActive: true });
     }
 
     [Fact]

@@ -46,7 +46,11 @@ public abstract class VBoxState : Component
         Object.SetActive(true);
         Stage.Contexts.Inject(this);
         markedSeconds = int.MaxValue;
-        disposables.Disposable = Disposable.Combine(OnSetup(box), privilegeModel.AdSkip.Subscribe(_ => ShowMarks(markedSeconds)));
+        disposables.Disposable = Disposable.Combine(
+            OnSetup(box),
+            privilegeModel.AdSkip.Subscribe(_ => ShowMarks(markedSeconds)),
+            TutorialModel.MainTutorialStep.Subscribe(_ => ShowMarks(markedSeconds)) // with the last lesson adverts begin
+        );
     }
 
     public void End()

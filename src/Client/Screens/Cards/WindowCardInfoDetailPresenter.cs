@@ -183,7 +183,7 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
                 attributePresenterModelManager.UpdateByMaxLevel(isOn);
                 slotCardInfoPresenter
                     .HideOnHide(this)
-                    .Show(isOn ? new CardInfo(card.Id, maxLevel, 0, card.IsActiveSpecialRune.Value) : card);
+                    .Show(isOn && card.Level.Value < maxLevel ? new CardInfo(card.Id, maxLevel, 0, card.IsActiveSpecialRune.Value) : card);
                 slotRuneInfoPresenter.HideOnHide(this).Show(runes, mode, () => onMoveForCharging.OnNext(Unit.Default), isOn);
             })
             .DisposeOnHide(this);
