@@ -37,6 +37,21 @@ public class HitTests
     }
 
     [Fact]
+    public void A_hit_that_takes_a_share_of_a_mobs_health_says_how_much_that_was()
+    {
+        var battle = new QuietBattle();
+        var mob = battle.AddMob(100_000);
+        long told = 0;
+        mob.OnAttacked += (_, _, damage, _, _) => told = damage;
+        var constProj = QuietBattle.CreateProjectile();
+        constProj.DamageType = DamageType.PercentDamage;
+        battle.Shoot(constProj, mob.SnMob, 300, static shot => shot.DamageResultType = DamageResultType.ModifiedDamage);
+        battle.Step();
+
+        Assert.Equal((3000, 3000), (told, mob.GetMaxHp() - mob.Hp));
+    }
+
+    [Fact]
     public void Damage_prepared_for_the_aimed_mob_is_worked_out_anew_for_all_others()
     {
         var battle = new QuietBattle();

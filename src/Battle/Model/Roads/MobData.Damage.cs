@@ -61,6 +61,7 @@ public sealed partial class MobData
             return;
         }
 
+        long taken = damage;
         switch (constProj.DamageType)
         {
             case DamageType.Single:
@@ -79,7 +80,8 @@ public sealed partial class MobData
                 break;
             case DamageType.PercentDamage:
                 var hp = specialLogic is { IsImmortal: true } ? GetMaxHp() : Hp;
-                Damaged(Math.Max(1, hp * damage / 10000), false, attackerTeam, atkUsn, constProj.IdCard);
+                taken = Math.Max(1, hp * damage / 10000);
+                Damaged(taken, false, attackerTeam, atkUsn, constProj.IdCard);
                 break;
             case DamageType.BuffGradeExtend:
             case DamageType.BuffGradeShorten:
@@ -89,7 +91,7 @@ public sealed partial class MobData
 
         foreach (var (card, value) in projEnchants)
             AddBuffState(card.IdCard, card.EnchantProjType, value, card.EnchantProjDuration);
-        OnAttacked?.Invoke(this, constProj, damage, critical, false);
+        OnAttacked?.Invoke(this, constProj, taken, critical, false);
     }
 
     public void InstantDeath(ConstProjectile constProj, TeamType attackerTeam, int atkUsn, int atkIdCard)
