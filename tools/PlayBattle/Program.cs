@@ -21,7 +21,7 @@ const string Usage = """
         Every mode, or one, with all kinds of players and changing decks, and at the end what never happened.
     PlayBattle --noise 1000000 [--all | --mode pvp_random] [--cards ...] [--jobs 2]
         So many steps of battles in which everybody sends nonsense.
-    PlayBattle --deed 14014 [--level 11] [--star 3] [--seed 1] [--special-rune 1]
+    PlayBattle --deed 14014 [--level 11] [--star 3] [--seed 1] [--special-rune 1] [--mode pvp_random]
         What comes of the deeds in a card's file: each word of the vocabulary whenever its value changes.
     PlayBattle --fingerprints
         Takes over that battles go differently now: new hashes, and a new revision of the rules.
@@ -139,7 +139,10 @@ int TellDeeds()
 {
     HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
     foreach (var told in DeedFile.Read(deed).Deeds.Where(told => told.IsSpecial == specialRune > 0))
-        DeedStory.Tell(new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune), plan.Seed), Console.Out);
+        DeedStory.Tell(
+            new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune, mode ?? GameMode.pvp_random), plan.Seed),
+            Console.Out
+        );
     return 0;
 }
 

@@ -80,7 +80,7 @@ public abstract partial class BaseGameRule
             (unit.Star + 1) / 2,
             HostRandom,
             skillCells,
-            other => other.CellIndex != unit.CellIndex
+            other => other != unit && GameRuleHelper.CanGainStar(other)
         );
         foreach (var cell in skillCells)
             player.World.PushHostProjectile(

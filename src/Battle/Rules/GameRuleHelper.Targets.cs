@@ -231,6 +231,9 @@ public static partial class GameRuleHelper
         return cells[0];
     }
 
+    /// <summary>A star is lost on a unit that has them all.</summary>
+    public static bool CanGainStar(UnitData unit) => unit.Star < UnitData.MaxStar;
+
     private static bool HasDebuff(UnitData unit) => unit.HasDebuff();
 
     private static bool HasNoShieldOnce(UnitData unit) => !unit.HasBuffType(BuffType.ShieldOnce);

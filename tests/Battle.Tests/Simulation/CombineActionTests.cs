@@ -78,6 +78,25 @@ public sealed class CombineActionTests
         Assert.Equal(change, Merge(CreateBattle(mode, FindCard(mode, action)), measure));
     }
 
+    /// <summary>Two units of three stars make one of four, whose new star the first card gives away.</summary>
+    [Theory]
+    [InlineData(CombineActionType.GiveStar, GameMode.pvp_random, 3 - 6 + 1)]
+    [InlineData(CombineActionType.AddOpUnitStar, GameMode.inf_random, 4 - 6 + 1)]
+    public void A_star_is_given_to_a_unit_that_can_gain_one(CombineActionType action, GameMode mode, int change)
+    {
+        var card = FindCard(mode, action);
+        var battle = CreateBattle(mode, card);
+        Place(battle, battle.Player, card, [.. new[] { 0, 1, 3, 4, 5, 6, 8 }.Select(static cell => (cell, UnitData.MaxStar))]);
+        Place(
+            battle,
+            battle.Opponent,
+            Peaceful,
+            [.. new[] { 0, 1, 3, 4, 5, 6, 8, 9, 10, 11, 13, 14 }.Select(static cell => (cell, UnitData.MaxStar))]
+        );
+        battle.Step(500);
+        Assert.Equal(change, Merge(battle, battle => SumStars(battle.Player) + SumStars(battle.Opponent)));
+    }
+
     [Fact]
     public void A_squall_slows_all_mobs_within_reach_of_the_merge()
     {

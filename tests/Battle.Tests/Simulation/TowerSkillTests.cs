@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public class TowerSkillTests
@@ -68,6 +69,21 @@ public class TowerSkillTests
         battle.Step(ticks);
 
         Assert.Equal(changes, sides.GetChanges());
+    }
+
+    [Fact]
+    public void Stars_of_a_unit_that_is_given_up_go_to_those_that_can_gain_them()
+    {
+        var sides = new SideBySide(GameMode.pvp_random, 24009);
+        var battle = sides.Battle;
+        foreach (var cell in new[] { 0, 1, 2, 3, 4, 10, 11, 12, 13, 14 })
+            battle.Rule.SummonCardByCard(battle.Player, cell, SideBySide.Blank, UnitData.MaxStar, battle.Tick + 300, 0);
+        battle.Step(1000);
+        sides.Watch();
+        battle.Request(1, new RequestTowerSkill { Arg1 = battle.Player.World.Board.GetCells(5)!.Usn });
+        battle.Step(1500);
+
+        Assert.Contains("own stars -1,", sides.GetChanges()); // two of three are left
     }
 
     [Fact]

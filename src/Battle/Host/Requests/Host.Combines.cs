@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Host;
 
 using System;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
@@ -134,7 +135,11 @@ public sealed partial class Host
     /// <summary>A rune may kill a unit of the opponent in place of the action of the target's card.</summary>
     private bool TryHeadShot(PlayerData player, UnitData target)
     {
-        if (target.GetRuneValue(RuneBuffKey.rune_sp_headshot) is not (> 0 and var rate) || hostRandom.Next(0, 10000) >= rate)
+        if (
+            gameRule.RuleType.IsCoopType()
+            || target.GetRuneValue(RuneBuffKey.rune_sp_headshot) is not (> 0 and var rate)
+            || hostRandom.Next(0, 10000) >= rate
+        )
             return false;
 
         var card = target.ConstCard!;

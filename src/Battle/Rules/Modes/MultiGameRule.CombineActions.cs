@@ -155,8 +155,13 @@ public abstract partial class MultiGameRule
 
     private static bool CombineAction_ShootHostProj_Condition(ConstCard.CombineActionMeta combineAction, UnitData target)
     {
-        var buff = combineAction.Projectile.BuffType;
-        return !combineAction.ExcludeTargetHasProjBuffType || buff == BuffType.None || !target.HasBuffType(buff);
+        var projectile = combineAction.Projectile;
+        if (projectile.DamageType == DamageType.AddUnitStar && !GameRuleHelper.CanGainStar(target))
+            return false;
+
+        return !combineAction.ExcludeTargetHasProjBuffType
+            || projectile.BuffType == BuffType.None
+            || !target.HasBuffType(projectile.BuffType);
     }
 
     /// <summary>Shots leave before the combined units do.</summary>
@@ -229,7 +234,14 @@ public abstract partial class MultiGameRule
     private void CombineAction_ModifyOPUnitStar(PlayerData player, PlayerData opponent, UnitData unit)
     {
         var action = unit.ConstCard!.CombineAction;
-        GameRuleHelper.GetTargetUnit(opponent, action.TargetSelectType, action.TargetRandomCnt, HostRandom, selectOpUnitList);
+        GameRuleHelper.GetTargetUnit(
+            opponent,
+            action.TargetSelectType,
+            action.TargetRandomCnt,
+            HostRandom,
+            selectOpUnitList,
+            unit.ConstCard.CombineActionType == CombineActionType.AddOpUnitStar ? GameRuleHelper.CanGainStar : null
+        );
         var twice = Draw(unit.GetRuneValue(RuneBuffKey.rune_sp_double_headshot));
         foreach (var cell in selectOpUnitList)
             opponent.World.PushHostProjectile(

@@ -21,7 +21,7 @@ public abstract partial class MultiGameRule
     /// <summary>There was no unit that a unit could have its eye on.</summary>
     private const int NoTargetUnit = -1;
 
-    /// <summary>Throws an effect back at a random unit; with a rune perhaps at two.</summary>
+    /// <summary>Throws an effect back at a random unit of an opponent, not of a partner; with a rune perhaps at two.</summary>
     protected override void OnUnitReflectionAttack(
         int idUser,
         UnitData unit,
@@ -32,6 +32,9 @@ public abstract partial class MultiGameRule
         int param3
     )
     {
+        if (RuleType.IsCoopType())
+            return;
+
         var player = GetPlayer(idUser)!;
         var board = GetOpPlayer(idUser)!.World.Board;
         var isDual =

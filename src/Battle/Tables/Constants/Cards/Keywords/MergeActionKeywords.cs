@@ -19,7 +19,10 @@ internal static class MergeActionKeywords
         {
             var action = card.CombineAction;
             card.CombineActionType = CombineActionType.MobBuffSummonSelf;
-            Buff(action, DamageType.Buff, BuffType.BuffSpeedUp, a.Value, a.ValueOf(a.X1));
+            if (a.X3 != 0)
+                Buff(action, DamageType.Debuff, BuffType.DebuffSlow, a.Value, a.ValueOf(a.X1));
+            else
+                Buff(action, DamageType.Buff, BuffType.BuffSpeedUp, a.Value, a.ValueOf(a.X1));
             action.TargetSelectType = TargetSelectType.FirstMob;
             action.AttackRangeType = AttackRangeType.Full;
             action.TargetType = TargetType.OpMob;
