@@ -16,7 +16,7 @@ public sealed class CalendarTests : ServerTest
     [InlineData(9)]
     [InlineData(-8)]
     [InlineData(13.75)]
-    public void A_day_begins_at_the_players_midnight_and_a_week_with_everything_to_win_again(double zone)
+    public void A_day_begins_at_the_players_midnight_and_weeks_and_seasons_with_everything_to_win_again(double zone)
     {
         Zone = zone;
         var player = new Member(this, "one");
@@ -30,6 +30,11 @@ public sealed class CalendarTests : ServerTest
         Wait(7 * Day);
         player.Do("quest/info");
         player.Change(static one => Assert.Equal((0, 0), (one.RaceTrack.Score, one.RaceTrack.ScoreReward)));
+
+        player.Change(static one => one.EventBursts[1] = 5);
+        Wait(28 * Day);
+        player.Do("season/info");
+        Assert.Equal(0, player.Records.Get<RMSeasonCounter>().GetValue("event_burst:1")!.GetInt());
 
         (int, int) Look()
         {

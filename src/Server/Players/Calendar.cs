@@ -197,6 +197,8 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (0, 0);
         player.SeasonAttendance.LastRewardTimeU = 0;
         player.SeasonAttendance.CreateTimeU = now;
+        foreach (var index in player.EventBursts.Keys)
+            player.EventBursts[index] = 0;
         if (player.QuestGuide.CondKey.Length == 0)
             BeginGuideQuest(1, 1);
     }

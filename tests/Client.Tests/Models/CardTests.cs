@@ -179,6 +179,12 @@ public sealed class CardTests : ModelTest
         Assert.Equal(Enumerable.Repeat("""emote/sync {"emote_sync":"1;6;5"}""", 4), Asked);
         Assert.False(controller.IsUpdated());
 
+        // Meanwhile a new one has taken a place that the player has filled.
+        foreach (int id in Enumerable.Range(7, 5))
+            Equip(id, 0);
+        Tell("""{"user":{"emote":"1;6;5;12"}}""");
+        Assert.Equal([1, 6, 5, 7, 8, 9, 10, 11], controller.EquipEmoticons);
+
         void Equip(int id, int? target)
         {
             var start = controller.StartEquip(id);

@@ -145,8 +145,10 @@ public sealed class EmoticonEquipController : ModelBase
     {
         var known = rmUser.Emoticons;
         known.OnReset.Subscribe(_ => equipEmoticons.Clear()).AddToModel(this);
+
+        // A new one finds no place where the player has filled the last one meanwhile.
         known
-            .OnAdd.Where(added => !equipEmoticons.Contains(added.Value))
+            .OnAdd.Where(added => equipEmoticons.Count < EmoticonRules.MostEquipped && !equipEmoticons.Contains(added.Value))
             .Subscribe(added => equipEmoticons.Add(added.Value))
             .AddToModel(this);
         known.OnReplace.Subscribe(replaced => Replace(replaced.Index, replaced.NewValue)).AddToModel(this);
