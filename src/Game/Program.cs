@@ -8,6 +8,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Links;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -71,9 +72,15 @@ public static class Program
             server.Prepare();
         using var stage = new Stage(display);
         Figures.InBackground = !line.IsVisit || line.Battles > 0 || line.Frames > 0;
-        Scenery.Define(stage, visitClock);
-        if (line.Link != null)
-            LinkServices.Service = new LocalLinkService(line.Link);
+        Scenery.Define(
+            stage,
+            new Surroundings
+            {
+                Time = visitClock,
+                Portal = line.Inputs > 0 || line.Newcomer > 0 ? new OfflinePortal() : new LocalPortalService(),
+                Links = new LocalLinkService(line.Link),
+            }
+        );
         if (line.Server != null)
             ApiServerSetting.Instance.ApiServerList.ForEach(info => info.initServerAddress = line.Server);
         if (line.WantsScenes)

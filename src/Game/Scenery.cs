@@ -13,8 +13,7 @@ internal static class Scenery
 {
     public const string First = SceneProcessor.LoginScene;
 
-    /// <param name="time">The clock of battles; the machine's own unless given.</param>
-    public static void Define(Stage stage, TimeProvider? time = null)
+    public static void Define(Stage stage, Surroundings surroundings)
     {
         if (Environment.GetEnvironmentVariable("LANGUAGE") == "long")
             LanguageConfig.Reword = Gallery.Lengthen;
@@ -24,7 +23,7 @@ internal static class Scenery
         language.SetLanguage(ELanguageCode.Undefined);
         LanguageConfig.InstanceAccess = language;
 
-        GameScenes.Define(stage, time);
+        GameScenes.Define(stage, surroundings);
         Gallery.Define(stage.Scenes, TextSetter.Bind);
         SampleScenes.Define(stage);
         SampleScenes.DefineInGame(stage);

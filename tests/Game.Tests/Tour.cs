@@ -28,15 +28,18 @@ public abstract class Tour : IDisposable
 
     protected Tour()
     {
+        Surroundings = new Surroundings { Time = Clock, Portal = new OfflinePortal() };
         Environment.SetEnvironmentVariable(UserFolder.Setting, folder);
         ApiServerTime.Clock = Clock;
         server = new OwnServer(Clock, port, isForDeveloper: true, hasLessons: HasLessons);
         Stage = new Stage(display);
-        Scenery.Define(Stage, Clock);
+        Scenery.Define(Stage, Surroundings);
     }
 
     /// <summary>On any day it begins at noon in the middle of a week.</summary>
     protected FrameClock Clock { get; } = new(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
+
+    protected Surroundings Surroundings { get; }
 
     /// <summary>Whether the player has to learn the game first.</summary>
     protected virtual bool HasLessons => false;
@@ -60,7 +63,7 @@ public abstract class Tour : IDisposable
     {
         Stage.Dispose();
         Stage = new Stage(display);
-        Scenery.Define(Stage, Clock);
+        Scenery.Define(Stage, Surroundings);
     }
 
     protected void StopServer() => server.Dispose();

@@ -31,7 +31,7 @@ public sealed class TourTests : Tour
         Tap("logoutButton");
         Tap("giveUpButton");
         WaitFor(SceneProcessor.LoginScene);
-        _ = Portal.Service.Withdraw();
+        _ = Surroundings.Portal.Withdraw();
         Assert.NotEqual(first, LogIn());
     }
 
@@ -71,7 +71,7 @@ public sealed class TourTests : Tour
         Wait("the flood", () => Stage.Scenes.Active.Name != SceneProcessor.OutGameScene);
         WaitFor(SceneProcessor.OutGameScene);
         ReadNews();
-        Scenery.Define(Stage, Clock);
+        Scenery.Define(Stage, Surroundings);
         StopServer();
         Tap("playPvPButton");
         Wait("words", () => CanTap("tryAgainButton"));

@@ -120,12 +120,11 @@ public sealed class FirstLessonsTests : Tour
         string text = Stage.Display.Clipboard;
         Assert.Matches("^Come and play with me: tiel://invite\\?InviteUser=[0-9A-F]{8}$", text);
 
-        _ = Portal.Service.Withdraw();
-        LinkServices.Service = new LocalLinkService(CommandLine.Read([text.Split(' ')[^1]]).Link);
+        _ = Surroundings.Portal.Withdraw();
+        Surroundings.Links = new LocalLinkService(CommandLine.Read([text.Split(' ')[^1]]).Link);
         services.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
         Tap("portalGuestLoginButton");
         Wait("the host", () => Stage.Contexts.Find("default")?.Resolve<ServerResponseMap>()!.Get<RMUser>().HostUserId.Value == host);
-        LinkServices.Service = new LocalLinkService();
     }
 
     protected override void OnFrame() => hand?.Move();

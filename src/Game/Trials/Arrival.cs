@@ -14,7 +14,7 @@ internal sealed class Arrival(Stage stage, GameLoop loop)
     {
         RunUntil(() =>
             hand.TryTap(static part => part.Object.Name == "portalGuestLoginButton")
-            || Portal.Service.LastLoginType != EPortalLoginType.None
+            || stage.Contexts.Get(BootStrap.DefaultContext).CreateNow<IPortalService>().LastLoginType != EPortalLoginType.None
         );
         double play = Program.SinceStart();
         var work = ThreadTime.Now;

@@ -51,7 +51,6 @@ internal sealed class FirstHour : IDisposable
         blind = new RandomHand(stage, hand, seed);
         newcomer = new Newcomer(stage, hand);
         album = pictures is null ? null : new Album(stage, hand, pictures);
-        Portal.Service = new OfflinePortal();
         Log.Written += Watch;
     }
 

@@ -46,7 +46,6 @@ internal sealed class InputTrial : IDisposable
     private readonly Action runFrame;
     private readonly Hand hand;
     private readonly List<string> faults = [];
-    private readonly IPortalService portal = Portal.Service;
     private readonly HashSet<SceneObject> pressed = [];
     private RandomHand? blind;
     private int tries;
@@ -56,7 +55,6 @@ internal sealed class InputTrial : IDisposable
     public InputTrial(Stage stage, Action runFrame)
     {
         (this.stage, this.runFrame, hand) = (stage, runFrame, new Hand(stage));
-        Portal.Service = new OfflinePortal();
         Log.Written += Watch;
         _ = stage.Scenes.LoadAsync(Scenery.First);
     }
@@ -67,11 +65,7 @@ internal sealed class InputTrial : IDisposable
         Services?.TryResolve<SceneProcessor>()
             is { ChangingScene.Value: false, CurSceneNameObservable.CurrentValue: SceneProcessor.OutGameScene };
 
-    public void Dispose()
-    {
-        Log.Written -= Watch;
-        Portal.Service = portal;
-    }
+    public void Dispose() => Log.Written -= Watch;
 
     /// <summary>Plays so many inputs as each of the players, and tells of it.</summary>
     /// <returns>Whether all went well.</returns>
@@ -120,8 +114,8 @@ internal sealed class InputTrial : IDisposable
     {
         if (IsHome)
         {
-            Portal.Service.Withdraw().FireAndForget();
-            Services!.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
+            Services!.CreateNow<IPortalService>().Withdraw().FireAndForget();
+            Services.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
             WaitFor("the login page", () => !IsHome, static () => { });
         }
     }

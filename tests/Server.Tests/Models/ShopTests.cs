@@ -45,7 +45,8 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         InterfaceServices.AddTo(application);
         application.RegisterInstance(preferences = new Preferences(Path.Join(Folder, "preferences.json")));
         application.RegisterParentInstance(Get<TableFacade>());
-        application.RegisterInstance<IExternalPageModel>(new PortalExternalPageModel());
+        application.Register<IPortalService, LocalPortalService>();
+        application.Register<IExternalPageModel, PortalExternalPageModel>();
 
         Services.LinkTo(BootStrap.DefaultContext);
         Services.RegisterParentInstance<IGameEventLogger>(this);

@@ -26,12 +26,9 @@ using Vorn.Tiel.UI;
 /// <summary>
 /// Makes the services and models that live as long as the application, or until it begins anew: for the player of this device, on a server.
 /// </summary>
-public sealed class DefaultContextInitiator : ContextInitiatorBase
+public sealed class DefaultContextInitiator(Surroundings surroundings) : ContextInitiatorBase
 {
     private const string PreloadLabel = "Preload";
-
-    /// <summary>The clock of battles; the machine's own unless given.</summary>
-    public TimeProvider? Time { get; init; }
 
     public override void InitiateContext(Context defaultContext)
     {
@@ -40,11 +37,7 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
         // What fails below the client, like reading a file, is reported, too.
         CommonLogger.SetLogger(PacketController.HostLog, PacketController.HostErrorLog);
         StartCrashReporter();
-        if (Time != null)
-        {
-            defaultContext.RegisterInstance(Time);
-            defaultContext.RegisterInstance(new PingChecker(PingChecker.Instance.Addresses, Time));
-        }
+        RegisterSurroundings(defaultContext);
 
         var userFolder = UserFolder.Open();
         defaultContext.RegisterInstance(userFolder);
@@ -67,12 +60,24 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
         defaultContext.RegisterInstance<IDeepLinkProvider>(
             new DynamicLinkProvider(
                 SettingsAsset.Load<DynamicLinkConfig>("DynamicLinkConfig"),
-                defaultContext.TryResolve<IDeepLinkReceiver>()
+                defaultContext.TryResolve<IDeepLinkReceiver>(),
+                surroundings.Links
             )
         );
         defaultContext.Register<InvitationLinkProcessor>();
         defaultContext.CreateNow<InvitationLinkProcessor>();
         Log.Info("Default Context Initialize Complete.");
+    }
+
+    private void RegisterSurroundings(Context context)
+    {
+        context.RegisterParentInstance(surroundings.Portal);
+        context.RegisterParentInstance(surroundings.Adverts);
+        if (surroundings.Time is not { } time)
+            return;
+
+        context.RegisterParentInstance(time);
+        context.RegisterInstance(new PingChecker(PingChecker.Instance.Addresses, time));
     }
 
     private static void StartCrashReporter()
@@ -160,7 +165,7 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
 
     private static void RegisterPortal(Context context)
     {
-        var portal = new PortalWrapper();
+        var portal = new PortalWrapper(context.CreateNow<IPortalService>());
         context.RegisterInstance(portal);
         context.RegisterParentInstance<IGDPROptionReader>(portal);
     }
@@ -173,7 +178,8 @@ public sealed class DefaultContextInitiator : ContextInitiatorBase
                 context.Resolve<IAdPlayObserver>(),
                 context.TryResolve<IGDPROptionReader>(),
                 context.Resolve<IGameEventLogger>(),
-                context.Resolve<IOS14ATTProcessor>()
+                context.Resolve<IOS14ATTProcessor>(),
+                context.CreateNow<IAdService>()
             )
         );
 

@@ -8,28 +8,27 @@ using Vorn.Tiel.UI;
 /// <summary>The scenes between battles: login, main screen, and what covers the way from one to the next.</summary>
 public static class GameScenes
 {
-    /// <param name="time">The clock of battles; the machine's own unless given.</param>
-    public static void Define(Stage stage, TimeProvider? time = null)
+    public static void Define(Stage stage, Surroundings surroundings)
     {
-        stage.Scenes.Define(SceneProcessor.LoginScene, scene => BuildLogin(scene, time));
-        stage.Scenes.Define(SceneProcessor.OutGameScene, scene => BuildOutGame(scene, time));
+        stage.Scenes.Define(SceneProcessor.LoginScene, scene => BuildLogin(scene, surroundings));
+        stage.Scenes.Define(SceneProcessor.OutGameScene, scene => BuildOutGame(scene, surroundings));
         stage.Scenes.Define(SceneProcessor.LoadingScene, BuildLoading);
     }
 
-    private static void BuildLogin(Scene scene, TimeProvider? time)
+    private static void BuildLogin(Scene scene, Surroundings surroundings)
     {
         var page = AddCanvas(scene, "page", CanvasOrder.Scene);
         var windows = AddCanvas(scene, "windows", CanvasOrder.Windows);
         page.AddComponent(
             new BootStrap(
-                page.AddComponent(new DefaultContextInitiator { Time = time }),
+                page.AddComponent(new DefaultContextInitiator(surroundings)),
                 page.AddComponent(new LoginContextInitiator { UIRoot = windows.Transform })
             )
         );
         page.AddComponent(new LoginSceneMain());
     }
 
-    private static void BuildOutGame(Scene scene, TimeProvider? time)
+    private static void BuildOutGame(Scene scene, Surroundings surroundings)
     {
         var page = AddCanvas(scene, "page", CanvasOrder.Scene);
         var windows = AddCanvas(scene, "windows", CanvasOrder.Windows);
@@ -37,7 +36,7 @@ public static class GameScenes
         scene.Add(tooltips);
         page.AddComponent(
             new BootStrap(
-                page.AddComponent(new DefaultContextInitiator { Time = time }),
+                page.AddComponent(new DefaultContextInitiator(surroundings)),
                 page.AddComponent(
                     new OutGameContextInitiator
                     {

@@ -17,7 +17,7 @@ public sealed class GameEventLogger(GameEventKeyConfig gameEventKeyConfig, IUser
     public void LogEvent(EGameEventKey key, List<KeyValuePair<string, string>> parameters)
     {
         if (gameEventKeyConfig.GetName(key) is { Length: > 0 } name)
-            Guard(() => Analytics.Service.LogEvent(name, parameters));
+            Guard(() => Analytics.LogEvent(name, parameters));
     }
 
     public List<KeyValuePair<string, string>> MakeDefaultParam() =>
@@ -33,7 +33,7 @@ public sealed class GameEventLogger(GameEventKeyConfig gameEventKeyConfig, IUser
         if (revenue > MaxRevenue)
             Log.Error($"-76479|{revenue.ToString(CultureInfo.InvariantCulture)} is too much for {keyName}");
         else
-            Guard(() => Analytics.Service.LogRevenue(keyName, revenue, "USD", transactionId));
+            Guard(() => Analytics.LogRevenue(keyName, revenue, "USD", transactionId));
     }
 
     private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);

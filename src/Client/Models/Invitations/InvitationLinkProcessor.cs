@@ -31,7 +31,7 @@ public sealed class InvitationLinkProcessor : ModelBase
             .OnInitComplete.Where(static isComplete => isComplete)
             .Take(1)
             .SelectMany(_ => deepLinkReceiver.InviteUserTag);
-        tags.Subscribe(static tag => Analytics.Service.SetUserProperty("invitation", string.IsNullOrEmpty(tag) ? "False" : "True"))
+        tags.Subscribe(static tag => Analytics.SetUserProperty("invitation", string.IsNullOrEmpty(tag) ? "False" : "True"))
             .AddToModel(this);
         tags.Where(static tag => !string.IsNullOrEmpty(tag))
             .Take(1)

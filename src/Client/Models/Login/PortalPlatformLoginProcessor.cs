@@ -21,7 +21,7 @@ public interface IPortalAccountInfo
 }
 
 /// <summary>Logs in with an account of the game-platform service.</summary>
-public sealed class PortalPlatformLoginProcessor : IPlatformLoginProcessor, IPortalAccountInfo
+public sealed class PortalPlatformLoginProcessor(IPortalService portal) : IPlatformLoginProcessor, IPortalAccountInfo
 {
     private const string SamplingRate = "SentrySamplingRate";
 
@@ -32,28 +32,28 @@ public sealed class PortalPlatformLoginProcessor : IPlatformLoginProcessor, IPor
 
     public async Task<PlatformLoginResult> LoginPlatform()
     {
-        var result = await Portal.Service.Login(LoginType);
+        var result = await portal.Login(LoginType);
         if (result.Type == EPlatformLoginResultType.Success && ApiServerSetting.Instance.CurrentServer == EApiServer.PALLO_Live)
             ReadSamplingRate();
         return result;
     }
 
-    public Task<PlatformLogoutResult> LogoutPlatform() => Portal.Service.Logout();
+    public Task<PlatformLogoutResult> LogoutPlatform() => portal.Logout();
 
-    public Task<PlatformWithdrawResult> WithdrawPlatform() => Portal.Service.Withdraw();
+    public Task<PlatformWithdrawResult> WithdrawPlatform() => portal.Withdraw();
 
-    public IReadOnlyList<LinkingType> LinkingTypes => Portal.Service.LinkingTypes;
+    public IReadOnlyList<LinkingType> LinkingTypes => portal.LinkingTypes;
 
-    public IReadOnlyList<AccountLink> GetAccountLinkInfo() => Portal.Service.GetLinks();
+    public IReadOnlyList<AccountLink> GetAccountLinkInfo() => portal.GetLinks();
 
-    public Task<LinkAccountResult> LinkAccount(LinkingType type) => Portal.Service.Link(type);
+    public Task<LinkAccountResult> LinkAccount(LinkingType type) => portal.Link(type);
 
-    public Task<DeleteLinkAccountResult> DeleteLinkAccount(LinkingType type) => Portal.Service.Unlink(type);
+    public Task<DeleteLinkAccountResult> DeleteLinkAccount(LinkingType type) => portal.Unlink(type);
 
     /// <summary>How many of the players' devices report faults can be changed while they play.</summary>
-    private static void ReadSamplingRate()
+    private void ReadSamplingRate()
     {
-        string? text = Portal.Service.GetRemoteSetting(SamplingRate);
+        string? text = portal.GetRemoteSetting(SamplingRate);
         if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int rate) && rate <= 100)
             CrashReporter.SamplingRate = rate;
         else

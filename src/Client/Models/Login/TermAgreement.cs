@@ -17,17 +17,17 @@ public interface ITermAgreeModel
 }
 
 /// <inheritdoc cref="ITermAgreeModel"/>
-public sealed class PortalTermAgreeModelModel(Preferences preferences) : ITermAgreeModel
+public sealed class PortalTermAgreeModelModel(IPortalService portal, Preferences preferences) : ITermAgreeModel
 {
     public Observable<TermAgreeResult> RequestTermAgree() => Observable.Defer(() => Ask().ToObservable());
 
     private async Task<TermAgreeResult> Ask()
     {
-        int version = Portal.Service.TermsVersion;
+        int version = portal.TermsVersion;
         if (version <= TermsAgreeUtils.GetLastAgreeTermsVersion(preferences))
             return new(true, true, false, false, "");
 
-        var answer = await Portal.Service.AskTerms();
+        var answer = await portal.AskTerms();
         if (!answer.Success)
             return new(false, false, false, false, answer.Message);
 

@@ -143,7 +143,7 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
         receivableRewardCountIfPurchase.Value = ifPurchase;
         isComplete.Value = bought == received && bought == ToStep(Stages[^1]);
         onChange.OnNext(Unit.Default);
-        Analytics.Service.SetUserProperty(kind.Name, stage.ToString());
+        Analytics.SetUserProperty(kind.Name, stage.ToString());
     }
 }
 

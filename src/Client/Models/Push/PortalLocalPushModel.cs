@@ -13,11 +13,13 @@ using Vorn.Tiel.Texts;
 /// <summary>Lets the game-platform service call the player back.</summary>
 public sealed class PortalLocalPushModel : VornLocalPushModelBase
 {
+    private readonly IPortalService portal;
     private readonly IPushOptionController pushOptions;
     private readonly JsonCacheFileReference reservedIds;
     private bool isLoaded;
 
     public PortalLocalPushModel(
+        IPortalService portal,
         ServerResponseMap responseMap,
         TableFacade tableFacade,
         ITimeModel timeModel,
@@ -30,7 +32,7 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
         IChallengeContentOpen? challengeContentOpen = null
     )
     {
-        this.pushOptions = pushOptions;
+        (this.portal, this.pushOptions) = (portal, pushOptions);
         reservedIds = new JsonCacheFileReference(userFolder.Path, "localPushIds.json");
         var (boxes, last) = (responseMap.Get<RMVBox>(), responseMap.Get<RMLastTimestamp>());
         var rewards = tableFacade.GetTable<TableReward>();
@@ -70,7 +72,7 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
             return;
 
         foreach (int id in reserved.PushIds)
-            Portal.Service.CancelNotification(id.ToString(CultureInfo.InvariantCulture));
+            portal.CancelNotification(id.ToString(CultureInfo.InvariantCulture));
         reservedIds.Write(new ReservedIds());
     }
 
@@ -81,8 +83,8 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
         var wanted = infos.Where(info =>
             info.ReserveTime > now && (pushOptions.NightPush.CurrentValue || !TimeUtility.IsNightTime(info.ReserveTime))
         );
-        var ids = wanted.Select(static info =>
-            Portal.Service.ReserveNotification(TimeUtility.TimestampToLocalDateTime(info.ReserveTime), info.Title, info.Message)
+        var ids = wanted.Select(info =>
+            portal.ReserveNotification(TimeUtility.TimestampToLocalDateTime(info.ReserveTime), info.Title, info.Message)
         );
         reservedIds.Write(new ReservedIds { PushIds = [.. ids.Where(static id => id > 0)] });
     }

@@ -53,7 +53,7 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
             .OnInitComplete.Where(static isComplete => isComplete)
             .Take(1)
             .SelectMany(_ => seasonScheduleModel.Pass)
-            .Subscribe(static hasPass => Analytics.Service.SetUserProperty("dorozPass", hasPass.ToString()))
+            .Subscribe(static hasPass => Analytics.SetUserProperty("dorozPass", hasPass.ToString()))
             .AddToModel(this);
     }
 

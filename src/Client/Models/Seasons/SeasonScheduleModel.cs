@@ -208,7 +208,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
         tierPass.Value = standing.TierPass;
         strike.Value = standing.Strike;
         if (bandId.Value != standing.BandId)
-            Analytics.Service.SetUserProperty("bandId", standing.BandId.ToString(CultureInfo.InvariantCulture));
+            Analytics.SetUserProperty("bandId", standing.BandId.ToString(CultureInfo.InvariantCulture));
         bandId.Value = standing.BandId;
         if (crown.Value != standing.Crown)
             (OldCrown, crown.Value) = (crown.Value, standing.Crown);

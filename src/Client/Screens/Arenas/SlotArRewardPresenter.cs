@@ -125,7 +125,7 @@ public sealed class SlotArRewardPresenter : Presenter<tc_crown_reward>
         if (itemId == 0)
             slot.Hide();
         else
-            slot.HideOnHide(this).Show(itemId, count, false, false, null);
+            slot.HideOnHide(this).Show(itemId, count);
     }
 
     private async Task OnClick(tc_crown_reward reward)

@@ -30,7 +30,7 @@ public sealed class ClipLoginPassRewardPresenter : Presenter<ILoginPassModelBase
     protected override void OnSetup(ILoginPassModelBase pass)
     {
         titleText.SetText(pass.TcShopProduct?.sid_name);
-        slotRewardPresenter.HideOnHide(this).Show(pass.DailyReward.ItemId, pass.DailyReward.ItemCount, false, false, null);
+        slotRewardPresenter.HideOnHide(this).Show(pass.DailyReward.ItemId, pass.DailyReward.ItemCount);
         pass.LeftTimeSec.Subscribe(leftDayText.SetText).DisposeOnHide(this);
         receiveButton.BindToOnClick(() => Receive(pass)).DisposeOnHide(this);
     }

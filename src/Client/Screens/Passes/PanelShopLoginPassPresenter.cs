@@ -65,7 +65,7 @@ public sealed class PanelShopLoginPassPresenter : Presenter<ILoginPassModelBase>
         productNameText.SetText(product.sid_name);
         productWorth.Set(product.worth);
         shopPricePresenter.HideOnHide(this).Show(product.id_product, product.price_id_item, product.price_cnt, false);
-        slotRewardPresenter.HideOnHide(this).Show(pass.DailyReward.ItemId, pass.DailyReward.ItemCount, false, false, null);
+        slotRewardPresenter.HideOnHide(this).Show(pass.DailyReward.ItemId, pass.DailyReward.ItemCount);
         button.BindToOnClick(() => OnClickPurchase(pass)).DisposeOnHide(this);
         pass.LeftTimeSec.CombineLatest(pass.IsReceivable, static (left, isReceivable) => (left, isReceivable))
             .Subscribe(now => ShowState(now.left, now.isReceivable))

@@ -37,7 +37,7 @@ internal static class RankRewardList
         noReward.SetActive(rewards is not { Count: > 0 });
         foreach (var (place, slot) in slots.Index())
             if (place < rewards?.Count)
-                slot.HideOnHide(owner).Show(rewards[place].ItemId, rewards[place].ItemCount, false, false, null);
+                slot.HideOnHide(owner).Show(rewards[place].ItemId, rewards[place].ItemCount);
             else
                 slot.Hide();
     }

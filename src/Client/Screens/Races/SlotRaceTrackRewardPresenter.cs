@@ -36,7 +36,7 @@ public sealed class SlotRaceTrackRewardPresenter : Presenter<RaceTrackRewardTier
     protected override void OnSetup(RaceTrackRewardTierInfo tier, IRaceTrackSequenceController controller)
     {
         scoreText.Text = Numerals.Write(tier.Score);
-        slotRewardPresenter.HideOnHide(this).Show(tier.ItemId, tier.ItemCount, false, false, null);
+        slotRewardPresenter.HideOnHide(this).Show(tier.ItemId, tier.ItemCount);
         tier.ReceiveState.Subscribe(ShowState).DisposeOnHide(this);
         rewardButton.BindToOnClick(() => OnClickRewardButton(tier, controller)).DisposeOnHide(this);
     }

@@ -68,7 +68,7 @@ public sealed class SlotRankRewardPresenter : Presenter<RankReward, bool>
         ownRoot.SetActive(isOwn);
         foreach (var (place, slot) in rewardSlots.Index())
             if (place < reward.Items.Count)
-                slot.HideOnHide(this).Show(reward.Items[place].Id, reward.Items[place].Count, false, false, null);
+                slot.HideOnHide(this).Show(reward.Items[place].Id, reward.Items[place].Count);
             else
                 slot.Hide();
     }

@@ -21,6 +21,7 @@ public sealed record InAppPurchaseItem(string ProductId, string Price, string Cu
 public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
 {
     private readonly List<InAppPurchaseItem> iapItems = [];
+    private readonly IPortalService portal;
     private readonly TableFacade tableFacade;
     private readonly IUserInfo userInfo;
     private readonly ISystemPopup systemPopup;
@@ -28,6 +29,7 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
     private readonly IRewardSequenceProcessor? rewardSequenceProcessor;
 
     public InAppPurchaseProcessor(
+        IPortalService portal,
         TableFacade tableFacade,
         IUserInfo userInfo,
         ISystemPopup systemPopup,
@@ -35,7 +37,7 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
         IRewardSequenceProcessor? rewardSequenceProcessor = null
     )
     {
-        (this.tableFacade, this.userInfo, this.systemPopup) = (tableFacade, userInfo, systemPopup);
+        (this.portal, this.tableFacade, this.userInfo, this.systemPopup) = (portal, tableFacade, userInfo, systemPopup);
         (this.purchaseEventLogger, this.rewardSequenceProcessor) = (purchaseEventLogger, rewardSequenceProcessor);
         InitInAppItems();
     }
@@ -51,7 +53,7 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
         PortalPurchase? told = null;
         string server = ApiServerAddress.GameServerAddress ?? "";
         string player = userId.ToString(CultureInfo.InvariantCulture);
-        Portal.Service.Purchase(productId, orderId, server, player, etc, purchase => told = purchase);
+        portal.Purchase(productId, orderId, server, player, etc, purchase => told = purchase);
 
         // The store may answer on any thread, and as late as it likes.
         while (told is null)
@@ -106,7 +108,7 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
 
     private void InitInAppItems()
     {
-        if (Portal.Service.GetProducts() is not { } products)
+        if (portal.GetProducts() is not { } products)
         {
             Log.Error("-76148|Portal.getPurchaseItems is NULL.");
             return;

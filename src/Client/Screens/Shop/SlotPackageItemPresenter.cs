@@ -36,7 +36,7 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
     protected override void OnSetup(int itemId, int count, bool hasName)
     {
         bool isBox = tableFacade.IsBox(itemId);
-        rewardPresenter.HideOnHide(this).Show(itemId, count, false, false, null);
+        rewardPresenter.HideOnHide(this).Show(itemId, count);
         boxCountText.SetActive(isBox && count > 1);
         boxCountText.Text = $"x{Numerals.Write(count)}";
         arenaText.SetActive(hasName && isBox);

@@ -44,6 +44,7 @@ internal sealed class GameStandIns
             static folder => Directory.Delete(folder.Path, true)
         );
         game.Register(static _ => StandIn.For<IDeepLinkProvider>());
+        game.Register<IPortalService, LocalPortalService>();
         game.Register(static _ => StandIn.For<ICurrentLanguageTableAccessor>());
         if (LanguageConfig.InstanceAccess is { } language)
             game.RegisterParentInstance(language);

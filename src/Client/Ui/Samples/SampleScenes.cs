@@ -59,9 +59,9 @@ public static class SampleScenes
     private static async Task Visit(string name)
     {
         await Stage.Current.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        if (Portal.Service.LastLoginType == EPortalLoginType.None)
-            Stage
-                .Current.Contexts.Get("login")
+        var login = Stage.Current.Contexts.Get("login");
+        if (login.CreateNow<IPortalService>().LastLoginType == EPortalLoginType.None)
+            login
                 .CreateNow<ILoginSceneProcessor>()
                 .RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, EPortalLoginType.Guest))
                 .FireAndForget();

@@ -37,8 +37,3 @@ public interface IRewardedAd
 
     void Show();
 }
-
-public static class Ads
-{
-    public static IAdService Service { get; set; } = new LocalAdService();
-}

@@ -22,6 +22,7 @@ public sealed class RewardedAdInfo : ModelBase
     /// <summary>Seconds for which further failures to show count as the same.</summary>
     private const int LogShowFailCoolTime = 10;
 
+    private readonly IAdService service;
     private readonly MainThread mainThread = Stage.Current.MainThread;
     private readonly GameTime time = Stage.Current.Time;
     private readonly Subject<RewardedAdHandleResult> onHandle = new();
@@ -33,6 +34,7 @@ public sealed class RewardedAdInfo : ModelBase
     private double lastShowFailTime;
 
     public RewardedAdInfo(
+        IAdService service,
         string name,
         string adUnitId,
         ReadOnlyReactiveProperty<int> userIdObservable,
@@ -41,7 +43,7 @@ public sealed class RewardedAdInfo : ModelBase
         IAdLogger logger
     )
     {
-        (Name, AdUnitId) = (name, adUnitId);
+        (this.service, Name, AdUnitId) = (service, name, adUnitId);
         SetOptions(userIdObservable, adPlayObserver, useCustomAd, logger);
         CreateAndLoadRewardedAd(adUnitId);
     }
@@ -85,7 +87,7 @@ public sealed class RewardedAdInfo : ModelBase
     public void CreateAndLoadRewardedAd(string unitId)
     {
         RemoveCallBacks();
-        rewardedAd = Ads.Service.Create(unitId);
+        rewardedAd = service.Create(unitId);
         AddCallBacks();
         Dictionary<string, string> extras = useCustomAd ? [] : new() { ["npa"] = "1" };
         (LoadState, LoadStartTime) = (EAdLoadState.Loading, (float)time.Now);

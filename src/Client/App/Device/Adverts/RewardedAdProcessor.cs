@@ -27,6 +27,7 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
     private readonly IGDPROptionReader? gdprOptionReader;
     private readonly IGameEventLogger? gameEventLogger;
     private readonly IOS14ATTProcessor? ios14AttProcessor;
+    private readonly IAdService service;
     private CancellationTokenSource showCancellationTokenSource = new();
 
     public RewardedAdProcessor(
@@ -35,7 +36,8 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
         IAdPlayObserver? adPlayObserver,
         IGDPROptionReader? gdprOptionReader,
         IGameEventLogger? gameEventLogger,
-        IOS14ATTProcessor? ios14AttProcessor
+        IOS14ATTProcessor? ios14AttProcessor,
+        IAdService service
     )
     {
         this.config = config;
@@ -44,8 +46,9 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
         this.gdprOptionReader = gdprOptionReader;
         this.gameEventLogger = gameEventLogger;
         this.ios14AttProcessor = ios14AttProcessor;
+        this.service = service;
         if (!Initialized.Value)
-            InitializeService(Stage.Current.MainThread);
+            InitializeService(service, Stage.Current.MainThread);
 
         userIdObservable
             .CombineLatest(Initialized, static (userId, isReady) => isReady && userId > 0)
@@ -107,7 +110,7 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
         }
 
         foreach (var (name, adUnitId) in config.GetRewardedAdNameAndAdUnitId())
-            RewardedAdInfos.Add(new RewardedAdInfo(name, adUnitId, userIdObservable, adPlayObserver, useCustomAd, this));
+            RewardedAdInfos.Add(new RewardedAdInfo(service, name, adUnitId, userIdObservable, adPlayObserver, useCustomAd, this));
     }
 
     public void LogLoadingTime(RewardedAdInfo info, float seconds) =>
@@ -130,10 +133,10 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
         showCancellationTokenSource.Dispose();
     }
 
-    private static void InitializeService(MainThread mainThread)
+    private static void InitializeService(IAdService service, MainThread mainThread)
     {
         var initialized = Initialized;
-        Ads.Service.Initialize(adapters =>
+        service.Initialize(adapters =>
         {
             mainThread.Post(_ => initialized.Value = true, null);
             Log.Info($"{RewardedAdInfo.Tag} initialized");

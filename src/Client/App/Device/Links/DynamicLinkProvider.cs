@@ -44,12 +44,13 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
 {
     private const string Tag = "[Links]";
 
-    private readonly ILinkService service = LinkServices.Service;
+    private readonly ILinkService service;
     private readonly DynamicLinkConfig? config;
     private readonly IDeepLinkReceiver? deepLinkReceiver;
 
-    public DynamicLinkProvider(DynamicLinkConfig? config, IDeepLinkReceiver? deepLinkReceiver)
+    public DynamicLinkProvider(DynamicLinkConfig? config, IDeepLinkReceiver? deepLinkReceiver, ILinkService service)
     {
+        this.service = service;
         if (config is null)
         {
             Log.Error($"{Tag} there are no settings for links");

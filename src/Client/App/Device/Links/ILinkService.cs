@@ -18,11 +18,6 @@ public interface ILinkService
     Task<(Uri Link, IReadOnlyList<string> Warnings)> GetShortLink(Uri longLink);
 }
 
-public static class LinkServices
-{
-    public static ILinkService Service { get; set; } = new LocalLinkService();
-}
-
 /// <summary>Links that the system itself hands to the game. They need no service between them and are as short as what they say.</summary>
 /// <param name="openedWith">The link with which the game was opened. Whoever listens hears of it, also after the game has begun anew.</param>
 public sealed class LocalLinkService(Uri? openedWith = null) : ILinkService

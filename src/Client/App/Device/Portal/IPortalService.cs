@@ -116,9 +116,3 @@ public interface IPortalService
     /// <param name="extra">Comes back with the receipt.</param>
     void Purchase(string productId, string uniqueId, string serverId, string playerId, string extra, Action<PortalPurchase> callback);
 }
-
-/// <summary>The game-platform service in use.</summary>
-public static class Portal
-{
-    public static IPortalService Service { get; set; } = new LocalPortalService();
-}

@@ -11,17 +11,17 @@ public interface IExternalPageModel
 }
 
 /// <inheritdoc cref="IExternalPageModel"/>
-public sealed class PortalExternalPageModel : IExternalPageModel
+public sealed class PortalExternalPageModel(IPortalService portal) : IExternalPageModel
 {
-    public void ShowTerms() => Portal.Service.ShowPage(EPortalPage.Terms);
+    public void ShowTerms() => portal.ShowPage(EPortalPage.Terms);
 
-    public void ShowPrivacy() => Portal.Service.ShowPage(EPortalPage.Privacy);
+    public void ShowPrivacy() => portal.ShowPage(EPortalPage.Privacy);
 
-    public void ShowCS() => Portal.Service.ShowPage(EPortalPage.Support);
+    public void ShowCS() => portal.ShowPage(EPortalPage.Support);
 
-    public void ShowRefund() => Portal.Service.ShowPage(EPortalPage.Refund);
+    public void ShowRefund() => portal.ShowPage(EPortalPage.Refund);
 
-    public void ShowUrl(string url, bool useWebView) => Portal.Service.ShowUrl(url, useWebView);
+    public void ShowUrl(string url, bool useWebView) => portal.ShowUrl(url, useWebView);
 }
 
 /// <summary>Shows what the makers of the game want everybody to know.</summary>
@@ -31,7 +31,7 @@ public interface INoticePopupProcessor
 }
 
 /// <inheritdoc cref="INoticePopupProcessor"/>
-public sealed class PortalNoticePopupProcessor : INoticePopupProcessor
+public sealed class PortalNoticePopupProcessor(IPortalService portal) : INoticePopupProcessor
 {
     /// <summary>Once in a run, however often the player logs in.</summary>
     private static bool wasShown;
@@ -42,6 +42,6 @@ public sealed class PortalNoticePopupProcessor : INoticePopupProcessor
             return;
 
         wasShown = true;
-        Portal.Service.ShowNotice(true);
+        portal.ShowNotice(true);
     }
 }

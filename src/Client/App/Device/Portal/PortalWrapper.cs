@@ -12,9 +12,15 @@ public interface IGDPROptionReader
 /// <summary>Starts the game-platform service.</summary>
 public sealed class PortalWrapper : IGDPROptionReader
 {
-    public PortalWrapper() => Portal.Service.Initialize();
+    private readonly IPortalService portal;
+
+    public PortalWrapper(IPortalService portal)
+    {
+        this.portal = portal;
+        portal.Initialize();
+    }
 
     /// <summary>Yes, unless the player has said no and nothing else.</summary>
     public bool UseCustomAd =>
-        Portal.Service.ConsentItems is not { } items || items.Contains("gdpr_adapp_custom") || !items.Contains("gdpr_adapp_nocustom");
+        portal.ConsentItems is not { } items || items.Contains("gdpr_adapp_custom") || !items.Contains("gdpr_adapp_nocustom");
 }

@@ -20,6 +20,9 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     [Inject]
     private readonly ISystemPopup systemPopup = null!;
 
+    [Inject]
+    private readonly IPortalService portal = null!;
+
     void IBackButtonAction.Action()
     {
         if (loginSceneProcessor.LaunchState.CurrentValue == ELaunchState.SelectLoginPlatform)
@@ -30,7 +33,7 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     {
         backButton = backButtonProcessor.Register(this);
         GameScenes.Make<ContentsLoginPresenter>(Object).Show();
-        if (Portal.Service.LastLoginType is var last and not EPortalLoginType.None)
+        if (portal.LastLoginType is var last and not EPortalLoginType.None)
             loginSceneProcessor.RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, last)).FireAndForget();
     }
 

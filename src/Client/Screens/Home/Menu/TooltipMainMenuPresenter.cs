@@ -24,6 +24,9 @@ public sealed class TooltipMainMenuPresenter : Presenter
     [Inject]
     private readonly ISeasonModel seasonModel = null!;
 
+    [Inject]
+    private readonly IPortalService portal = null!;
+
     [Part]
     private readonly Button seasonNewsButton = null!;
 
@@ -55,7 +58,7 @@ public sealed class TooltipMainMenuPresenter : Presenter
     {
         seasonNewsText.SetTextFormat("season_news_btn", seasonModel.SeasonId.CurrentValue);
         Bind(seasonNewsButton, () => Open<WindowSeasonNewsPresenter>(news => news.Show(seasonModel.SeasonId.CurrentValue, false)));
-        noticeButton.OnClick.Subscribe(static _ => Portal.Service.ShowNotice(false)).DisposeOnHide(this);
+        noticeButton.OnClick.Subscribe(_ => portal.ShowNotice(false)).DisposeOnHide(this);
         Bind(releaseNoteButton, () => releaseNotePopupProcessor.ShowReleaseNote(false), EGameEventKey.SHOW_RELEASE_NOTE);
         Bind(mailButton, () => Open<WindowMailPresenter>(static window => window.Show()));
         Bind(battleLogButton, () => Open<WindowBattleLogPresenter>(static window => window.Show()), EGameEventKey.INQUIRY);

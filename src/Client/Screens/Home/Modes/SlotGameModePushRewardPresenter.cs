@@ -30,7 +30,7 @@ public sealed class SlotGameModePushRewardPresenter : Presenter<PushGameModeRewa
     protected override void OnSetup(PushGameModeRewardModel reward)
     {
         titleText.SetText($"push_{reward.Index + 1}_reward");
-        slotRewardPresenter.HideOnHide(this).Show(reward.ItemId, 1, false, false, null);
+        slotRewardPresenter.HideOnHide(this).Show(reward.ItemId, 1);
         reward.State.Subscribe(ShowState).DisposeOnHide(this);
         this.BindToOnClick(() => OnClickSlot(reward)).DisposeOnHide(this);
     }

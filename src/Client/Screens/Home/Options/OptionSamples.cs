@@ -16,8 +16,7 @@ internal static class OptionSamples
     [Sample("options_accounts", OnlyInGame = true)]
     public static Task Accounts(Context services)
     {
-        Portal.Service = new LinkingPortalService();
-        services.Destroyed += static () => Portal.Service = new LocalPortalService();
+        services.CreateNow<PlatformLoginProcessorHolder>().Set(new PortalPlatformLoginProcessor(new LinkingPortalService()));
         return services.Open<WindowOptionPresenter>(static window => window.Show());
     }
 

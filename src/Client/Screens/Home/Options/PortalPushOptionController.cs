@@ -10,6 +10,7 @@ using Vorn.Tiel.UI;
 /// <inheritdoc cref="IPushOptionController"/>
 public sealed class PortalPushOptionController : ModelBase, IPushOptionController
 {
+    private readonly IPortalService portal;
     private readonly GameOptionServerCacheData cache;
     private readonly IServerCacheSaveRequest saveRequest;
     private readonly ISystemMessage? systemMessage;
@@ -21,8 +22,9 @@ public sealed class PortalPushOptionController : ModelBase, IPushOptionControlle
     private readonly ReactiveProperty<bool> gift = new(true);
     private readonly ReactiveProperty<bool> victoryBox = new(true);
 
-    public PortalPushOptionController(ServerCacheModel serverCacheModel, ISystemMessage? systemMessage = null)
+    public PortalPushOptionController(IPortalService portal, ServerCacheModel serverCacheModel, ISystemMessage? systemMessage = null)
     {
+        this.portal = portal;
         (cache, saveRequest, this.systemMessage) = (serverCacheModel.GameOption, serverCacheModel, systemMessage);
         serverCacheModel.OnLoadedFromServer.Where(static isLoaded => isLoaded).Subscribe(_ => Read()).AddToModel(this);
     }
@@ -41,9 +43,9 @@ public sealed class PortalPushOptionController : ModelBase, IPushOptionControlle
 
     public ReadOnlyReactiveProperty<bool> GameVictoryBoxPush => victoryBox;
 
-    public Task ChangeEnablePush(bool on) => Change(enablePush, on, Portal.Service.SetPush, "event_push");
+    public Task ChangeEnablePush(bool on) => Change(enablePush, on, portal.SetPush, "event_push");
 
-    public Task ChangeNightPush(bool on) => Change(nightPush, on, Portal.Service.SetNightPush, "night_push");
+    public Task ChangeNightPush(bool on) => Change(nightPush, on, portal.SetNightPush, "night_push");
 
     public void ChangeGamePush(bool on)
     {
@@ -86,7 +88,7 @@ public sealed class PortalPushOptionController : ModelBase, IPushOptionControlle
 
     private void Read()
     {
-        var status = Portal.Service.GetPushStatus();
+        var status = portal.GetPushStatus();
         if (status is null)
             Log.Error("-76144|The game-platform service doesn't tell whether the player may be called back.");
         (enablePush.Value, nightPush.Value) = status ?? (true, true);

@@ -77,7 +77,7 @@ public sealed class PanelShopStagePassPresenter : Presenter<StagePass>
             return;
 
         lockRewardRoot.SetActive(ready is null);
-        rewardPresenter.HideOnHide(this).Show(next.Reward.ItemId, next.Reward.ItemCount, false, false, null);
+        rewardPresenter.HideOnHide(this).Show(next.Reward.ItemId, next.Reward.ItemCount);
         rewardText.Set(ready is null ? pass.GetPreview(next) : TextSetter.FromSid("shop_growth_package_banner_get"));
     }
 }

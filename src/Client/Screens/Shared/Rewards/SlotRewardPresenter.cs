@@ -59,6 +59,9 @@ public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<U
 
     private Button? slotButton;
 
+    /// <summary>Only to look at.</summary>
+    public void Show(int itemId, int count) => Show(itemId, count, false, false, null);
+
     /// <summary>Shows that it isn't to be had yet, or was taken.</summary>
     public void SetGrayScale(bool grayScale) => viewer?.SetGrayScale(grayScale);
 

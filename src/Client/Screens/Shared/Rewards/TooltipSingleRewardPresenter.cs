@@ -45,7 +45,7 @@ public sealed class TooltipSingleRewardPresenter : TooltipPresenter<int, int>
         itemCountText.SetActive(!isCard);
         slotRewardPresenter.SetActive(isCard);
         if (isCard)
-            slotRewardPresenter.HideOnHide(this).Show(itemId, count, false, false, null);
+            slotRewardPresenter.HideOnHide(this).Show(itemId, count);
         else
             (isSurprise ? randomCardImage : itemImage).SetSprite(spriteAssetContainer, IconOf(category, itemId));
         itemCountText.Text = WriteCount(category, itemId, count);
