@@ -17,7 +17,7 @@ foreach (var (path, text) in workshop.FindChanges())
     Console.WriteLine($"{path} is written anew.");
 }
 
-var others = ContentCheck.Run("content/tables");
+List<string> others = [.. workshop.FindMissingTexts(), .. ContentCheck.Run("content/tables")];
 others.ForEach(Console.WriteLine);
-Console.WriteLine(others.Count > 0 ? $"Faults in the tables: {others.Count}." : "The game has what the files say.");
+Console.WriteLine(others.Count > 0 ? $"Faults in tables and texts: {others.Count}." : "The game has what the files say.");
 return others.Count > 0 ? 1 : 0;

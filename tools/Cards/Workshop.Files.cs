@@ -17,6 +17,18 @@ internal sealed partial class Workshop
         where !File.Exists(path) || readFile(path) != file.Text
         select file;
 
+    /// <summary>Names of numbers in windows that nobody has written. Unlike those of cards, they stand in content/texts only.</summary>
+    public IEnumerable<string> FindMissingTexts()
+    {
+        var known = readFile(Resolve("content/texts/en.txt")).Split('\n').Select(line => line.Split(',')[0]).ToHashSet();
+        return tables
+            .Attributes.Values.SelectMany(row => AttributeText().Matches($"{row}"))
+            .Select(text => text.Groups["id"].Value)
+            .Distinct()
+            .Where(id => !known.Contains(id))
+            .Select(id => $"content/texts/en.txt: there is no text '{id}', which a card's window shows");
+    }
+
     private IEnumerable<(string Path, string Text)> WriteFiles()
     {
         yield return ($"{Tables}/card.json", Row.Join(tables.Cards.Values));
@@ -87,6 +99,11 @@ internal sealed partial class Workshop
 
     [GeneratedRegex("""^\{"id_item": (?<id>\d+), "category": "(?<category>\w+)".*\}""", RegexOptions.Multiline)]
     private static partial Regex ItemRow();
+
+    [GeneratedRegex("""
+        "sid_(name|tooltip|measure|star7)": "(?<id>\w+)"
+        """)]
+    private static partial Regex AttributeText();
 
     [GeneratedRegex("""^\{"id_rune": (?<id>\d+), "id_card": (?<card>\d+), "type": (?<slot>\d)""", RegexOptions.Multiline)]
     private static partial Regex RuneRow();

@@ -74,6 +74,12 @@ public sealed class DeedFile
 
     public static DeedFile Read(int cardId) => new(cardId, Cards.Value.First(card => card.Value == cardId).Key);
 
+    /// <exception cref="ArgumentException">It is no card's number.</exception>
+    public static int ReadCardId(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && Cards.Value.ContainsValue(id)
+            ? id
+            : throw new ArgumentException($"No file in content/cards has the number \"{text}\". 14015 is one.");
+
     public static bool TryFindCard(string name, out int id) => Cards.Value.TryGetValue(name, out id);
 
     private static int FindCard(string name) => TryFindCard(name, out var id) ? id : throw new FormatException($"no card '{name}'");

@@ -91,7 +91,6 @@ public static class Theme
     public const float Lip = 12;
 
     // sizes of letters
-    public const float Mega = 150;
     public const float Title = 76;
     public const float Head = 52;
     public const float Label = 40;

@@ -25,9 +25,6 @@ public static class EndlessRewards
     /// <param name="roundsPerSoul">0 where there are none.</param>
     public static int GetSouls(int rounds, int roundsPerSoul) => rounds < 1 || roundsPerSoul < 1 ? 0 : rounds / roundsPerSoul;
 
-    /// <summary>Whether a round brings tokens for raids.</summary>
-    public static bool HasTokens(int round) => round % RoundsPerToken == 0;
-
     /// <param name="tokens">Those of one round.</param>
     public static int SumTokens(int rounds, int tokens) => rounds / RoundsPerToken * tokens;
 }

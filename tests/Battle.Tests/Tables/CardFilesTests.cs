@@ -15,6 +15,7 @@ public sealed class CardFilesTests
     {
         var workshop = new Workshop(Root);
         Assert.Empty(workshop.Faults);
+        Assert.Empty(workshop.FindMissingTexts());
 
         var changes = workshop.FindChanges().Select(static file => file.Path).ToArray();
         if (changes.Length > 0)

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel;
 
-using System;
 using System.Reflection;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;

@@ -15,20 +15,6 @@ public interface IChatSocketConnection
     Observable<string> OnNotice { get; }
 }
 
-/// <summary>Who comes into rooms of the chat and who goes.</summary>
-public interface IChatRoomEventObservable
-{
-    Observable<ChatRoomUser> OnRoomJoinObservable { get; }
-
-    Observable<ChatRoomUser> OnRoomLeaveObservable { get; }
-
-    /// <summary>Somebody is still of the room, but away.</summary>
-    Observable<ChatRoomUser> OnRoomDisconnectObservable { get; }
-
-    /// <summary>All who are there.</summary>
-    Observable<ChatRoomUsers> OnUpdateRoomOnlineListObservable { get; }
-}
-
 public readonly record struct ChatRoomUser(int UserId, string Nick, string Room);
 
 public sealed record ChatRoomUsers(string Room, int[] UserIds);

@@ -97,9 +97,3 @@ public interface IFriendModel
 
     void SetIfInsufficientRaidTokenState(int userId, EFriendInsufficientRaidTokenState state);
 }
-
-/// <summary>The friends whom the player wants to see first.</summary>
-public interface IFriendFavoriteModel
-{
-    void RequestFavorite(int userId, bool on);
-}

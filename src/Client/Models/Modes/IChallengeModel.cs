@@ -29,15 +29,3 @@ public interface IChallengeModel
     /// <summary>The player has seen the challenges of these days.</summary>
     void ReadCurrentProgressingIds();
 }
-
-public interface IChallengeContentOpen
-{
-    /// <summary>Whether the player's level is high enough.</summary>
-    ReadOnlyReactiveProperty<bool> Opened { get; }
-}
-
-/// <summary>Tells of challenges until the player looks at them for the first time.</summary>
-public interface IChallengeContentNoti
-{
-    ReadOnlyReactiveProperty<bool> Noti { get; }
-}

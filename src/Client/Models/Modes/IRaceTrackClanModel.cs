@@ -24,17 +24,6 @@ public interface IRaceTrackClanModel
 /// <param name="Rank">The clan's.</param>
 public readonly record struct RaceTrackClanResult(bool Success, int KeyTimestamp, int Rank, List<ItemInfo>? Rewards);
 
-/// <summary>How the clans stand in this week's race, and how they stood in the last.</summary>
-public interface IRaceTrackClanRankingModel
-{
-    /// <summary>When the server has counted this week's ranking.</summary>
-    int SnapshotTimestamp { get; }
-
-    Task<RaceTrackClanRankingResult> RequestRank();
-
-    Task<RaceTrackClanRankingResult> RequestPrevRank();
-}
-
 /// <param name="KeyTimestamp">When the race began.</param>
 /// <param name="MyClanRank">0 for none.</param>
 /// <param name="RankClanInfos">The best first; none when they aren't known.</param>

@@ -38,7 +38,3 @@ public interface ILoginPassModelBase
 
     Task<(bool Success, List<ItemInfo>? Items)> RequestReward();
 }
-
-public interface ILoginPass1Model : ILoginPassModelBase;
-
-public interface ILoginPass2Model : ILoginPassModelBase;

@@ -23,16 +23,3 @@ public interface IQuestDailyGiftModel
     /// <summary>Seconds until the next one; none while nobody waits for it.</summary>
     Observable<float>? CoolTimer { get; }
 }
-
-/// <summary>The box that opens for points of quests and gifts.</summary>
-public interface IQuestPointBoxModel
-{
-    ReadOnlyReactiveProperty<int> RewardId { get; }
-
-    ReadOnlyReactiveProperty<int> RequiredPoint { get; }
-
-    ReadOnlyReactiveProperty<int> Point { get; }
-
-    /// <returns>None when the server refused.</returns>
-    Task<List<ItemInfo>?> RequestQuestPointBox();
-}

@@ -32,10 +32,3 @@ public interface IQuestModel
 
     bool CanChangeQuestByAd();
 }
-
-/// <summary>Fetches the quests when a new day brings some.</summary>
-public interface IQuestUpdateRequester
-{
-    /// <summary>When there are new ones.</summary>
-    ReadOnlyReactiveProperty<int> UpdateQuestTimeU { get; }
-}

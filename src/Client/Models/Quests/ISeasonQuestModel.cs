@@ -46,14 +46,3 @@ public interface ISeasonQuestModel
     /// <summary>The quest is being paid for.</summary>
     bool IsInForceComplete { get; }
 }
-
-/// <summary>Prices and limits of season quests.</summary>
-public interface ISeasonQuestConst
-{
-    int ConstSeasonQuestCompleteGemPrice { get; }
-
-    int ConstSeasonQuestCompleteGoldPrice { get; }
-
-    /// <summary>Changes for an advert a day, after the free one.</summary>
-    int ConstSeasonQuestChangeAdCount { get; }
-}

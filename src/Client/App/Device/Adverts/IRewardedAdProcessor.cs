@@ -28,14 +28,6 @@ public interface IRewardedAdProcessor
     Task<ShowAdResult> ShowAd(string adName);
 }
 
-/// <summary>Is told when an advert covers the game. Any thread may tell.</summary>
-public interface IAdPlayObserver
-{
-    void OnOpenAd();
-
-    void OnClosedAd();
-}
-
 /// <summary>Counts how well adverts load and show.</summary>
 public interface IAdLogger
 {

@@ -17,12 +17,6 @@ public interface ISocialMetaTagParameterGetter
     string ImageUrl { get; }
 }
 
-public interface IDeepLinkReceiver
-{
-    /// <summary>The game was opened with a link that says this.</summary>
-    void OnReceivedDeepLink(IReadOnlyList<KeyValuePair<string, string?>> pairs);
-}
-
 /// <summary>Makes links that open the game.</summary>
 public interface IDeepLinkProvider
 {

@@ -66,7 +66,7 @@ public static class InGameScene
             CardPrefix,
             static scene =>
             {
-                int cardId = int.Parse(scene.Name[CardPrefix.Length..], CultureInfo.InvariantCulture);
+                int cardId = DeedFile.ReadCardId(scene.Name[CardPrefix.Length..]);
                 var battle = Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId));
                 if (!TrialPlayers.IsTower(cardId))
                     battle.AddComponent(new CrowdedBattle { CardId = cardId });
@@ -77,7 +77,7 @@ public static class InGameScene
             static scene =>
             {
                 string[] path = scene.Name[DeedPrefix.Length..].Split('-');
-                var deeds = DeedFile.Read(int.Parse(path[0], CultureInfo.InvariantCulture)).Deeds;
+                var deeds = DeedFile.Read(DeedFile.ReadCardId(path[0])).Deeds;
                 var told = path is [_, "rune"]
                     ? deeds.FirstOrDefault(static deed => deed.IsSpecial)
                     : deeds.ElementAtOrDefault(path is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) - 1 : 0);

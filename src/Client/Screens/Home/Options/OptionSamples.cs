@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI.Samples;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading.Tasks;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -14,10 +15,11 @@ internal static class OptionSamples
 
     /// <summary>The player has two other ways to their account, and may add and take away some.</summary>
     [Sample("options_accounts", OnlyInGame = true)]
-    public static Task Accounts(Context services)
+    public static async Task Accounts(Context services)
     {
         services.CreateNow<PlatformLoginProcessorHolder>().Set(new PortalPlatformLoginProcessor(new LinkingPortalService()));
-        return services.Open<WindowOptionPresenter>(static window => window.Show());
+        if (await services.Open<WindowOptionPresenter>(static window => window.Show()) is { } window)
+            window.Object.GetComponentsInChildren<Toggle>().First(static tab => tab.Object.Name == "accountToggle").IsOn = true;
     }
 
     [Sample("languages", OnlyInGame = true)]

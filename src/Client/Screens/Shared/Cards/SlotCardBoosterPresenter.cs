@@ -46,12 +46,6 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
     [Part]
     private readonly CardImageSetter? cardImageSetter;
 
-    [Part]
-    private readonly SceneObject? towerSpecialRuneFrame;
-
-    [Part]
-    private readonly StateActivator? towerSpecialRuneActivator;
-
     protected override void OnSetup(CardInfo card)
     {
         if (tableFacade.GetTable<TableCard>().GetValue(card.Id, false) is not { } row)
@@ -108,8 +102,5 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
     private void ShowSpecialRune(tc_card card, bool isSpecial)
     {
         cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, card.id_card, isSpecial);
-        towerSpecialRuneFrame.SetActiveIfNotNull(isSpecial);
-        if (isSpecial)
-            towerSpecialRuneActivator?.SetState($"{card.GetCardGrade()}");
     }
 }

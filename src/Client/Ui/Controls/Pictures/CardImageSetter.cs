@@ -21,9 +21,6 @@ public sealed class CardImageSetter : Component
     private readonly SceneObject? emptyImage;
 
     [Part]
-    private readonly SceneObject[]? championObjects;
-
-    [Part]
     private readonly Image? frameImage;
 
     [Part]
@@ -61,8 +58,6 @@ public sealed class CardImageSetter : Component
 
     public void SetImage(ISpriteAssetContainer spriteContainer, string icon, ECardGrade grade, bool activeSpecialRune)
     {
-        foreach (var item in championObjects ?? [])
-            item.SetActiveIfNotNull(grade == ECardGrade.Champion);
         emptyImage.SetActiveIfNotNull(false);
         frameImage.SetActiveIfNotNull(!activeSpecialRune);
         specialRuneFrame.SetActiveIfNotNull(activeSpecialRune);

@@ -34,9 +34,6 @@ public sealed class RaidBossHPBar : Presenter<IInGameBossRaidModel>
     [Part]
     private readonly SceneObject? weak;
 
-    [Part]
-    private readonly Label? hpText;
-
     /// <summary>Phases whose boxes are open.</summary>
     private int received;
 
@@ -64,7 +61,6 @@ public sealed class RaidBossHPBar : Presenter<IInGameBossRaidModel>
         phase01HpBar.Rate = GetRate(hp, boss.Phase02Hp, boss.MaxHP);
         phase02HpBar.Rate = GetRate(hp, boss.Phase03Hp, boss.Phase02Hp);
         phase03HpBar.Rate = GetRate(hp, 0, boss.Phase03Hp);
-        hpText.SetTextIfNotNull(Numerals.Write(long.Max(0, hp)));
         int complete = boss.CompletePhase;
         for (; received < complete; received++)
             Open(

@@ -1,0 +1,3 @@
+namespace Vorn.Tiel.Model;
+
+public interface ILoginPass1Model : ILoginPassModelBase;
