@@ -46,6 +46,18 @@ public sealed class BattleResultTests : ServerTest
     }
 
     [Fact]
+    public void Against_somebody_better_there_is_more_to_win_and_less_to_lose()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        one.Change(static player => player.ThisSeason.Crown = player.ThisSeason.CrownHighest = 1000);
+        other.Change(static player => player.ThisSeason.Crown = player.ThisSeason.CrownHighest = 1400);
+        var (winner, _) = Play(GameMode.pvp_random, one, other);
+        var (first, second) = winner == one ? (1000 + 45, 1400 - 22) : (1000 - 7, 1400 + 15);
+        one.Change(player => Assert.Equal(first, player.Crown));
+        other.Change(player => Assert.Equal(second, player.Crown));
+    }
+
+    [Fact]
     public void Whoever_was_invited_counts_once_they_have_played()
     {
         var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));

@@ -100,9 +100,11 @@ internal sealed partial class Workshop
     [GeneratedRegex("""^\{"id_item": (?<id>\d+), "category": "(?<category>\w+)".*\}""", RegexOptions.Multiline)]
     private static partial Regex ItemRow();
 
-    [GeneratedRegex("""
-        "sid_(name|tooltip|measure|star7)": "(?<id>\w+)"
-        """)]
+    [GeneratedRegex(
+        """
+            "sid_(name|tooltip|measure|star7)": "(?<id>\w+)"
+            """
+    )]
     private static partial Regex AttributeText();
 
     [GeneratedRegex("""^\{"id_rune": (?<id>\d+), "id_card": (?<card>\d+), "type": (?<slot>\d)""", RegexOptions.Multiline)]

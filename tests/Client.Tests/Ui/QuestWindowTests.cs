@@ -62,6 +62,23 @@ public sealed class QuestWindowTests : UiTest
         Assert.Equal((true, "0s"), (window.IsShow, TextOf(window, "remainTimeText")));
     }
 
+    [Fact]
+    public void The_way_to_the_seasons_quests_lights_up_while_a_reward_waits()
+    {
+        Open("ui/season_quests");
+        var page = Layouts.Find("Contents_OutGame_Battle")!.Instantiate<ContentsOutGameBattlePresenter>(Canvas.Transform);
+        var button = page.Object.GetComponentInChildren<ButtonSeasonQuestPresenter>(true)!;
+        button.Show();
+        Assert.False(IsLit());
+        Tell("""{"season_quest":{"cond_val":1000} }""");
+        Assert.True(IsLit());
+
+        bool IsLit() =>
+            button
+                .Object.GetComponentsInChildren<Graphic>(true)
+                .Any(static part => part.Object is { Name: "emphasisRoot", ActiveSelf: true });
+    }
+
     private void Tell(string records) =>
         Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(records));
 

@@ -1,4 +1,5 @@
 namespace Vorn.Tiel.Model;
+
 /// <summary>The friends whom the player wants to see first.</summary>
 public interface IFriendFavoriteModel
 {

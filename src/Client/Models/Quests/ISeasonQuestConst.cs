@@ -1,4 +1,5 @@
 namespace Vorn.Tiel.Model;
+
 /// <summary>Prices and limits of season quests.</summary>
 public interface ISeasonQuestConst
 {

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Adverts;
 
-
 /// <summary>Is told when an advert covers the game. Any thread may tell.</summary>
 public interface IAdPlayObserver
 {
