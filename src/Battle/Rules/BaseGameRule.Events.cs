@@ -57,8 +57,6 @@ public abstract partial class BaseGameRule
         board.OnUnitStarDownOverTime += unit => OnUnitStarDownOverTime(idUser, unit);
         board.OnUnitDeathOverTime += unit => OnUnitDeathOverTime(idUser, unit);
         board.OnGrowUpGuarantee += (unit, refineNextIdCard) => OnGrowUpGuarantee(idUser, unit, refineNextIdCard);
-        board.OnKeikaMaskChangeIndexFailed += (id, cellIndex) => OnKeikaMaskChangeIndexFailed(idUser, id, cellIndex);
-        board.OnKeikaMaskUnitExpired += (unit, reason) => OnKeikaMaskUnitExpired(idUser, unit, reason);
         board.OnCardEnhancementManaCheck += enhancement => OnCardEnhancementManaCheck(idUser, enhancement);
         board.OnHandleSchedule += (source, type, message) => OnBoardHandleScheduleMessage(idUser, source, type, message);
         board.OnShieldOnceExBroken += unit => OnShieldOnceExBroken(idUser, unit);
@@ -69,7 +67,6 @@ public abstract partial class BaseGameRule
 
         player.World.OnGainManaOnHit += (mana, _, _) => GainMana(player, mana);
         player.World.Tower.OnResurrection += tower => OnTowerResurrection(idUser, tower);
-        player.World.Tower.OnKeikaMaskLevelChanged += (id, mask) => OnKeikaMaskLevelUp(idUser, id, mask);
     }
 
     /// <summary>What the tower's card does for its board from the start.</summary>
@@ -88,10 +85,9 @@ public abstract partial class BaseGameRule
                 ReinforceCell(player, card.TowerSkill);
             if (card.BoardPassiveBuff.BoardPassiveBuffType != BoardPassiveBuffType.None)
                 board.AddBoardPassiveBuff(card.BoardPassiveBuff);
-            if (card.UseKeikaMaskSpecialLogic)
-                board.SpecialLogicType |= SpecialLogicType.KeikaMask;
         }
 
+        Masks.Prepare(player);
         PrepareBoardLogicBuff(player);
     }
 }

@@ -33,7 +33,7 @@ public abstract partial class BaseGameRule
     /// <param name="expireTick">When units come that a rune summons.</param>
     public virtual void UnitExpireActionOnCombine(PlayerData player, UnitData? srcUnit, UnitData tgtUnit, int expireTick)
     {
-        ThrowKeikaMaskToSelf(player, tgtUnit);
+        Masks.ThrowKeikaMaskToSelf(player, tgtUnit);
 
         var sameCard = srcUnit?.IdCard == tgtUnit.IdCard;
         var (produced, burnt) = srcUnit == null ? (0, 0) : SumExpireActions(player, srcUnit, expireTick, sameCard);
@@ -82,7 +82,7 @@ public abstract partial class BaseGameRule
         UnitConstCard.ExpireAction expireAction
     )
     {
-        ThrowKeikaMaskToSelf(player, unit);
+        Masks.ThrowKeikaMaskToSelf(player, unit);
         DoExpireAction(player, unit, transformTick, unit.Star, expireAction);
     }
 

@@ -57,9 +57,9 @@ public abstract partial class BaseGameRule
         if (!GameRuleHelper.CanKillUnit(unit, CurrentTick))
             return false;
 
-        if (unit.KeikaMaskId != 0)
+        if (unit.IsMasked)
         {
-            ThrowKeikaMaskToRandomUnit(player, unit);
+            Masks.ThrowKeikaMaskToRandomUnit(player, unit);
         }
         else
         {

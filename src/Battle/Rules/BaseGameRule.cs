@@ -31,6 +31,7 @@ public abstract partial class BaseGameRule : IRuleController
         CurrentWave = gameData.Wave;
         CurrentWaveStartTick = gameData.WaveStartTick;
         LastTick = gameData.Tick;
+        Masks = new Masks(this);
 
         var trophy = 0;
         foreach (var player in gameData.GetPlayerEnumerable())
@@ -76,6 +77,8 @@ public abstract partial class BaseGameRule : IRuleController
 
     /// <summary>Whether the boss of the first round is chosen at the start.</summary>
     public virtual bool NeedToSetNextBossId => true;
+
+    public Masks Masks { get; }
 
     /// <summary>For decisions that only the host makes. Clients have none.</summary>
     protected ManagedRandom HostRandom =>

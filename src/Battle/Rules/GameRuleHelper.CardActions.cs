@@ -47,7 +47,7 @@ public static partial class GameRuleHelper
 
     /// <summary>Copies have a stricter window: until a change is over, a unit that stays active can't be copied either.</summary>
     public static bool CanCopy(UnitData unit, int tick) =>
-        unit.KeikaMaskId == 0
+        !unit.IsMasked
         && unit.CanAction()
         && !IsLeaving(unit, tick)
         && !(
@@ -59,7 +59,7 @@ public static partial class GameRuleHelper
         );
 
     /// <summary>A masked unit only takes what comes from outside.</summary>
-    private static bool CanTakeCardAction(UnitData unit, int tick) => unit.KeikaMaskId == 0 && CanChange(unit, tick);
+    private static bool CanTakeCardAction(UnitData unit, int tick) => !unit.IsMasked && CanChange(unit, tick);
 
     private static bool CanChange(UnitData unit, int tick)
     {

@@ -161,16 +161,16 @@ public sealed class UnitChangeTests
     {
         var board = new TestBoard(24009, null, (6, Plain, 2), (7, Other, 2), (8, Other, 3));
         var mask = board.Player.World.Tower.GetKeikaMask(1)!;
-        board.Rule.ProcessKeikaMaskOnSummonCard(board.Tick, 1, board[6]);
+        board.Rule.Masks.ProcessKeikaMaskOnSummonCard(board.Player, board[6]);
         board.Run(500);
         Assert.Equal((6, 1), (mask.BindCellIndex, mask.Level));
 
         // A unit of other stars does not take it, but is not combined either.
-        Assert.True(board.Rule.TryInterceptCardAction(board.Player, board[6], board[8]));
-        Assert.True(board.Rule.TryInterceptCardAction(board.Player, board[6], board[7]));
+        Assert.True(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[8]));
+        Assert.True(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[7]));
         board.Run(500);
         Assert.Equal((7, 2), (mask.BindCellIndex, mask.Level));
-        Assert.False(board.Rule.TryInterceptCardAction(board.Player, board[6], board[7]));
+        Assert.False(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[7]));
         Assert.False(GameRuleHelper.CanSwitch(board[7], board.Tick));
 
         board.Send(7, new ScheduleSniperQueenKillUnit());

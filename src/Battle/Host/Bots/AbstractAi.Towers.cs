@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.AI;
 
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.Utils;
 
@@ -47,21 +48,12 @@ public abstract partial class AbstractAi
 
         foreach (var unit in World.Board.GetUnitEnumerable())
         {
-            if (
-                World.Tower.GetKeikaMask(unit.KeikaMaskId) is not { } mask
-                || mask.Level >= World.Tower.ConstCard!.KeikaMaskMaxLevel
-                || mask.Tick >= CurrentTick
-            )
+            if (World.Tower.GetKeikaMask(unit.KeikaMaskId) is not { } mask || !Masks.CanRise(mask) || mask.Tick >= CurrentTick)
                 continue;
 
             foreach (var next in World.Board.GetUnitEnumerable())
             {
-                if (
-                    !next.IsEmpty()
-                    && next.Star == unit.Star
-                    && GameRuleHelper.IsNeighbourhoodEx(unit.CellIndex, next.CellIndex)
-                    && BoardData.CanAcceptKeikaMask(CurrentTick, next, World.Tower)
-                )
+                if (Masks.CanHandOn(CurrentTick, unit, next, World.Tower))
                     return GetCardActionPacket(new CellPair(unit.CellIndex, next.CellIndex));
             }
         }
@@ -100,7 +92,7 @@ public abstract partial class AbstractAi
         {
             if (unit.IsEmpty())
                 return null;
-            if (unit.Star == 1 && unit.KeikaMaskId == 0 && unit.CanAction() && (victim == null || GetRealDps(unit) < GetRealDps(victim)))
+            if (unit.Star == 1 && !unit.IsMasked && unit.CanAction() && (victim == null || GetRealDps(unit) < GetRealDps(victim)))
                 victim = unit;
         }
 

@@ -269,5 +269,5 @@ public sealed partial class AlphaD
     }
 
     private static bool IsCellOfKey(UnitData unit, int key, int excludeIndex) =>
-        unit.CellIndex != excludeIndex && unit.IdCard != 0 && unit.KeikaMaskId == 0 && ToKey(unit.IdCard, unit.Star) == key;
+        unit.CellIndex != excludeIndex && unit.IdCard != 0 && !unit.IsMasked && ToKey(unit.IdCard, unit.Star) == key;
 }

@@ -42,11 +42,7 @@ public sealed partial class BetaD
     }
 
     private bool CanTakePart(UnitData unit) =>
-        unit.ConstCard != null
-        && unit.KeikaMaskId == 0
-        && unit.IsActive()
-        && unit.CanAction()
-        && CurrentTick - FreshTick >= unit.ActiveTick;
+        unit.ConstCard != null && !unit.IsMasked && unit.IsActive() && unit.CanAction() && CurrentTick - FreshTick >= unit.ActiveTick;
 
     /// <summary>What dragging one onto the other does.</summary>
     private static CardActionType GetActionType(UnitData source, UnitData target)

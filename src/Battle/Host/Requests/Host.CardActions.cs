@@ -27,7 +27,7 @@ public sealed partial class Host
         var player = GetActingPlayer(idUser, -75009, -75383);
         var source = GetUnit(player, message.Source, -75010, -75033);
         var target = GetUnit(player, message.Target, -75011, -75034);
-        if (!gameRule.TryInterceptCardAction(player, source, target))
+        if (!gameRule.Masks.TryInterceptCardAction(player, source, target))
             GetCardAction(source.ConstCard!.ActionType)(player, source, target);
     }
 

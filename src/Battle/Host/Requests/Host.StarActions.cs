@@ -94,7 +94,7 @@ public sealed partial class Host
     }
 
     private static bool CanIncreaseStar(UnitData unit) =>
-        unit.KeikaMaskId == 0 && (unit.Star < UnitData.MaxStar || unit.ConstCard!.IncreaseAnyStar) && unit.CanAction();
+        !unit.IsMasked && (unit.Star < UnitData.MaxStar || unit.ConstCard!.IncreaseAnyStar) && unit.CanAction();
 
     private void ChangeStar(
         PlayerData player,

@@ -39,7 +39,7 @@ public sealed partial class Host
             player.World.RaiseSummonPrice();
         }
 
-        gameRule.ProcessKeikaMaskOnSummonCard(shared.Tick, player.IdUser, unit);
+        gameRule.Masks.ProcessKeikaMaskOnSummonCard(player, unit);
     }
 
     private bool IsFirstSummon(int idUser) => recordManager.Get(idUser).summon_unit == 0;

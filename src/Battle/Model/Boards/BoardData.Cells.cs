@@ -182,24 +182,6 @@ public sealed partial class BoardData
         }
     }
 
-    /// <summary>Whether a Keika mask may be laid on the unit.</summary>
-    public static bool CanAcceptKeikaMask(int currentTick, UnitData unitData, TowerData keikaTower)
-    {
-        if (unitData.IdCard == 0 || Math.Abs(unitData.ExpireTick - currentTick) < 100 || unitData.KeikaMaskId != 0)
-            return false;
-
-        var summonAction = unitData.UnitConstCard?.SummonActionType ?? unitData.ConstCard?.SummonActionType;
-        if (
-            summonAction is SummonActionType.GrowUpUnit or SummonActionType.Decay or SummonActionType.SuperCopyDecay
-            && unitData.GrowUpTime <= 1000
-        )
-            return false;
-
-        var card = keikaTower.ConstCard!;
-        return !unitData.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType01, keikaTower.IdTower))
-            && !unitData.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType02, keikaTower.IdTower));
-    }
-
     private static int[][] BuildNeighbours()
     {
         var neighbours = new int[CellCount][];

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameData;
 
 using System;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -86,7 +87,7 @@ public sealed partial class BoardData
                     unit.ClearDebuffState();
                 break;
             case ScheduleKeikaMaskChangeIndex move:
-                if (!MoveKeikaMask(move))
+                if (!Masks.HandleKeikaMaskChangeIndex(this, shared.Tick, move))
                     OnKeikaMaskChangeIndexFailed?.Invoke(move.KeikaMaskId, move.NextCellIndex);
                 break;
             case ScheduleModifyMana mana:

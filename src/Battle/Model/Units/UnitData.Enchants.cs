@@ -14,7 +14,7 @@ public sealed partial class UnitData
     private readonly List<ConstCard> enchantProjDebuffFiltered = [];
 
     /// <summary>Cards whose projectile effects the unit's attacks carry. Under a Keika mask, debuffs stay behind.</summary>
-    public List<ConstCard> ProjEnchants => KeikaMaskId != 0 ? enchantProjDebuffFiltered : enchantProjs;
+    public List<ConstCard> ProjEnchants => IsMasked ? enchantProjDebuffFiltered : enchantProjs;
 
     /// <summary>Damage added to every hit.</summary>
     public int AddDamage => enchant.GetValueOrDefault(BuffType.BuffDmgAdd);

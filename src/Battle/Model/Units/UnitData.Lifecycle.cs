@@ -216,7 +216,7 @@ public sealed partial class UnitData
 
         if (!sync)
             DoDeactivateAction();
-        if (KeikaMaskId > 0)
+        if (IsMasked)
             Upper.ReportKeikaMaskUnitExpired(this, StateReason);
     }
 

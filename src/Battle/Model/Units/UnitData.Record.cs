@@ -165,6 +165,8 @@ public sealed partial class UnitData
     [Kept]
     public int KeikaMaskId { get; internal set; }
 
+    public bool IsMasked => KeikaMaskId != 0;
+
     [Carried(UnitTraits.TargetUnit, FollowsRecord = true)]
     public long TargetUnitInstanceId { get; internal set; }
 

@@ -41,7 +41,7 @@ public sealed partial class CardActionSystem
             vfxSystem?.Play(CombineVFXId, selectedCell.Position, FXExtraInfo.None);
         else if (
             card.ActionType is CardActionType.Copy or CardActionType.CombineRedHeart
-            && selectedCell.UnitData?.KeikaMaskId == 0
+            && selectedCell.UnitData is { IsMasked: false }
             && source.Object.GetComponent<UnitAnimatorController>() is { } animator
         )
             animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
@@ -65,7 +65,7 @@ public sealed partial class CardActionSystem
     /// <summary>One card bites whatever isn't like itself.</summary>
     public void PlayStrigoyVfx(UnitEntity src, UnitEntity tgt, Vector3 position)
     {
-        if (src.Id == StrigoyCardId && src.UnitData?.KeikaMaskId == 0 && (src.Id != tgt.Id || src.Star != tgt.Star))
+        if (src.Id == StrigoyCardId && src.UnitData is { IsMasked: false } && (src.Id != tgt.Id || src.Star != tgt.Star))
             vfxSystem?.Play(CombineStrigoyVFXId, position, FXExtraInfo.None);
     }
 

@@ -87,7 +87,7 @@ public sealed partial class CardActionSystem
     }
 
     private static bool IsMasked(CellEntity cell, IWorldObserver worldObserver) =>
-        cell.UnitData is { KeikaMaskId: > 0 } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
+        cell.UnitData is { IsMasked: true } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
 
     /// <summary>A mask goes on to an equal neighbour that has none, whatever its card does.</summary>
     private static bool CanMask(CellEntity source, CellEntity target, IWorldObserver worldObserver)
@@ -97,7 +97,7 @@ public sealed partial class CardActionSystem
 
         if (source.UnitData is { } from && target.UnitData is { } to)
         {
-            if (from.Star != to.Star || to.KeikaMaskId != 0)
+            if (from.Star != to.Star || to.IsMasked)
                 return false;
 
             int tower = worldObserver.GetTower(source.Faction)?.CardId ?? 0;

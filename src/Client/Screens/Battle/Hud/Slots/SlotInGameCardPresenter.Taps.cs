@@ -60,7 +60,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             return;
 
         if (cardSlot.CardSkillType == CardSkillType.GeguteChampToJoker)
-            worldObserver.CardActionSystem.WaitUnitSelect(this, false, unit => unit.Id == cardId && unit.UnitData?.KeikaMaskId == 0);
+            worldObserver.CardActionSystem.WaitUnitSelect(this, false, unit => unit.Id == cardId && unit.UnitData is { IsMasked: false });
         else
             RequestCardSkill(
                 cardSlot.CardSkillType == CardSkillType.StartCardEnhancement && !worldObserver.IsRunning(faction, cardId) ? 1 : 0,
