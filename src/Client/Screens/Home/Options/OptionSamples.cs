@@ -19,7 +19,7 @@ internal static class OptionSamples
     {
         services.CreateNow<PlatformLoginProcessorHolder>().Set(new PortalPlatformLoginProcessor(new LinkingPortalService()));
         if (await services.Open<WindowOptionPresenter>(static window => window.Show()) is { } window)
-            window.Object.GetComponentsInChildren<Toggle>().First(static tab => tab.Object.Name == "accountToggle").IsOn = true;
+            window.Object.GetComponentsInChildren<Toggle>().First(static tab => tab.Object.Name == "account").IsOn = true;
     }
 
     [Sample("languages", OnlyInGame = true)]
