@@ -23,7 +23,7 @@ public sealed partial class UnitData
     public int ProjectileParam { get; internal set; }
 
     /// <summary>Set by the unit's buffs: the next attack is the second one whatever else says so.</summary>
-    public ProjAttackNum ForcedNextAttackNum { get; private set; }
+    public ProjAttackNum ForcedNextAttackNum { get; internal set; }
 
     /// <summary>The tower's buff for the commonest card applies to this unit.</summary>
     public bool TargetTower { get; internal set; }

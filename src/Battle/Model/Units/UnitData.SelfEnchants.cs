@@ -21,7 +21,7 @@ public sealed partial class UnitData
     /// <summary>Share that the unit takes of the buffs of the tower that summoned it.</summary>
     public int SummoneeBuffRate { get; internal set; }
 
-    public long ChainBuffValue { get; private set; }
+    public long ChainBuffValue { get; internal set; }
 
     /// <summary>What a rune's effect counted, for the views.</summary>
     public int GetRuneBuffKeyParam(RuneBuffKey key) => runeBuffKeyParam.GetValueOrDefault(key);
@@ -35,16 +35,7 @@ public sealed partial class UnitData
         if (ConstCard is not { } card || IdCard <= 0)
             return;
 
-        ApplyUnitBuff(
-            card.UnitBuffType,
-            new(card.UnitBuffArg1, card.UnitBuffArg2, card.UnitBuffArg3, card.UnitBuffArg4, card.UnitBuffArg5, card.UnitBuffArg6),
-            summary
-        );
-        ApplyUnitBuff(
-            card.UnitBuffExtraType,
-            new(card.UnitBuffExtraArg1, card.UnitBuffExtraArg2, card.UnitBuffExtraArg3, card.UnitBuffExtraArg4, 0, 0),
-            summary
-        );
+        card.ApplyUnitBuff?.Invoke(this, summary);
         foreach (var (buffType, value) in summary.GetBoardBuffValue(IdCard))
             AddSelfEnchant(buffType, value);
 
@@ -89,6 +80,15 @@ public sealed partial class UnitData
 
         if (battleSummary.GetEnchantProjOp(idPlayer, CellIndex) is { } card)
             AddEnchantProj(card.EnchantProjType, card);
+    }
+
+    /// <summary>Adds to a buff that the unit draws from the boards, until their next refresh.</summary>
+    internal void AddSelfEnchant(BuffType buffType, int value) => selfEnchant[buffType] = selfEnchant.GetValueOrDefault(buffType) + value;
+
+    internal void AddSpeedUp(int value)
+    {
+        if (value != 0)
+            AddSelfEnchant(BuffType.BuffSpeedUp, value);
     }
 
     /// <summary>Basis points by which the unit's enchants for others grow.</summary>

@@ -1,12 +1,20 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
+using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>What the unit draws from the board around it, and what it gives to units, board and road.</summary>
 public sealed partial class ConstCard
 {
-    /// <summary>The unit's own buff, read off the board: connected groups, sums of stars, lines.</summary>
+    /// <summary>
+    /// What a unit of the card draws from its place, whenever something changes on the boards. Its keyword makes it once, so that a
+    /// refresh allocates nothing.
+    /// </summary>
+    public Action<UnitData, BoardSummary>? ApplyUnitBuff { get; set; }
+
+    /// <summary>For all others who ask about that buff.</summary>
     public UnitBuffType UnitBuffType { get; set; }
     public int UnitBuffArg1 { get; set; }
     public int UnitBuffArg2 { get; set; }

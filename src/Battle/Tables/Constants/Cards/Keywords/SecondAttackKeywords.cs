@@ -2,22 +2,39 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>Units with a second attack: on odd stars, when awakened, with full time blocks or through a rune.</summary>
 internal static class SecondAttackKeywords
 {
     public static readonly Dictionary<string, CardKeyword> All = new()
     {
-        ["unique_pietas"] = (card, a) => AttackOnOdd(card, a, UnitBuffType.Attack2OnStarSumOnBoardIsOdd),
+        ["unique_pietas"] = (card, a) =>
+        {
+            AttackOnOdd(card, a, UnitBuffType.Attack2OnStarSumOnBoardIsOdd);
+            card.ApplyUnitBuff = static (unit, board) => ChooseAttack(unit, board.GetStarSumOnBoard(unit.IdCard));
+        },
         ["unique_pietas_re"] = (card, a) =>
         {
             AttackOnOdd(card, a, UnitBuffType.Attack2OnStarIsOdd);
-            AddUnitBuff(card, a, UnitBuffType.SameIdSameStarCountDmgBuff);
+            var (damage, twin) = AddDamageByKin(card, a, UnitBuffType.SameIdSameStarCountDmgBuff);
+            card.ApplyUnitBuff = (unit, board) =>
+            {
+                ChooseAttack(unit, unit.Star);
+                var kin = board.GetUnitCountOnBoard(unit.IdCard, unit.Star) + board.GetUnitCountOnBoard(twin) - 1;
+                unit.AddSelfEnchant(BuffType.BuffDmgUp, damage * kin);
+            };
         },
         ["unique_pietas_re_joker"] = (card, a) =>
         {
             AttackOnOdd(card, a, UnitBuffType.Attack2OnStarIsOdd);
-            AddUnitBuff(card, a, UnitBuffType.SameIdDmgBuff);
+            var (damage, twin) = AddDamageByKin(card, a, UnitBuffType.SameIdDmgBuff);
+            card.ApplyUnitBuff = (unit, board) =>
+            {
+                ChooseAttack(unit, unit.Star);
+                var kin = board.GetUnitCountOnBoard(unit.IdCard) + board.GetUnitCountOnBoard(twin) - 1;
+                unit.AddSelfEnchant(BuffType.BuffDmgUp, damage * kin);
+            };
         },
 
         ["unique_athena"] = (card, a) =>
@@ -103,11 +120,14 @@ internal static class SecondAttackKeywords
         a.Apply(card.Projectile02, a.X3);
     }
 
-    private static void AddUnitBuff(ConstCard card, CardAttribute a, UnitBuffType unitBuff)
+    private static void ChooseAttack(UnitData unit, int stars) =>
+        unit.ForcedNextAttackNum = stars % 2 != 0 ? ProjAttackNum.Attack2 : ProjAttackNum.None;
+
+    /// <summary>Views tell how much stronger each other unit of the card and of its twin makes it.</summary>
+    private static (int Damage, int Twin) AddDamageByKin(ConstCard card, CardAttribute a, UnitBuffType unitBuff)
     {
         card.UnitBuffExtraType = unitBuff;
-        card.UnitBuffExtraArg1 = a.Value;
-        card.UnitBuffExtraArg2 = a.X6;
+        return (card.UnitBuffExtraArg1, card.UnitBuffExtraArg2) = (a.Value, a.X6);
     }
 
     private static void AwakenToMany(ConstCard card, CardAttribute a, int count)
