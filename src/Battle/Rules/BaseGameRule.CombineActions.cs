@@ -29,7 +29,7 @@ public abstract partial class BaseGameRule
     public void RunCombineAction(PlayerData player, UnitData? srcUnit, UnitData tgtUnit, bool givesStar = true)
     {
         var type = tgtUnit.ConstCard!.CombineActionType;
-        if (type == CombineActionType.None)
+        if (!tgtUnit.ConstCard.HasCombineAction)
             return;
 
         tgtUnit.WaitForCombineAction();
@@ -50,6 +50,12 @@ public abstract partial class BaseGameRule
     {
         var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75300);
         var card = tgtUnit.ConstCard!;
+        if (card.OnMerged is { } act)
+        {
+            act(this, player, tgtUnit);
+            return true;
+        }
+
         switch (card.CombineActionType)
         {
             case CombineActionType.SummonUnit:
@@ -57,21 +63,6 @@ public abstract partial class BaseGameRule
                 return true;
             case CombineActionType.InstallObstacle:
                 CombineAction_InstallObstacle(player, tgtUnit);
-                return true;
-            case CombineActionType.AwakeSameIdCard:
-                CombineAction_AwakeUnitOnBoard(player, tgtUnit);
-                return true;
-            case CombineActionType.SetFireOnRoad:
-                GameData.PushSchedule(
-                    GetCombineTick(tgtUnit),
-                    player.World.Road.Usn,
-                    ScheduleType.Road,
-                    new ScheduleSetFireOnRoad { FireValue = tgtUnit.AttackDamage }
-                );
-                return true;
-            case CombineActionType.TowerSkillCostDiscount:
-            case CombineActionType.TowerSkillCoolTimeReduce:
-                HelpTower(player, tgtUnit, card.CombineActionType);
                 return true;
             case CombineActionType.AddBoardBuffScore:
                 PushBoardScore(player, tgtUnit, card.BoardLogicBuffParam, card.BoardLogicBuffParam.BuffScore);
@@ -174,7 +165,7 @@ public abstract partial class BaseGameRule
     protected virtual void OnBoardHandleScheduleMessage(int idUser, BoardData board, HostMsgType type, IMessage message) { }
 
     /// <summary>When the combined units leave their cells.</summary>
-    protected static int GetCombineTick(UnitData unit) => unit.GetSyncData().ExpireTick;
+    public static int GetCombineTick(UnitData unit) => unit.GetSyncData().ExpireTick;
 
     private void CombineAction_SummonUnit(PlayerData player, UnitData unit, int tick)
     {
@@ -226,46 +217,6 @@ public abstract partial class BaseGameRule
             0,
             player.Team,
             projectile
-        );
-    }
-
-    private void CombineAction_AwakeUnitOnBoard(PlayerData player, UnitData tgtUnit)
-    {
-        var tick = GetCombineTick(tgtUnit);
-        foreach (var unit in player.World.Board.GetUnitEnumerable())
-        {
-            // Who is about to leave, as the combined units are, sleeps on.
-            if (unit.IdCard == tgtUnit.IdCard && unit.ExpireTick == 0 && unit.AwakeStartTick <= CurrentTick)
-                unit.DoAwake(tick, tick + 500, tick + tgtUnit.ConstCard!.CombineAction.CombineActionArg1, true);
-        }
-    }
-
-    /// <summary>Makes the next skill of the tower cheaper, or lets it come sooner.</summary>
-    private void HelpTower(PlayerData player, UnitData unit, CombineActionType type)
-    {
-        var action = unit.ConstCard!.CombineAction;
-        var (shotTick, hitTick) = (GetCombineTick(unit), GetCombineTick(unit) + action.CombineActionArg2);
-        GameData.PushSchedule(
-            hitTick - GameData.StepTick,
-            player.World.Tower.Usn,
-            ScheduleType.Tower,
-            type == CombineActionType.TowerSkillCostDiscount
-                ? new ScheduleDiscountTowerSkillCost
-                {
-                    CellIndex = unit.CellIndex,
-                    ShotTick = shotTick,
-                    HitTick = hitTick,
-                    Discount = action.CombineActionArg1,
-                    IdProj = action.Projectile.IdProj,
-                }
-                : new ScheduleReduceTowerSkillCoolTime
-                {
-                    CellIndex = unit.CellIndex,
-                    ShotTick = shotTick,
-                    HitTick = hitTick,
-                    ReduceTick = action.CombineActionArg1,
-                    IdProj = action.Projectile.IdProj,
-                }
         );
     }
 

@@ -84,7 +84,7 @@ public abstract partial class BaseGameRule : IRuleController
     protected ManagedRandom HostRandom =>
         hostRandom ?? throw new InvalidOperationException("Only the host's rule has a generator of its own.");
 
-    protected int CurrentTick => GameData.SharedData.Tick;
+    public int CurrentTick => GameData.SharedData.Tick;
 
     /// <summary>Set before the first step of a host.</summary>
     protected BattleRecordManager RecordManager { get; private set; } = new();

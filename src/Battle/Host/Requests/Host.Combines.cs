@@ -67,7 +67,7 @@ public sealed partial class Host
         var direction = GameRuleHelper.GetUniquePropertyOnKubabaCombine(source, target, hostRandom);
         Merge(player, source, target, source.IdCard, GetMeanStar(source, target), UnitStateReason.CombineTamamoSrc, direction);
         RunSourceAction(player, source, target);
-        if (target.ConstCard!.CombineActionType != CombineActionType.None)
+        if (target.ConstCard!.HasCombineAction)
             gameRule.CombineAction(player.IdUser, source, target, target.NextActiveTick);
         FinishMerge(player, source, target);
     }
@@ -143,7 +143,7 @@ public sealed partial class Host
             return false;
 
         var card = target.ConstCard!;
-        if (card.CombineActionType != CombineActionType.None)
+        if (card.HasCombineAction)
         {
             target.WaitForCombineAction();
             target.OnChangeSyncData();

@@ -28,7 +28,7 @@ public sealed class Masks(BaseGameRule rule)
 
     private readonly List<int> cells = [];
 
-    private int CurrentTick => rule.GameData.SharedData.Tick;
+    private int CurrentTick => rule.CurrentTick;
 
     /// <summary>At the start of a battle, for every player.</summary>
     public void Prepare(PlayerData player)

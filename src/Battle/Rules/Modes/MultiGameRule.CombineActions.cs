@@ -35,13 +35,6 @@ public abstract partial class MultiGameRule
             case CombineActionType.RemoveOpUnitStar:
                 CombineAction_ModifyOPUnitStar(player, opponent, tgtUnit);
                 return true;
-            case CombineActionType.HealMob:
-            case CombineActionType.DamageMob:
-                CombineAction_ModifyHPAllMob(player, opponent, tgtUnit);
-                return true;
-            case CombineActionType.ControlOpMana:
-                CombineAction_ModifyOpMana(opponent, tgtUnit);
-                return true;
             case CombineActionType.MobBuff:
                 CombineAction_MobBuff(player, opponent, tgtUnit);
                 return true;
@@ -193,39 +186,6 @@ public abstract partial class MultiGameRule
                 CellExpireTick = GetCombineTick(unit),
                 TargetType = (int)TargetType.Pos,
                 Arg1 = mob.ActiveTick,
-            }
-        );
-    }
-
-    private void CombineAction_ModifyHPAllMob(PlayerData player, PlayerData opponent, UnitData unit)
-    {
-        var card = unit.ConstCard!;
-        GameData.PushSchedule(
-            GetCombineTick(unit) + card.CombineAction.ActionDelay,
-            opponent.World.Road.Usn,
-            ScheduleType.Road,
-            new ScheduleModifyHPAllMob
-            {
-                AttackerTeam = (int)player.Team,
-                IdCard = unit.IdCard,
-                IsDamage = card.CombineActionType == CombineActionType.DamageMob ? 1 : 0,
-                Percent = card.CombineAction.CombineActionArg1,
-            }
-        );
-    }
-
-    private void CombineAction_ModifyOpMana(PlayerData opponent, UnitData unit)
-    {
-        var action = unit.ConstCard!.CombineAction;
-        GameData.PushSchedule(
-            GetCombineTick(unit) + action.CombineActionArg2,
-            opponent.World.Board.Usn,
-            ScheduleType.Board,
-            new ScheduleModifyMana
-            {
-                IdUser = opponent.IdUser,
-                CellIndex = unit.CellIndex,
-                Mana = action.CombineActionArg1,
             }
         );
     }

@@ -126,7 +126,6 @@ public sealed class CardTests : OwnTables
         Assert.Equal(7692, Build(Attr("unique_abaddon", 0, 0, 0, 0, 3000)).AttackTimeChangeRate);
         Assert.Equal(4999, Build(Attr("mine_multiple", 3333, 0, 0, Attr("interval", 15000))).Projectile.Damage);
         Assert.Equal(0, Build(Attr("unique_rita", 0, 0, 0, Attr("interval", 5000))).GrowUpArg);
-        Assert.Equal(-3, Build(Attr("combine_control_mana", 3)).CombineAction.CombineActionArg1);
     }
 
     [Fact]

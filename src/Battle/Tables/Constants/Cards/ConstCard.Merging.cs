@@ -1,6 +1,9 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
+using System;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>What dragging the unit onto another one does, and what a merge sets off.</summary>
 public sealed partial class ConstCard
@@ -17,9 +20,15 @@ public sealed partial class ConstCard
     /// <summary>Only units of one group merge.</summary>
     public int CombineGroup { get; set; }
 
-    /// <summary>Runs when this unit was the target of a merge.</summary>
+    /// <summary>
+    /// Runs on the host when this unit was the target of a merge, and plans what happens when it leaves. Its keyword makes it once.
+    /// </summary>
+    public Action<BaseGameRule, PlayerData, UnitData>? OnMerged { get; set; }
+
+    /// <summary>The same for what many rules take part in. Views ask for it, too.</summary>
     public CombineActionType CombineActionType { get; set; }
     public required CombineActionMeta CombineAction { get; init; }
+    public bool HasCombineAction => CombineActionType != CombineActionType.None || OnMerged != null;
 
     /// <summary>Runs when this unit was dragged into a merge.</summary>
     public SrcCombineActionType SrcCombineActionType { get; set; }

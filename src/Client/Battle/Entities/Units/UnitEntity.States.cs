@@ -102,7 +102,7 @@ public partial class UnitEntity
         {
             case UnitStateReason.CombineSrc when isSoon:
                 return UnitState.Combine;
-            case UnitStateReason.CombineTgt when data.ConstCard is { CombineActionType: not CombineActionType.None }:
+            case UnitStateReason.CombineTgt when data.ConstCard is { HasCombineAction: true }:
                 return UnitState.CombineAction;
             case UnitStateReason.CombineTgt when isSoon && data.ConstCard != null:
                 CombineTarget = true;

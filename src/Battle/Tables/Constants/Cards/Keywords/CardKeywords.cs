@@ -22,6 +22,7 @@ internal static class CardKeywords
         SummonKeywords.All,
         MergeKeywords.All,
         MergeActionKeywords.All,
+        MergeEffectKeywords.All,
         UnitBuffKeywords.All,
         BoardBuffKeywords.All,
         EnchantKeywords.All,

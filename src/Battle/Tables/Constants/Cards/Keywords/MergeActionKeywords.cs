@@ -3,7 +3,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
 
-/// <summary>What a merge sets off beside the new unit: on the road, on units of either board, on the opponent's mana.</summary>
+/// <summary>What a merge creates, and what it throws at mobs and units of either side.</summary>
 internal static class MergeActionKeywords
 {
     public static readonly Dictionary<string, CardKeyword> All = new()
@@ -12,9 +12,6 @@ internal static class MergeActionKeywords
         ["combine_bes"] = (card, a) => CreateMob(card, a, a.Value),
         ["combine_hermes_coop"] = CreateMobForBoth,
         ["combine_bes_coop"] = CreateMobForBoth,
-        ["combine_modify_hp"] = (card, a) => Start(card, CombineActionType.HealMob, a.Value).ActionDelay = a.X1,
-        ["combine_modify_hp_coop"] = (card, a) => Start(card, CombineActionType.DamageMob, a.Value).ActionDelay = a.X1,
-        ["combine_hades"] = (card, _) => Start(card, CombineActionType.SetFireOnRoad),
         ["combine_hestia"] = (card, a) =>
         {
             var action = card.CombineAction;
@@ -111,7 +108,6 @@ internal static class MergeActionKeywords
         },
         ["combine_aria"] = (card, a) => ChangeLine(card, a, 0),
         ["combine_aria_coop"] = (card, a) => ChangeLine(card, a, 1),
-        ["combine_mafdet"] = (card, a) => Start(card, CombineActionType.AwakeSameIdCard, a.Value),
 
         ["combine_summon"] = (card, a) =>
         {
@@ -154,15 +150,6 @@ internal static class MergeActionKeywords
             action.Projectile02.IdProj = a.X4;
             action.Projectile02.ProjectileSpeed = a.SpeedOf(a.X4);
         },
-
-        ["combine_control_mana"] = (card, a) =>
-        {
-            card.CombineActionType = CombineActionType.ControlOpMana;
-            card.CombineAction.CombineActionArg1 = a.X1 != 0 ? a.Value : -a.Value;
-            card.CombineAction.CombineActionArg2 = a.X2;
-        },
-        ["combine_skill_cost_reduce"] = (card, a) => HelpTower(card, a, CombineActionType.TowerSkillCostDiscount),
-        ["combine_melpomene"] = (card, a) => HelpTower(card, a, CombineActionType.TowerSkillCoolTimeReduce),
 
         ["combine_cynthia"] = (card, a) =>
         {
@@ -248,13 +235,6 @@ internal static class MergeActionKeywords
         action.CombineActionArg5 = coop;
         action.CombineActionArg6 = a.X4;
         action.CombineActionArg7 = a.X5;
-    }
-
-    private static void HelpTower(ConstCard card, CardAttribute a, CombineActionType type)
-    {
-        var action = Start(card, type, a.Value);
-        action.CombineActionArg2 = a.X1;
-        action.Projectile.IdProj = a.X2;
     }
 
     private static void BuffFloorOfOpponent(ConstCard card, CardAttribute a)
