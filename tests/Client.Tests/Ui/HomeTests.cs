@@ -5,8 +5,11 @@ using System.Linq;
 using System.Numerics;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Table;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Samples;
 
 public sealed class HomeTests : UiTest
@@ -160,6 +163,65 @@ public sealed class HomeTests : UiTest
 
         Assert.Equal(end, last, 60f);
     }
+
+    [Fact]
+    public void The_hard_road_waits_for_those_who_have_come_far_enough()
+    {
+        var isOpen = new ReactiveProperty<bool>();
+        var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);
+        ContentTables.Fill(tables.GetTableMap());
+        var services = CreateServices();
+        InterfaceServices.AddTo(services);
+        services.RegisterParentInstance(tables);
+        services.RegisterInstance(
+            StandIn.For<IInfGameModeModel>(("IsOpenInfHard", isOpen), ("ConfirmedInfHardContent", new ReactiveProperty<bool>()))
+        );
+        var windows = services.Resolve<RootCanvasPresenterFactory>()!;
+        var window = Now(windows.Open<WindowGameModePresenter>(static w => w.Show()))!;
+        var hard = window.Object.GetComponentsInChildren<Toggle>().Single(static toggle => toggle.Object.Name == "hardToggle");
+        Assert.Equal((false, false), (hard.Interactable, hard.IsOn));
+
+        isOpen.Value = true;
+        Assert.True(hard.Interactable);
+        window.Hide();
+        window.Show();
+        Assert.False(hard.IsOn);
+        Now(windows.Create<ClipInfHardUnlockPresenter>())!.Hide();
+        Assert.True(hard.IsOn);
+        services.Destroy();
+    }
+
+    [Theory]
+    [InlineData(LinkingType.Google)] // of no use where one can't log in with it
+    [InlineData(LinkingType.Facebook, "Apple")]
+    public void An_account_keeps_the_last_link_that_leads_back_to_it(LinkingType other, params string[] removed)
+    {
+        Func<int, object> unlink = type =>
+        {
+            Say($"{(LinkingType)type}");
+            return Task.FromResult(new DeleteLinkAccountResult(true, ""));
+        };
+        var platform = StandIn.For<ILinkingPlatform>(
+            ("LinkingTypes", new[] { LinkingType.Apple, LinkingType.Facebook }),
+            ("GetAccountLinkInfo", new AccountLink[] { new(LinkingType.Apple), new(other) }),
+            ("DeleteLinkAccount", unlink)
+        );
+        var services = CreateServices();
+        InterfaceServices.AddTo(services);
+        services.RegisterInstance(new GameConfig());
+        services.RegisterInstance(StandIn.For<ILanguageOptionController>());
+        services.RegisterInstance(StandIn.For<IPlatformLoginProcessorAccessor>(("Get", platform)));
+        var window = Now(services.Resolve<RootCanvasPresenterFactory>()!.Open<WindowOptionPresenter>(static w => w.Show()))!;
+        window.Object.GetComponentsInChildren<Toggle>().Single(static tab => tab.Object.Name == "account").IsOn = true;
+        window
+            .Object.GetComponentsInChildren<Button>()
+            .Single(static button => button.Object.GetComponentsInChildren<Label>().Any(static label => label.Text == "Apple"))
+            .Click();
+        Assert.Equal(removed, Calls);
+        services.Destroy();
+    }
+
+    public interface ILinkingPlatform : IPlatformLoginProcessor, IPortalAccountInfo;
 
     private sealed class Counter(Transform target) : IObtainer
     {

@@ -89,6 +89,9 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     [Part]
     private readonly SlotInfDailyWaveRewardPresenter? slotInfDailyWaveRewardPresenter;
 
+    [Part]
+    private readonly TextSetter? infoText;
+
     /// <summary>Only there once the hard road is released.</summary>
     [Part]
     private readonly SceneObject? difficultyRoot;
@@ -201,15 +204,31 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
             infGameModeModel.GetRequireUserLevel(tableFacade),
             infGameModeModel.GetRequireNormalWave(tableFacade)
         );
-        hardToggle.IsOn = serverCacheModel.ContentOpen.SelectInfDifficulty.CurrentValue == EInfDifficulty.Hard;
-        hardToggle
-            .OnChange.Subscribe(isHard =>
-                serverCacheModel.ContentOpen.SetInfDifficulty(isHard ? EInfDifficulty.Hard : EInfDifficulty.Normal)
-            )
-            .DisposeOnHide(this);
-        infGameModeModel.IsOpenInfHard.Subscribe(isOpen => lockText.SetActiveIfNotNull(!isOpen)).DisposeOnHide(this);
+        infGameModeModel.IsOpenInfHard.Subscribe(isOpen => AllowHardRoad(hardToggle, isOpen)).DisposeOnHide(this);
+        hardToggle.OnChange.Prepend(hardToggle.IsOn).Subscribe(OnChangeDifficulty).DisposeOnHide(this);
         if (infGameModeModel is { IsOpenInfHard.CurrentValue: true, ConfirmedInfHardContent.CurrentValue: false })
-            rootCanvasPresenterFactory.Open<ClipInfHardUnlockPresenter>(static clip => clip.Show()).FireAndForget();
+            AnnounceHardRoad(hardToggle).FireAndForget();
+    }
+
+    private void AllowHardRoad(Toggle toggle, bool isOpen)
+    {
+        lockText.SetActiveIfNotNull(!isOpen);
+        toggle.Interactable = isOpen;
+        toggle.IsOn = isOpen && serverCacheModel.ContentOpen.SelectInfDifficulty.CurrentValue == EInfDifficulty.Hard;
+    }
+
+    private void OnChangeDifficulty(bool isHard)
+    {
+        infoText.SetTextIfNotNull(isHard ? "game_mode_inf_hard_info" : "game_mode_inf_info");
+        serverCacheModel.ContentOpen.SetInfDifficulty(isHard ? EInfDifficulty.Hard : EInfDifficulty.Normal);
+    }
+
+    /// <summary>Whoever has just heard of it finds the way.</summary>
+    private async Task AnnounceHardRoad(Toggle toggle)
+    {
+        if (await rootCanvasPresenterFactory.Open<ClipInfHardUnlockPresenter>(static clip => clip.Show()) is { IsShow: true } clip)
+            await clip.OnHideAsObservable().FirstAsync();
+        toggle.IsOn = true;
     }
 
     private async Task OnClickRandomMatch()

@@ -141,15 +141,15 @@ public sealed class AccountOptionPresenter : Presenter
             return;
         }
 
-        var links = accounts.GetAccountLinkInfo();
-        if (links.Any(link => link.LinkingType == type))
-            await Unlink(accounts, type, links.Count);
+        LinkingType[] links = [.. accounts.GetAccountLinkInfo().Select(static link => link.LinkingType).Intersect(accounts.LinkingTypes)];
+        if (links.Contains(type))
+            await Unlink(accounts, type, links.Length);
         else
             await Link(accounts, type);
         UpdateState();
     }
 
-    /// <summary>The last link stays: without one, nobody would find back to their account.</summary>
+    /// <summary>The last link that this device knows stays: without one, nobody would find back to their account.</summary>
     private async Task Unlink(IPortalAccountInfo accounts, LinkingType type, int links)
     {
         if (links < 2)
