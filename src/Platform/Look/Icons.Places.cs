@@ -65,6 +65,14 @@ public static partial class Icons
             p.Fill(Disc(x, -7, 6.5f), Theme.Clan.Base);
     });
 
+    /// <summary>Nobody talks.</summary>
+    public static readonly Icon ChatBlock = Thing(p =>
+    {
+        Chat.Paint(p, 0, 0, 100, Theme.Ink);
+        p.Stroke(24, Theme.Ink, -38, 38, 38, -44);
+        p.Stroke(13, Red, -38, 38, 38, -44);
+    });
+
     public static readonly Icon Mail = Thing(p =>
     {
         p.Toon(Box(-45, -32, 90, 64, 12), White);

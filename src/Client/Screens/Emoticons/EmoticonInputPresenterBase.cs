@@ -4,6 +4,7 @@ using System;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>
 /// Pages of emoticons, one of which is picked to be sent: what there is to pick from, and whether they can be muted here. A choice closes it;
@@ -47,7 +48,7 @@ public class EmoticonInputPresenterBase : Presenter<IEmoticonModel, bool>
         {
             // it shows what a tap leads to
             bool isMuted = model.Mute;
-            muteButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? "Icon_Chat" : "Icon_Chat_Block");
+            muteButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? nameof(Icons.Chat) : nameof(Icons.ChatBlock));
             BindChoice(muteButton, onMuteButtonClick, () => !isMuted);
         }
 

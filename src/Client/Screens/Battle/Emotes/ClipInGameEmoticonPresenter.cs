@@ -13,6 +13,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>
 /// What players let each other know in a battle. What is sent shows only when the host passes it on, and nothing does for those who want
@@ -161,7 +162,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     private void SetMute(bool isMuted)
     {
         Mute = isMuted;
-        showButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? "Icon_Chat_Block" : "Icon_Chat");
+        showButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? nameof(Icons.ChatBlock) : nameof(Icons.Chat));
     }
 
     /// <summary>Each player shows one thing at a time.</summary>
