@@ -68,7 +68,7 @@ public abstract partial class BaseGameRule
                 PushBoardScore(player, tgtUnit, card.BoardLogicBuffParam, card.BoardLogicBuffParam.BuffScore);
                 return true;
             case CombineActionType.SpreadToken:
-                CombineAction_SpreadToken(player, srcUnit, tgtUnit);
+                Tokens.CombineAction_SpreadToken(this, player, srcUnit, tgtUnit);
                 return true;
             case CombineActionType.AddBoardBuffKubaba:
                 CombineAction_AddBoardBuffScoreKubaba(player, tgtUnit);
@@ -217,25 +217,6 @@ public abstract partial class BaseGameRule
             0,
             player.Team,
             projectile
-        );
-    }
-
-    private void CombineAction_SpreadToken(PlayerData player, UnitData? srcUnit, UnitData tgtUnit)
-    {
-        var action = tgtUnit.ConstCard!.CombineAction;
-        GameData.PushSchedule(
-            GetCombineTick(tgtUnit) + action.CombineActionArg1,
-            player.World.Board.Usn,
-            ScheduleType.Board,
-            new ScheduleSpreadToken
-            {
-                CellIndex = tgtUnit.CellIndex,
-                IdCard = tgtUnit.IdCard,
-                Token = tgtUnit.Token + (srcUnit?.Token ?? 0),
-                BuffType = (int)action.TokenSpreadBuffType,
-                BuffValue = action.TokenSpreadBuffValue,
-                BuffDuration = action.TokenSpreadBuffDuration,
-            }
         );
     }
 

@@ -168,34 +168,6 @@ public static partial class GameRuleHelper
         return false;
     }
 
-    public static ConstCard? GetConstCard(long cardKey, bool nullable)
-    {
-        var card = ConstCard.GetData(cardKey);
-        if (card != null || nullable)
-            return card;
-
-        var (idCard, lv, star, power, ruleType) = ConstCard.FromKey(cardKey);
-        throw new LogicException(
-            $"strigoy const card not found. (id_card:{idCard}, lv:{lv}, star:{star}, power:{power}, rule_type:{(int)ruleType})",
-            -75453
-        );
-    }
-
-    /// <summary>The Strigoy card that a combination of two units keeps.</summary>
-    public static long GetStrigoyCardKey(UnitData src, UnitData tgt) => src.StrigoyCardKey != 0 ? src.StrigoyCardKey : tgt.StrigoyCardKey;
-
-    public static int AddStrigoyCount(UnitData src, UnitData tgt)
-    {
-        if (src.StrigoyStarCnt < 1 && tgt.StrigoyStarCnt < 1)
-            return 0;
-
-        var key = tgt.StrigoyCardKey != 0 ? tgt.StrigoyCardKey : src.StrigoyCardKey;
-        if (key == 0)
-            throw new LogicException("StrigoyCardKey is 0", -75454);
-
-        return Math.Min(tgt.StrigoyStarCnt + src.StrigoyStarCnt, GetConstCard(key, false)!.GetStrigoyMaxStarCount());
-    }
-
     /// <summary>The areas around every cell, found once.</summary>
     private sealed class BoardAreaCells
     {

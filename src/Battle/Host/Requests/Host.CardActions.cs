@@ -77,14 +77,6 @@ public sealed partial class Host
         source.OnChangeSyncData();
     }
 
-    /// <summary>Stars that either unit got from a Strigoy go on with the target.</summary>
-    private static void JoinStrigoyStars(UnitData source, UnitData target)
-    {
-        var record = target.GetSyncData();
-        record.NextStrigoyStarCnt = GameRuleHelper.AddStrigoyCount(source, target);
-        record.StrigoyCardKey = GameRuleHelper.GetStrigoyCardKey(source, target);
-    }
-
     private static void Require(bool allowed, string refusal, int code)
     {
         if (!allowed)

@@ -127,7 +127,7 @@ public sealed partial class Host
             target.SetNewCard(idCard, star, activeTick, property);
         else
             gameRule.SetNewCard(player, target, idCard, star, activeTick);
-        JoinStrigoyStars(source, target);
+        StrigoyStars.Join(source, target);
         target.SetReason(UnitStateReason.CombineTgt, source.CellIndex, detail);
         target.OnChangeSyncData();
     }

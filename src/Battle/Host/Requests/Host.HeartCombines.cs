@@ -69,7 +69,7 @@ public sealed partial class Host
             heart.ActionTypeArg02 == 0 ? ReplaceActionType.GrowUp : ReplaceActionType.SuperGrowUpUnitInactiveUntil
         );
         record.NextReplaceActionArg = heart.ActionTypeArg;
-        JoinStrigoyStars(source, target);
+        StrigoyStars.Join(source, target);
         target.SetReason(UnitStateReason.ReplaceGrowUp, source.CellIndex, UnitStateReasonArg2.CombineGreenHeart);
         target.OnChangeSyncData();
     }
@@ -90,19 +90,17 @@ public sealed partial class Host
         var leaveTick = GetLeaveTick(player);
         var star = source.Star == target.Star ? target.Star : Math.Max(0, target.Star - source.Star);
         Spend(source, target, leaveTick, UnitStateReason.CombineStrigoySrc);
-        var record = target.BeginChange();
+        target.BeginChange();
         if (star == 0)
         {
             target.Retire(leaveTick);
         }
         else
         {
-            var card = source.ConstCard!;
             target.Leave(leaveTick);
             target.SetNext(target.IdCard, star, leaveTick + GameData.StepTick);
             target.Carry(target, UnitTraits.Same);
-            record.NextStrigoyStarCnt = Math.Min(source.Star + target.StrigoyStarCnt + source.StrigoyStarCnt, card.ActionTypeArg02);
-            record.StrigoyCardKey = ConstCard.ToKey(card.IdCard, card.Lv, 1, 1, card.RuleType);
+            StrigoyStars.Drink(source, target);
         }
 
         target.SetReason(UnitStateReason.RemoveStar);

@@ -113,7 +113,7 @@ public sealed partial class Host
         target.Leave(leaveTick);
         target.SetNext(target.IdCard, Math.Min(UnitData.MaxStar, star), leaveTick + UnitData.NextActiveDelay);
         target.Carry(target, traits);
-        JoinStrigoyStars(source, target);
+        StrigoyStars.Join(source, target);
         target.SetReason(targetReason, source.CellIndex, detail);
         target.OnChangeSyncData();
     }

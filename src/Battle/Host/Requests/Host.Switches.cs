@@ -112,7 +112,7 @@ public sealed partial class Host
     )
     {
         var leaveTick = GetLeaveTick(player);
-        var strigoyCardKey = GameRuleHelper.GetStrigoyCardKey(source, target);
+        var strigoyCardKey = StrigoyStars.GetStrigoyCardKey(source, target);
         var (first, second) = (source.BeginChange(), target.BeginChange());
         (first.SameStarStoneRebirthCnt, second.SameStarStoneRebirthCnt) = (second.SameStarStoneRebirthCnt, first.SameStarStoneRebirthCnt);
         first.StrigoyCardKey = second.StrigoyCardKey = strigoyCardKey;

@@ -101,7 +101,7 @@ public sealed partial class BoardData
                 ReflectOntoUnit(attack);
                 break;
             case ScheduleSpreadToken spread:
-                SpreadToken(spread);
+                Tokens.SpreadToken(this, shared.Tick, spread);
                 break;
             case ScheduleSummonPresenter:
                 OnHandleSchedule?.Invoke(this, schedule.EventType, schedule.EventObj);
@@ -198,26 +198,6 @@ public sealed partial class BoardData
     }
 
     /// <summary>Units of the same card in the row and the column get tokens; the row comes first.</summary>
-    private void SpreadToken(ScheduleSpreadToken spread)
-    {
-        var (x, y) = CellIndexToXyIndex(spread.CellIndex);
-        for (var i = 0; i < MaxXCount; i++)
-            Give(XyIndexToCellIndex(i, y));
-        for (var i = 0; i < MaxYCount; i++)
-            Give(XyIndexToCellIndex(x, i));
-
-        void Give(int cellIndex)
-        {
-            if (cellIndex == spread.CellIndex || GetCells(cellIndex) is not { } unit || unit.IdCard != spread.IdCard)
-                return;
-
-            unit.SetToken(unit.Token + spread.Token);
-            if (spread.BuffType != (int)BuffType.None)
-                Buff(unit, spread.BuffType, spread.BuffValue, spread.IdCard, spread.BuffDuration);
-            unit.SaveLocalDataToSyncData();
-        }
-    }
-
     /// <summary>Two units changed places; what lasts on them follows, and so do their masks.</summary>
     private void SwitchBuffStates(UnitData first, UnitData second)
     {

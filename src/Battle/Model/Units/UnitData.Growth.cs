@@ -82,22 +82,6 @@ public sealed partial class UnitData
             SaveLocalDataToSyncData();
     }
 
-    private void UpdateToken(int tick)
-    {
-        if (LastUpdateTokenTick >= tick)
-            return;
-
-        var elapsed = tick - LastUpdateTokenTick;
-        LastUpdateTokenTick = tick;
-        if (IdCard == 0 || ConstCard is not { UpdateToken: > 0 } card || HasBuffType(BuffType.Freeze))
-            return;
-
-        var gain = elapsed * card.UpdateToken;
-        if (tokenUpdateSpeed >= 1)
-            gain = (int)(gain * (tokenUpdateSpeed * tokenUpdateSpeed / 10000) / 10000);
-        SetToken(Token + gain);
-    }
-
     private void UpdateTimeBlock(int tick)
     {
         if (ConstCard is not { TimeBlockMax: not 0 } card || card.TimeBlockUseType == TimeBlockUseType.None)

@@ -141,7 +141,7 @@ public sealed partial class UnitData
     public int Token { get; private set; }
 
     [Reset]
-    public int LastUpdateTokenTick { get; private set; }
+    public int LastUpdateTokenTick { get; internal set; }
 
     [Carried]
     public ReplaceActionType ReplaceActionType { get; internal set; }

@@ -5,6 +5,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -16,7 +17,9 @@ public sealed partial class UnitData
         switch (schedule.EventObj)
         {
             case ScheduleAddStrigoyStar add:
-                AddStrigoyStar(add.Star);
+                StrigoyStars.AddStrigoyStar(this, add.Star);
+                // The buffs of tower and opponent come with the second pass of a whole refresh.
+                shared.DirtyUnit = true;
                 break;
             case ScheduleDispell:
                 ClearDebuffState();
@@ -56,13 +59,5 @@ public sealed partial class UnitData
                 HostLogger.Log(LogLevel.Warning, $"Unhandled schedule message type. ({schedule.EventType})");
                 break;
         }
-    }
-
-    private void AddStrigoyStar(int star)
-    {
-        var card = ConstCard.GetData(StrigoyCardKey) ?? throw new LogicException("StrigoyCardKey is 0", -75454);
-        StrigoyStarCnt = Math.Min(StrigoyStarCnt + star, card.GetStrigoyMaxStarCount());
-        // The buffs of tower and opponent come with the second pass of a whole refresh.
-        shared.DirtyUnit = true;
     }
 }

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Buffs that a unit draws from the boards: groups, rows, chains, and what stands opposite.</summary>
@@ -54,11 +55,7 @@ public sealed partial class UnitData
         }
 
         ProjectileParam = ConstProj!.ChainLink ? (int)((long)summary.GetConnectedCnt(ConnectedGroup) * ConstProj.ChainLinkBp / 10000) : 0;
-        if (StrigoyStarCnt >= 1)
-            AddSelfEnchant(
-                BuffType.BuffDmgUpStrigoy,
-                StrigoyStarCnt * GameRuleHelper.GetConstCard(StrigoyCardKey, false)!.GetStrigoyBuffValue()
-            );
+        StrigoyStars.Strengthen(this);
     }
 
     /// <summary>The second pass, once both boards are summed up.</summary>

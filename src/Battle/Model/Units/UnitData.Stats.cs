@@ -4,6 +4,7 @@ using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>The unit's working numbers, rebuilt every step from card, runes, buffs and enchants in a fixed order.</summary>
@@ -25,6 +26,9 @@ public sealed partial class UnitData
 
     /// <summary>Basis points that the damage has grown with the unit's age.</summary>
     public int DamageByTime { get; private set; }
+
+    /// <summary>Basis points by which tokens come faster; 0 as long as nothing changes the unit's speed.</summary>
+    internal long TokenUpdateSpeed => tokenUpdateSpeed;
 
     public int GetTimeBlockValue(int value) => (int)((long)value * TimeBlock / TimeBlockPerSec);
 
@@ -84,14 +88,7 @@ public sealed partial class UnitData
         foreach (var (buffType, value) in selfEnchant)
             ApplyEnchant(buffType, value);
 
-        if (Token >= 1)
-        {
-            ApplyEnchant(card.TokenBuffType01, card.TokenBuffValue01 == 0 ? Token : Token * card.TokenBuffValue01);
-            ApplyEnchant(card.TokenBuffType02, card.TokenBuffValue02 == 0 ? Token : Token * card.TokenBuffValue02);
-            if (Token >= card.TokenMax)
-                ApplyEnchant(card.TokenMaxBuffType, card.TokenMaxBuffValue);
-        }
-
+        Tokens.Strengthen(this, card);
         foreach (var (key, value) in Upper.Mastery)
             ApplyMastery(key, value);
 
@@ -142,7 +139,7 @@ public sealed partial class UnitData
         ChangeProjectileDamage(DamageByTime);
     }
 
-    private void ApplyEnchant(BuffType buffType, int value)
+    internal void ApplyEnchant(BuffType buffType, int value)
     {
         switch (buffType)
         {

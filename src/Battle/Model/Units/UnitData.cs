@@ -4,6 +4,7 @@ using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -128,7 +129,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         // Tokens come faster for a faster unit, so its speed must be known first.
         if (ConstCard is { UseSpeedUpAsUpdateTokenSpeed: true })
             ApplyBuffState(tick);
-        UpdateToken(tick);
+        Tokens.Update(this, tick);
         UpdateGrowUp(tick);
         UpdateTimeBlock(tick);
         ApplyBuffState(tick);

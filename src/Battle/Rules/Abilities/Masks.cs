@@ -26,6 +26,25 @@ public sealed class Masks(BaseGameRule rule)
 
     private const int NewMaskDelay = 800;
 
+    internal static readonly Dictionary<string, CardKeyword> Keywords = new()
+    {
+        ["passive_buff_host"] = (card, a) =>
+        {
+            card.UseKeikaMaskSpecialLogic = true;
+            card.KeikaMaskMaxCount = a.ValueAgainstPower() / 10000;
+            card.KeikaMaskMaxLevel = a.X3;
+            (card.KeikaBuffType01, card.KeikaBuffValue01) = a.BuffOf(a.X1);
+            (card.KeikaBuffType02, card.KeikaBuffValue02) = a.BuffOf(a.X2);
+        },
+        ["passive_debuff_host"] = (card, a) =>
+        {
+            (card.KeikaDebuffType01, card.KeikaDebuffValue01) = a.BuffOf(a.X1);
+            (card.KeikaDebuffType02, card.KeikaDebuffValue02) = a.BuffOf(a.X2);
+            card.KeikaDebuffMax01 = a.X3;
+            card.KeikaDebuffMax02 = a.X4;
+        },
+    };
+
     private readonly List<int> cells = [];
 
     private int CurrentTick => rule.CurrentTick;

@@ -3,13 +3,14 @@ namespace Vorn.Tiel.Host.ConstTable;
 using System.Collections.Frozen;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Gives a card what one of its attributes says.</summary>
 internal delegate void CardKeyword(ConstCard card, CardAttribute a);
 
 /// <summary>
 /// Every keyword that an attribute row may have beside those for targets, ranges and hits, which all actions share
-/// (<see cref="ActionKeywords"/>). Each theme has a file of its own.
+/// (<see cref="ActionKeywords"/>). Each theme has a file of its own; large abilities have theirs with them.
 /// </summary>
 internal static class CardKeywords
 {
@@ -26,7 +27,8 @@ internal static class CardKeywords
         UnitBuffKeywords.All,
         BoardBuffKeywords.All,
         EnchantKeywords.All,
-        TokenKeywords.All,
+        Tokens.Keywords,
+        Masks.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,
     }
