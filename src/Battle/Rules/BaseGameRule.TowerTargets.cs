@@ -95,7 +95,7 @@ public abstract partial class BaseGameRule
             );
     }
 
-    /// <summary>The unit's star enters the tower's roll, which may win a buff. A bonus star that is met raises the buff once.</summary>
+    /// <summary>The unit's star enters the tower's roll.</summary>
     private bool UseTowerSkill_killUnitBelial(int idUser, ConstCard.TowerSkillMeta towerSkill, int usn)
     {
         var player = CheckPlayer(GameData.GetPlayer(idUser), -75455);
@@ -103,47 +103,10 @@ public abstract partial class BaseGameRule
         if (!GameRuleHelper.CanKillUnitBelial(unit, CurrentTick))
             return false;
 
-        RollBelialBuff(player.World.Tower, unit.Star, towerSkill.BelialSkill.BonusBp);
+        player.World.Tower.RollBelialBuff(this, unit.Star, towerSkill.BelialSkill.BonusBp);
         Sacrifice(player, unit, UnitStateReason.BelialKillUnit);
         SendTowerSkill(idUser, towerSkill, GetSkillTicks(player, towerSkill).StartTick);
         return true;
-    }
-
-    private void RollBelialBuff(TowerData tower, int star, int bonusBp)
-    {
-        var record = tower.GetSyncData();
-        var bonusRound = tower.BelialBonusStar != 0;
-        var (type, value, lv, all7) = (tower.BelialBuffType, tower.BelialBuffValue, tower.BelialBuffLv, false);
-        var bonus = bonusRound && star == tower.BelialBonusStar ? bonusBp : 0;
-        if (!bonusRound)
-        {
-            var sn = tower.SetBelialStar(star);
-            all7 = BelialBuffExtension.GetBelialStaticBuff_All7(sn);
-            ((type, value), lv) = all7
-                ? BelialBuffExtension.GetBelialBuff777(sn, tower, HostRandom)
-                : BelialBuffExtension.GetBelialBuff(sn, tower);
-        }
-
-        value += (int)((long)value * bonus / 10000);
-        record.BelialBonusStar = !bonusRound && type != BuffType.None ? HostRandom.Next(0, UnitData.MaxStar) + 1 : 0;
-
-        // A roll that wins nothing ends the buff, if there is one.
-        if (type == BuffType.None && tower.BelialBuffType == BuffType.None)
-            return;
-
-        GameData.PushSchedule(
-            CurrentTick + MinSkillDelay,
-            tower.Usn,
-            ScheduleType.Tower,
-            new ScheduleBelialBuff
-            {
-                BuffType = (int)type,
-                BuffValue = value,
-                BuffLv = lv,
-                BuffBonus = bonus,
-                Buff777 = all7 ? 1 : 0,
-            }
-        );
     }
 
     /// <summary>The unit leaves its cell for good.</summary>

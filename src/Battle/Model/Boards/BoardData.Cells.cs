@@ -137,7 +137,6 @@ public sealed partial class BoardData
         return drawn <= bp;
     }
 
-    /// <summary>Switches on the enhancement of a card, which wakes its units.</summary>
     public void StartCardEnhancement(int currentTick, ConstCard constCard)
     {
         if (!cardEnhancements.TryGetValue(constCard.IdCard, out var enhancement))
@@ -149,38 +148,10 @@ public sealed partial class BoardData
             cardEnhancements.Add(constCard.IdCard, enhancement);
         }
 
-        enhancement.GetSyncData().StartTick = currentTick + CardEnhancementData.SwitchDelay;
-        enhancement.GetSyncData().EndTick = 0;
-        if (enhancement.Const.Type != CardEnhancementType.Awaken)
-            return;
-
-        foreach (var unit in cells.Values)
-        {
-            // Who is about to make room for another card sleeps on.
-            if (!unit.HasNext() && unit.IdCard == constCard.IdCard && unit.AwakeStartTick <= currentTick)
-                unit.DoAwake(
-                    currentTick + CardEnhancementData.SwitchDelay,
-                    currentTick + CardEnhancementData.AwakeDelay,
-                    int.MaxValue,
-                    true
-                );
-        }
+        enhancement.Start(currentTick);
     }
 
-    public void EndCardEnhancement(int currentTick, ConstCard constCard)
-    {
-        var enhancement = cardEnhancements[constCard.IdCard];
-        if (enhancement.IsRunning(currentTick))
-            enhancement.GetSyncData().EndTick = currentTick + CardEnhancementData.SwitchDelay;
-        if (enhancement.Const.Type != CardEnhancementType.Awaken)
-            return;
-
-        foreach (var unit in cells.Values)
-        {
-            if (unit.IdCard == constCard.IdCard)
-                unit.StopAwake(currentTick + CardEnhancementData.AwakeDelay);
-        }
-    }
+    public void EndCardEnhancement(int currentTick, ConstCard constCard) => cardEnhancements[constCard.IdCard].End(currentTick);
 
     private static int[][] BuildNeighbours()
     {

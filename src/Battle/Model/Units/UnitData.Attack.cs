@@ -127,16 +127,6 @@ public sealed partial class UnitData
     public void ExtraFire(int target, int tick, int hitTick, int snProj, int refSn) =>
         OnExtraFire?.Invoke(this, ConstCard!.TargetType, CurConstProj!.TargetType, target, hitTick, snProj, refSn);
 
-    public bool IsAwaken(int tick)
-    {
-        if (ConstCard is not { } card)
-            return false;
-        if (card.AttackCountAwaken != 0)
-            return SnAttack % card.AttackCountAwaken == card.AttackCountAwaken - 1;
-
-        return (AwakeStartTick == 0 || tick >= AwakeStartTick) && AwakeEndTick != 0 && tick < AwakeEndTick;
-    }
-
     public static bool IsAttackCountAttack2(ConstCard card, int snAttack) =>
         card.AttackCountAttack1 >= 1 && snAttack % (card.AttackCountAttack1 + card.AttackCountAttack2) >= card.AttackCountAttack1;
 

@@ -39,6 +39,46 @@ public sealed partial class UnitData
             SaveLocalDataToSyncData();
     }
 
+    public bool IsAwaken(int tick)
+    {
+        if (ConstCard is not { } card)
+            return false;
+        if (card.AttackCountAwaken != 0)
+            return SnAttack % card.AttackCountAwaken == card.AttackCountAwaken - 1;
+
+        return (AwakeStartTick == 0 || tick >= AwakeStartTick) && AwakeEndTick != 0 && tick < AwakeEndTick;
+    }
+
+    private void UpdateAwakening(int tick)
+    {
+        if (IsDue(AwakeStartTick, tick))
+        {
+            if (lastUpdateTick < tick)
+            {
+                CancelAttack();
+                AttackState = UnitAttackState.Cooling;
+                OnAwaken?.Invoke(this, AwakeStartTick, AwakeEndTick);
+            }
+
+            AwakeStartTick = 0;
+        }
+        else if (IsDue(AwakeActiveTick, tick))
+        {
+            InactiveTick = 0;
+            AwakeActiveTick = 0;
+        }
+        else if (IsDue(AwakeEndTick, tick))
+        {
+            if (lastUpdateTick < tick)
+            {
+                CancelAttack();
+                AttackState = UnitAttackState.Cooling;
+            }
+
+            AwakeEndTick = 0;
+        }
+    }
+
     private void DropPassedAwakening(int tick)
     {
         if (IsDue(AwakeStartTick, tick))
@@ -51,22 +91,5 @@ public sealed partial class UnitData
 
         if (IsDue(AwakeEndTick, tick))
             AwakeEndTick = 0;
-    }
-
-    /// <summary>A new unit of a card whose enhancement runs wakes with the others.</summary>
-    private void JoinCardEnhancement(int tick)
-    {
-        if (Upper.GetCardEnhancements(IdCard) is not { Const.Type: CardEnhancementType.Awaken } enhancement)
-            return;
-
-        if (enhancement.IsRunning(tick) && enhancement.EndTick == 0)
-        {
-            DoAwake(tick + CardEnhancementData.SwitchDelay, tick + CardEnhancementData.AwakeDelay, int.MaxValue, true);
-        }
-        else if (AwakeEndTick == int.MaxValue)
-        {
-            AwakeEndTick = tick + CardEnhancementData.AwakeDelay - CardEnhancementData.SwitchDelay;
-            SaveLocalDataToSyncData();
-        }
     }
 }

@@ -123,35 +123,10 @@ public sealed partial class UnitData
             else
                 ExpireTick = InactiveTick = 0;
         }
-        else if (sync && !shared.HostMode)
+        else if (!sync || shared.HostMode)
         {
-            // A merge is no step: an awakening goes on in the next one, as on the host.
-        }
-        else if (IsDue(AwakeStartTick, tick))
-        {
-            if (lastUpdateTick < tick)
-            {
-                CancelAttack();
-                AttackState = UnitAttackState.Cooling;
-                OnAwaken?.Invoke(this, AwakeStartTick, AwakeEndTick);
-            }
-
-            AwakeStartTick = 0;
-        }
-        else if (IsDue(AwakeActiveTick, tick))
-        {
-            InactiveTick = 0;
-            AwakeActiveTick = 0;
-        }
-        else if (IsDue(AwakeEndTick, tick))
-        {
-            if (lastUpdateTick < tick)
-            {
-                CancelAttack();
-                AttackState = UnitAttackState.Cooling;
-            }
-
-            AwakeEndTick = 0;
+            // A merge is no step: on a client, an awakening goes on in the next one, as on the host.
+            UpdateAwakening(tick);
         }
 
         var deathTick = data.NextDeathOverTimeTick;
@@ -184,7 +159,7 @@ public sealed partial class UnitData
             StarDownOverTimeTick = CreateTick;
         DropPassedAwakening(tick);
         if (shared.HostMode)
-            JoinCardEnhancement(tick);
+            Upper.GetCardEnhancements(IdCard)?.Join(this, tick);
 
         shared.DirtyUnit = true;
         ReportNew();

@@ -5,7 +5,10 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 
-/// <summary>A state that a card's skill switches on for all its units: it rises by levels and costs mana every second.</summary>
+/// <summary>
+/// A state that a card's skill switches on for all its units. They wake, and hit harder with every level that it rises; it costs mana every
+/// second, and ends with the mana, with the last of the units, or when the player says so.
+/// </summary>
 public sealed class CardEnhancementData(int key, CardEnhancementSyncData data, SharedGameData shared, BoardData upper)
 {
     /// <summary>Ticks from the player's switch to its effect, and until the units are awake or calm.</summary>
@@ -46,6 +49,48 @@ public sealed class CardEnhancementData(int key, CardEnhancementSyncData data, S
     public int GetPerSecManaCost(int currentTick) => AtLevel(currentTick, Const.PerSecManaCost, Const.PerSecManaCostIncBpPerLevel);
 
     public int GetDamageUpBp(int currentTick) => AtLevel(currentTick, Const.DamageUp, Const.DamageUpBpPerLevel);
+
+    /// <summary>Wakes the card's units.</summary>
+    public void Start(int currentTick)
+    {
+        data.StartTick = currentTick + SwitchDelay;
+        data.EndTick = 0;
+        if (Const.Type != CardEnhancementType.Awaken)
+            return;
+
+        foreach (var unit in Upper.GetUnitEnumerable())
+        {
+            // Who is about to make room for another card sleeps on.
+            if (!unit.HasNext() && unit.IdCard == IdCard && unit.AwakeStartTick <= currentTick)
+                unit.DoAwake(currentTick + SwitchDelay, currentTick + AwakeDelay, int.MaxValue, true);
+        }
+    }
+
+    public void End(int currentTick)
+    {
+        if (IsRunning(currentTick))
+            data.EndTick = currentTick + SwitchDelay;
+        if (Const.Type != CardEnhancementType.Awaken)
+            return;
+
+        foreach (var unit in Upper.GetUnitEnumerable())
+        {
+            if (unit.IdCard == IdCard)
+                unit.StopAwake(currentTick + AwakeDelay);
+        }
+    }
+
+    /// <summary>A new unit of the card wakes with the others, or stops with them.</summary>
+    public void Join(UnitData unit, int currentTick)
+    {
+        if (Const.Type != CardEnhancementType.Awaken)
+            return;
+
+        if (IsRunning(currentTick) && EndTick == 0)
+            unit.DoAwake(currentTick + SwitchDelay, currentTick + AwakeDelay, int.MaxValue, true);
+        else if (unit.AwakeEndTick == int.MaxValue)
+            unit.StopAwake(currentTick + AwakeDelay - SwitchDelay);
+    }
 
     /// <summary>Ends with the last unit of the card, unless one is on its way: a unit that gains a star leaves its cell for a moment.</summary>
     public void OnRefreshUnit()

@@ -3,13 +3,57 @@ namespace Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameRule;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
-/// <summary>Which buff a Belial roll wins. Three equal stars, or three different ones of one parity, win.</summary>
+/// <summary>
+/// The Belial tower takes units and rolls their stars, three at a time, for a buff of its board: three equal ones, or three different ones
+/// of one parity, win. Then it names a bonus star: if the next unit has as many, the buff grows. The roll after that may lose it.
+/// </summary>
 public static class BelialBuffExtension
 {
     private const int AllSeven = 0x777;
     private const int RollMask = 0xFFF;
+
+    private const int BuffDelay = 300;
+
+    /// <summary>On the host, when a unit was given up.</summary>
+    public static void RollBelialBuff(this TowerData tower, BaseGameRule rule, int star, int bonusBp)
+    {
+        var record = tower.GetSyncData();
+        var random = rule.GetHostRandom();
+        var bonusRound = tower.BelialBonusStar != 0;
+        var (type, value, lv, all7) = (tower.BelialBuffType, tower.BelialBuffValue, tower.BelialBuffLv, false);
+        var bonus = bonusRound && star == tower.BelialBonusStar ? bonusBp : 0;
+        if (!bonusRound)
+        {
+            var sn = tower.SetBelialStar(star);
+            all7 = GetBelialStaticBuff_All7(sn);
+            ((type, value), lv) = all7 ? GetBelialBuff777(sn, tower, random) : GetBelialBuff(sn, tower);
+        }
+
+        value += (int)((long)value * bonus / 10000);
+        record.BelialBonusStar = !bonusRound && type != BuffType.None ? random.Next(0, UnitData.MaxStar) + 1 : 0;
+
+        // A roll that wins nothing ends the buff, if there is one.
+        if (type == BuffType.None && tower.BelialBuffType == BuffType.None)
+            return;
+
+        rule.SetSchedule(
+            rule.CurrentTick + BuffDelay,
+            tower.Usn,
+            ScheduleType.Tower,
+            new ScheduleBelialBuff
+            {
+                BuffType = (int)type,
+                BuffValue = value,
+                BuffLv = lv,
+                BuffBonus = bonus,
+                Buff777 = all7 ? 1 : 0,
+            }
+        );
+    }
 
     /// <summary>The star at a place of the roll; 0 is the newest.</summary>
     public static int GetBelialStar(this int belialSn, int index) =>
