@@ -13,23 +13,26 @@ using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>
 /// Looks for what is wrong with the texts: ids that code, layouts or tables use and nobody has written, ids that stand twice,
-/// and translations that leave out a part of the original or only repeat it.
+/// translations that leave out a part of the original or only repeat it, and tournaments that call their card by an old name.
 /// </summary>
 public sealed partial class TextCheck
 {
     private readonly string root;
+    private readonly TableMap tables;
     private readonly Dictionary<ELanguageCode, Dictionary<string, string>> languages = [];
 
     /// <param name="root">The folder of the whole project.</param>
     public TextCheck(string root)
     {
         this.root = root;
+        tables = ContentTables.Load(Path.Combine(root, "content", "tables"));
         foreach (var code in Enum.GetValues<ELanguageCode>())
             if (File.Exists(PathOf(code)))
                 Read(code);
         foreach (var (code, texts) in languages)
         foreach (var (id, text) in texts)
             Compare(code, id, text);
+        FindOldNames();
         FindUnwritten();
         Log = new TranslationLog(Path.Combine(root, "tools", "translated.txt"), languages);
     }
@@ -100,6 +103,19 @@ public sealed partial class TextCheck
         }
     }
 
+    /// <summary>A tournament's title repeats its card's name, whose words many languages bend: the first half of each stays.</summary>
+    private void FindOldNames()
+    {
+        foreach (var (code, texts) in languages)
+        foreach (var challenge in tables.challenge.Where(static c => c.rid_icon.StartsWith("card_icon_", StringComparison.Ordinal)))
+            if (
+                texts.TryGetValue(challenge.sid_name, out string? title)
+                && texts.TryGetValue(challenge.rid_icon.Replace("card_icon_", "card_name_", StringComparison.Ordinal), out string? card)
+                && !card.Split(' ', '-').All(word => title.Contains(word[..(word.Length / 2)], StringComparison.OrdinalIgnoreCase))
+            )
+                Faults.Add($"{code}.txt: {challenge.sid_name} should name {card}");
+    }
+
     private static HashSet<string> Blanks(string text) => [.. Blank().Matches(text).Select(static m => m.Value)];
 
     private void FindUnwritten()
@@ -112,7 +128,6 @@ public sealed partial class TextCheck
     /// <summary>Columns with "sid" in their name, and what cards with a skill are asked for besides.</summary>
     private IEnumerable<(string Id, string Place)> FindInTables()
     {
-        var tables = ContentTables.Load(Path.Combine(root, "content", "tables"));
         var skills = tables
             .card.Where(static card => card.card_attr_skill_ui is not ("" or "0"))
             .Select(SpriteNameUtility.GetCardSkillInfoSid);
