@@ -33,7 +33,8 @@ public sealed class TranslationLog
         if (File.Exists(path))
             foreach (string line in File.ReadLines(path))
                 if (line.Split(' ') is [var id, { Length: var length } marks] && length == Order.Length * MarkLength)
-                    known[id] = marks;
+                    if (!known.ContainsKey(id) || Read(marks, 0) == Mark(ELanguageCode.en, id))
+                        known[id] = marks; // git keeps both lines where two people have changed a text
     }
 
     /// <summary>The languages whose translation of a text was made from an earlier one.</summary>
