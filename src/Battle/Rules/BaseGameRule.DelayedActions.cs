@@ -116,22 +116,12 @@ public abstract partial class BaseGameRule
                 );
                 break;
             case GrowUpType.SameStarStone:
-                BearAgain(player, unit);
+                SetNextIdCard(player, unit, Stones.BearAgain(unit));
+                unit.ActionBlockTick = unit.ExpireTick;
                 break;
         }
 
         unit.SaveLocalDataToSyncData();
-    }
-
-    /// <summary>A stone is born again a few times, and then becomes a card of no worth.</summary>
-    private void BearAgain(PlayerData player, UnitData unit)
-    {
-        var record = unit.GetSyncData();
-        var again = record.SameStarStoneRebirthCnt < unit.ConstCard!.GrowUpArg;
-        if (again)
-            record.SameStarStoneRebirthCnt++;
-        SetNextIdCard(player, unit, again ? unit.IdCard : ConstCommon.janus_cube_summon_unit);
-        unit.ActionBlockTick = unit.ExpireTick;
     }
 
     private void SetNextIdCard(PlayerData player, UnitData unit, int idCard)

@@ -12,8 +12,6 @@ public abstract partial class BaseGameRule
         var idUser = player.IdUser;
         var board = player.World.Board;
         board.OnUnitCastingCancel += unit => OnUnitCastingCancel(idUser, unit);
-        board.OnUnitReflectionAttacked += (unit, type, param1, param2, param3) =>
-            OnUnitReflectionAttacked(idUser, unit, type, param1, param2, param3);
         board.OnCardSkillBegin += unit => OnUnitCardSkillBegin(idUser, unit);
         board.OnUnitActivateAction += (unit, type) => OnUnitActivateAction(idUser, unit, type);
         board.OnUnitDeactivateAction += (unit, type) => OnUnitDeactivateAction(idUser, unit, type);
@@ -50,8 +48,6 @@ public abstract partial class BaseGameRule
         board.OnManaModifyEvent += OnManaModifiedEvent;
         board.OnUnitDispelled += (unit, constProj, fromOpponent) => OnUnitDispelled(idUser, unit, constProj, fromOpponent);
         board.OnKillUnit += unit => OnKillUnit(idUser, unit);
-        board.OnUnitReflectionAttack += (unit, type, srcIdCard, param1, param2, param3) =>
-            OnUnitReflectionAttack(idUser, unit, type, srcIdCard, param1, param2, param3);
         board.OnUnitFullStarAction += unit => OnUnitFullStarAction(idUser, unit);
         board.OnUnitBuffExpired += (unit, state) => OnUnitBuffExpired(idUser, unit, state);
         board.OnUnitStarDownOverTime += unit => OnUnitStarDownOverTime(idUser, unit);
@@ -88,6 +84,7 @@ public abstract partial class BaseGameRule
         }
 
         Masks.Prepare(player);
+        reflections.Prepare(player);
         PrepareBoardLogicBuff(player);
     }
 }

@@ -12,11 +12,8 @@ using Vorn.Tiel.Host.Utils;
 /// </summary>
 public abstract partial class BaseGameRule
 {
-    /// <summary>Needs an opponent.</summary>
-    protected virtual void ProcessSummonExtraAction(int idUser, UnitData unit) { }
-
     /// <summary>What a unit does beyond its growth, once that is certain.</summary>
-    protected virtual void ProcessGrowUpGuaranteeAction(int currentTick, int growUpTime, int idUser, UnitData unit)
+    private void ProcessGrowUpGuaranteeAction(int currentTick, int growUpTime, int idUser, UnitData unit)
     {
         if (unit.UnitConstCard is not { GrowUpGuaranteeActionType: GrowUpGuaranteeActionType.BuffOnCrossArea } card)
             return;
@@ -95,7 +92,7 @@ public abstract partial class BaseGameRule
                 break;
         }
 
-        ProcessSummonExtraAction(idUser, unit);
+        stones.ProcessSummonExtraAction(player, unit);
         var record = RecordManager.Get(idUser);
         if (unit.StateReason is not (UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele))
             record.OnNewUnit(unit.Star);
@@ -261,5 +258,6 @@ public abstract partial class BaseGameRule
                 }
             );
         ProcessGrowUpGuaranteeAction(CurrentTick, unit.GrowUpTime, idUser, unit);
+        stones.Strike(GetPlayer(idUser)!, unit, unit.GrowUpTime);
     }
 }

@@ -18,9 +18,9 @@ public abstract partial class BaseGameRule
     /// <param name="idCard">The card; 0 for any of the deck.</param>
     /// <param name="transformType">What transforms it.</param>
     /// <param name="transformArg2">For Rita: the unit that she chose.</param>
-    /// <param name="transformArg3">Only for modes with an opponent.</param>
+    /// <param name="transformArg3">For Rita: the chance that it fails.</param>
     /// <param name="source">Serial of the tower whose skill it is; 0 for none.</param>
-    protected virtual void OnTransform(
+    private void OnTransform(
         int idUser,
         UnitData unit,
         int duration,
@@ -31,6 +31,8 @@ public abstract partial class BaseGameRule
         int source
     )
     {
+        if (transformType == UnitStateReasonTransformArg.RitaTransform && stones.IsResisted(unit, (int)transformArg3))
+            return;
         if (!GameRuleHelper.CanTransform(unit, CurrentTick, transformType, transformArg2))
             return;
 
@@ -86,26 +88,6 @@ public abstract partial class BaseGameRule
             );
         }
     }
-
-    /// <summary>A shield throws an effect back, where there is an opponent.</summary>
-    protected virtual void OnUnitReflectionAttack(
-        int idUser,
-        UnitData unit,
-        ReflectionType reflectionType,
-        int srcIdCard,
-        int param1,
-        int param2,
-        int param3
-    ) { }
-
-    protected virtual void OnUnitReflectionAttacked(
-        int idUser,
-        UnitData unit,
-        ReflectionType reflectionType,
-        int param1,
-        int param2,
-        int param3
-    ) { }
 
     /// <summary>Plans a new card for a cell, and draws its unique property.</summary>
     public void SetNewCard(PlayerData player, UnitData unit, int idCard, int star, int activeTick) =>

@@ -18,6 +18,8 @@ using Vorn.Tiel.Host.Utils;
 public abstract partial class BaseGameRule : IRuleController
 {
     private readonly ManagedRandom? hostRandom;
+    private readonly Reflections reflections;
+    private readonly Stones stones;
     private bool hostInitOnFirstUpdate;
 
     /// <remarks>Calls no virtual member: the mode's own fields are not there yet.</remarks>
@@ -32,6 +34,8 @@ public abstract partial class BaseGameRule : IRuleController
         CurrentWaveStartTick = gameData.WaveStartTick;
         LastTick = gameData.Tick;
         Masks = new Masks(this);
+        reflections = new Reflections(this);
+        stones = new Stones(this);
 
         var trophy = 0;
         foreach (var player in gameData.GetPlayerEnumerable())

@@ -197,7 +197,6 @@ public sealed partial class BoardData
         OnUnitReflectionAttacked?.Invoke(unit, type, attack.Param1, attack.Param2, attack.Param3);
     }
 
-    /// <summary>Units of the same card in the row and the column get tokens; the row comes first.</summary>
     /// <summary>Two units changed places; what lasts on them follows, and so do their masks.</summary>
     private void SwitchBuffStates(UnitData first, UnitData second)
     {

@@ -106,7 +106,7 @@ internal static class Tokens
         );
     }
 
-    /// <summary>On host and clients alike, when they arrive.</summary>
+    /// <summary>On host and clients alike, when they arrive: first in the row.</summary>
     public static void SpreadToken(BoardData board, int tick, ScheduleSpreadToken spread)
     {
         var (x, y) = BoardData.CellIndexToXyIndex(spread.CellIndex);
