@@ -52,7 +52,7 @@ public abstract partial class BaseGameRule
         var card = tgtUnit.ConstCard!;
         if (card.OnMerged is { } act)
         {
-            act(this, player, tgtUnit);
+            act(this, player, srcUnit, tgtUnit);
             return true;
         }
 
@@ -75,10 +75,6 @@ public abstract partial class BaseGameRule
                 return true;
             case CombineActionType.AddBoardBuffRgb:
                 CombineAction_AddBoardBuffScoreRgb(player, srcUnit, tgtUnit);
-                return true;
-            case CombineActionType.ChangeLineStars:
-                if (srcUnit != null)
-                    CombineAction_ChangeLineStars(player, srcUnit, tgtUnit);
                 return true;
             default:
                 HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 CombineAction ({card.CombineActionType})");

@@ -10,7 +10,7 @@ using Vorn.Tiel.Host.Utils;
 public abstract partial class BaseGameRule
 {
     /// <summary>From the decision to the moment when the unit leaves, for players without delay.</summary>
-    private const int LeaveDelay = 300;
+    internal const int LeaveDelay = 300;
 
     /// <summary>From its leaving to its return with other stars.</summary>
     private const int ReturnDelay = 100;

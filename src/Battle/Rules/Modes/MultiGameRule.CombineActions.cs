@@ -80,25 +80,6 @@ public abstract partial class MultiGameRule
         return true;
     }
 
-    /// <summary>Column by column the boards lie face to face, so a column of stars runs on through the other board.</summary>
-    protected override ChangeLineStarsResult ProcessChangeLineStars(PlayerData player, UnitData unit, bool column)
-    {
-        var own = base.ProcessChangeLineStars(player, unit, column);
-        if (!column)
-            return own;
-
-        var action = unit.ConstCard!.CombineAction;
-        var line = new StarLine(player, unit, column)
-        {
-            Board = GetOpPlayer(player.IdUser)!.World.Board,
-            Stars = action.CombineActionArg5 != 0 ? GetLineStars(unit) : -GetLineStars(unit),
-            Chance = action.CombineActionArg2,
-            StartTick = (own.EndCellUsn01 != 0 ? own.EndCellActionTick01 : CurrentTick) + CellCountToOpBoard() * action.CombineActionArg3,
-        };
-        var (usn, tick) = ProcessChangeLineStarsInternal(line, 0, BoardData.MaxYCount - 1);
-        return own with { EndCellUsn01 = usn, EndCellActionTick01 = tick };
-    }
-
     /// <summary>Shoots at units, or floors, of either board.</summary>
     /// <returns>How many projectiles flew.</returns>
     private int CombineAction_ShootHostProj(

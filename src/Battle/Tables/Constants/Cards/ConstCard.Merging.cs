@@ -21,9 +21,10 @@ public sealed partial class ConstCard
     public int CombineGroup { get; set; }
 
     /// <summary>
-    /// Runs on the host when this unit was the target of a merge, and plans what happens when it leaves. Its keyword makes it once.
+    /// Runs on the host when this unit was the target of a merge, and plans what happens when it leaves. Its keyword makes it once. The first
+    /// unit is the one that was dragged, if there was one.
     /// </summary>
-    public Action<BaseGameRule, PlayerData, UnitData>? OnMerged { get; set; }
+    public Action<BaseGameRule, PlayerData, UnitData?, UnitData>? OnMerged { get; set; }
 
     /// <summary>The same for what many rules take part in. Views ask for it, too.</summary>
     public CombineActionType CombineActionType { get; set; }

@@ -29,6 +29,7 @@ internal static class CardKeywords
         EnchantKeywords.All,
         Tokens.Keywords,
         Masks.Keywords,
+        StarLine.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,
     }

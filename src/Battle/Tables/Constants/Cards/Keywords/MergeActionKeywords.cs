@@ -106,8 +106,6 @@ internal static class MergeActionKeywords
             action.Projectile.DamageType = DamageType.AddUnitStar;
             FlyToBothBoards(action);
         },
-        ["combine_aria"] = (card, a) => ChangeLine(card, a, 0),
-        ["combine_aria_coop"] = (card, a) => ChangeLine(card, a, 1),
 
         ["combine_summon"] = (card, a) =>
         {
@@ -224,17 +222,6 @@ internal static class MergeActionKeywords
         action.Projectile02.IdProj = a.X5;
         action.Projectile.TargetType = action.Projectile02.TargetType = TargetType.Cell;
         action.Projectile.DamageType = action.Projectile02.DamageType = damageType;
-    }
-
-    private static void ChangeLine(ConstCard card, CardAttribute a, int coop)
-    {
-        var action = Start(card, CombineActionType.ChangeLineStars, a.Value);
-        action.CombineActionArg2 = a.ValueOf(a.X1);
-        action.CombineActionArg3 = a.X2;
-        action.CombineActionArg4 = a.X3;
-        action.CombineActionArg5 = coop;
-        action.CombineActionArg6 = a.X4;
-        action.CombineActionArg7 = a.X5;
     }
 
     private static void BuffFloorOfOpponent(ConstCard card, CardAttribute a)

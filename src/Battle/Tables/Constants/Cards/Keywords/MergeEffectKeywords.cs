@@ -23,7 +23,7 @@ internal static class MergeEffectKeywords
         ["combine_hades"] = (card, _) =>
         {
             Describe(card, CombineActionType.SetFireOnRoad);
-            card.OnMerged = static (rule, player, unit) =>
+            card.OnMerged = static (rule, player, _, unit) =>
                 rule.SetSchedule(
                     BaseGameRule.GetCombineTick(unit),
                     player.World.Road.Usn,
@@ -36,7 +36,7 @@ internal static class MergeEffectKeywords
         {
             var (discount, flight, idProj) = (a.Value, a.X1, a.X2);
             Describe(card, CombineActionType.TowerSkillCostDiscount);
-            card.OnMerged = (rule, player, unit) =>
+            card.OnMerged = (rule, player, _, unit) =>
                 ThrowAtTower(
                     rule,
                     player,
@@ -56,7 +56,7 @@ internal static class MergeEffectKeywords
         {
             var (ticks, flight, idProj) = (a.Value, a.X1, a.X2);
             Describe(card, CombineActionType.TowerSkillCoolTimeReduce);
-            card.OnMerged = (rule, player, unit) =>
+            card.OnMerged = (rule, player, _, unit) =>
                 ThrowAtTower(
                     rule,
                     player,
@@ -82,7 +82,7 @@ internal static class MergeEffectKeywords
     {
         Describe(card, type);
         card.CombineAction.ActionDelay = delay;
-        card.OnMerged = (rule, player, unit) =>
+        card.OnMerged = (rule, player, _, unit) =>
         {
             if (rule.GetOpPlayer(player.IdUser) is { } opponent)
                 rule.SetSchedule(
@@ -103,7 +103,7 @@ internal static class MergeEffectKeywords
     private static void CombineAction_ModifyOpMana(ConstCard card, int mana, int delay)
     {
         Describe(card, CombineActionType.ControlOpMana);
-        card.OnMerged = (rule, player, unit) =>
+        card.OnMerged = (rule, player, _, unit) =>
         {
             if (rule.GetOpPlayer(player.IdUser) is { } opponent)
                 rule.SetSchedule(
@@ -124,7 +124,7 @@ internal static class MergeEffectKeywords
     private static void CombineAction_AwakeUnitOnBoard(ConstCard card, int duration)
     {
         Describe(card, CombineActionType.AwakeSameIdCard);
-        card.OnMerged = (rule, player, merged) =>
+        card.OnMerged = (rule, player, _, merged) =>
         {
             var tick = BaseGameRule.GetCombineTick(merged);
             foreach (var unit in player.World.Board.GetUnitEnumerable())
