@@ -132,6 +132,13 @@ public sealed class ContentsChallengeDetailPresenter
             .SelectedType.Where(static page => page is not (ENavigationType.Challenge or ENavigationType.Undefined))
             .Subscribe(_ => exitListener.OnExit(challenge))
             .DisposeOnHide(this);
+        challenge
+            .ScheduleState.CombineLatest(playingSequence, static (state, isPlaying) => (state, isPlaying))
+            .Where(static now => now is (ChallengeInfo.EScheduleState.Ended, false))
+            .AsUnitObservable()
+            .Merge(challengeModel.OnChangedInfos) // the next season has others
+            .Subscribe(_ => exitListener.OnExit(challenge))
+            .DisposeOnHide(this);
 
         iconImage.SetSprite(spriteAssetContainer, challenge.IconRid);
         titleText.SetText(challenge.TcChallenge.sid_name);
