@@ -1,6 +1,10 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
+using System.Threading.Tasks;
+using R3;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
@@ -28,5 +32,44 @@ public sealed class ChatTests : UiTest
                     text => Assert.InRange(text.Object.Area.CanvasRect.Bottom, 0, line.Area.CanvasRect.Bottom + 1)
                 )
         );
+    }
+
+    [Fact]
+    public void The_clans_next_reward_comes_when_the_gems_of_the_last_one_have_arrived()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/chat");
+        Step(0.1, 0.1);
+        using var rewards = new ReactiveList<ClanRewardInfo> { Reward(6000, 100), Reward(7000, 250) };
+        var flight = new TaskCompletionSource();
+        var services = Stage.Contexts.Get("outgame");
+        services.RegisterInstance(
+            StandIn.For<IClanRewardModel>(
+                ("ClanRewardInfos", rewards),
+                ("OnSyncRewards", new ReactiveProperty<bool>(true)),
+                ("RequestGetCrownRecordReward", (Func<int, object>)Take)
+            )
+        );
+        services.RegisterInstance(StandIn.For<IObtainResourceManager>(("Emit", flight.Task)));
+        var panel = Stage.Scenes.Active.GetComponent<ContentsClanRewardPresenter>()!;
+        panel.Show();
+        var button = panel.Object.GetComponentInChildren<Button>()!;
+        Assert.Equal("100", Amount());
+        button.Click();
+        Assert.Equal((1, "100"), (rewards.Count, Amount()));
+        flight.SetResult();
+        Step(0.1);
+        Assert.Equal("250", Amount());
+
+        string Amount() => button.Object.GetComponentsInChildren<Label>()[^1].Text;
+
+        object Take(int crown)
+        {
+            rewards.RemoveAt(0);
+            return Task.FromResult(100);
+        }
+
+        static ClanRewardInfo Reward(int crown, int gems) =>
+            new(EClanRewardType.FirstCrownRecord, 1, 2, "Juno", crown, 0, false, 12009, gems, int.MaxValue);
     }
 }

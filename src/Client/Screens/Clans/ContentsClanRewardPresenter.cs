@@ -11,6 +11,9 @@ using Vorn.Tiel.Platform.Layouts;
 /// <summary>Gems that the player may take because a member of their clan was great: one after the other, first what is soon too late.</summary>
 public sealed class ContentsClanRewardPresenter : Presenter
 {
+    /// <summary>Meanwhile the reward stays: the gems fly from it.</summary>
+    private readonly ReactiveProperty<bool> isTaking = new();
+
     [Inject]
     private readonly IClanRewardModel clanRewardModel = null!;
 
@@ -25,7 +28,10 @@ public sealed class ContentsClanRewardPresenter : Presenter
         slotClanRewardPresenter.Hide();
         clanRewardModel
             .OnSyncRewards.Where(static isKnown => isKnown)
-            .CombineLatest(clanRewardModel.ClanRewardInfos.ObserveCount(true), (_, _) => clanRewardModel.ClanRewardInfos.FirstOrDefault())
+            .CombineLatest(clanRewardModel.ClanRewardInfos.ObserveCount(true), isTaking, static (_, _, isTaking) => isTaking)
+            .Where(static isTaking => !isTaking)
+            .Select(_ => clanRewardModel.ClanRewardInfos.FirstOrDefault())
+            .DistinctUntilChanged()
             .Subscribe(reward => UpdateReward(clanRewardModel, reward))
             .DisposeOnHide(this);
     }
@@ -45,17 +51,25 @@ public sealed class ContentsClanRewardPresenter : Presenter
     private async Task Take(IClanRewardModel model, ClanRewardInfo reward)
     {
         using var waiting = obtainResourceManager.Lock(EObtainerType.HUDGem);
-        var from = slotClanRewardPresenter.Transform;
-        int gems = await (
-            reward.RewardType == EClanRewardType.PrevSeasonRank
-                ? model.RequestGetPrevSeasonRankReward(reward.UserId)
-                : model.RequestGetCrownRecordReward(reward.Crown)
-        );
-        if (gems <= 0)
-            return;
+        isTaking.Value = true;
+        try
+        {
+            int gems = await (
+                reward.RewardType == EClanRewardType.PrevSeasonRank
+                    ? model.RequestGetPrevSeasonRankReward(reward.UserId)
+                    : model.RequestGetCrownRecordReward(reward.Crown)
+            );
+            if (gems <= 0)
+                return;
 
-        var flight = obtainResourceManager.Emit(EObtainResourceType.Gem, EObtainerType.HUDGem, from, gems, true, null);
-        obtainResourceManager.ShowObtainText().FireAndForget();
-        await flight;
+            var from = slotClanRewardPresenter.Transform;
+            var flight = obtainResourceManager.Emit(EObtainResourceType.Gem, EObtainerType.HUDGem, from, gems, true, null);
+            obtainResourceManager.ShowObtainText().FireAndForget();
+            await flight;
+        }
+        finally
+        {
+            isTaking.Value = false;
+        }
     }
 }
