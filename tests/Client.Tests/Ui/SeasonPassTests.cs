@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
@@ -50,5 +51,24 @@ public sealed class SeasonPassTests : UiTest
             );
         var states = row.Object.GetComponentsInChildren<StateActivator>().Where(static s => s.Object.Name is "rewardState" or "lockState");
         Assert.Equal(expected, string.Join(' ', states.Select(static s => s.CurrentState ?? "-")));
+    }
+
+    [Fact]
+    public void What_a_season_offers_goes_with_it()
+    {
+        SampleScenes.Define(Stage);
+        Check<WindowDorozPassPresenter>("season_pass");
+        Check<WindowDorozPassPurchasePresenter>("season_pass_purchase");
+        Check<WindowSeasonAttendanceEventPresenter>("season_attendance");
+
+        void Check<T>(string scene)
+            where T : PresenterBase
+        {
+            Stage.Scenes.LoadAsync($"ui/{scene}");
+            Step(0.1, 0.1);
+            var window = Stage.Scenes.Active.GetComponent<T>()!;
+            Stage.Contexts.Get("outgame").Resolve<SeasonScheduleModel>()!.CheatRaiseOnChangeSeason();
+            Assert.False(window.IsShow, $"{window} stays.");
+        }
     }
 }

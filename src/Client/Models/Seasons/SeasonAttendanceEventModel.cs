@@ -19,8 +19,6 @@ public interface ISeasonAttendanceEventModel
 
     ReadOnlyReactiveProperty<int> RewardTimeU { get; }
 
-    ReadOnlyReactiveProperty<int> RewardGroupId { get; }
-
     /// <summary>How many daily rewards there are.</summary>
     int GetLastIndex();
 
@@ -71,7 +69,6 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
     private readonly ITimeModel timeModel;
     private readonly ISeasonModel seasonModel;
     private readonly ITutorialModel? tutorialModel;
-    private readonly ReactiveProperty<int> rewardGroupId = new();
     private int currentSeasonId;
 
     public SeasonAttendanceEventModel(
@@ -84,11 +81,6 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
     {
         (this.tableFacade, rmSeasonAttendance) = (tableFacade, responseMap.Get<RMSeasonAttendance>());
         (this.seasonModel, this.timeModel, this.tutorialModel) = (seasonModel, timeModel, tutorialModel);
-        tableFacade
-            .OnLoadComplete()
-            .SelectMany(_ => rmSeasonAttendance.Season)
-            .Subscribe(_ => rewardGroupId.Value = GetCurrentTcSeasonAttendance()?.id_reward_group ?? 0)
-            .AddToModel(this);
         seasonModel.SeasonId.Subscribe(RefreshAfterChange).AddToModel(this);
     }
 
@@ -96,19 +88,20 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
 
     public ReadOnlyReactiveProperty<int> RewardTimeU => rmSeasonAttendance.RewardTimeU;
 
-    public ReadOnlyReactiveProperty<int> RewardGroupId => rewardGroupId;
-
     private ReadOnlyReactiveProperty<int> LastRewardTimeU => rmSeasonAttendance.LastRewardTimeU;
 
     private Observable<int> Now => timeModel.CurServerTimeStampObservable;
 
-    public int GetLastIndex() =>
-        tableFacade
+    public int GetLastIndex()
+    {
+        int? group = GetCurrentTcSeasonAttendance()?.id_reward_group;
+        return tableFacade
             .GetTable<TableSeasonAttendanceReward>()
-            .Where(row => row.id_reward_group == rewardGroupId.Value)
+            .Where(row => row.id_reward_group == group)
             .Select(static row => row.index)
             .DefaultIfEmpty()
             .Max();
+    }
 
     public Observable<bool> AvailableObservable() =>
         rmSeasonAttendance.Season.CombineLatest(
@@ -156,8 +149,6 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
 
     public tc_season_attendance? GetCurrentTcSeasonAttendance() =>
         tableFacade.GetTable<TableSeasonAttendance>().GetValue(rmSeasonAttendance.Season.CurrentValue, false);
-
-    protected override void OnDispose() => rewardGroupId.Dispose();
 
     private static async Task<List<ItemInfo>?> Claim(GameRequest request, string failure)
     {

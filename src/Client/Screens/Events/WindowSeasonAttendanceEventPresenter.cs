@@ -1,7 +1,5 @@
 namespace Vorn.Tiel.UI;
 
-using System;
-using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -16,8 +14,6 @@ using Vorn.Tiel.UI.Control;
 [ResourceKey("Window_Event_Season_Attendance")]
 public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_attendance>
 {
-    private readonly List<IDisposable> days = [];
-
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -79,12 +75,10 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
                 seasonAttendanceEventModel.CanReceiveLastObservable(),
                 seasonAttendanceEventModel.ReceivedLastObservable()
             );
-        timeModel.SecondsUntil(seasonModel.SeasonEndTime.CurrentValue).Subscribe(endTimerText.SetText).DisposeOnHide(this);
+        endTimerText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
         seasonAttendanceEventModel.Index.Subscribe(ShowProgress).DisposeOnHide(this);
-        seasonAttendanceEventModel
-            .RewardGroupId.Where(static group => group != 0)
-            .Subscribe(group => ShowDays(group).FireAndForget())
-            .DisposeOnHide(this);
+        seasonModel.OnChangeSeason.Subscribe(_ => Hide()).DisposeOnHide(this); // the next season has another calendar
+        ShowDays(season.id_reward_group).FireAndForget();
     }
 
     private void ShowProgress(int taken)
@@ -94,22 +88,15 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
         barImageScaler.Rate = last > 0 ? (float)taken / last : 0;
     }
 
-    /// <summary>The newest group wins, should the season change while its days are being shown.</summary>
     private async Task ShowDays(int group)
     {
-        days.ForEach(static day => day.Dispose());
-        days.Clear();
         foreach (var row in tableFacade.GetTable<TableSeasonAttendanceReward>().Where(row => row.id_reward_group == group).ToArray())
         {
             var slot = await poolingPresenterFactory.Create<SlotSeasonAttendanceEventPresenter>(slotNode.Transform, Showing);
             if (slot is null)
                 return;
 
-            slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).HideOnDispose(days);
-            if (seasonAttendanceEventModel.RewardGroupId.CurrentValue == group)
-                slot.Show(row);
-            else
-                slot.Hide();
+            slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(row);
         }
     }
 

@@ -78,6 +78,7 @@ public sealed class WindowDorozPassPurchasePresenter : WindowPresenter<ITierLock
         titleText.SetTextFormat("season_number", season);
         passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValueOrDefault(season)?.rid_pass);
         seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
+        seasonModel.OnChangeSeason.Subscribe(_ => Hide()).DisposeOnHide(this); // the next season has another pass
         seasonModel.PassState.Subscribe(state => ShowState(state, season)).DisposeOnHide(this);
 
         Offer(EDorozPassProductType.Pass, purchaseButton, slotShopPricePresenter, DorozPassUtility.DorozPassProductId);
