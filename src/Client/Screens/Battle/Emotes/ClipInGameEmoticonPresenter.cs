@@ -136,7 +136,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
 
     private void SendEmoticon(int id)
     {
-        gameEventLogger?.LogEvent(EGameEventKey.SEND_EMOTICON_INGAME, [new("event_param", $"{id}")]);
+        Count(EGameEventKey.SEND_EMOTICON_INGAME, $"{id}");
         if (Mute)
             systemMessage.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendEmotion(id))
@@ -145,12 +145,15 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
 
     private void SendDialog(int id)
     {
-        gameEventLogger?.LogEvent(EGameEventKey.SEND_DIALOG_INGAME, [new("event_param", EmoticonUtility.GetDialogSid(id))]);
+        Count(EGameEventKey.SEND_DIALOG_INGAME, EmoticonUtility.GetDialogSid(id));
         if (Mute)
             systemMessage.ShowMessage("text_emote_mute_msg");
         else if (!playerCommand.RequestSendDialog(id))
             ShowDialog(worldObserver.GetUserId(FactionType.Ally), id);
     }
+
+    private void Count(EGameEventKey key, string sent) =>
+        gameEventLogger?.LogEvent(key, gameEventLogger.MakeDefaultParam().AddKeyValue("event_param", sent));
 
     private void ChangeMute(bool isMuted)
     {
