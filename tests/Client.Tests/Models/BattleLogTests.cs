@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Model;
 using System.IO;
 using System.Linq;
 using R3;
+using Vorn.ApiServerResponseMap;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
 
@@ -35,7 +36,10 @@ public sealed class BattleLogTests : ModelTest
         Assert.Equal((50, 50), (log.Count(), Records.Get<RMBattleLog>().Container.Count));
 
         Run(log.GetBattleLogPresenterModels());
-        Assert.Equal(["0", "900"], Asked.Select(request => string.Concat(request.Where(char.IsAsciiDigit))));
+        using var lost = new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")); // a damaged file counts as none
+        using var begunAnew = new BattleLogModel(user, Tables, lost, preferences);
+        Run(begunAnew.GetBattleLogPresenterModels());
+        Assert.Equal(["0", "900", "0"], Asked.Select(request => string.Concat(request.Where(char.IsAsciiDigit))));
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class BattleLogModel : ModelBase, IBattleLogModel
 
     public async Task<IReadOnlyList<IBattleLogPresenterModel>?> GetBattleLogPresenterModels()
     {
-        int last = preferences.GetInt(LastBattleKey);
+        // A player whose battles got lost here gets all of them again.
+        int last = rmBattleLog.Container.Count == 0 ? 0 : preferences.GetInt(LastBattleKey);
         Log.Info($"Local cached last battle Id ==> ({last})");
         if (!await new RequestBattleLog(last).RequestDone())
             return null;

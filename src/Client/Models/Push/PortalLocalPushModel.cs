@@ -92,6 +92,6 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
     /// <summary>What the file holds.</summary>
     public sealed class ReservedIds
     {
-        public List<int> PushIds { get; set; } = [];
+        public List<int> PushIds = [];
     }
 }
