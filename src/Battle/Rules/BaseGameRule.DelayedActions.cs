@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Host.GameRule;
 
 using System;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;

@@ -4,7 +4,6 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Network;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>The towers' skills that need no estimate of units, and the masks that one tower hands out.</summary>
 public abstract partial class AbstractAi

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Host.GameData;
 using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 

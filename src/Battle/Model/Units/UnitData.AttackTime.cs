@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>How long an attack takes.</summary>
 public sealed partial class UnitData
@@ -29,6 +30,8 @@ public sealed partial class UnitData
         else
             rate = attackTotalTimeRate != 0 ? attackTotalTimeRate : 10000;
 
-        return card.Summonee ? (int)(rate * 10000L / (GetSummoneeBonus(currentTick, skill => skill.SummoneeSpdUp) + 10000)) : rate;
+        return card.Summonee
+            ? (int)(rate * 10000L / (Summonees.GetSummoneeBonus(this, currentTick, static skill => skill.SummoneeSpdUp) + 10000))
+            : rate;
     }
 }

@@ -5,6 +5,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>The damage of a shot. Each bonus multiplies what the ones before it left, truncated each time.</summary>
@@ -53,7 +54,7 @@ public sealed partial class UnitData
         damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUpStack, IdCard, rate, max)));
         damage = Raise(damage, GetAttackCountRate(card));
         if (card.Summonee)
-            damage = Raise(damage, GetSummoneeBonus(tick, skill => skill.SummoneeDmgUp));
+            damage = Raise(damage, Summonees.GetSummoneeBonus(this, tick, static skill => skill.SummoneeDmgUp));
         if (Upper.GetCardEnhancements(IdCard) is { } enhancement && enhancement.IsRunning(tick))
             damage = Raise(damage, enhancement.GetDamageUpBp(tick));
         return (int)Math.Clamp(damage, own > 0 ? 1 : 0, int.MaxValue);
@@ -103,15 +104,4 @@ public sealed partial class UnitData
         : card.SnAttackCount02 >= 1 && SnAttack >= card.SnAttackCount02 ? card.SnAttackDmgRate02
         : card.SnAttackCount01 >= 1 && SnAttack >= card.SnAttackCount01 ? card.SnAttackDmgRate01
         : 0;
-
-    /// <summary>What the tower that summoned the unit adds, in basis points; nothing while it is silenced.</summary>
-    private int GetSummoneeBonus(int tick, Func<ConstCard.TowerSkillMeta, int> perLevel)
-    {
-        var tower = Upper.Upper.Tower;
-        if (tower.ConstCard == null || tower.SummoneeBuffLevel < 1 || tower.IsSilence(tick))
-            return 0;
-
-        var bonus = tower.SummoneeBuffLevel * perLevel(tower.ConstCard.TowerSkill);
-        return SummoneeBuffRate > 0 ? (int)((long)bonus * SummoneeBuffRate / 10000) : bonus;
-    }
 }

@@ -1,10 +1,7 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;

@@ -1,12 +1,10 @@
 namespace Vorn.Tiel.Host.GameData;
 
-using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameRule;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>Buffs that a unit draws from the boards: groups, rows, chains, and what stands opposite.</summary>
 public sealed partial class UnitData
@@ -41,10 +39,7 @@ public sealed partial class UnitData
             AddSelfEnchant(buffType, value);
 
         if (card.Summonee)
-            SummoneeBuffRate =
-                Star == MaxStar
-                    ? 10000
-                    : 10000 / Math.Max(1, summary.GetUnitGroupCountOnBoardExcMaxStar(ConstSummary.GetOriginIdCard(IdCard)));
+            SummoneeBuffRate = Summonees.GetShare(this, summary);
 
         // One unit attacks for its whole group.
         DisableAttack = card.RepresentUnitOnGroup && summary.GetGroupRepresentCellIndex(ConnectedGroup) != CellIndex;

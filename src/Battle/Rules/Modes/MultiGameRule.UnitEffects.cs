@@ -2,11 +2,8 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
-using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>What reaches the opponent's units without a shot of its own: a boss, and frost.</summary>

@@ -9,6 +9,8 @@ public sealed partial class ConstCard
     {
         /// <summary>Only where the action itself is asked for its kind; the card's own is always set.</summary>
         public CombineActionType CombineActionType { get; set; }
+
+        /// <summary>Numbers that have no name of their own. Abilities with a class keep theirs there.</summary>
         public int CombineActionArg1 { get; set; }
         public int CombineActionArg2 { get; set; }
         public int CombineActionArg3 { get; set; }
