@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using System.Collections.Generic;
 using System.Runtime.InteropServices;
 using Vorn.Tiel.Host.ConstTable;
@@ -11,9 +10,6 @@ using Vorn.Tiel.Host.Utils;
 /// <summary>Which card a summon brings. The first ones come from a shuffled pack, so that the whole deck shows up early.</summary>
 public abstract partial class BaseGameRule
 {
-    /// <summary>The tower never reinforces the last cell.</summary>
-    private const int MaxReinforceCells = BoardData.CellCount - 1;
-
     private readonly Dictionary<int, Queue<int>> startCardPacks = [];
 
     /// <summary>Every slot several times, shuffled at the price of one draw.</summary>
@@ -51,29 +47,6 @@ public abstract partial class BaseGameRule
     protected virtual bool FindRune(WorldData world, RuneBuffKey runeBuffKey, int idCard, out int runeValue) =>
         world.CardRunes.GetRuneValue(null, idCard, runeBuffKey, out runeValue);
 
-    /// <summary>The tower's buffs lie on the floor of the cells that it drew.</summary>
-    protected static void ReinforceCell(PlayerData player, ConstCard.TowerSkillMeta towerSkill)
-    {
-        var tower = player.World.Tower.ConstCard!;
-        foreach (var cellIndex in player.World.Board.ReinforceCellIndexes)
-        {
-            var unit = player.World.Board.GetCells(cellIndex)!;
-            // A client gets the floor with the record that it joins on.
-            if (unit.FloorBuffStateOwnerIdCard != 0)
-                continue;
-
-            unit.TrySetFloorBuffStateOwner(tower.IdCard, tower.Lv, tower.Power, tower.Star, 0);
-            Lay(unit, towerSkill.ReinforceCellBuffType1, towerSkill.ReinforceCellBuffValue1);
-            Lay(unit, towerSkill.ReinforceCellBuffType2, towerSkill.ReinforceCellBuffValue2);
-        }
-
-        void Lay(UnitData unit, BuffType buffType, int value)
-        {
-            if (buffType != BuffType.None)
-                unit.AddFloorBuffState(buffType, value, tower.IdCard, 0, player.Upper.SharedData.Tick, 0);
-        }
-    }
-
     /// <summary>Cards whose merges or hits collect a score for the board announce it here.</summary>
     protected void PrepareBoardLogicBuff(PlayerData player)
     {
@@ -108,16 +81,6 @@ public abstract partial class BaseGameRule
 
     private static int GetSummonCard(PlayerData player, int idCard, int star, ManagedRandom random, int excludeUsn) =>
         GameRuleHelper.GetSummonCard(player, player.Deck, player.World.Board, idCard, star, random, excludeUsn);
-
-    private static void DrawReinforceCells(BoardData board, int count)
-    {
-        while (board.ReinforceCellIndexes.Count < Math.Min(count, MaxReinforceCells))
-        {
-            var cell = board.Random.Next(0, MaxReinforceCells);
-            if (!board.ReinforceCellIndexes.Contains(cell))
-                board.ReinforceCellIndexes.Add(cell);
-        }
-    }
 
     private void CreateStartCardPack(PlayerData player)
     {

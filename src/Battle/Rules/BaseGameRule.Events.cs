@@ -68,21 +68,9 @@ public abstract partial class BaseGameRule
     /// <summary>What the tower's card does for its board from the start.</summary>
     private void PrepareBoard(PlayerData player)
     {
-        var board = player.World.Board;
-        if (player.World.Tower.ConstCard is { } card)
-        {
-            if (HostMode)
-            {
-                DrawReinforceCells(board, card.TowerSkill.ReinforceCellCount);
-                board.SaveLocalDataToSyncData();
-            }
-
-            if (LastTick == 0)
-                ReinforceCell(player, card.TowerSkill);
-            if (card.BoardPassiveBuff.BoardPassiveBuffType != BoardPassiveBuffType.None)
-                board.AddBoardPassiveBuff(card.BoardPassiveBuff);
-        }
-
+        MarkedCells.Prepare(player, HostMode, LastTick != 0);
+        if (player.World.Tower.ConstCard?.BoardPassiveBuff is { BoardPassiveBuffType: not BoardPassiveBuffType.None } passiveBuff)
+            player.World.Board.AddBoardPassiveBuff(passiveBuff);
         Masks.Prepare(player);
         reflections.Prepare(player);
         PrepareBoardLogicBuff(player);

@@ -1,18 +1,14 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>Mobs that reach the tower, and mobs that die: what they cost, leave behind and bring in.</summary>
 public abstract partial class BaseGameRule
 {
-    private const int MaxTowerGauge = 10000;
-
     /// <summary>A mob strikes the tower.</summary>
     protected virtual void OnMobAttack(int idUser, MobData mob)
     {
@@ -61,19 +57,6 @@ public abstract partial class BaseGameRule
 
         if (critical)
             GainMana(killer, killer.GetMasteryPoint(MasteryBuffKey.add_mana_on_kill_by_critical));
-        ChargeTower(killer, atkUsn);
-    }
-
-    /// <summary>Kills from the tower's own cells bring its next free skill nearer, with a rune.</summary>
-    private static void ChargeTower(PlayerData player, int atkUsn)
-    {
-        var (tower, board) = (player.World.Tower, player.World.Board);
-        if (
-            tower.ConstCard?.TowerSkill.TowerGaugeType == TowerGaugeType.FreeSkillWithRune
-            && player.CardRunes.GetRuneValue(null, tower.IdTower, RuneBuffKey.rune_sp_charge_skill_cost, out var charge)
-            && board.GetUnitWithUsn(atkUsn) is { } unit
-            && board.ReinforceCellIndexes.Contains(unit.CellIndex)
-        )
-            tower.GetSyncData().TowerGauge = Math.Min(tower.TowerGauge + charge, MaxTowerGauge);
+        MarkedCells.ChargeTower(killer, atkUsn);
     }
 }

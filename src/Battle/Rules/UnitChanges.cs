@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
@@ -83,7 +82,7 @@ public static class UnitChanges
         unit.CarryValues(from, traits);
         var record = unit.GetSyncData();
         if ((traits & UnitTraits.TimeBlocks) != 0)
-            record.NextTimeBlock = GetTimeBlock(from, record.NextStar);
+            record.NextTimeBlock = TimeBlocks.GetTimeBlock(from, record.NextStar);
         if ((traits & UnitTraits.Identity) != 0)
             record.NextInstanceId = from.InstanceId;
         if ((traits & UnitTraits.CreateTick) != 0)
@@ -93,12 +92,6 @@ public static class UnitChanges
         if ((traits & UnitTraits.LastShot) != 0)
             record.NextLastFireTick = from.AttackState == UnitAttackState.Cooling ? from.LastAttackTick : 0;
     }
-
-    /// <summary>With fewer stars, a card may hold fewer blocks.</summary>
-    private static int GetTimeBlock(UnitData unit, int star) =>
-        unit.TimeBlock == 0 || ConstLookup.Card(unit.RuleType, unit.IdCard, unit.Lv, star, unit.Power) is not { } card
-            ? 0
-            : Math.Min(card.TimeBlockMax, unit.TimeBlock);
 
     private static int GetGrownTime(UnitData unit) =>
         unit.UnitConstCard

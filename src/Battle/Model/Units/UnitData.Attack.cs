@@ -147,7 +147,7 @@ public sealed partial class UnitData
             || IsAwaken(tick) && card.AwakenAction.ProjAttackNum != ProjAttackNum.None
             || IsAttackCountAttack2(card, SnAttack)
             || ForcedNextAttackNum != ProjAttackNum.None
-            || (card.TimeBlockUseType & TimeBlockUseType.SecondAttackAtMax) != 0 && TimeBlock >= card.TimeBlockMax
+            || TimeBlocks.IsFullFor(TimeBlockUseType.SecondAttackAtMax, this, card)
             || card.RequireCheckRuneOnGetNextAttack
                 && Upper.CardRunes.GetRuneValue(CardStats, IdCard, RuneBuffKey.rune_sp_atk_critical_rate_up, out _);
         return second ? (ConstProj2!, ProjAttackNum.Attack2) : (ConstProj!, ProjAttackNum.Attack1);

@@ -25,7 +25,7 @@ public sealed partial class UnitData
             rate = card.AttackTimeChangeRate;
         else if (card.AttackCountTotalTimeRate != 0 && card.AttackCountAttack1 >= 1)
             rate = IsAttackCountAttack2(card, SnAttack) ? card.AttackCountTotalTimeRate : 10000;
-        else if ((card.TimeBlockUseType & TimeBlockUseType.TotalTimeRateAtMax) != 0 && TimeBlock >= card.TimeBlockMax)
+        else if (TimeBlocks.IsFullFor(TimeBlockUseType.TotalTimeRateAtMax, this, card))
             rate = card.TimeBlockAttackTimeChangeRate;
         else
             rate = attackTotalTimeRate != 0 ? attackTotalTimeRate : 10000;

@@ -3,12 +3,9 @@ namespace Vorn.Tiel.Host.GameData;
 using System;
 using Vorn.Tiel.Host.Enum;
 
-/// <summary>What a unit gathers or loses with time: growth, tokens and blocks of time.</summary>
+/// <summary>What a unit gathers or loses with time.</summary>
 public sealed partial class UnitData
 {
-    public const int TimeBlockPerSec = 10;
-    public const int TimeBlockDeltaTick = 100;
-
     /// <summary>A bomb's victim is doomed this much before it goes.</summary>
     private const int DeathNoticeTick = 200;
 
@@ -80,20 +77,6 @@ public sealed partial class UnitData
         ExpireTick = changeTick;
         if (NextIdCard == 0)
             SaveLocalDataToSyncData();
-    }
-
-    private void UpdateTimeBlock(int tick)
-    {
-        if (ConstCard is not { TimeBlockMax: not 0 } card || card.TimeBlockUseType == TimeBlockUseType.None)
-            return;
-
-        if (LastTimeBlockTick == 0)
-            LastTimeBlockTick = tick;
-        while (LastTimeBlockTick + TimeBlockDeltaTick < tick)
-        {
-            TimeBlock = Math.Min(TimeBlock + 1, card.TimeBlockMax);
-            LastTimeBlockTick += TimeBlockDeltaTick;
-        }
     }
 
     /// <summary>In some modes units lose a star, or die, after a time. Clients must hear of a death before it comes.</summary>

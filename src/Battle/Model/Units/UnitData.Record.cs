@@ -126,10 +126,10 @@ public sealed partial class UnitData
     public int AwakeEndTick { get; private set; }
 
     [Carried(UnitTraits.TimeBlocks)]
-    public int TimeBlock { get; private set; }
+    public int TimeBlock { get; internal set; }
 
     [Carried(UnitTraits.TimeBlocks)]
-    public int LastTimeBlockTick { get; private set; }
+    public int LastTimeBlockTick { get; internal set; }
 
     [Reset]
     public int StarDownOverTimeTick { get; private set; }

@@ -30,8 +30,6 @@ public sealed partial class UnitData
     /// <summary>Basis points by which tokens come faster; 0 as long as nothing changes the unit's speed.</summary>
     internal long TokenUpdateSpeed => tokenUpdateSpeed;
 
-    public int GetTimeBlockValue(int value) => (int)((long)value * TimeBlock / TimeBlockPerSec);
-
     private void ApplyBuffState(int currentTick)
     {
         if (IdCard == 0 || ConstCard is not { } card)
@@ -92,10 +90,7 @@ public sealed partial class UnitData
         foreach (var (key, value) in Upper.Mastery)
             ApplyMastery(key, value);
 
-        if ((card.TimeBlockUseType & TimeBlockUseType.DamageUp) != 0)
-            ChangeAttackDamage(GetTimeBlockValue(card.TimeBlockDamageUp));
-        if ((card.TimeBlockUseType & TimeBlockUseType.DamageUpAtMax) != 0 && TimeBlock >= card.TimeBlockMax)
-            ChangeAttackDamage(card.TimeBlockDamageUpAtMax);
+        TimeBlocks.Strengthen(this, card);
         ApplyAge(card);
     }
 
@@ -250,7 +245,7 @@ public sealed partial class UnitData
             ProjBuffValue = Change(ProjBuffValue, bp);
     }
 
-    private void ChangeAttackDamage(int bp)
+    internal void ChangeAttackDamage(int bp)
     {
         AttackDamage = Change(AttackDamage, bp);
         AttackDamage2 = Change(AttackDamage2, bp);

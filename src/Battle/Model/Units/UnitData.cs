@@ -131,7 +131,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
             ApplyBuffState(tick);
         Tokens.Update(this, tick);
         UpdateGrowUp(tick);
-        UpdateTimeBlock(tick);
+        TimeBlocks.Update(this, tick);
         ApplyBuffState(tick);
         UpdateLifecycle(tick, false);
         CheckOverTime(tick);
