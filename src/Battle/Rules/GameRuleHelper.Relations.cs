@@ -115,59 +115,6 @@ public static partial class GameRuleHelper
     public static ReadOnlySpan<int> GetAreaCells(int srcCellIndex, BoardAreaType boardAreaType) =>
         AreaCells.Get(srcCellIndex, boardAreaType);
 
-    public static bool CanUnitChainBuffProvider(UnitData unit) =>
-        unit.IdCard != 0 && unit.ConstCard is { UnitBuffType: UnitBuffType.ChainBuffProvider };
-
-    /// <summary>Whether one unit faces towards another; how far away it is does not matter.</summary>
-    public static bool IsChainBuffConnected(UnitData fromUnit, UnitData toUnit)
-    {
-        var (fromX, fromY) = BoardData.CellIndexToXyIndex(fromUnit.CellIndex);
-        var (toX, toY) = BoardData.CellIndexToXyIndex(toUnit.CellIndex);
-        var direction =
-            fromUnit.CellIndex == toUnit.CellIndex ? 0
-            : fromY == toY
-                ? toX < fromX ? Direction.Left
-                    : Direction.Right
-            : toY < fromY ? Direction.Up
-            : Direction.Down;
-        return (int)direction == fromUnit.UniqueProperty;
-    }
-
-    /// <summary>The cell that a unit faces; -1 off the board and for a unit without direction.</summary>
-    public static int GetDirectionCellIndex(UnitData unit)
-    {
-        var (x, y) = BoardData.CellIndexToXyIndex(unit.CellIndex);
-        return (Direction)unit.UniqueProperty switch
-        {
-            Direction.Left => BoardData.XyIndexToCellIndex(x - 1, y),
-            Direction.Up => BoardData.XyIndexToCellIndex(x, y - 1),
-            Direction.Right => BoardData.XyIndexToCellIndex(x + 1, y),
-            Direction.Down => BoardData.XyIndexToCellIndex(x, y + 1),
-            _ => BoardData.NoCell,
-        };
-    }
-
-    /// <summary>Follows a chain of providers to a receiver. Fills in the chain's cells, the receiver's last.</summary>
-    public static bool IsConnectToChainBuffReceiver(BoardData boardData, UnitData unit, List<int> traverseCells)
-    {
-        while (CanUnitChainBuffProvider(unit) && !traverseCells.Contains(unit.CellIndex))
-        {
-            traverseCells.Add(unit.CellIndex);
-            if (boardData.GetCells(GetDirectionCellIndex(unit)) is not { } next)
-                return false;
-
-            if (next.ConstCard is { UnitBuffType: UnitBuffType.ChainBuffReceiver } && next.GetPrevBuffProviderCellIndex() == unit.CellIndex)
-            {
-                traverseCells.Add(next.CellIndex);
-                return true;
-            }
-
-            unit = next;
-        }
-
-        return false;
-    }
-
     /// <summary>The areas around every cell, found once.</summary>
     private sealed class BoardAreaCells
     {

@@ -5,7 +5,7 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.Utils;
 
-/// <summary>What units get from the cells around them: enchants, groups, chains and bingos.</summary>
+/// <summary>What units get from the cells around them: enchants, groups and bingos.</summary>
 public sealed partial class BoardData
 {
     /// <summary>A frozen unit lends nothing, and no unit lends to its own card.</summary>
@@ -126,46 +126,6 @@ public sealed partial class BoardData
             if (unit.CanBeBingo())
                 summary.CountBingo(unit);
         }
-    }
-
-    /// <summary>Every receiver takes the strongest line that ends at it; of equal ones the one that it had.</summary>
-    private void CheckChainBuffReceivers()
-    {
-        foreach (var unit in cells.Values)
-        {
-            if (unit.ConstCard is not { UnitBuffType: UnitBuffType.ChainBuffReceiver })
-                continue;
-
-            var previous = unit.GetPrevBuffProviderCellIndex();
-            var (best, bestCell) = (0L, NoCell);
-            foreach (var neighbour in Neighbours(unit.CellIndex))
-            {
-                var value = GetChainBuff(unit, neighbour, 10000);
-                if (value > best || value == best && value > 0 && neighbour == previous)
-                    (best, bestCell) = (value, neighbour);
-            }
-
-            if (best > 0)
-                summary.AddChainBuff(unit.CellIndex, best, bestCell);
-        }
-    }
-
-    /// <summary>The product of all providers of the line that reaches a unit through a neighbour; 0 for none.</summary>
-    private long GetChainBuff(UnitData receiver, int providerCellIndex, long buffBp)
-    {
-        var provider = cells[providerCellIndex];
-        if (!GameRuleHelper.CanUnitChainBuffProvider(provider) || !GameRuleHelper.IsChainBuffConnected(provider, receiver))
-            return 0;
-
-        var value = buffBp * (provider.Star * provider.ConstCard!.UnitBuffArg1 + 10000) / 10000;
-        var result = value;
-        foreach (var neighbour in Neighbours(providerCellIndex))
-        {
-            if (GetChainBuff(provider, neighbour, value) is not 0 and var longer)
-                result = longer;
-        }
-
-        return result;
     }
 
     private void CheckUniquePropertyBingos()

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>What the units of the boards give each other. Both boards are refreshed before either looks at the other's.</summary>
 public sealed partial class BoardData
@@ -30,7 +31,7 @@ public sealed partial class BoardData
 
         CheckConnectedUnits();
         CheckBingos();
-        CheckChainBuffReceivers();
+        Chains.Check(this, summary);
         CheckUniquePropertyBingos();
         foreach (var unit in cells.Values)
         {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.Controller;
 
 using global::System.Collections.Generic;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
@@ -50,6 +51,6 @@ public sealed class YamiBuffController : DirectionController, IUnitRefreshListen
     private void RefreshArrowState()
     {
         traverseCellList.Clear();
-        ArrowActive?.SetActive(Data is { } data && GameRuleHelper.IsConnectToChainBuffReceiver(data.Upper, data, traverseCellList));
+        ArrowActive?.SetActive(Data is { } data && Chains.IsConnectToChainBuffReceiver(data.Upper, data, traverseCellList));
     }
 }

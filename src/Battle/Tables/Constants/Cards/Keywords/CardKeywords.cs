@@ -29,6 +29,7 @@ internal static class CardKeywords
         EnchantKeywords.All,
         Tokens.Keywords,
         Masks.Keywords,
+        Chains.Keywords,
         StarLine.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,

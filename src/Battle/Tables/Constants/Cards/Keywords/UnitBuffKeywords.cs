@@ -6,7 +6,7 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>
-/// What a unit draws from its place on the board: groups it is connected with, sums of stars, full lines, chains. Each keyword holds its
+/// What a unit draws from its place on the board: groups it is connected with, sums of stars, full lines. Each keyword holds its
 /// effect; type and arguments of the buff tell views, computer players and the board's summary about it.
 /// </summary>
 internal static class UnitBuffKeywords
@@ -108,16 +108,6 @@ internal static class UnitBuffKeywords
             card.ApplyUnitBuff = DrawFromFullLines;
         },
 
-        ["unique_yami"] = (card, _) =>
-        {
-            Describe(card, UnitBuffType.ChainBuffReceiver);
-            card.ApplyUnitBuff = DrawFromChain;
-        },
-        ["unique_yami_buff"] = (card, a) =>
-        {
-            Describe(card, UnitBuffType.ChainBuffProvider, a.Value, a.ValueOf(a.X1), a.ValueOf(a.X2), a.X3);
-            card.UniquePropertyActionType = UniquePropertyActionType.FourDirection;
-        },
         ["unique_kubaba"] = (card, _) => card.UniquePropertyActionType = UniquePropertyActionType.FourDirection,
 
         ["unique_charlotte_melee"] = (card, a) => Describe(card, UnitBuffType.BoardBuff, 3, a.Value, a.X1, a.X2, a.Row.basis * a.X3),
@@ -193,18 +183,5 @@ internal static class UnitBuffKeywords
             unit.AddEnchant(BuffType.ShieldImmune, 0);
         unit.AddSelfEnchant(BuffType.BuffDmgUp, board.GetUniquePropertyBingoBuff(unit.IdCard, true));
         unit.AddSpeedUp(board.GetUniquePropertyBingoBuff(unit.IdCard, false));
-    }
-
-    private static void DrawFromChain(UnitData unit, BoardSummary board)
-    {
-        unit.UniqueProperty = 0;
-        (unit.ChainBuffValue, var providerCellIndex) = board.GetChainBuff(unit.CellIndex);
-        if (unit.Upper.GetCells(providerCellIndex) is not { IdCard: not 0, ConstCard: { } provider })
-            return;
-
-        unit.ChainBuffValue = Math.Min(unit.ChainBuffValue, provider.UnitBuffArg4);
-        unit.AddSelfEnchant(BuffType.BuffDmgUp, (int)Math.Min(unit.ChainBuffValue * provider.UnitBuffArg2 / 10000, int.MaxValue));
-        unit.AddSelfEnchant(BuffType.BuffSpeedUp, (int)Math.Min(unit.ChainBuffValue * provider.UnitBuffArg3 / 10000, int.MaxValue));
-        unit.UniqueProperty = providerCellIndex + 1;
     }
 }
