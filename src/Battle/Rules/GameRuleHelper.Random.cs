@@ -5,6 +5,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>What is left to chance in a summon. How often each operation draws is part of it: host and clients must agree.</summary>
 public static partial class GameRuleHelper
@@ -127,9 +128,7 @@ public static partial class GameRuleHelper
         constCard.UniquePropertyActionType switch
         {
             UniquePropertyActionType.FourDirection => random.Next(1, 5),
-            UniquePropertyActionType.GeguteChamp => random.Next(0, 10000) < constCard.UniquePropertyActionArg01
-                ? 5
-                : random.Next(0, 10000) / 2500 + 1,
+            UniquePropertyActionType.GeguteChamp => Faces.Draw(constCard, random),
             _ => 0,
         };
 

@@ -13,9 +13,6 @@ public sealed partial class Host
     private const string CannotSwitch = "위치교체 할 수 없는 상태";
     private const int SwitchBuffsDelay = 200;
 
-    /// <summary>The unique property of a Gegute that is the joker.</summary>
-    private const int Joker = 5;
-
     private void SwitchCard(PlayerData player, UnitData source, UnitData target)
     {
         if (source.IdCard == target.IdCard)
@@ -59,7 +56,7 @@ public sealed partial class Host
     private void CombineGeguteChamp(PlayerData player, UnitData source, UnitData target)
     {
         RequireSameGroup(source, target, -75469);
-        if (source.UniqueProperty != Joker || target.UniqueProperty == Joker && source.Star == target.Star)
+        if (source.UniqueProperty != Faces.Joker || target.UniqueProperty == Faces.Joker && source.Star == target.Star)
         {
             CombineCard(player, source, target);
             return;
@@ -86,7 +83,7 @@ public sealed partial class Host
         unit.Leave(leaveTick);
         unit.SetNext(idCard, unit.Star, leaveTick + UnitData.NextActiveDelay);
         unit.Carry(unit, UnitTraits.Same & ~(UnitTraits.CreateTick | UnitTraits.Growth));
-        unit.GetSyncData().NextUniqueProperty = Joker;
+        unit.GetSyncData().NextUniqueProperty = Faces.Joker;
         unit.SetReason(UnitStateReason.ChangeGeguteChampToJoker);
         unit.OnChangeSyncData();
         return true;

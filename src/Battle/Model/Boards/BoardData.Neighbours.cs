@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
-using Vorn.Tiel.Host.Utils;
 
 /// <summary>What units get from the cells around them: enchants, groups and bingos.</summary>
 public sealed partial class BoardData
@@ -126,45 +125,5 @@ public sealed partial class BoardData
             if (unit.CanBeBingo())
                 summary.CountBingo(unit);
         }
-    }
-
-    private void CheckUniquePropertyBingos()
-    {
-        for (var y = 0; y < MaxYCount; y++)
-            CheckUniquePropertyBingo(true, y, MaxXCount);
-        for (var x = 0; x < MaxXCount; x++)
-            CheckUniquePropertyBingo(false, x, MaxYCount);
-    }
-
-    /// <summary>Whether a row holds one card with all different properties, or a column one with all equal ones.</summary>
-    private void CheckUniquePropertyBingo(bool horizontal, int axis, int length)
-    {
-        var idCard = 0;
-        var properties = 0;
-        var value = 0;
-        for (var i = 0; i < length; i++)
-        {
-            var unit = cells[horizontal ? XyIndexToCellIndex(i, axis) : XyIndexToCellIndex(axis, i)];
-            if (!unit.CanBeUniquePropertyBingo() || i > 0 && unit.IdCard != idCard)
-                return;
-
-            idCard = unit.IdCard;
-            if (unit.UniqueProperty <= 0)
-                throw new HostException($"Unique Property 의 값이 0보다 커야 함. id_card:{idCard}, cell_index:{unit.CellIndex} ", -75468);
-
-            var card = unit.ConstCard!;
-            value = horizontal ? card.UnitBuffArg2 : System.Math.Max(card.UnitBuffArg3, card.UnitBuffArg2);
-            // One property matches all others.
-            if (unit.UniqueProperty == card.UnitBuffArg1)
-                continue;
-
-            var property = 1 << (unit.UniqueProperty - 1);
-            if (properties != 0 && horizontal == ((properties & property) != 0))
-                return;
-
-            properties |= property;
-        }
-
-        summary.AddUniquePropertyBingo(idCard, horizontal, axis, value);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class BoardData
         CheckConnectedUnits();
         CheckBingos();
         Chains.Check(this, summary);
-        CheckUniquePropertyBingos();
+        Faces.Check(this, summary);
         foreach (var unit in cells.Values)
         {
             unit.RefreshSelfEnchant(summary);

@@ -30,6 +30,7 @@ internal static class CardKeywords
         Tokens.Keywords,
         Masks.Keywords,
         Chains.Keywords,
+        Faces.Keywords,
         StarLine.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,

@@ -113,22 +113,6 @@ internal static class UnitBuffKeywords
         ["unique_charlotte_melee"] = (card, a) => Describe(card, UnitBuffType.BoardBuff, 3, a.Value, a.X1, a.X2, a.Row.basis * a.X3),
         ["unique_charlotte_range"] = (card, a) => Describe(card, UnitBuffType.BoardBuff, 7, a.Value, a.X1, a.X2, a.Row.basis * a.X3),
         ["unique_charlotte_buff"] = (card, a) => Describe(card, UnitBuffType.BoardBuffModifier, a.Value, a.X1, a.X2, a.Row.basis * a.X3),
-
-        ["unique_gegute_champ"] = (card, a) =>
-        {
-            card.UniquePropertyActionType = UniquePropertyActionType.GeguteChamp;
-            card.UniquePropertyActionArg01 = a.Value;
-        },
-        ["unique_gegute_champ_column"] = (card, a) =>
-        {
-            Describe(card, UnitBuffType.UniquePropertyBingo, 5, arg2: a.Value);
-            card.ApplyUnitBuff = DrawFromFaces;
-        },
-        ["unique_gegute_champ_row"] = (card, a) =>
-        {
-            Describe(card, UnitBuffType.UniquePropertyBingo, 5, arg3: a.Value);
-            card.ApplyUnitBuff = DrawFromFaces;
-        },
     };
 
     /// <summary>Sets the arguments given; the others keep what an earlier row said.</summary>
@@ -172,16 +156,5 @@ internal static class UnitBuffKeywords
             unit.AddSpeedUp(unit.ConstCard!.UnitBuffArg1);
         if (lines.RowBingo)
             unit.AddSelfEnchant(BuffType.BuffDmgUp, unit.ConstCard!.UnitBuffArg2);
-    }
-
-    /// <summary>From columns of equal faces and rows of different ones.</summary>
-    private static void DrawFromFaces(UnitData unit, BoardSummary board)
-    {
-        var lines = unit.SelfEnchantInfo;
-        (lines.ColumnUniquePropertyBingo, lines.RowUniquePropertyBingo) = board.IsUniquePropertyBingo(unit);
-        if (lines.IsUniquePropertyBingo())
-            unit.AddEnchant(BuffType.ShieldImmune, 0);
-        unit.AddSelfEnchant(BuffType.BuffDmgUp, board.GetUniquePropertyBingoBuff(unit.IdCard, true));
-        unit.AddSpeedUp(board.GetUniquePropertyBingoBuff(unit.IdCard, false));
     }
 }
