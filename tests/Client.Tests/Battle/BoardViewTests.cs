@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 using global::System;
 using global::System.Linq;
 using global::System.Numerics;
+using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
@@ -13,8 +14,10 @@ using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
+using Vorn.Tiel.Platform;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
+using Vorn.Tiel.UI.Samples;
 
 /// <summary>What a board shows of its units, from their coming to their going.</summary>
 public sealed class BoardViewTests : FieldBench
@@ -23,6 +26,7 @@ public sealed class BoardViewTests : FieldBench
     private const int OtherCard = 11007;
     private const int RedHeart = 14047;
     private const int Copier = 12010;
+    private const int GrowingCard = 13009;
     private const int MaskTower = 24009;
 
     [Fact]
@@ -89,6 +93,48 @@ public sealed class BoardViewTests : FieldBench
             );
         Step(300, host);
         Assert.Equal((Card, null), (unit.GetSyncData().NextIdCard, Shown(7)));
+    }
+
+    [Theory]
+    [InlineData(7, 6, UnitStateReason.RemoveStar)]
+    [InlineData(6, 7, UnitStateReason.AddStar)]
+    public void A_unit_counts_down_to_its_growth_only_while_there_is_a_star_to_gain(int star, int next, UnitStateReason reason)
+    {
+        InterfaceAssets.AddTo(Stage);
+        OpenField(prepare: static state => state.Player01.Deck.Slots.Values.Last().IdCard = GrowingCard);
+        var widgets = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("widgets"));
+        widgets.AddComponent<Canvas>();
+        Context.RegisterInstance<IFloatingUIRoot>(widgets.AddComponent<FloatingUIRootBehaviour>());
+        Context.RegisterInstance(new PresenterTemplateContainer());
+        Context.RegisterInstance(new ComponentPool(new SceneObject("pool").Transform));
+        Context.Register<FloatingPresenterFactory>();
+
+        var host = CreateHost();
+        var player = host.GetGameData().GetPlayer(1)!;
+        host.GetGameRule().SummonCardByCard(player, 7, GrowingCard, star, 600, 0);
+        Step(1200, host);
+        Assert.Equal(star < UnitData.MaxStar, IsCounting());
+
+        var unit = player.World.Board.GetUnit(7)!;
+        unit.BeginChange().ExpireTick = Tick + 500;
+        unit.SetNewCard(GrowingCard, next, Tick + 800, 0);
+        unit.SetReason(reason);
+        unit.OnChangeSyncData();
+        Step(1200, host);
+        Assert.Equal((next, next < UnitData.MaxStar), (Shown(7)!.Star, IsCounting()));
+
+        bool IsCounting() => widgets.GetComponentsInChildren<UnitChangeTimePresenter>().Any(static bar => bar.IsShow);
+    }
+
+    [Fact]
+    public async Task Units_that_wait_for_their_summons_are_not_made_again_for_whoever_comes_back()
+    {
+        OpenField();
+        for (int i = 0; i < 2; i++)
+        {
+            await Ally.DeckEntity.PreLoad();
+            Assert.Equal(3, Get<UnitEntityFactory>().GetCacheCount(Card));
+        }
     }
 
     /// <summary>Whoever comes back to a battle finds units there, and takes them for known at once.</summary>

@@ -6,10 +6,13 @@ using global::System.Numerics;
 using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
@@ -228,7 +231,7 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField();
         var obstacles = Get<ObstacleSystem>();
-        LayMine(obstacles, 1, 1_300_000);
+        LayMine(1, 1_300_000);
         var mine = Entities.Object.GetComponentInChildren<ObstacleEntity>(true)!;
         Step();
         Assert.Equal((true, 3.125f, 0f), (mine.IsRunning, mine.Transform.Position.X, MathF.Round(mine.Transform.Position.Z)));
@@ -245,10 +248,10 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField();
         var obstacles = Get<ObstacleSystem>();
-        LayMine(obstacles, 1, 1_300_000);
-        LayMine(obstacles, 2, 1_300_100);
-        LayMine(obstacles, 3, 1_300_200);
-        LayMine(obstacles, 4, 1_500_000);
+        LayMine(1, 1_300_000);
+        LayMine(2, 1_300_100);
+        LayMine(3, 1_300_200);
+        LayMine(4, 1_500_000);
         Assert.Equal([1_300_000, 1_500_000], Seen());
         obstacles.Expired(1, FactionType.Ally);
         Step(600);
@@ -264,24 +267,62 @@ public sealed class RoadViewTests : FieldBench
             ];
     }
 
-    private void LayMine(ObstacleSystem obstacles, int sn, int position) =>
-        obstacles.Create(
-            sn,
-            new ObstacleLocalData
-            {
-                Sn = sn,
-                CreateTick = Tick,
-                Pos = position,
-                SearchDistance = 0,
-                Damage = 1,
-                ConstObstacle = ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!,
-                AttackerTeam = TeamType.Team01,
-                Ref = 0,
-                OwnerIdPlayer = 1,
-            },
-            FactionType.Ally,
-            true
+    [Fact]
+    public void Whoever_comes_back_sees_how_far_a_wall_and_a_raid_boss_were_beaten()
+    {
+        Stage.Assets.Add(
+            "phase",
+            static id => new Template(
+                id,
+                () =>
+                {
+                    var effect = new SceneObject(id);
+                    effect.AddComponent(new VFXEntity { IsEndless = true });
+                    return effect;
+                }
+            )
         );
+        OpenField(GameMode.raid_random_01);
+        Lay(1, 1_300_000, ConstObstacle.GetData(ConstCommon.push_obstacle_01_info.IdObstacle)!, ConstCommon.push_obstacle_01_info.Hp / 4);
+        Change(static state =>
+        {
+            var boss = GameRuleHelper.CreateMobSyncData(GameMode.raid_random_01, 6001, 1, 1, 900, MobCreateType.Rule)!.Value.Record;
+            (boss.Hp, boss.PredictHp, boss.MaxHp, boss.ExtraData02) = (50_000, 50_000, 100_000, 2);
+            state.Player01.World.Road.Mobs.Add(1, boss);
+        });
+        Step();
+        Shown(1)!.Object.GetComponent<VFXPlayer>()!.Entries.Add(new VFXData { id = "Raid_Phase_2", templateAsset = "phase" });
+        Step(1500);
+        Assert.Equal(0.25f, Entities.Object.GetComponentInChildren<ObstacleHpController>(true)!.HPRate.CurrentValue);
+        Assert.Contains(
+            Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<VFXEntity>(true)),
+            static effect => effect.State == VFXEntity.EState.Playing
+        );
+    }
+
+    private void LayMine(int sn, int position) =>
+        Lay(sn, position, ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!);
+
+    private void Lay(int sn, int position, ConstObstacle obstacle, int hp = 0) =>
+        Get<ObstacleSystem>()
+            .Create(
+                sn,
+                new ObstacleLocalData
+                {
+                    Sn = sn,
+                    CreateTick = Tick,
+                    Pos = position,
+                    SearchDistance = 0,
+                    Damage = 1,
+                    Hp = hp,
+                    ConstObstacle = obstacle,
+                    AttackerTeam = TeamType.Team01,
+                    Ref = 0,
+                    OwnerIdPlayer = 1,
+                },
+                FactionType.Ally,
+                true
+            );
 
     [Fact]
     public void Every_card_mob_and_obstacle_of_the_tables_has_something_to_show()

@@ -88,7 +88,7 @@ public sealed partial class HRMain
                 extGameData.OnSynced -= OnExtSynced;
         }
 
-        (ready, hasPlayed, tick) = (false, false, 0);
+        (dataInit, ready, hasPlayed, tick) = (false, false, false, 0);
         (isBoss, isSuddenDeath, bossAppearTick) = (false, false, -1);
         (round.Value, wave.Value, bossId.Value) = (0, 0, 0);
         hostState.Value = GameState.Waiting;

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule.SpecialMob;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 
@@ -21,6 +22,13 @@ public abstract class RaidBossController : BossController, ISpecialMobEventObser
     {
         base.OnAwake();
         MobAnimatorController = Object.GetComponent<MobAnimatorController>();
+    }
+
+    /// <summary>Whoever comes back to the battle finds the boss in a later phase.</summary>
+    public override void Begin()
+    {
+        base.Begin();
+        ShowPhase((Mob.SpecialMob as IRaidBoss)?.Phase ?? 0);
     }
 
     public override void End()

@@ -25,7 +25,7 @@ public sealed class ObstacleHpController : HRController, IHPPresenterModel
     public override void Begin()
     {
         base.Begin();
-        maxHp = GetEntity<ObstacleEntity>()!.Hp;
+        maxHp = GetEntity<ObstacleEntity>()!.MaxHp;
         visible.Value = maxHp > 0 ? EHPVisibleType.Visible : EHPVisibleType.Invisible;
     }
 

@@ -11,50 +11,47 @@ public class GrowUpController : UnitController
     private readonly ReactiveProperty<bool> freeze = new();
     private readonly ReactiveProperty<float> growUp = new();
 
+    /// <summary>Whether a countdown is to be seen. A star more or less may end a unit's growth, or let it begin again.</summary>
+    private readonly ReactiveProperty<bool> grows = new();
+
     /// <summary>0 until it is known.</summary>
     private int totalTime;
 
     public bool HideOnEnemy { get; init; }
 
-    private bool IsHidden => HideOnEnemy && Unit!.Faction == FactionType.Enemy;
-
     public override void Begin()
     {
         base.Begin();
-        if (IsHidden)
-            return;
-
         growUp.Value = 0;
-        WithData(() => OnUnitNew(Unit!));
+        UntilEnd(
+            grows,
+            isOn =>
+            {
+                if (isOn)
+                    ShowUI(Unit!, growUp, freeze);
+            }
+        );
     }
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        if (IsHidden || Data is not { } data || data.StateReason == UnitStateReason.SuperCopySrc)
+        if (Unit is not { UnitNewReceived: true, UnitData: { } data } unit || (HideOnEnemy && unit.Faction == FactionType.Enemy))
             return;
 
-        if (totalTime == 0)
-            totalTime = Unit!.GetTotalGrowUpTime();
-        if (totalTime > 0)
-            growUp.Value = GetGrown(totalTime);
+        bool canGrow =
+            data is { StateReason: not UnitStateReason.SuperCopySrc, ReplaceActionType: ReplaceActionType.None }
+            && UnitData.CanGrowUp(data.UnitConstCard);
+        if (unit.GetTotalGrowUpTime() is > 0 and var total)
+            totalTime = total;
+        growUp.Value = canGrow ? GetGrown(totalTime) : 1; // 1 ends the countdown
         freeze.Value = IsFrozen;
+        grows.Value = canGrow;
     }
 
     public override void End()
     {
         base.End();
-        totalTime = 0;
-    }
-
-    /// <summary>The host has told of the unit.</summary>
-    protected virtual void OnUnitNew(UnitEntity unit)
-    {
-        if (unit.UnitData is not { StateReason: not UnitStateReason.SuperCopySrc } data)
-            return;
-
-        growUp.Value = 0;
-        if (UnitData.CanGrowUp(data.UnitConstCard) && data.ReplaceActionType == ReplaceActionType.None)
-            ShowUI(unit, growUp, freeze);
+        (totalTime, grows.Value) = (0, false);
     }
 
     protected virtual void ShowUI(UnitEntity unit, ReadOnlyReactiveProperty<float> growUp, ReadOnlyReactiveProperty<bool> freeze) =>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Enum;
@@ -34,6 +35,9 @@ public class ObstacleEntity : HRDataEntityBehaviour<ObstacleLocalData>
     public int SearchDistance => Data?.ConstObstacle.SearchDistance ?? 0;
 
     public int Hp => Data?.Hp ?? 0;
+
+    /// <summary>What it began with; whoever comes back to the battle may find it damaged.</summary>
+    public int MaxHp => Math.Max(Hp, Data?.ConstObstacle.Hp ?? 0);
 
     public void Setup(FactionType factionType, int id, bool restore)
     {

@@ -29,6 +29,9 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     private readonly Subject<PowerUpEvent> onPowerUp = new();
     private readonly List<SlotEntity> slotList = [];
 
+    /// <summary>Cards whose views were made already. They wait there for whoever comes back to the battle.</summary>
+    private readonly HashSet<int> preloadedCards = [];
+
     [Inject]
     private IWorldObserver worldObserver = null!;
 
@@ -95,7 +98,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     {
         foreach (var slot in slotList)
         {
-            if (slot.CardId == 0)
+            if (slot.CardId == 0 || !preloadedCards.Add(slot.CardId))
                 continue;
 
             await worldObserver.UnitEntityFactory.PreloadUnit(slot.CardId, PreloadedUnits);

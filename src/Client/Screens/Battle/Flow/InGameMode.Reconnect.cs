@@ -137,6 +137,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
         await systemPopup.Show(TextSetter.FromSid("disconnected_ingame_info"), token, ESystemPopupType.Yes);
         token.ThrowIfCancellationRequested();
         clipDisconnected = await Show<ClipDisconnectedPresenter>(clip => clip.Show(this));
+        await loading;
         OnStopGame(false);
         await Task.Delay(LeastTime, Stage.TimeProvider, token);
     }

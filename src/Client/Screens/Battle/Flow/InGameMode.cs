@@ -29,6 +29,9 @@ public sealed partial class InGameMode : Component
     private readonly CancellationTokenSource resultCancellationTokenSource = new();
     private int randomSeed;
 
+    /// <summary>A battle that is half loaded can't be left: it would go on loading into the next.</summary>
+    private Task loading = Task.CompletedTask;
+
     /// <summary>The round and wave in which the battle was when it was joined. Up to them no clips are played.</summary>
     private int initRound;
     private int initWave;
@@ -121,9 +124,9 @@ public sealed partial class InGameMode : Component
 
             game.SetLogSetting(inGameSceneParameter.sendPacketLog, inGameSceneParameter.receivePacketLog, true);
             if (game.DataInit)
-                await InitData();
+                await (loading = InitData());
             else
-                game.OnDataInit.Take(1).Subscribe(_ => InitData().FireAndForget()).AddTo(disposable);
+                game.OnDataInit.Take(1).Subscribe(_ => (loading = InitData()).FireAndForget()).AddTo(disposable);
         }
         catch (Exception e)
         {
