@@ -142,6 +142,26 @@ public sealed class ReplayTests : IDisposable
         Assert.Equal((replay.EndTick, GameState.End), (viewer.LastLogicTick, viewer.GetExtGameData()!.GameState));
     }
 
+    [Fact]
+    public void A_local_battle_can_be_left_though_its_replay_cant_be_written()
+    {
+        var state = new BattlePlan().CreateState();
+        var host = new Host(state);
+        var service = new LocalService(3, host, 10, new SteppedTime());
+        host.PushRequest(new RequestMessage(1, 0, 0, HostMsgType.RequestSurrender, new RequestSurrender()));
+        host.Process(GameData.StepTick);
+        service.Start();
+
+        // Where the folder should be there is a file.
+        Directory.Delete(SaveDirPath);
+        File.WriteAllText(SaveDirPath, "");
+        Assert.True(service.Stop());
+        Assert.Single(log.Faults);
+
+        File.Delete(SaveDirPath);
+        Directory.CreateDirectory(SaveDirPath);
+    }
+
     public void Dispose()
     {
         log.Dispose();

@@ -2,8 +2,10 @@ namespace Vorn.Tiel.Host.Service;
 
 using System;
 using System.Globalization;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Replay;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>A battle on this device. It writes down what was asked of the host, and keeps that when the battle is over.</summary>
 public sealed class LocalService : BaseService
@@ -30,7 +32,15 @@ public sealed class LocalService : BaseService
         var now = time.GetLocalNow().ToString("MM_dd__HH_mm_ss", CultureInfo.InvariantCulture);
         var fileName = $"v{BaseReplayData.ReplayVersion}_{GetServiceName()}__{now}";
         replayData.SetResult(result);
-        replayData.Save(fileName, BaseReplayData.SaveFormatType.Text);
-        replayData.Save(fileName, BaseReplayData.SaveFormatType.Base64);
+        try
+        {
+            replayData.Save(fileName, BaseReplayData.SaveFormatType.Text);
+            replayData.Save(fileName, BaseReplayData.SaveFormatType.Base64);
+        }
+        catch (Exception e)
+        {
+            // The disk may be full. The battle is over all the same, and the next one must be able to begin.
+            HostLogger.LogException(e, $"The replay {fileName} was not saved.\n{e}", LogLevel.Error);
+        }
     }
 }
