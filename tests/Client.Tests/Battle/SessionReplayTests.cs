@@ -62,6 +62,9 @@ public sealed class SessionReplayTests : BattleTest
             .GetFiles(BaseReplayData.SaveDirPath, "v22_local_service_0__*")
             .Select(static file => HostReplayData.Load(file, BaseReplayData.SaveFormatType.Default)!)
             .First(static replay => replay.GetInitData().RandomSeed == 4);
+        var damaged = replay.GetInitData();
+        damaged.Player02.Deck.Slots[1].IdCard = damaged.Player02.Deck.Slots[0].IdCard;
+        Assert.False(Game.StartReplayGame(new HostReplayData(damaged)));
         Assert.True(Game.StartReplayGame(replay));
         Clock.Services = 1;
         Frames(2);

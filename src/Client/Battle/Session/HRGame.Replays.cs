@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.HostRender.System;
 
+using global::System;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.Service;
@@ -30,18 +31,26 @@ public sealed partial class HRGame
         WarnOfOtherRules(replayData);
         int userId = replayData.GetIdUser(0);
         IHRClient? watching = null;
-        switch (replayData)
+        try
         {
-            case HostReplayData host:
-                service = ReplayService.Create(host, time);
-                watching = new HRClient(userId, false, time);
-                (GameMode, RuleType) = ((GameMode)host.GetInitData().GameMode, (RuleType)host.GetInitData().RuleType);
-                break;
-            case ClientReplayData seen when seen.GetInitData() is { } state:
-                service = DummyService.Create(seen, time);
-                watching = new HRReplayClient(seen, time);
-                (GameMode, RuleType) = ((GameMode)state.GameMode, (RuleType)state.RuleType);
-                break;
+            switch (replayData)
+            {
+                case HostReplayData host:
+                    service = ReplayService.Create(host, time);
+                    watching = new HRClient(userId, false, time);
+                    (GameMode, RuleType) = ((GameMode)host.GetInitData().GameMode, (RuleType)host.GetInitData().RuleType);
+                    break;
+                case ClientReplayData seen when seen.GetInitData() is { } state:
+                    service = DummyService.Create(seen, time);
+                    watching = new HRReplayClient(seen, time);
+                    (GameMode, RuleType) = ((GameMode)state.GameMode, (RuleType)state.RuleType);
+                    break;
+            }
+        }
+        catch (Exception e) // a damaged file may hold a battle that nobody could ever play
+        {
+            HrLogger.e($"-76060|[HostReplay] service 생성 실패 : {e}");
+            return false;
         }
 
         if (service is null || watching is null)
