@@ -69,6 +69,7 @@ public abstract partial class BaseGameRule
     /// <summary>All actions of a unit that becomes another card.</summary>
     protected void UnitExpireActionOnTransform(PlayerData player, UnitData unit, int transformTick)
     {
+        Masks.ThrowKeikaMaskToSelf(player, unit);
         foreach (var action in unit.UnitConstCard!.ExpireActions)
             UnitExpireActionOnTransform(player, unit, transformTick, action);
         if (GetManaBurnDebuff(unit) is { } debuff)
@@ -80,11 +81,7 @@ public abstract partial class BaseGameRule
         UnitData unit,
         int transformTick,
         UnitConstCard.ExpireAction expireAction
-    )
-    {
-        Masks.ThrowKeikaMaskToSelf(player, unit);
-        DoExpireAction(player, unit, transformTick, unit.Star, expireAction);
-    }
+    ) => DoExpireAction(player, unit, transformTick, unit.Star, expireAction);
 
     /// <summary>Shows a splash.</summary>
     protected virtual void OnMobAddAttacked(int idUser, int idCard, int pos)

@@ -173,6 +173,11 @@ public sealed class UnitChangeTests
         Assert.False(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[7]));
         Assert.False(GameRuleHelper.CanSwitch(board[7], board.Tick));
 
+        // It waits for what the unit turns into.
+        board.Send(new ScheduleUnitTransform { CellIndex = 7, IdCard = 11003 });
+        board.Run(2000);
+        Assert.Equal((11003, 7), (board[7].IdCard, mask.BindCellIndex));
+
         board.Send(7, new ScheduleSniperQueenKillUnit());
         board.Run(2000);
         Assert.Equal(8, mask.BindCellIndex);
