@@ -134,20 +134,8 @@ public sealed partial class BoardData
         OnUnitNew?.Invoke(unit, activeTick);
     }
 
-    /// <summary>A dispelling unit frees its neighbours before anybody hears of it, but not those of its own card.</summary>
-    public void ReportActivateAction(UnitData unit, ActivateActionType activateActionType)
-    {
-        if (activateActionType == ActivateActionType.DispellNear)
-        {
-            foreach (var neighbour in Neighbours(unit.CellIndex))
-            {
-                if (cells[neighbour].IdCard != unit.IdCard)
-                    cells[neighbour].ClearDebuffState();
-            }
-        }
-
+    public void ReportActivateAction(UnitData unit, ActivateActionType activateActionType) =>
         OnUnitActivateAction?.Invoke(unit, activateActionType);
-    }
 
     public void ReportUnitCastingCancel(UnitData unit) => OnUnitCastingCancel?.Invoke(unit);
 

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Host.GameData;
 using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.Exception;
 
 /// <summary>What a unit does besides attacking: timed jobs, card skills, and actions when its card comes or goes.</summary>
 public sealed partial class UnitData
@@ -76,29 +75,13 @@ public sealed partial class UnitData
 
     private void DoActivateAction()
     {
-        if (ConstCard?.ActivateAction is not { ActivateActionType: not ActivateActionType.None } action)
+        if (ConstCard is not { } card)
             return;
 
-        switch (action.ActivateActionType)
-        {
-            case ActivateActionType.ApplyBuff:
-                if (FilterActivateAction(StateReason))
-                    return;
-
-                AddBuffState(action.BuffType, action.BuffValue, 0);
-                break;
-            case ActivateActionType.DispellNear:
-                if (FilterActivateAction(StateReason))
-                    return;
-
-                break;
-            case ActivateActionType.CreatePassiveObstacle:
-                break;
-            default:
-                throw new HostException("Not Implemented Yet", -75030);
-        }
-
-        Upper.ReportActivateAction(this, action.ActivateActionType);
+        if (card.OnArrived != null && !FilterActivateAction(StateReason))
+            card.OnArrived(this);
+        if (card.ActivateAction.ActivateActionType != ActivateActionType.None)
+            Upper.ReportActivateAction(this, card.ActivateAction.ActivateActionType);
     }
 
     private void DoDeactivateAction()

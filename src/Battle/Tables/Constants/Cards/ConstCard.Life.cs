@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.Host.ConstTable;
 
+using System;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>A unit from its summoning to its end: growing up, working, leaving.</summary>
 public sealed partial class ConstCard
@@ -51,6 +53,13 @@ public sealed partial class ConstCard
     /// <summary>The projectile that announces a summoning job to the board.</summary>
     public int NotifyProjId { get; set; }
 
+    /// <summary>
+    /// Runs on host and clients when a unit of the card comes to its cell, but not when one only changes its stars or its place. Its keyword
+    /// makes it once.
+    /// </summary>
+    public Action<UnitData>? OnArrived { get; set; }
+
+    /// <summary>The same for what lies on the road until the unit leaves.</summary>
     public required ActivateActionMeta ActivateAction { get; init; }
     public DeactivateActionType DeactivateActionType { get; set; }
     public required ShieldOnceBrokenExMeta ShieldOnceBrokenEx { get; init; }

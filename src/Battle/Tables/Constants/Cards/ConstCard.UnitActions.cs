@@ -16,8 +16,6 @@ public sealed partial class ConstCard
     public sealed class ActivateActionMeta
     {
         public ActivateActionType ActivateActionType { get; set; }
-        public BuffType BuffType { get; set; }
-        public int BuffValue { get; set; }
     }
 
     /// <summary>What happens when the shield that a unit came with breaks.</summary>

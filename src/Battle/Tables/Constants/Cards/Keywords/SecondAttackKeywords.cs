@@ -46,8 +46,7 @@ internal static class SecondAttackKeywords
             card.AwakenAction.ProjAttackNum = ProjAttackNum.Attack2;
             card.copyBuffProj1ToProj2 = true;
 
-            card.ActivateAction.ActivateActionType = ActivateActionType.ApplyBuff;
-            card.ActivateAction.BuffType = BuffType.ShieldOnceEx;
+            card.OnArrived = static unit => unit.AddBuffState(BuffType.ShieldOnceEx, 0, 0);
             card.ShieldOnceBrokenEx.AwakeDelay = a.X3;
             card.ShieldOnceBrokenEx.RestoreShieldOnceBuff = true;
             Reflect(card, a.X2, a.X4);

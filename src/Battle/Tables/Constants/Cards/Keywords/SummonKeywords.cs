@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 using System;
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 
 /// <summary>A unit's life on its cell: how it arrives, what it grows into, its work and its end.</summary>
 internal static class SummonKeywords
@@ -24,7 +25,15 @@ internal static class SummonKeywords
             card.SummonActionArg6 = a.X2;
         },
         ["rune_sp_summon_transform_rate"] = (card, a) => card.SummonTransformRuneBpCardId = a.X1,
-        ["summon_dispell_near"] = (card, _) => card.ActivateAction.ActivateActionType = ActivateActionType.DispellNear,
+        ["summon_dispell_near"] = (card, _) =>
+            card.OnArrived = static unit =>
+            {
+                foreach (var cell in BoardData.Neighbours(unit.CellIndex))
+                {
+                    if (unit.Upper.GetCells(cell) is { } neighbour && neighbour.IdCard != unit.IdCard)
+                        neighbour.ClearDebuffState();
+                }
+            },
 
         ["unique_moa"] = (card, a) => GrowUp(card, a, GrowUpType.Normal),
         ["unique_liron"] = (card, a) => GrowUp(card, a, GrowUpType.RandomButNotSameStar),
