@@ -6,7 +6,6 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Deeds;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.HostRender.Controller;
 using global::System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.GameRule;
-using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 
