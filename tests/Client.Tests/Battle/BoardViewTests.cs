@@ -27,6 +27,9 @@ public sealed class BoardViewTests : FieldBench
     private const int RedHeart = 14047;
     private const int Copier = 12010;
     private const int GrowingCard = 13009;
+
+    /// <summary>Where widgets over the units lie, in tests that ask for them before they open the scene.</summary>
+    private SceneObject? widgets;
     private const int MaskTower = 24009;
 
     [Fact]
@@ -100,15 +103,8 @@ public sealed class BoardViewTests : FieldBench
     [InlineData(6, 7, UnitStateReason.AddStar)]
     public void A_unit_counts_down_to_its_growth_only_while_there_is_a_star_to_gain(int star, int next, UnitStateReason reason)
     {
-        InterfaceAssets.AddTo(Stage);
+        widgets = SceneObject.OnCanvas("widgets");
         OpenField(prepare: static state => state.Player01.Deck.Slots.Values.Last().IdCard = GrowingCard);
-        var widgets = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("widgets"));
-        widgets.AddComponent<Canvas>();
-        Context.RegisterInstance<IFloatingUIRoot>(widgets.AddComponent<FloatingUIRootBehaviour>());
-        Context.RegisterInstance(new PresenterTemplateContainer());
-        Context.RegisterInstance(new ComponentPool(new SceneObject("pool").Transform));
-        Context.Register<FloatingPresenterFactory>();
-
         var host = CreateHost();
         var player = host.GetGameData().GetPlayer(1)!;
         host.GetGameRule().SummonCardByCard(player, 7, GrowingCard, star, 600, 0);
@@ -123,7 +119,23 @@ public sealed class BoardViewTests : FieldBench
         Step(1200, host);
         Assert.Equal((next, next < UnitData.MaxStar), (Shown(7)!.Star, IsCounting()));
 
-        bool IsCounting() => widgets.GetComponentsInChildren<UnitChangeTimePresenter>().Any(static bar => bar.IsShow);
+        bool IsCounting() => widgets!.GetComponentsInChildren<UnitChangeTimePresenter>().Any(static bar => bar.IsShow);
+    }
+
+    [Fact]
+    public void Only_who_was_there_when_a_unit_changed_is_shown_what_it_could_have_become()
+    {
+        widgets = SceneObject.OnCanvas("widgets");
+        OpenField(prepare: static state =>
+        {
+            var unit = state.Player01.World.Board.Cells[7];
+            (unit.IdCard, unit.Star, unit.ActiveTick, unit.StateReason) = (Card, 1, -600, (int)UnitStateReason.Transform);
+        });
+        Step();
+        Assert.Null(widgets.GetComponentInChildren<FloatingRandomUnitPresenter>());
+        Follow(7, OtherCard, 1, UnitStateReason.Transform);
+        Step(600);
+        Assert.NotNull(widgets.GetComponentInChildren<FloatingRandomUnitPresenter>());
     }
 
     [Fact]
@@ -296,6 +308,43 @@ public sealed class BoardViewTests : FieldBench
         actions.DragBegin(board.FindCell(6)!, Main.Transform);
         actions.SelectActionSlot(board.FindCell(8)!, new TouchEvent());
         Assert.Equal(sid, messages.Last);
+    }
+
+    [Fact]
+    public void Nothing_stays_selected_once_its_unit_has_gone_or_the_battle_is_over()
+    {
+        Open();
+        using var actions = Context.Make<CardActionSystem>()!;
+        Summon(6, Card);
+        Summon(8, Card);
+        Step(800);
+        var board = Ally.WorldEntity.BoardEntity;
+        actions.SetSelected(board.FindCell(6));
+        Leave(6, UnitStateReason.KillUnit, Tick + 100);
+        Step(600);
+        actions.OnTick(Tick);
+        Assert.Null(actions.Selected);
+
+        actions.SetSelected(board.FindCell(8));
+        actions.WaitUnitSelect(StandIn.For<ISelectUnitListener>(), false, static _ => false);
+        Announce(new ExtGameDiffData { GameState = GameState.End - GameState.Playing });
+        Step();
+        Assert.Equal((null, BoardEntity.State.Normal, false), (actions.Selected, board.BoardState.CurrentValue, Shown(8)!.CombineDarken));
+    }
+
+    protected override void Dress(SceneObject side, FactionType faction)
+    {
+        base.Dress(side, faction);
+        if (faction != FactionType.Ally || widgets is null)
+            return;
+
+        InterfaceAssets.AddTo(Stage);
+        Stage.Scenes.Kept.Add(widgets).AddComponent<Canvas>();
+        var context = Stage.Contexts.Get("ingame");
+        context.RegisterInstance<IFloatingUIRoot>(widgets.AddComponent<FloatingUIRootBehaviour>());
+        context.RegisterInstance(new PresenterTemplateContainer());
+        context.RegisterInstance(new ComponentPool(new SceneObject("pool").Transform));
+        context.Register<FloatingPresenterFactory>();
     }
 
     private UnitEntity? Shown(int cell) => Ally.WorldEntity.BoardEntity.FindCell(cell)!.UnitEntity;

@@ -74,6 +74,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         touchEvent?.OnDragEnd.Subscribe(OnDragEnd).AddTo(disposable);
         touchEvent?.OnDragCancelCandidate.Subscribe(_ => candidate.Value = null).AddTo(disposable);
         worldObserver.Disconnected.Where(static isLost => isLost).Subscribe(_ => SetSelected(null)).AddTo(disposable);
+        worldObserver.HostState.Where(static state => state == GameState.End).Subscribe(_ => LetGo()).AddTo(disposable);
         events.Register<HREventUnitShapeChanged>(this).AddTo(disposable);
     }
 
@@ -210,7 +211,11 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
             Tell();
     }
 
-    public void OnTick(int tick) { }
+    public void OnTick(int tick)
+    {
+        if (Selected is { UnitEntity: null } && !isDragging.Value)
+            SetSelected(null);
+    }
 
     public void OnDisconnect() => selectUnitListener = null;
 
@@ -226,6 +231,13 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     {
         Selected = null;
         disposable.Dispose();
+    }
+
+    /// <summary>Nothing is left to choose.</summary>
+    private void LetGo()
+    {
+        WaitUnitSelect(null, true, null);
+        SetSelected(null);
     }
 
     private void Tell() => onCardSelected.OnNext(new CardSelectedEvent(Selected, Selected?.ConstCard?.ActionType ?? CardActionType.None));

@@ -126,16 +126,19 @@ public sealed class UnitEntityReference(
 
     public void Tick(int tick)
     {
+        // whoever comes back finds units that have stood there for long
+        bool isNew = tick < ActiveTick + SummonNoticeTick;
         if (!summonNotified && tick + SummonNoticeTick >= ActiveTick && worldObserver.IsLocalPlayer(cell.Faction))
         {
             summonNotified = true;
-            inGameModel?.OnSummonCard(CardId, Reason);
+            if (isNew)
+                inGameModel?.OnSummonCard(CardId, Reason);
         }
 
         if (!transformNotified && Reason == UnitStateReason.Transform)
         {
             transformNotified = true;
-            if (reasonArg2 == 0)
+            if (isNew && reasonArg2 == 0)
                 floatingPresenterFactory.ShowFloatingUI<FloatingRandomUnitPresenter, IDeck, int>(
                     cell.ViewData.Node,
                     Vector3.Zero,
