@@ -54,6 +54,34 @@ public sealed class BattleTests : IDisposable
         Assert.Single(hashes);
     }
 
+    [Fact]
+    public void Who_joins_takes_no_score_from_clients_that_run_ahead()
+    {
+        var battle = new LockstepBattle(new BattlePlan().CreateState(), 200);
+        var state = battle.Host.GetGameData();
+        var board = state.GetPlayer(1)!.World.Board;
+        for (var tick = 1000; tick < 4000; tick += GameData.StepTick)
+        {
+            var score = new ScheduleBoardLogicBuff
+            {
+                BoardLogicBuffGeneratorType = (int)BoardLogicBuffGeneratorType.DmgUp,
+                IdCard = 11001,
+                BoardLogicBuffScore = 1,
+            };
+            state.PushSchedule(tick, board.Usn, ScheduleType.Board, score);
+        }
+
+        battle.OnStep += () =>
+        {
+            if (battle.Host.LastLogicTick == 2100)
+                battle.Join(1000);
+        };
+        battle.Play(5000);
+
+        Assert.Equal(30, Assert.Single(board.GetGenerators()).Score);
+        Assert.Empty(battle.Breaches);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(200)]

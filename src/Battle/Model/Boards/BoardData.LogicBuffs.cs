@@ -129,7 +129,7 @@ public sealed partial class BoardData
             buff.DoSummary();
     }
 
-    private void SyncLogicBuffScores()
+    private void LoadLogicBuffScores()
     {
         foreach (var (key, score) in data.LogicBuffScores)
         {

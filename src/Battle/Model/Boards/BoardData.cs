@@ -45,7 +45,7 @@ public sealed partial class BoardData : IScheduleHandler
             AddCell(index, unit);
         foreach (var (idCard, enhancement) in data.CardEnhancements)
             cardEnhancements.Add(idCard, new CardEnhancementData(idCard, enhancement, shared, this));
-        SyncLogicBuffScores();
+        LoadLogicBuffScores();
         RefreshUnitBuff();
         SetUpEnhancements();
         IsInitialized = true;
@@ -143,6 +143,7 @@ public sealed partial class BoardData : IScheduleHandler
         }
     }
 
+    /// <summary>Clients count scores themselves. The host's are older: going back to them would lose what came since.</summary>
     public void OnDataMerged(BoardDiffData diff)
     {
         foreach (var index in diff.CellsInsert.Keys)
@@ -172,8 +173,6 @@ public sealed partial class BoardData : IScheduleHandler
             ReinforceCellIndexes.AddRange(data.ReinforceCellIndexes);
         }
 
-        if (diff.LogicBuffScoresInsert.Count > 0 || diff.LogicBuffScoresUpdate.Count > 0)
-            SyncLogicBuffScores();
         SetUpEnhancements();
         OnSynced?.Invoke(this, diff);
     }
