@@ -71,7 +71,7 @@ public sealed class EntityTests : StageTest
     }
 
     [Fact]
-    public void Plans_come_true_in_the_order_of_their_ticks_and_are_dropped_at_the_end()
+    public void Plans_come_true_in_the_order_of_their_ticks_and_are_dropped_with_the_data_and_at_the_end()
     {
         var (entity, _) = Make("a");
         Calls.Clear();
@@ -89,6 +89,13 @@ public sealed class EntityTests : StageTest
         Plan(1200);
         entity.Tick(2000);
         Assert.Equal(["1200"], Calls.FindAll(c => char.IsDigit(c[0])));
+
+        Calls.Clear();
+        entity.Connect("data");
+        Plan(2100);
+        entity.Disconnect();
+        entity.Tick(3000);
+        Assert.DoesNotContain("2100", Calls);
 
         void Plan(int tick, Action? act = null) => entity.AddTimeLineEvent(new HREntityEventParam<Action?> { Tick = tick, Param1 = act });
     }

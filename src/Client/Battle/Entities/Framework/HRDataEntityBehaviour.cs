@@ -24,6 +24,7 @@ public abstract class HRDataEntityBehaviour<T> : HREntityBehaviour, IHRData<T>
         OnConnected(data);
     }
 
+    /// <summary>Also drops what was planned for the data: whoever comes back would see all of it at once.</summary>
     public void Disconnect()
     {
         if (!IsConnected)
@@ -31,6 +32,7 @@ public abstract class HRDataEntityBehaviour<T> : HREntityBehaviour, IHRData<T>
 
         IsConnected = false;
         disposableOnDisconnect.Clear();
+        GetController<HRTimeLineController>()?.End();
         OnDisconnected(Data!);
         Data = null;
     }
