@@ -80,26 +80,6 @@ public sealed class Masks(BaseGameRule rule)
     public bool TryInterceptCardAction(PlayerData player, UnitData source, UnitData target) =>
         UsesMasks(player) && source.IsMasked && TryKeikaCombine(player.World, source, target);
 
-    private bool TryKeikaCombine(WorldData world, UnitData source, UnitData target)
-    {
-        var mask = GetMask(world, source.KeikaMaskId, -75435);
-        var canRise = CanRise(mask);
-        if (mask.Tick >= CurrentTick || !canRise && ConstCommon.keika_can_move_max_level == 0)
-            return false;
-
-        if (CanHandOn(CurrentTick, source, target, world.Tower))
-            Plan(
-                world,
-                mask,
-                source.CellIndex,
-                target.CellIndex,
-                KeikaMaskChangeIndexReason.KeikaCombine,
-                CurrentTick + MoveDelay,
-                canRise
-            );
-        return true;
-    }
-
     /// <summary>The unit under the mask is combined away or transformed; the mask waits for the one that follows.</summary>
     public void ThrowKeikaMaskToSelf(PlayerData player, UnitData unit)
     {
@@ -190,6 +170,27 @@ public sealed class Masks(BaseGameRule rule)
 
     private static KeikaMaskData GetMask(WorldData world, int id, int errorCode) =>
         world.Tower.GetKeikaMask(id) ?? throw new LogicException($"keika marble data를 찾을 수 없음 - id:{id}", errorCode);
+
+    /// <summary>It rises by a level with each unit that hands it on.</summary>
+    private bool TryKeikaCombine(WorldData world, UnitData source, UnitData target)
+    {
+        var mask = GetMask(world, source.KeikaMaskId, -75435);
+        var canRise = CanRise(mask);
+        if (mask.Tick >= CurrentTick || !canRise && ConstCommon.keika_can_move_max_level == 0)
+            return false;
+
+        if (CanHandOn(CurrentTick, source, target, world.Tower))
+            Plan(
+                world,
+                mask,
+                source.CellIndex,
+                target.CellIndex,
+                KeikaMaskChangeIndexReason.KeikaCombine,
+                CurrentTick + MoveDelay,
+                canRise
+            );
+        return true;
+    }
 
     private KeikaMaskData? GetIdleMask(PlayerData player, UnitData unit)
     {
