@@ -190,7 +190,10 @@ public sealed class ControlTests : UiTest
         var pages = board.pages;
         pages.OnPageChangeStarted.Subscribe(page => Say($"to {page}"));
         pages.OnPageChanged.Subscribe(page => Say($"at {page}"));
-        pages.StartPage = 2;
+        pages.StartPage = 1;
+        pages.GoToPage(2);
+        Assert.Equal(["to 2", "at 2"], Calls); // already before anything is drawn
+        Calls.Clear();
         Step(0.02, 0.02);
         Assert.Equal((2, 0.5f), (pages.CurrentPage, pages.View.NormalisedPosition.X));
 

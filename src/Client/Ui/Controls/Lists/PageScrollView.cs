@@ -60,14 +60,11 @@ public sealed class PageScrollView : Component, IFrameStep
     public void GoToPage(int index)
     {
         index = Math.Clamp(index, 0, Math.Max(0, Count - 1));
-        if (measured == 0)
-        {
-            CurrentPage = goal = index;
-            return;
-        }
-
         _ = SetOut(CurrentPage, index);
-        View.ScrollTo(index * Step, SecondsToSettle);
+        if (measured > 0)
+            View.ScrollTo(index * Step, SecondsToSettle);
+        else
+            Turn(index);
     }
 
     void IFrameStep.OnFrame()
