@@ -90,6 +90,9 @@ public abstract partial class BaseGameRule
         var action = card.SrcCombineAction;
         switch (card.SrcCombineActionType)
         {
+            // The target's card may have given away the only star, and with it the new unit.
+            case SrcCombineActionType.SetBuffToNextUnit when combineCompleteTick == 0:
+                break;
             case SrcCombineActionType.SetBuffToNextUnit:
                 GameData.PushSchedule(
                     combineCompleteTick + GameData.StepTick,

@@ -5,6 +5,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>A unit is dragged from one cell onto another.</summary>
@@ -37,6 +38,30 @@ public sealed class CardActionTests
         board.Drag(Source, Target);
         board.Run(3000);
         Assert.True(board[Target].IsActive() && board[Target].HasBuffType(BuffType.BuffDmgUp));
+    }
+
+    [Fact]
+    public void A_purple_heart_plans_nothing_for_a_unit_whose_only_star_was_given_away()
+    {
+        var givenAway = 0;
+        for (var seed = 1; seed <= 50; seed++)
+        {
+            var plan = new BattlePlan
+            {
+                Mode = GameMode.pvp_random,
+                Seed = seed,
+                Cards = BattlePlan.FillDeck([14071, 14074]),
+            };
+            var battle = new QuietBattle(plan);
+            foreach (var (cell, card) in new[] { (Source, 14071), (Target, 14074), (0, Plain) })
+                battle.Rule.SummonCardByCard(battle.Player, cell, card, 1, battle.Tick + 300, 0);
+            battle.Step(500);
+            battle.Request(1, new RequestCardAction { Source = Source, Target = Target });
+            givenAway += battle.Player.World.Board.GetCells(Target)!.HasNext() ? 0 : 1;
+            Assert.DoesNotContain(battle.State.Schedules.Values, schedule => schedule.ScheduleTick < battle.Tick);
+        }
+
+        Assert.NotEqual(0, givenAway);
     }
 
     /// <param name="action">What the card of the dragged unit does.</param>

@@ -103,4 +103,26 @@ public class TowerSkillTests
 
         Assert.Equal([default, default, (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 4500)], buffs);
     }
+
+    [Fact]
+    public void Marked_cells_are_plain_from_the_first_step_of_their_towers_silence_to_the_last()
+    {
+        var board = new TestBoard(
+            23004,
+            static state =>
+            {
+                state.Player01.World.Tower.InactiveSkillTickBegin = 2000;
+                state.Player01.World.Tower.InactiveSkillTickEnd = 3000;
+            }
+        );
+        var cell = board.Board.ReinforceCellIndexes[0];
+        board.Rule.SummonCardByCard(board.Player, cell, 11001, 1, 1000, 0);
+        board.Run(1800);
+        var marked = board[cell].CriticalRate;
+        var seen = new List<(int Tick, int CriticalRate)>();
+        board.Player.Upper.OnRefreshUnit += battle => seen.Add((battle.SharedData.Tick, board[cell].CriticalRate));
+        board.Run(1200);
+
+        Assert.Equal([(2000, marked - 500), (3000, marked)], seen);
+    }
 }

@@ -149,11 +149,7 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
         lastUpdateTick = shared.Tick;
     }
 
-    public void OnDataMerged(MobDiffData diff)
-    {
-        ReadExtraData();
-        OnSynced?.Invoke(this, diff);
-    }
+    public void OnDataMerged(MobDiffData diff) => OnSynced?.Invoke(this, diff);
 
     public void SaveLocalDataToSyncData(MobSyncData syncData)
     {
@@ -192,7 +188,9 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
         ExpireTick = data.ExpireTick;
         pushEndTick = data.PushEndTick;
         ConstMob = ConstLookup.Mob(shared.GameMode, data.IdMob, data.Wave, shared.IdBand);
-        ReadExtraData();
+        ExtraData = data.ExtraData;
+        ExtraData02 = data.ExtraData02;
+        ExtraData03 = data.ExtraData03;
         LoadStates();
         specialLogic = SpecialMobs.Create(this, lastUpdateTick);
         UpdateState(lastUpdateTick, true);
@@ -200,13 +198,6 @@ public sealed partial class MobData : IDisposable, IScheduleHandler
     }
 
     public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Mob, data.Usn, this);
-
-    private void ReadExtraData()
-    {
-        ExtraData = data.ExtraData;
-        ExtraData02 = data.ExtraData02;
-        ExtraData03 = data.ExtraData03;
-    }
 
     private void End(MobState state)
     {

@@ -152,6 +152,9 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         SelectConstCard();
         ConstProj = ConstCard?.Projectile;
         ConstProj2 = ConstCard?.Projectile02;
+        // First of all: the floor of a tower that fell silent must not count any more, also for who joins just then.
+        if (FloorBuffStateOwnerIdCard > 0)
+            CheckFloorBuffStateSummary();
         if (ConstCard == null)
         {
             ClearStats();
@@ -166,9 +169,6 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
             if (Token == 0)
                 Token = ConstCard.Token;
         }
-
-        if (FloorBuffStateOwnerIdCard > 0)
-            CheckFloorBuffStateSummary();
     }
 
     /// <summary>Only the host writes its own record: on a client the next difference would be added on top.</summary>
