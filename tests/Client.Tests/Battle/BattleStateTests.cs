@@ -92,8 +92,10 @@ public sealed class BattleStateTests : BattleBench
         Assert.Equal([FactionType.Enemy, FactionType.Invalid], events.Heard.ConvertAll(e => ((HREventGameEnd)e).WinnerFaction));
     }
 
-    [Fact]
-    public void A_lost_battle_stands_still_until_new_data_is_connected()
+    [Theory]
+    [InlineData(-10304)]
+    [InlineData(-75238)]
+    public void A_lost_battle_stands_still_until_new_data_is_connected_or_its_host_says_that_it_is_over(int code)
     {
         Open();
         Step(300);
@@ -104,10 +106,10 @@ public sealed class BattleStateTests : BattleBench
 
         Main.Disconnect();
         Assert.Equal((false, 0, false), (Main.GameReady.CurrentValue, Ally.UserId, Ally.IsConnected));
-        Announce(new EventError { ErrorCode = -10304 });
+        Announce(new EventError { ErrorCode = code });
         Game.Update(tick);
         Stage.Step(0);
-        Assert.False(Main.CanReconnect());
+        Assert.Equal((false, true), (Main.CanReconnect(), Main.IsOver));
     }
 
     [Fact]

@@ -14,7 +14,15 @@ using Vorn.Tiel.UI;
 public sealed partial class HRMain
 {
     /// <summary>The server has no such battle any more.</summary>
-    private const int HostNotExist = -10304;
+    private const int NoSuchBattle = -10304;
+
+    // Hosts of other servers say so with these.
+    private const int HostNotExist = -75168;
+    private const int HostTimeOut = -75238;
+    private const int HostConnectTimeOut = -75241;
+    private const int HostClosed = -75313;
+    private const int HostClosedWithError = -75314;
+
     private const int TervoSkillFailed = -75161;
 
     private bool canReconnect = true;
@@ -48,7 +56,12 @@ public sealed partial class HRMain
 
         switch (errorCode)
         {
+            case NoSuchBattle:
             case HostNotExist:
+            case HostTimeOut:
+            case HostConnectTimeOut:
+            case HostClosed:
+            case HostClosedWithError:
                 (IsOver, canReconnect) = (true, false);
                 break;
             case TervoSkillFailed:

@@ -43,7 +43,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
 
     void IFixedStep.OnFixedStep()
     {
-        if (!disconnected || !main.CanReconnect())
+        if (!disconnected || !(main.CanReconnect() || main.IsOver))
             return;
 
         disconnected = false;
@@ -83,7 +83,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
                 await LeaveLostBattle(token);
 
             Report(ReconnectState.Reconnecting, token);
-            while (!await JoinAgain(token))
+            while (main.IsOver || !await JoinAgain(token))
             {
                 Report(ReconnectState.ReconnectFailed, token);
                 await Task.Delay(BetweenAttempts, Stage.TimeProvider, token);
