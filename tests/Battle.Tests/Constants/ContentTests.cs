@@ -127,14 +127,19 @@ public sealed class ContentTests : IDisposable
         }
     }
 
+    /// <summary>Bodies set mines off, but a blast finds only those whose middle it reaches. Raid bosses hardly walk.</summary>
     [Fact]
     public void Every_mine_reaches_whoever_steps_on_it()
     {
+        int widest = Tables.Mob.Where(mob => mob.type != (int)MobType.RaidBoss && mob.spd > 0).Max(mob => mob.body_radius);
         foreach (var row in Tables.Card)
         {
             var card = ConstCard.GetData(RuleType.Pvp, row.id_card, 11)!;
-            if (card.Projectile02.ConstObstacle is { ObstacleType: ObstacleType.Mine, DamageArea: 0 })
-                faults.Add($"the second mine of {row.id_card}");
+            foreach (var shot in new[] { card.Projectile, card.Projectile02 })
+            {
+                if (shot.ConstObstacle is { ObstacleType: ObstacleType.Mine } mine && mine.DamageArea < mine.SearchDistance + widest)
+                    faults.Add($"{row.id_card}: {mine.DamageArea} of {mine.SearchDistance + widest}");
+            }
         }
     }
 
