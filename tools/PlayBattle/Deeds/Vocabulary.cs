@@ -112,6 +112,7 @@ public static class Vocabulary
                 side.Player.World.Road.GetObstacleLocalDataEnumerable().ToArray().Count(static o => o.ConstObstacle.IdObstacle == HeavyMine)
             ),
         ["leaps"] = (side, _) => new(Math.Max(0, side.HitNow - 1)), // of a shot, on to other monsters
+        ["hit after a leap"] = (side, _) => GetLeap(side), // percent more than the one before
         ["knockouts"] = (side, _) => new(side.Knockouts),
         ["hits"] = (side, _) => new(side.Hits.Count),
         ["pushes"] = (side, _) => new(side.Pushes),
@@ -150,6 +151,15 @@ public static class Vocabulary
         GetLastHit(side, unit) is { Damage: > 0 } hit
             ? Share(hit.Damage, unit.GetCurrentAttackDamage(side.Tick, unit.ConstProj!))
             : default;
+
+    /// <summary>Of two hits one after the other, the weaker second one is that of the same shot.</summary>
+    private static Reading GetLeap(DeedSide side)
+    {
+        var (before, after) = side
+            .Hits.Zip(side.Hits.Skip(1))
+            .LastOrDefault(static pair => !pair.First.IsCritical && !pair.Second.IsCritical && pair.Second.Damage < pair.First.Damage);
+        return Share(after.Damage, before.Damage);
+    }
 
     private static Reading GetGrowth(DeedSide side, UnitData unit)
     {
