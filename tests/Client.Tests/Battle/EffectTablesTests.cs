@@ -85,6 +85,29 @@ public sealed class EffectTablesTests : IDisposable
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void A_cell_that_is_about_to_be_harmed_is_marked_otherwise_than_one_that_is_helped()
+    {
+        var unlike =
+            from rule in (RuleType[])[RuleType.Pvp, RuleType.Coop]
+            from row in Tables.Card
+            where ConstCard.GetData(rule, row.id_card, ConstCard.DefaultLv) != null
+            from number in Enum.GetValues<ProjAttackNum>()
+            where number is not (ProjAttackNum.None or ProjAttackNum.PassiveObstacle)
+            let shot = ConstProjectile.GetData(rule, row.id_card, ConstCard.DefaultLv, 1, 1, number)
+            where shot is { IdProj: > 0, TargetType: TargetType.Cell }
+            let notice = ShotFile.Find($"{shot.IdProj}").Notice
+            where notice.Length > 0 && notice != (IsHarm(shot) ? "Notice_Threat" : "Notice_Cell")
+            select $"{shot.IdCard} in {rule}, {shot.DamageType}: {notice}";
+        string[] faults = [.. unlike.Distinct()];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
+
+    private static bool IsHarm(ConstProjectile shot) =>
+        shot.DamageType is DamageType.RemoveUnitStar or DamageType.Transform
+        || GameRuleHelper.IsDebuff(shot.BuffType)
+        || GameRuleHelper.IsDebuff(shot.FloorBuffType);
+
     /// <summary>What a line of the tables is for, in the words of <see cref="happened"/>.</summary>
     private static IEnumerable<string> GetKeys(string line) =>
         line.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
