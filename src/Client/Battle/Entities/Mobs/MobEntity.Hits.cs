@@ -35,9 +35,7 @@ public partial class MobEntity
         if (critical)
             vfxPlayer?.Play(HostRenderConst.CriticalVFXId, VFXPlayerParameter.FireForget);
         if (constProj != null)
-        {
             PlayGlobalHitVFX(constProj.IdCard, false, false);
-        }
 
         if (data.ConstMob.MobType == MobType.RaidBoss && data.Hp <= 0)
             state.Value = (int)MobState.Died;
@@ -63,7 +61,11 @@ public partial class MobEntity
         last = tickObserver.Tick;
     }
 
-    private void OnDotDamaged(MobData data, int damage, BuffType buffType)
+    private void OnDotDamaged(MobData data, int damage, BuffType buffType) =>
+        HrLogger.Guard(-76436, (Mob: this, data, damage, buffType), static e => e.Mob.TakeDotDamage(e.data, e.damage, e.buffType));
+
+    /// <summary>Fire and poison.</summary>
+    private void TakeDotDamage(MobData data, int damage, BuffType buffType)
     {
         if (hp.Value <= 0 || data.MobState is MobState.Died or MobState.Consumed or MobState.Reversed)
             return;

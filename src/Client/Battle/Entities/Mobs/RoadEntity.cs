@@ -179,7 +179,7 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
             (Road: this, cardId, position),
             static e =>
             {
-                if (e.Road.RoadViewData.GetWorldPosition(e.position, 0, out var place, out _))
+                if (e.Road.RoadViewData.GetWorldPosition(e.position, RoadViewData.CentreLane, out var place, out _))
                     e.Road.commonVFXPlayer?.PlayMobAddAttackVFX(e.cardId, place);
             }
         );

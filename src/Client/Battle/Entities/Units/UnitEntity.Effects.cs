@@ -244,12 +244,13 @@ public partial class UnitEntity
             HrLogger.Guard(-76430, (Unit: this, value), static e => e.Unit.ShowMana(e.value, SKColors.White));
     }
 
-    private void OnShieldOnceBrokenBuff(UnitData data, BuffType buffType) => Hold(HostRenderConst.ShieldOnceBrokenVFX);
+    private void OnShieldOnceBrokenBuff(UnitData data, BuffType buffType) =>
+        HrLogger.Guard(-76431, this, static unit => unit.Hold(HostRenderConst.ShieldOnceBrokenVFX));
 
     private void OnPassiveShield(UnitData data)
     {
         if (IsRunning)
-            Play(HostRenderConst.PassiveShieldVFX);
+            HrLogger.Guard(-76433, this, static unit => unit.Play(HostRenderConst.PassiveShieldVFX));
     }
 
     private void OnDispell(UnitData data) => Hold(HostRenderConst.DispellVFX);
