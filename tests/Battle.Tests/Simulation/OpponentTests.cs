@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
+using System.Collections.Generic;
 using System.Linq;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
@@ -35,6 +36,7 @@ public class OpponentTests
     [Theory]
     [InlineData(15001, "own mana -60, own BuffSpeedUpEx +4, own ShieldOnce +4")]
     [InlineData(15002, "op floors +1, own mana -60")]
+    [InlineData(15005, "own mana -60, own BuffSpeedUpEx +2")]
     public void A_card_skill_goes_out_from_the_units_of_the_card(int idCard, string changes)
     {
         var sides = new SideBySide(
@@ -47,10 +49,14 @@ public class OpponentTests
         battle.Rule.SummonCardByCard(battle.Player, 11, idCard, 1, battle.Tick + 300, 0);
         battle.Step(500);
         sides.Watch();
+        var isFromOtherSide = new List<bool>();
+        battle.Player.World.OnHostProjNew += shot => isFromOtherSide.Add(shot.FromOpponent);
+        battle.Opponent.World.OnHostProjNew += shot => isFromOtherSide.Add(!shot.FromOpponent);
         battle.Request(1, new RequestCardSkill { IdCard = idCard });
         battle.Step(4000);
 
         Assert.Equal(changes, sides.GetChanges());
+        Assert.DoesNotContain(true, isFromOtherSide);
     }
 
     [Theory]

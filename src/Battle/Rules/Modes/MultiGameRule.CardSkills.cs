@@ -71,7 +71,7 @@ public abstract partial class MultiGameRule
         foreach (var cell in selectUnitList)
             target.World.PushHostProjectile(
                 unit.CellIndex,
-                true,
+                target.IdUser != idUser,
                 cell,
                 CurrentTick + Math.Max(MinShotDelay, cardSkill.ShootTick),
                 GetHostProjectileDuration(GetCellToOpCellDistance(unit.CellIndex, cell), cardSkill.Projectile.ProjectileSpeed),
