@@ -4,6 +4,7 @@ using global::System;
 using global::System.Linq;
 using global::System.Numerics;
 using global::System.Threading.Tasks;
+using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
@@ -173,6 +174,37 @@ public sealed class BoardViewTests : FieldBench
         host.PushRequest(new RequestMessage(1, Tick, 0, HostMsgType.RequestCardAction, new RequestCardAction { Source = 7, Target = 8 }));
         Step(1200, host, frames: 5);
         Assert.Equal((Card, Card), (player.World.Board.GetUnit(7)!.IdCard, Shown(7)?.Id));
+    }
+
+    /// <summary>Runes let many cards do so.</summary>
+    [Fact]
+    public void Mana_that_a_unit_brings_as_it_goes_is_shown_whatever_its_card()
+    {
+        widgets = SceneObject.OnCanvas("widgets");
+        OpenField();
+        Summon(7, Card);
+        Step(800);
+        var plan = new ScheduleExpireAction
+        {
+            CellIndex = 7,
+            ExpireActionType = (int)ExpireActionType.IncreaseMana,
+            ExpireActionArg = 8,
+        };
+        Change(state =>
+            state.Schedules.Add(
+                1,
+                new ScheduleSyncData
+                {
+                    ScheduleTick = Tick + 600,
+                    DestUsn = Shown(7)!.Usn,
+                    ScheduleType = (int)ScheduleType.Unit,
+                    EventType = (int)HostMsgType.ScheduleExpireAction,
+                    EventData = plan.ToByteString(),
+                }
+            )
+        );
+        Step(200);
+        Assert.NotNull(widgets.GetComponentInChildren<ManaObtainPresenter>());
     }
 
     [Fact]

@@ -48,12 +48,13 @@ internal static class CardControllers
             parts => new AbaddonController { ChargeVfxId = "Charge", Booster = parts.Badge(Icons.Flame, 54) }
         ),
         new(c => c.FullStarAction.ActionType == FullStarActionType.AttackOpTowerAndExpire, _ => new FironController()),
-        new(c => c.ExpireActionType == ExpireActionType.IncreaseMana, _ => new ThisBeController { IncreaseManaVfxId = "Reward_Mana_Mob" }),
         new(c => c.Summonee, _ => new OwlController { MaxStarVfxId = "State_Strong" }),
         new(_ => true, _ => new ReplaceCardActionController()),
         new(_ => true, parts => new UnitStarVisibleController { Visible = [new([UnitData.MaxStar], parts.HonourRing())] }),
         new(c => IsHeart(c.ActionType), parts => new UnitStaticController { StarVisuals = parts.Necklace(UnitData.MaxStar, Icons.Gem) }),
         new(_ => true, parts => new KeikaMaskController { Badge = parts.Mask() }),
+        // runes let many cards bring mana as they merge
+        new(_ => true, _ => new ThisBeController { IncreaseManaVfxId = "Reward_Mana_Mob" }),
         // a debt may burn the mana of whoever it clings to
         new(_ => true, _ => new DorozBoxController { ManaBurnVfxId = "Death_Explosion" }),
         // what the board around it does
