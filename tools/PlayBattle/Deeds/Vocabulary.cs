@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.Deeds;
 
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>
@@ -15,7 +16,6 @@ public static class Vocabulary
 
     private const int Ample = 1_000_000;
     private const int Tile = 100_000;
-    private const int Joker = 5;
 
     /// <summary>As content/cards/shared.txt numbers what lies on roads.</summary>
     private const int HeavyMine = 2;
@@ -67,7 +67,7 @@ public static class Vocabulary
             new(units.Where(static u => u.IdCard != 0).Select(static u => u.GrowUpTime).DefaultIfEmpty().Max() / 1000.0, 0.1), // seconds until a unit turns into another
         ["jobs"] = (_, units) => Most(units, static u => new(u.SuccessJobCount)), // how often a unit did what it does now and then
         ["jobs made up for"] = (side, _) => GetJobsMadeUpFor(side), // percent of what units hadn't done yet when they were merged
-        ["jokers"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.UniqueProperty == Joker)), // units with the face that fits everywhere
+        ["jokers"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.UniqueProperty == Faces.Joker)), // units with the face that fits everywhere
         ["tokens"] = (_, units) => new(units.Sum(static u => u.IdCard == 0 ? 0 : u.Token)),
         ["units changed"] = (side, units) =>
             new(units.Count(u => u.IdCard != 0 && side.Before[u.CellIndex].Card is not 0 and var card && card != u.IdCard)),
