@@ -9,7 +9,6 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Table;
 
 /// <summary>Rewards for being there on many days of a season, and a last one for having taken them all.</summary>
 public interface ISeasonAttendanceEventModel
