@@ -406,7 +406,7 @@ public sealed partial class AttributeExpression
         (100, 1, null), // unique_athena
         (1000, 1, null), // unique_pantheon
         (100, 1, null), // unique_bes
-        (100, 1, null), // unique_amor
+        null, // unique_amor
         null, // unique_pietas
         (100, 1, null), // unique_pietas_re
         (1, 0, null), // unique_venus

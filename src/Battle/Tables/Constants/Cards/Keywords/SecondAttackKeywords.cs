@@ -62,8 +62,7 @@ internal static class SecondAttackKeywords
         },
         ["unique_amor"] = (card, a) =>
         {
-            int damage = a.ValueOf(a.X5);
-            card.Projectile02.Damage = damage + CardAttribute.Share(damage, a.Value);
+            card.Projectile02.Damage = a.ValueOf(a.X5);
             card.AttackCountAwaken = a.X1;
             AwakenToMany(card, a, a.X2);
         },
