@@ -35,6 +35,7 @@ public static class Vocabulary
         ["harder hit"] = (side, units) => Most(units, u => GetHarderHit(side, u)), // percent more than the unit's damage, by what it hit
         ["shots"] = (side, units) => Most(units, u => new(side.Shots[u.CellIndex])), // at once
         ["last hit"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage)),
+        ["hit at full power"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage) / 3.0, 1), // full power triples what windows show
         ["plain interval"] = (side, units) => Most(units, u => new(GetInterval(side, u) * (1 + GetSpeed(u).Value / 100), 0.03)), // without what makes it faster
         ["plain hit"] = (side, units) => new(units.Sum(u => GetHit(side, u) / (1 + GetDamage(u).Value / 100)), 1), // without what others add
         ["hits a second"] = (side, units) => Most(units, u => GetHitsASecond(side, u)),
