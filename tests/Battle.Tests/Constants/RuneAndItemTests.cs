@@ -88,6 +88,8 @@ public sealed class RuneAndItemTests : OwnTables
     [Theory]
     [InlineData("atk_proj", RuneBuffKey.rune_dmg_up, 1150)]
     [InlineData("interval", RuneBuffKey.rune_interval_down, 850)]
+    [InlineData("unique_firon", RuneBuffKey.rune_transform_time_down, 850)]
+    [InlineData("unique_rita", RuneBuffKey.rune_transform_time_down, 850)]
     [InlineData("critical_rate", RuneBuffKey.rune_critical_rate_add, 2500)]
     [InlineData("atk_proj", RuneBuffKey.rune_interval_down, 1000)]
     [InlineData("atk_proj", RuneBuffKey.rune_sp_charge_skill_cost, 1000)]

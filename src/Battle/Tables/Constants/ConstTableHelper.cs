@@ -113,7 +113,15 @@ public static class ConstTableHelper
                 return originValue + percent;
 
             case (RuneBuffKey.rune_interval_down, "interval"):
-            case (RuneBuffKey.rune_transform_time_down, "unique_moa" or "unique_liron" or "unique_daron" or "unique_charonn"):
+            case (
+                RuneBuffKey.rune_transform_time_down,
+                "unique_moa"
+                    or "unique_liron"
+                    or "unique_daron"
+                    or "unique_charonn"
+                    or "unique_firon"
+                    or "unique_rita"
+            ):
             case (RuneBuffKey.rune_cooltime_down, "skill_cooltime"):
                 return originValue - percent;
 
