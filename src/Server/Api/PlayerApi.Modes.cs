@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
 
@@ -17,11 +18,7 @@ internal sealed partial class PlayerApi
     /// <summary>Lays out the deck with which the challenge is played. The first try is free.</summary>
     protected override ApiAnswer ChallengeJoin(int idChallenge, int level)
     {
-        if (
-            Tables.challenge.GetValue(idChallenge, level, false) is not { } challenge
-            || Tables.challenge_season.FindCurrent(idChallenge, player.SeasonSpan, Now) is null
-            || FindChallenge(idChallenge, level).Exists
-        )
+        if (FindOpenChallenge(idChallenge, level) is not { } challenge || FindChallenge(idChallenge, level).Exists)
             return Refuse(ApiCode.NotPossible);
 
         StartChallenge(FindChallenge(idChallenge, level));
@@ -40,8 +37,7 @@ internal sealed partial class PlayerApi
     /// <summary>Another try costs something, unless the season's pass pays for it.</summary>
     protected override ApiAnswer ChallengeRetry(int idChallenge, int level)
     {
-        var challenge = Tables.challenge.GetValue(idChallenge, level, false);
-        if (challenge is null || !FindChallenge(idChallenge, level).Exists)
+        if (FindOpenChallenge(idChallenge, level) is not { } challenge || !FindChallenge(idChallenge, level).Exists)
             return Refuse(ApiCode.NotPossible);
         if (!player.ThisSeason.Pass && !Pay(challenge.ticket_id_item, challenge.ticket_cnt))
             return Refuse(ApiCode.NotEnough);
@@ -86,6 +82,12 @@ internal sealed partial class PlayerApi
     }
 
     private static void StartChallenge(ChallengeRecord way) => (way.Wins, way.Losses, way.WinsReward, way.LastIdBattle) = (0, 0, 0, 0);
+
+    /// <summary>A challenge, if these are its days.</summary>
+    private tc_challenge? FindOpenChallenge(int idChallenge, int level) =>
+        Tables.challenge_season.FindCurrent(idChallenge, player.SeasonSpan, Now) is null
+            ? null
+            : Tables.challenge.GetValue(idChallenge, level, false);
 
     /// <summary>The player's way through a challenge of this season.</summary>
     private ChallengeRecord FindChallenge(int idChallenge, int level) => player.Challenges[(idChallenge, level, player.Season)];

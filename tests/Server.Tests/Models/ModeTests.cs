@@ -155,6 +155,15 @@ public sealed class ModeTests : ModelTest
         Assert.Equal(3, model.ChallengeInfos.Select(static info => info.ScheduleState.CurrentValue).Distinct().Count());
         foreach (var info in model.ChallengeInfos)
             Assert.Equal(info.ScheduleState.CurrentValue == ChallengeInfo.EScheduleState.InProgress, Run(model.RequestJoin(info)));
+
+        // and nobody pays for another try when they are over
+        var over = model.ChallengeInfos.First(static info => info.ScheduleState.CurrentValue == ChallengeInfo.EScheduleState.InProgress);
+        Change(player =>
+            (player.Coin.Gem.Free, player.Challenges[(over.Id, over.Level, over.Season)].Losses) = (1000, over.TcChallenge.end_losses)
+        );
+        while (over.ScheduleState.CurrentValue == ChallengeInfo.EScheduleState.InProgress)
+            Wait(Day);
+        Assert.False(Run(model.RequestRetry(over)));
     }
 
     [Fact]

@@ -119,6 +119,9 @@ public partial class MobEntity
         }
 
         Plan(EntityEventType.MobSpawn, data.ActiveTick - HrUtility.GetTickFromSeconds(HostRenderConst.MobSpawnDuration));
+        if (data.ActiveTick < tickObserver.Tick)
+            return; // it was on its way before its player came back
+
         if (data.CreateType is MobCreateType.Die or MobCreateType.RaidBossSpawn)
             Plan(EntityEventType.MobSpawnEffectByDie, data.ActiveTick - ConstCommon.pvp_mob_transfer_delay);
         if (data.CreateType == MobCreateType.ReverseRoad)
