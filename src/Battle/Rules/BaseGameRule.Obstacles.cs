@@ -97,18 +97,19 @@ public abstract partial class BaseGameRule
         for (var i = mobs.Count - 1; i >= 0; i--)
         {
             var mob = mobs[i];
-            if (mob.Hp <= 0)
-                continue;
-
-            var radius = mob.ConstMob.BodyRadius;
-            if (Math.Max(mob.LastPos, mob.Pos) + radius < obstacle.Pos - obstacle.SearchDistance)
-                return;
-            if (Math.Min(mob.LastPos, mob.Pos) - radius > obstacle.Pos + obstacle.SearchDistance)
+            if (mob.Hp <= 0 || !IsCrossing(mob, obstacle))
                 continue;
 
             ProcessObstacle(obstacle, mob, mobSelector, currentTick);
             player.World.Road.OnTrigger(obstacle, mob.ConstMob.MobType);
         }
+    }
+
+    /// <summary>Whether any part of the mob has been over the obstacle since the last step.</summary>
+    private static bool IsCrossing(MobData mob, ObstacleLocalData obstacle)
+    {
+        var reach = mob.ConstMob.BodyRadius + obstacle.SearchDistance;
+        return Math.Max(mob.LastPos, mob.Pos) + reach >= obstacle.Pos && Math.Min(mob.LastPos, mob.Pos) - reach <= obstacle.Pos;
     }
 
     private void ProcessObstacle(ObstacleLocalData obstacle, MobData mob, MobSelector mobSelector, int currentTick)
@@ -149,13 +150,20 @@ public abstract partial class BaseGameRule
         mob.AddBuffState(area.IdCard, area.BuffType, obstacle.Damage, area.BuffDurationTick);
     }
 
-    /// <summary>Blows up. Who laid the obstacle counts for nothing but the credit.</summary>
+    /// <summary>
+    /// Blows up, and hurts all within its area and all that touch it: the middle of a large mob may lie further off. Who laid the
+    /// obstacle counts for nothing but the credit.
+    /// </summary>
     private static void ProcessObstacleAttack(ObstacleLocalData obstacle, MobSelector mobSelector)
     {
         var constObstacle = obstacle.ConstObstacle;
         var constProj = constObstacle.ConstProj!;
-        foreach (var mob in mobSelector.FindRange(obstacle.Pos - constObstacle.DamageArea, obstacle.Pos + constObstacle.DamageArea))
+        foreach (var mob in mobSelector.GetPosSortedMobs())
         {
+            var isNear = mob.Pos >= obstacle.Pos - constObstacle.DamageArea && mob.Pos < obstacle.Pos + constObstacle.DamageArea;
+            if (!isNear && !IsCrossing(mob, obstacle))
+                continue;
+
             long damage = obstacle.Damage;
             if (constProj.DamageType != DamageType.PercentDamage)
                 damage = damage * mob.Weak / 10000 * mob.Strong / 10000;

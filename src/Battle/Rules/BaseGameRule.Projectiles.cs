@@ -167,7 +167,7 @@ public abstract partial class BaseGameRule
                 HitActiveMobs(player, projectile, mobSelector, atkUsn);
                 break;
             case DamageAreaType.MobAllInRange:
-                var shooter = projectile.FromOpponent ? player : GetOpPlayer(player.IdUser);
+                var shooter = projectile.FromOpponent ? GetOpPlayer(player.IdUser) : player;
                 var rangeType = constProj.GetConstCard().AttackRangeType;
                 var (beginPos, endPos) = GetAttackRange(shooter?.IdUser ?? 0, projectile.CellIndex, rangeType);
                 HitRange(player, projectile, mobSelector, beginPos, endPos, atkUsn);

@@ -28,6 +28,25 @@ public class ObstacleTests
         Assert.Equal(0, battle.Road.GetObstacleLocalDataEnumerable().Length);
     }
 
+    [Theory]
+    [InlineData(ObstacleType.Mine, 6001)]
+    [InlineData(ObstacleType.Mine, 8001)]
+    [InlineData(ObstacleType.Wall, 6001)]
+    public void Who_sets_an_obstacle_off_is_hurt_however_large_it_is(ObstacleType type, int idMob)
+    {
+        var battle = new QuietBattle();
+        var mob = battle.AddMob(200_000, idMob);
+        battle.AddMob(210_000); // its middle is nearer to the obstacle, but it doesn't touch it yet
+        long damage = 0;
+        mob.OnAttacked += (_, _, hit, _, _) => damage += hit;
+        var obstacle = Create(type);
+        obstacle.DamageArea = 30_000;
+        Lay(battle, obstacle, mob.Pos + mob.ConstMob.BodyRadius, 1000);
+
+        battle.Step(500);
+        Assert.Equal(1000, damage);
+    }
+
     [Fact]
     public void A_wall_holds_mobs_until_its_time_is_over_and_hurts_them_when_it_falls()
     {

@@ -38,6 +38,27 @@ public class RacetrackTests
         Assert.Equal(2, rule.RoadOwnerPlayerId());
     }
 
+    [Theory]
+    [InlineData(1, 17, 16)]
+    [InlineData(2, 6, 7)] // to the partner the road runs the other way
+    public void A_merge_slows_the_monsters_around_it_whoever_has_the_road(int idUser, int near, int far)
+    {
+        const int whale = 13028;
+        var race = new QuietBattle(new BattlePlan { Mode = GameMode.racetrack_random, Cards = [whale, 11001, 11007, 11008, 11009] });
+        var player = idUser == 1 ? race.Player : race.Opponent;
+        race.Rule.SummonCardByCard(player, 0, whale, 1, race.Tick + 300, 0);
+        race.Rule.SummonCardByCard(player, 1, whale, 1, race.Tick + 300, 0);
+        race.Step(1000);
+        var segment = race.Rule.RoadDistance / race.Rule.RoadSegment;
+        var mobs = race.AddMobs(near * segment + segment / 2, far * segment + segment / 2);
+        foreach (var mob in mobs)
+            mob.AddBuffState(0, BuffType.Freeze, 0, 0);
+        race.Request(idUser, new RequestCardAction { Source = 1, Target = 0 });
+        race.Step(1500);
+
+        Assert.Equal([true, false], mobs.Select(static mob => mob.HasBuffType(BuffType.DebuffSlow)));
+    }
+
     [Fact]
     public void Towers_and_scores_are_one_and_harder_mobs_are_worth_more()
     {

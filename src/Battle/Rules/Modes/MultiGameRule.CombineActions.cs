@@ -204,8 +204,9 @@ public abstract partial class MultiGameRule
         var action = unit.ConstCard!.CombineAction;
         var fromOpponent = action.TargetType == TargetType.OpMob;
         var world = (fromOpponent ? opponent : player).World;
+        var mobs = fromOpponent ? new MobSelector(world.Road) : GetCombineActionMobSelector(player);
         var (beginPos, endPos) = GetAttackRange(player.IdUser, unit.CellIndex, action.AttackRangeType);
-        var snMob = GameRuleHelper.GetTarget(action, new MobSelector(world.Road), beginPos, endPos);
+        var snMob = GameRuleHelper.GetTarget(action, mobs, beginPos, endPos);
         world.PushHostProjectile(
             unit.CellIndex,
             fromOpponent,
