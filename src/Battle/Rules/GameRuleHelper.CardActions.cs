@@ -59,7 +59,7 @@ public static partial class GameRuleHelper
         );
 
     /// <summary>A masked unit only takes what comes from outside.</summary>
-    private static bool CanTakeCardAction(UnitData unit, int tick) => !unit.IsMasked && CanChange(unit, tick);
+    public static bool CanTakeCardAction(UnitData unit, int tick) => !unit.IsMasked && CanChange(unit, tick);
 
     private static bool CanChange(UnitData unit, int tick)
     {
@@ -78,7 +78,7 @@ public static partial class GameRuleHelper
         src.ConstCard!.CombineGroup == 0 || src.ConstCard.CombineGroup == tgt.ConstCard!.CombineGroup;
 
     /// <summary>At full stars, only cards that give stars away still merge.</summary>
-    private static bool CanMerge(UnitData src, UnitData tgt)
+    public static bool CanMerge(UnitData src, UnitData tgt)
     {
         var targetGives = tgt.ConstCard!.CombineActionType == CombineActionType.GiveStar;
         if (tgt.Star < UnitData.MaxStar)

@@ -156,6 +156,27 @@ public sealed class CardActionTests
     }
 
     [Fact]
+    public void Nobody_is_shown_a_place_for_a_unit_that_the_host_then_refuses()
+    {
+        int[] stars = [1, 3, UnitData.MaxStar];
+        foreach (var source in Tables.Card.Where(row => row.type == (int)CardType.Unit).Select(row => row.id_card).Where(HasOwnDrag))
+        {
+            foreach (var target in new[] { source, Plain, 14046 })
+            foreach (var sourceStar in stars)
+            foreach (var targetStar in stars)
+            {
+                var board = new TestBoard((Source, source, sourceStar), (Target, target, targetStar));
+                board.Run(1000);
+                var isShown = GameRule.Drag.Between(board[Source], board[Target]).Check(board[Source], board[Target]) == null;
+                board.Drag(Source, Target);
+                Assert.True(isShown == (board.Refusal == null), $"{source} {sourceStar} to {target} {targetStar}: {board.Refusal}");
+            }
+        }
+
+        static bool HasOwnDrag(int idCard) => ConstCard.GetData(RuleType.Single, idCard, 11) is { ActionType: not CardActionType.Combine };
+    }
+
+    [Fact]
     public void Switched_units_stay_who_they_are_and_keep_what_lasts_on_them()
     {
         var board = new TestBoard((Source, FindCard(CardActionType.Switch), 3), (Target, Plain, 3));

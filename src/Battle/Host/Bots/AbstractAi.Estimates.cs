@@ -103,35 +103,7 @@ public abstract partial class AbstractAi
         if (source.SrcCombineActionType != SrcCombineActionType.SetBuffToNextUnit || source.SrcCombineAction.SrcCombineActionArg1 != 3)
             return null;
 
-        var star = source.ActionType == CardActionType.CombineMean ? (source.Star + target.Star) / 2 : target.Star + 1;
-        return (star, source.SrcCombineAction.SrcCombineActionArg2);
-    }
-
-    /// <summary>Some cards don't merge with others, but make them stronger: how much one is worth then, in place of a star more.</summary>
-    protected static float? GetStrengthening(ConstCard source)
-    {
-        var buff = source.CombineAction.Projectile;
-        return source.ActionType switch
-        {
-            CardActionType.CombineBlueHeart => 1 + buff.BuffValue / 10000f,
-            CardActionType.CombineYellowHeart => 1 + buff.BuffValue / 10000f,
-            CardActionType.CombineStrigoy => 1 + source.Star * source.ActionTypeArg / 10000f,
-            CardActionType.ChangeStarTeddy => AverageTeddy(source),
-            // There are two of them then, though one not for ever.
-            CardActionType.CombineRedHeart => 1.7f,
-            _ => null,
-        };
-    }
-
-    /// <summary>By the weights of two stars more, one more, one less and two less; a star is about a quarter.</summary>
-    private static float AverageTeddy(ConstCard bear)
-    {
-        var weights = bear.ActionTypeArg + bear.ActionTypeArg02 + bear.ActionTypeArg03 + bear.ActionTypeArg04;
-        return weights == 0
-            ? 1
-            : 1
-                + (0.5f * bear.ActionTypeArg + 0.25f * bear.ActionTypeArg02 - 0.25f * bear.ActionTypeArg03 - 0.5f * bear.ActionTypeArg04)
-                    / weights;
+        return (source.Drag.GetNewStar(source, target), source.SrcCombineAction.SrcCombineActionArg2);
     }
 
     private void ListCards()

@@ -150,7 +150,7 @@ public sealed partial class AlphaD
 
     /// <summary>What becomes of a unit that a card of another kind is dropped on; mostly any card with a star more.</summary>
     private int GetMergedValue(ConstCard source, int target, int next) =>
-        GetStrengthening(source) is { } rate ? (int)(GetValue(target, 0) * rate) : next;
+        source.Drag.GetStrengthening(source) is { } rate ? (int)(GetValue(target, 0) * rate) : next;
 
     private BestAction GetBestCopy()
     {

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.AI;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Every unit onto every other: by how much would the whole board gain?</summary>
 public sealed partial class BetaD
@@ -44,59 +45,33 @@ public sealed partial class BetaD
     private bool CanTakePart(UnitData unit) =>
         unit.ConstCard != null && !unit.IsMasked && unit.IsActive() && unit.CanAction() && CurrentTick - FreshTick >= unit.ActiveTick;
 
-    /// <summary>What dragging one onto the other does.</summary>
-    private static CardActionType GetActionType(UnitData source, UnitData target)
+    /// <summary>What dragging one onto the other does; none if it isn't worth a thought.</summary>
+    private static Drag? GetActionType(UnitData source, UnitData target)
     {
-        var sameStar = source.Star == target.Star;
-        var card = source.ConstCard!;
-        return card.ActionType switch
-        {
-            CardActionType.Combine
-            or CardActionType.IncreaseOwl
-                when sameStar
-                    && source.Star < UnitData.MaxStar
-                    && (card.CombineGroup == 0 || card.CombineGroup == target.ConstCard!.CombineGroup) => CardActionType.Combine,
-            CardActionType.Copy or CardActionType.Switch when sameStar => source.IdCard == target.IdCard
-                ? CardActionType.Combine
-                : card.ActionType,
-            CardActionType.IncreaseStar when sameStar && source.Star < UnitData.MaxStar => CardActionType.IncreaseStar,
-            CardActionType.CombineMean => CardActionType.CombineMean,
-            CardActionType.CombineBlueHeart
-            or CardActionType.CombineYellowHeart
-            or CardActionType.CombineGreenHeart
-            or CardActionType.CombineStrigoy
-            or CardActionType.ChangeStarTeddy when sameStar && source.Star < UnitData.MaxStar => source.IdCard == target.IdCard
-                ? CardActionType.Combine
-                : card.ActionType,
-            // The others merge with their like, whatever else they can do.
-            _ when sameStar && source.Star < UnitData.MaxStar && source.IdCard == target.IdCard => CardActionType.Combine,
-            _ => CardActionType.None,
-        };
+        var drag = Drag.Between(source, target);
+        return drag.IsPromising(source.ConstCard!, target.ConstCard!) ? drag : null;
     }
 
-    /// <summary>What the board would be worth after the action; none if it is not possible.</summary>
+    /// <summary>What the board would be worth after the action, if there is one.</summary>
     private float? GetActionValue(UnitData source, UnitData target)
     {
-        var type = GetActionType(source, target);
-        if (type == CardActionType.None)
+        var (card, other) = (source.ConstCard!, target.ConstCard!);
+        if (GetActionType(source, target) is not { } drag)
             return null;
-        if (type == CardActionType.Switch)
+        if (drag.Type == CardActionType.Switch)
             return 0;
 
         var sourceValue = GetValue(source, 0);
         var targetValue = GetValue(target, 0);
         var rest = currentCombatValue - sourceValue - targetValue;
-        if (type != CardActionType.Combine && GetStrengthening(source.ConstCard!) is { } rate)
+        if (drag.GetStrengthening(card) is { } rate)
             return rest + targetValue * rate;
 
-        return type switch
+        return drag.Type switch
         {
             CardActionType.Copy => currentCombatValue - sourceValue + targetValue,
-            CardActionType.IncreaseStar => rest + targetValue * GetStarUpIncreaseRatio(target.ConstCard!),
-            CardActionType.CombineMean => rest
-                + GetAvgUnitValue(target, (source.Star + target.Star) / 2, 0, 0)
-                + GetCombineBonusScore(source.ConstCard!, target.ConstCard!),
-            _ => rest + GetAvgUnitValue(target, target.Star + 1, 0, 0) + GetCombineBonusScore(source.ConstCard!, target.ConstCard!),
+            CardActionType.IncreaseStar => rest + targetValue * GetStarUpIncreaseRatio(other),
+            _ => rest + GetAvgUnitValue(target, drag.GetNewStar(card, other), 0, 0) + GetCombineBonusScore(card, other),
         };
     }
 

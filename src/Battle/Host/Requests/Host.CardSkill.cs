@@ -5,6 +5,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -57,7 +58,7 @@ public sealed partial class Host
                 ToggleEnhancement(player.World.Board, card, toggle);
                 return true;
             case CardSkillType.GeguteChampToJoker:
-                return ChangeGeguteChampToJoker(player, card.IdCard, targetCellIndex);
+                return Faces.ChangeGeguteChampToJoker(gameRule, player, card.IdCard, targetCellIndex);
             default:
                 throw new HostException("Not Implemented Yet", -75030);
         }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
@@ -47,6 +48,32 @@ internal static class Faces
             CheckUniquePropertyBingo(board, summary, true, y, BoardData.MaxXCount);
         for (var x = 0; x < BoardData.MaxXCount; x++)
             CheckUniquePropertyBingo(board, summary, false, x, BoardData.MaxYCount);
+    }
+
+    /// <summary>The skill of the card: one of its units comes again as the joker.</summary>
+    public static bool ChangeGeguteChampToJoker(BaseGameRule rule, PlayerData player, int idCard, int targetCellIndex)
+    {
+        if (
+            player.World.Board.GetCells(targetCellIndex) is not { } unit
+            || !GameRuleHelper.CanChangeGeguteChampToJoker(unit, rule.CurrentTick)
+        )
+            return false;
+
+        if (unit.IdCard != idCard)
+        {
+            HostLogger.Log(LogLevel.Debug, $"Change GeguteChamp To Joker Fail. idCard:{idCard}, tgtUnit.IdCard:{unit.IdCard}");
+            return false;
+        }
+
+        var leaveTick = Drag.GetLeaveTick(rule, player);
+        unit.BeginChange();
+        unit.Leave(leaveTick);
+        unit.SetNext(idCard, unit.Star, leaveTick + UnitData.NextActiveDelay);
+        unit.Carry(unit, UnitTraits.Same & ~(UnitTraits.CreateTick | UnitTraits.Growth));
+        unit.GetSyncData().NextUniqueProperty = Joker;
+        unit.SetReason(UnitStateReason.ChangeGeguteChampToJoker);
+        unit.OnChangeSyncData();
+        return true;
     }
 
     private static void CountLines(ConstCard card)

@@ -4,6 +4,7 @@ using global::System.Numerics;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
@@ -20,33 +21,35 @@ public sealed partial class CardActionSystem
     {
         if (selectedCell == targetCell || !selectedCell.CanAction() || !targetCell.CanAction())
             return false;
-        if (selectedCell.ConstCard is not { } card)
+        if (selectedCell.ConstCard == null)
         {
             HrLogger.e($"-76057|컴바인시에 Cell 정보를 얻어올 수 없음(index:{targetCell.CellIndex})");
             return false;
         }
 
-        if (!CanAction(selectedCell, targetCell, card.ActionType, worldObserver))
+        if (!CanAction(selectedCell, targetCell, worldObserver))
             return false;
 
         var (source, target) = (selectedCell.UnitEntity!, targetCell.UnitEntity!);
+        var drag = GetDrag(selectedCell, targetCell);
+        bool isMasked = IsMasked(selectedCell, worldObserver);
         bool isFrozen = source.CheckBuff(BuffType.Freeze, 0) || target.CheckBuff(BuffType.Freeze, 0);
-        if (card.ActionType == CardActionType.Switch && selectedCell.CardId != targetCell.CardId && isFrozen)
+        if (drag is ExchangingDrag && !isMasked && isFrozen)
         {
             systemMessage?.ShowMessage("ingame_freeze_msg");
             return false;
         }
 
-        if (source.Id == target.Id || card.ActionType == CardActionType.Combine)
+        if (source.Id == target.Id || drag is CombineCard)
             vfxSystem?.Play(CombineVFXId, selectedCell.Position, FXExtraInfo.None);
         else if (
-            card.ActionType is CardActionType.Copy or CardActionType.CombineRedHeart
+            drag is CopyCard
             && selectedCell.UnitData is { IsMasked: false }
             && source.Object.GetComponent<UnitAnimatorController>() is { } animator
         )
             animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
 
-        bool isJoining = Joins(selectedCell, targetCell, card.ActionType, worldObserver);
+        bool isJoining = !isMasked && drag.Joins;
         int star = GetResultStar(selectedCell, targetCell);
         CommonSFXDefines.Play(
             !isJoining ? "unit_swap"
@@ -83,12 +86,12 @@ public sealed partial class CardActionSystem
     /// <summary>The selected unit was dropped on one on which it can't act. Where nobody stands, the player has only changed their mind.</summary>
     private void Refuse(CellEntity target)
     {
-        if (Selected is not { ConstCard: { } card } source || source == target || target.CardId == 0)
+        if (Selected is not { ConstCard: not null } source || source == target || target.CardId == 0)
             return;
 
         isRefused = true;
-        if (!CanAction(source, target, card.ActionType, worldObserver)) // otherwise it has been told already
-            systemMessage?.ShowMessage(Explain(source, target, card, worldObserver));
+        if (!CanAction(source, target, worldObserver)) // otherwise it has been told already
+            systemMessage?.ShowMessage(Explain(source, target, worldObserver));
     }
 
     public void SendCardActionPacket(CellEntity source, CellEntity target)

@@ -15,7 +15,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
 
 /// <param name="Selected">None when the selection ends.</param>
-public readonly record struct CardSelectedEvent(CellEntity? Selected, CardActionType ActionType);
+public readonly record struct CardSelectedEvent(CellEntity? Selected);
 
 /// <summary>What the player drags.</summary>
 public interface IDragModel
@@ -153,13 +153,13 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     {
         try
         {
-            if (Selected?.ConstCard is not { } card || cell.Faction == FactionType.Enemy || !isDragging.Value || cell == candidate.Value)
+            if (Selected?.ConstCard == null || cell.Faction == FactionType.Enemy || !isDragging.Value || cell == candidate.Value)
                 return;
 
             if (cell == Selected || cell.Faction != Selected.Faction)
                 return;
 
-            candidate.Value = CanAction(Selected, cell, card.ActionType, worldObserver) ? cell : null;
+            candidate.Value = CanAction(Selected, cell, worldObserver) ? cell : null;
             if (candidate.Value != null)
                 CommonSFXDefines.Play("unit_over", FXExtraInfo.FactionAlly);
         }
@@ -240,7 +240,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         SetSelected(null);
     }
 
-    private void Tell() => onCardSelected.OnNext(new CardSelectedEvent(Selected, Selected?.ConstCard?.ActionType ?? CardActionType.None));
+    private void Tell() => onCardSelected.OnNext(new CardSelectedEvent(Selected));
 
     private void Pick(CellEntity cell)
     {

@@ -8,7 +8,11 @@ using Vorn.Tiel.Host.GameRule;
 /// <summary>What dragging the unit onto another one does, and what a merge sets off.</summary>
 public sealed partial class ConstCard
 {
-    public CardActionType ActionType { get; set; } = CardActionType.Combine;
+    /// <summary>What happens when a unit of the card is dragged onto another.</summary>
+    public Drag Drag { get; set; } = CombineCard.Plain;
+    public CardActionType ActionType => Drag.Type;
+
+    /// <summary>Numbers of the drag.</summary>
     public int ActionTypeArg { get; set; }
     public int ActionTypeArg02 { get; set; }
     public int ActionTypeArg03 { get; set; }

@@ -85,7 +85,7 @@ public partial class BoardEntity
             if (selection.Selected is { } source)
             {
                 cell.Selected = cell == source;
-                cell.Targetable = cell != source && CardActionSystem.CanAction(source, cell, selection.ActionType, worldObserver);
+                cell.Targetable = cell != source && CardActionSystem.CanAction(source, cell, worldObserver);
                 if (cell.Targetable)
                     BoardViewData.SetTargetableState(cell, true);
             }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Buffs for a whole board or road, and scores that a board collects for them.</summary>
 internal static class BoardBuffKeywords
@@ -21,7 +22,7 @@ internal static class BoardBuffKeywords
 
         ["combine_kubaba"] = (card, a) =>
         {
-            card.ActionType = CardActionType.CombineKubaba;
+            card.Drag = new CombineKubaba();
             card.SrcCombineActionType = SrcCombineActionType.AddBoardBuffKubaba;
             ScoreOnMerge(card, CombineActionType.AddBoardBuffKubaba);
             Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, a.ValueOf(a.X1), 10000).MaxScore = a.X2;

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>What a merge creates, and what it throws at mobs and units of either side.</summary>
 internal static class MergeActionKeywords
@@ -175,7 +176,7 @@ internal static class MergeActionKeywords
 
     private static void CreateMob(ConstCard card, CardAttribute a, int hpModifyBp)
     {
-        card.ActionType = CardActionType.Combine;
+        card.Drag = CombineCard.Plain;
         var action = Start(card, CombineActionType.CreateMob);
         action.HpModifyBp = hpModifyBp;
         action.IdMob = a.X1;

@@ -2,52 +2,54 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Which units a card merges with and what becomes of them; what the dragged unit leaves behind.</summary>
 internal static class MergeKeywords
 {
     public static readonly Dictionary<string, CardKeyword> All = new()
     {
-        ["combine_normal"] = (card, _) => card.ActionType = CardActionType.Combine,
-        ["combine_purpleheart"] = (card, _) => card.ActionType = CardActionType.CombineMean,
-        ["combine_switch"] = (card, _) => card.ActionType = CardActionType.Switch,
-        ["combine_owl"] = (card, _) => card.ActionType = CardActionType.IncreaseOwl,
-        ["combine_yami_buff"] = (card, _) => card.ActionType = CardActionType.CombineYamiBuff,
-        ["combine_gegute_champ"] = (card, _) => card.ActionType = CardActionType.CombineGeguteChamp,
+        ["combine_normal"] = (card, _) => card.Drag = CombineCard.Plain,
+        ["combine_purpleheart"] = (card, _) => card.Drag = new CombineMeanCard(),
+        ["combine_switch"] = (card, _) => card.Drag = new SwitchCard(),
+        ["combine_owl"] = (card, _) => card.Drag = new IncreaseOwl(),
+        ["combine_yami_buff"] = (card, _) => card.Drag = new CombineYamiBuff(),
+        ["combine_gegute_champ"] = (card, _) => card.Drag = new CombineGeguteChamp(),
         ["unique_owl"] = (card, _) =>
         {
             card.Summonee = true;
-            card.ActionType = CardActionType.IncreaseOwl;
+            card.Drag = new IncreaseOwl();
         },
 
-        ["combine_shamash"] = (card, a) => Merge(card, CardActionType.Copy, a.Value),
-        ["combine_redheart"] = (card, a) => Merge(card, CardActionType.CombineRedHeart, a.Value),
+        ["combine_shamash"] = (card, a) => Merge(card, new CopyCard(), a.Value),
+        ["combine_redheart"] = (card, a) => Merge(card, new SuperCopyCard(), a.Value),
         ["combine_greenheart"] = (card, a) =>
         {
-            Merge(card, CardActionType.CombineGreenHeart, a.Value);
+            Merge(card, new CombineGreenHeart(), a.Value);
             card.ActionTypeArg02 = a.X1;
         },
-        ["combine_semele"] = (card, a) => Merge(card, CardActionType.SwitchSemele, a.Value),
+        ["combine_semele"] = (card, a) => Merge(card, new SwitchSemele(), a.Value),
         ["combine_strigoy"] = (card, a) =>
         {
-            Merge(card, CardActionType.CombineStrigoy, a.Value);
+            Merge(card, new CombineStrigoy(), a.Value);
             card.ActionTypeArg02 = a.X1;
         },
         ["combine_teddy"] = (card, a) =>
         {
-            Merge(card, CardActionType.ChangeStarTeddy, a.ValueOf(a.X1));
+            Merge(card, new CombineChangeStarTeddy(), a.ValueOf(a.X1));
             card.ActionTypeArg02 = a.ValueOf(a.X2);
             card.ActionTypeArg03 = a.ValueOf(a.X3);
             card.ActionTypeArg04 = a.ValueOf(a.X4);
         },
         ["combine_auroraking"] = (card, a) =>
         {
-            card.ActionType = CardActionType.IncreaseStar;
+            card.Drag = new IncreaseStar();
             card.IncreaseAnyStar = a.X1 != 0;
             card.CombineAction.StarIncX2Bp = a.Value;
         },
-        ["combine_blueheart"] = (card, a) => MergeWithBuff(card, CardActionType.CombineBlueHeart, BuffType.BuffSpeedUp, a.Value),
-        ["combine_yellowheart"] = (card, a) => MergeWithBuff(card, CardActionType.CombineYellowHeart, BuffType.BuffCriticalRateUp, a.Value),
+        ["combine_blueheart"] = (card, a) => MergeWithBuff(card, new CombineBlueHeart(isYellow: false), BuffType.BuffSpeedUp, a.Value),
+        ["combine_yellowheart"] = (card, a) =>
+            MergeWithBuff(card, new CombineBlueHeart(isYellow: true), BuffType.BuffCriticalRateUp, a.Value),
 
         ["src_combine_fix_id_card"] = (card, _) => card.FixIdCardOnCombineSrc = true,
         ["tgt_combine_fix_id_card"] = (card, _) => card.FixIdCardOnCombineTgt = true,
@@ -59,7 +61,7 @@ internal static class MergeKeywords
         ["combine_tamamo"] = (card, a) =>
         {
             var action = card.SrcCombineAction;
-            card.ActionType = CardActionType.CombineTamamo;
+            card.Drag = new CombineTamamo();
             LeaveBehind(card, SrcCombineActionType.Tamamo, a.Value, 30);
             BuffUnit(action.Projectile, a, a.X3, a.X1);
             action.ProjectileDurationTick01 = a.X5;
@@ -68,15 +70,15 @@ internal static class MergeKeywords
         },
     };
 
-    private static void Merge(ConstCard card, CardActionType type, int arg)
+    private static void Merge(ConstCard card, Drag drag, int arg)
     {
-        card.ActionType = type;
+        card.Drag = drag;
         card.ActionTypeArg = arg;
     }
 
-    private static void MergeWithBuff(ConstCard card, CardActionType type, BuffType buff, int value)
+    private static void MergeWithBuff(ConstCard card, Drag drag, BuffType buff, int value)
     {
-        card.ActionType = type;
+        card.Drag = drag;
         card.CombineAction.Projectile.BuffType = buff;
         card.CombineAction.Projectile.BuffValue = value;
         card.CombineAction.Projectile.BuffTick = 0;
