@@ -42,6 +42,24 @@ public sealed class UnitChoiceTests
     }
 
     [Theory]
+    [InlineData(2, new[] { 6, 11 })]
+    [InlineData(3, new[] { 6, 11 })]
+    public void Ground_is_laid_first_where_there_is_none(int count, int[] free)
+    {
+        var board = new TestBoard(Units);
+        foreach (var unit in board.Player.World.Board.GetUnitEnumerable())
+        {
+            if (!free.Contains(unit.CellIndex))
+                unit.TrySetFloorBuffStateOwner(14030, 1, 1, 1, 0);
+        }
+
+        List<int> cells = [];
+        GameRuleHelper.GetTargetUnit(board.Player, TargetSelectType.RandomFloor, count, new ManagedRandom(3, 0), cells);
+        Assert.Equal(count, cells.Distinct().Count());
+        Assert.Equal(free, cells.Take(free.Length).Order());
+    }
+
+    [Theory]
     [InlineData(TargetSelectType.RandomAllUnit, 8, 1)]
     [InlineData(TargetSelectType.RandomOpUnit, 4, 1)]
     [InlineData(TargetSelectType.DebuffAllUnit, 8, 2)]
