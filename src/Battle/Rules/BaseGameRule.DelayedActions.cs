@@ -4,6 +4,7 @@ using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule.SpecialMob;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>What the rule's delayed actions do once their time has come.</summary>
@@ -30,7 +31,7 @@ public abstract partial class BaseGameRule
             case SchedulePurpleHeartKingCombineRetry retry:
                 var thrownAt = GetPlayer(retry.IdUser) ?? throw new LogicException("플레이어 확인 불가", -75234);
                 var target = thrownAt.World.Board.GetCells(retry.CellIndex)!;
-                OnPurpleHeartKingCombine(retry.IdUser, target, retry.SrcIdCard, retry.SrcStar, false);
+                PurpleHeartThrow.OnPurpleHeartKingCombine(this, thrownAt, target, retry.SrcIdCard, retry.SrcStar, false);
                 break;
             case ScheduleDebuffFireStarDown fire:
                 var burnt = GetPlayer(fire.IdUser)!;

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule.SpecialMob;
 
 /// <summary>Which of the model's events the rule answers. Rule and model end together, so nothing is unsubscribed.</summary>
 public abstract partial class BaseGameRule
@@ -44,7 +45,7 @@ public abstract partial class BaseGameRule
         board.OnTransform += (unit, duration, idCard, type, arg2, arg3, source) =>
             OnTransform(idUser, unit, duration, idCard, type, arg2, arg3, source);
         board.OnPurpleHeartKingCombine += (unit, srcIdCard, srcStar, retry) =>
-            OnPurpleHeartKingCombine(idUser, unit, srcIdCard, srcStar, retry);
+            PurpleHeartThrow.OnPurpleHeartKingCombine(this, player, unit, srcIdCard, srcStar, retry);
         board.OnManaModifyEvent += OnManaModifiedEvent;
         board.OnUnitDispelled += (unit, constProj, fromOpponent) => OnUnitDispelled(idUser, unit, constProj, fromOpponent);
         board.OnKillUnit += unit => OnKillUnit(idUser, unit);

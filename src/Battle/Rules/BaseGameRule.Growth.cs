@@ -94,7 +94,7 @@ public abstract partial class BaseGameRule
 
         stones.ProcessSummonExtraAction(player, unit);
         var record = RecordManager.Get(idUser);
-        if (unit.StateReason is not (UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele))
+        if (!unit.StateReason.IsSwitch())
             record.OnNewUnit(unit.Star);
         if (unit.StateReason == UnitStateReason.Summon)
             record.IncrExtraRecord("summon_unit_grade", unit.ConstCard.Grade, 1);
@@ -234,13 +234,8 @@ public abstract partial class BaseGameRule
         unit.StateReason switch
         {
             UnitStateReason.GrowUp => unit.StateReasonArg != unit.IdCard,
-            UnitStateReason.SwitchTgt
-            or UnitStateReason.SwitchSrc
-            or UnitStateReason.SwitchTgtSemele
-            or UnitStateReason.Decay
-            or UnitStateReason.StarDownOverTime
-            or UnitStateReason.ReplaceGrowUp => false,
-            var reason => !IsStarChangeInPlace(reason),
+            UnitStateReason.Decay or UnitStateReason.StarDownOverTime or UnitStateReason.ReplaceGrowUp => false,
+            var reason => !reason.IsSwitch() && !reason.IsStarChange(),
         };
 
     private void OnGrowUpGuarantee(int idUser, UnitData unit, bool refineNextIdCard)

@@ -6,11 +6,9 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
 
-/// <summary>Units that become another card, are combined by force, or killed.</summary>
+/// <summary>Units that become another card, or are killed.</summary>
 public abstract partial class BaseGameRule
 {
-    private const int PurpleHeartDelay = 300;
-
     /// <summary>A unit becomes another card with the same stars.</summary>
     /// <param name="idUser">Whose unit it is.</param>
     /// <param name="unit">The unit.</param>
@@ -56,39 +54,6 @@ public abstract partial class BaseGameRule
         UnitExpireActionOnTransform(player, unit, leaveTick);
     }
 
-    /// <summary>A boss throws a card into a unit: they become one card of their average star.</summary>
-    /// <param name="idUser">Whose unit it is.</param>
-    /// <param name="unit">The unit; on an empty cell the card itself comes.</param>
-    /// <param name="srcIdCard">The card that is thrown.</param>
-    /// <param name="srcStar">Its stars.</param>
-    /// <param name="retry">Whether to try once more if the unit is just changing.</param>
-    protected virtual void OnPurpleHeartKingCombine(int idUser, UnitData unit, int srcIdCard, int srcStar, bool retry)
-    {
-        var player = GetPlayer(idUser)!;
-        if (unit.IsEmpty())
-        {
-            SummonCardByCard(player, unit.CellIndex, srcIdCard, srcStar, CurrentTick + PurpleHeartDelay + UnitData.NextActiveDelay, 0);
-        }
-        else if (GameRuleHelper.CanPurpleHeartKingCombine(unit, CurrentTick))
-        {
-            CombineWithCard(player, unit, srcStar);
-        }
-        else if (retry)
-        {
-            var changeTick = unit.HasNext() ? unit.NextActiveTick : unit.ExpireTick;
-            PushSchedule(
-                changeTick + GameData.StepTick,
-                new SchedulePurpleHeartKingCombineRetry
-                {
-                    IdUser = idUser,
-                    CellIndex = unit.CellIndex,
-                    SrcIdCard = srcIdCard,
-                    SrcStar = srcStar,
-                }
-            );
-        }
-    }
-
     /// <summary>Plans a new card for a cell, and draws its unique property.</summary>
     public void SetNewCard(PlayerData player, UnitData unit, int idCard, int star, int activeTick) =>
         unit.SetNewCard(
@@ -117,21 +82,6 @@ public abstract partial class BaseGameRule
         var helps = caster == player || GameData.RuleType.IsCoopType();
         SetUnitBuff(unit, leaveTick + 200, tower.IdTower, helps ? BuffType.BuffDmgUp : BuffType.DebuffDmgDown, value, 0);
         return idCard;
-    }
-
-    private void CombineWithCard(PlayerData player, UnitData unit, int srcStar)
-    {
-        var star = (srcStar + unit.Star + 1) / 2;
-        var leaveTick = CurrentTick + PurpleHeartDelay;
-        unit.BeginChange();
-        unit.Leave(leaveTick);
-        SetNewCard(player, unit, GetRandomCard(player, star, HostRandom, unit.Usn), star, leaveTick + UnitData.NextActiveDelay);
-        unit.Carry(unit, UnitTraits.StrigoyStars);
-        unit.SetReason(UnitStateReason.PurpleHeartKingCombine);
-        unit.OnChangeSyncData();
-        RunCombineAction(player, null, unit);
-        OnCombine(player, unit);
-        UnitExpireActionOnCombine(player, null, unit, unit.ExpireTick);
     }
 
     private void OnKillUnit(int idUser, UnitData unit)

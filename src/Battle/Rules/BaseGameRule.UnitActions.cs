@@ -35,24 +35,6 @@ public abstract partial class BaseGameRule
         unit.OnChangeSyncData();
     }
 
-    /// <summary>Whether the unit is the one that stood there before, with other stars.</summary>
-    private static bool IsStarChangeInPlace(UnitStateReason reason) =>
-        reason
-            is UnitStateReason.IncreaseStarTgt
-                or UnitStateReason.IncreaseStarX2Tgt
-                or UnitStateReason.AddStar
-                or UnitStateReason.AddStarX2
-                or UnitStateReason.RemoveStar
-                or UnitStateReason.RemoveStarX2
-                or UnitStateReason.ReplaceGrowUpTo2XUp
-                or UnitStateReason.StarUpOnCell
-                or UnitStateReason.IncreaseStarTeddyTgtX1
-                or UnitStateReason.IncreaseStarTeddyTgtX2
-                or UnitStateReason.DecreaseStarTeddyTgtX1
-                or UnitStateReason.DecreaseStarTeddyTgtX2
-                or UnitStateReason.IncreaseStarAria
-                or UnitStateReason.DecreaseStarAria;
-
     private void OnUnitFullStarAction(int idUser, UnitData unit)
     {
         var action = unit.ConstCard!.FullStarAction;
@@ -76,7 +58,7 @@ public abstract partial class BaseGameRule
             unit.ConstCard!.ShieldOnceBrokenEx.RestoreShieldOnceBuff
             && unit.HasNext()
             && unit.NextIdCard == unit.IdCard
-            && IsStarChangeInPlace(unit.StateReason)
+            && unit.StateReason.IsStarChange()
         )
             SetUnitBuff(
                 unit,

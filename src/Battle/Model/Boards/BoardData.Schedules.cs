@@ -212,8 +212,7 @@ public sealed partial class BoardData
     {
         unit.ClearBuffState();
         // One of them may not arrive. What is summoned onto its cell meanwhile starts anew.
-        var arrives =
-            unit.HasNext() && unit.StateReason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
+        var arrives = unit.HasNext() && unit.StateReason.IsSwitch();
         if (unit.IdCard < 1 && !arrives)
             return;
 

@@ -53,32 +53,12 @@ public sealed partial class UnitData
 
     public void CardSkillEnd() => AttackState = UnitAttackState.Cooling;
 
-    /// <summary>Whether a card that comes for this reason was there before, so that its arrival sets nothing off.</summary>
-    private static bool FilterActivateAction(UnitStateReason reason) =>
-        reason
-            is not (
-                UnitStateReason.None
-                or UnitStateReason.Summon
-                or UnitStateReason.CombineTgt
-                or UnitStateReason.CopySrc
-                or UnitStateReason.SuperCopySrc
-                or UnitStateReason.GrowUp
-                or UnitStateReason.Transform
-                or UnitStateReason.SummonByCard
-                or UnitStateReason.PurpleHeartKingCombine
-                or UnitStateReason.Decay
-                or UnitStateReason.DeathOverTime
-                or UnitStateReason.CombineStrigoySrc
-                or UnitStateReason.BelialKillUnit
-                or UnitStateReason.ChangeGeguteChampToJoker
-            );
-
     private void DoActivateAction()
     {
         if (ConstCard is not { } card)
             return;
 
-        if (card.OnArrived != null && !FilterActivateAction(StateReason))
+        if (card.OnArrived != null && !StateReason.FilterActivateAction())
             card.OnArrived(this);
         if (card.ActivateAction.ActivateActionType != ActivateActionType.None)
             Upper.ReportActivateAction(this, card.ActivateAction.ActivateActionType);

@@ -183,7 +183,7 @@ public sealed partial class UnitData
         ClearStats();
         shared.DirtyUnit = true;
 
-        if (EndsBuffs(StateReason))
+        if (StateReason.EndsWhatLasts(HasNext()))
         {
             ClearBuffState();
             ShieldOnceBrokenCardKey = 0;
@@ -193,43 +193,6 @@ public sealed partial class UnitData
             DoDeactivateAction();
         if (IsMasked)
             Upper.ReportKeikaMaskUnitExpired(this, StateReason);
-    }
-
-    /// <summary>Whether the buffs go with the card, or wait for the card that follows it.</summary>
-    private bool EndsBuffs(UnitStateReason reason)
-    {
-        switch (reason)
-        {
-            case UnitStateReason.Summon:
-            case UnitStateReason.CombineSrc:
-            case UnitStateReason.CombineTgt:
-            case UnitStateReason.IncreaseStarSrc:
-            case UnitStateReason.IncreaseStarX2Src:
-            case UnitStateReason.Transform:
-            case UnitStateReason.PurpleHeartKingCombine:
-            case UnitStateReason.StarDownOverTime:
-            case UnitStateReason.DeathOverTime:
-            case UnitStateReason.ReplaceGrowUpToDeath:
-            case UnitStateReason.CombineTamamoSrc:
-            case UnitStateReason.CombineStrigoySrc:
-            case UnitStateReason.ChangeStarTeddySrc:
-            case UnitStateReason.ChangeGeguteChampToJoker:
-                return true;
-            case UnitStateReason.RemoveStar:
-            case UnitStateReason.RemoveStarX2:
-            case UnitStateReason.Decay:
-            case UnitStateReason.KillUnit:
-            case UnitStateReason.ReplaceGrowUpTo2XUp:
-            case UnitStateReason.ReplaceGrowUp:
-            case UnitStateReason.KeikaKillUnit:
-            case UnitStateReason.BelialKillUnit:
-            case UnitStateReason.DecreaseStarAria:
-                return !HasNext();
-            case > UnitStateReason.ChangeGeguteChampToJoker:
-                throw new LogicException($"Not Implemented Yet : state_reason:{(int)reason}", -75171);
-            default:
-                return false;
-        }
     }
 
     private void OnBeforeChange()

@@ -242,44 +242,8 @@ public sealed class Masks(BaseGameRule rule)
 
     private void OnKeikaMaskUnitExpired(PlayerData player, UnitData unit, UnitStateReason reason)
     {
-        if (!StaysOnCell(unit, reason))
+        if (reason.EndsWhatLasts(unit.HasNext()))
             ThrowKeikaMaskToRandomUnit(player, unit);
-    }
-
-    /// <summary>Whether the mask waits for the unit that follows.</summary>
-    private static bool StaysOnCell(UnitData unit, UnitStateReason reason)
-    {
-        switch (reason)
-        {
-            case UnitStateReason.None:
-            case UnitStateReason.CopySrc:
-            case UnitStateReason.SuperCopySrc:
-            case UnitStateReason.IncreaseStarTgt:
-            case UnitStateReason.IncreaseStarX2Tgt:
-            case UnitStateReason.SwitchSrc:
-            case UnitStateReason.SwitchTgt:
-            case UnitStateReason.GrowUp:
-            case UnitStateReason.SummonByCard:
-            case UnitStateReason.AddStar:
-            case UnitStateReason.AddStarX2:
-            case UnitStateReason.FullStarAction:
-            case UnitStateReason.SwitchTgtSemele:
-            case UnitStateReason.StarUpOnCell:
-            case >= UnitStateReason.IncreaseStarTeddyTgtX1 and <= UnitStateReason.IncreaseStarAria:
-                return true;
-            case UnitStateReason.RemoveStar:
-            case UnitStateReason.RemoveStarX2:
-            case UnitStateReason.Decay:
-            case UnitStateReason.KillUnit:
-            case UnitStateReason.ReplaceGrowUpTo2XUp:
-            case UnitStateReason.ReplaceGrowUp:
-            case UnitStateReason.KeikaKillUnit:
-            case UnitStateReason.CombineStrigoySrc:
-            case UnitStateReason.DecreaseStarAria:
-                return unit.HasNext();
-            default:
-                return false;
-        }
     }
 
     /// <summary>The unit that a mask moved to could not take it any more.</summary>

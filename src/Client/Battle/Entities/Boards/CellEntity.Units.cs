@@ -52,32 +52,14 @@ public partial class CellEntity
         next?.Tick(tick);
     }
 
-    private static bool IsSwitch(UnitStateReason reason) =>
-        reason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele;
-
-    /// <summary>Whether the unit stays and only its stars change.</summary>
+    /// <summary>Whether the unit stays and only its stars change. Who loses the last one goes.</summary>
     private static bool IsStarChange(UnitStateReason reason, int star) =>
-        reason switch
-        {
-            UnitStateReason.IncreaseStarTgt
-            or UnitStateReason.IncreaseStarX2Tgt
-            or UnitStateReason.ReplaceGrowUpTo2XUp
-            or UnitStateReason.AddStar
-            or UnitStateReason.AddStarX2
-            or UnitStateReason.StarUpOnCell
-            or UnitStateReason.IncreaseStarTeddyTgtX1
-            or UnitStateReason.IncreaseStarTeddyTgtX2
-            or UnitStateReason.DecreaseStarTeddyTgtX1
-            or UnitStateReason.DecreaseStarTeddyTgtX2
-            or UnitStateReason.IncreaseStarAria => true,
-            UnitStateReason.DecreaseStarAria or UnitStateReason.RemoveStar or UnitStateReason.RemoveStarX2 => star > 0,
-            _ => false,
-        };
+        reason.IsStarChange()
+        && (star > 0 || reason is not (UnitStateReason.DecreaseStarAria or UnitStateReason.RemoveStar or UnitStateReason.RemoveStarX2));
 
     /// <summary>Whether the unit that stands here goes on, if its card is also the next one.</summary>
     private static bool KeepsCard(UnitStateReason reason) =>
-        IsStarChange(reason, star: 1)
-        || reason is UnitStateReason.KillUnit or UnitStateReason.KeikaKillUnit or UnitStateReason.BelialKillUnit;
+        reason.IsStarChange() || reason is UnitStateReason.KillUnit or UnitStateReason.KeikaKillUnit or UnitStateReason.BelialKillUnit;
 
     private void DropStaleNext(UnitData data)
     {
@@ -107,7 +89,7 @@ public partial class CellEntity
         {
             next = current;
         }
-        else if (IsSwitch(reason))
+        else if (reason.IsSwitch())
         {
             if (data.IdCard == record.NextIdCard && current?.Star == record.NextStar && current.ActiveTick == record.NextActiveTick)
                 return;
@@ -163,7 +145,7 @@ public partial class CellEntity
         }
         else if (!current.Closed)
         {
-            if (IsSwitch(data.StateReason))
+            if (data.StateReason.IsSwitch())
                 current.NotifySwitchBegin();
             current.Close();
             current = null;
@@ -179,7 +161,7 @@ public partial class CellEntity
             return true;
         }
 
-        if (next != null && HoldsNext(next, data) && IsSwitch(next.Reason))
+        if (next != null && HoldsNext(next, data) && next.Reason.IsSwitch())
             return false;
 
         current?.Close();

@@ -71,7 +71,7 @@ public partial class UnitEntity
             return UnitState.Idle;
         if (tick >= ActiveTick)
             return UnitState.None;
-        if (data.StateReason is UnitStateReason.SwitchSrc or UnitStateReason.SwitchTgt or UnitStateReason.SwitchTgtSemele)
+        if (data.StateReason.IsSwitch())
             return UnitState.Switch;
 
         return tick >= ActiveTick - LeadTick ? UnitState.Spawn : UnitState.None;
