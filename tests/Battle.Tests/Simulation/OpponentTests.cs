@@ -7,6 +7,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>What units do to the units of the opponent.</summary>
@@ -107,14 +108,19 @@ public class OpponentTests
     public void With_a_rune_an_attack_freezes_the_opponents_units()
     {
         const int wisp = 14063;
-        var battle = new SideBySide(
-            GameMode.pvp_random,
-            card: wisp,
-            prepare: state =>
-                state.Player01.CardRunes[wisp] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_sp_freeze_wisp] = 10000 } }
-        ).Battle;
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.pvp_random, Cards = [wisp, SideBySide.Blank, 11099, 11019, 12014] },
+            state => state.Player01.CardRunes[wisp] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_sp_freeze_wisp] = 10000 } }
+        );
+        for (var cell = 5; cell < 10; cell++)
+            battle.Rule.SummonCardByCard(battle.Opponent, cell, SideBySide.Blank, 3, battle.Tick + 300, 0);
         battle.Rule.SummonCardByCard(battle.Player, 0, wisp, 1, battle.Tick + 300, 0);
         battle.Step(2000);
-        Assert.Equal(5, battle.Opponent.World.Board.GetUnitEnumerable().ToArray().Count(unit => unit.HasBuffType(BuffType.Freeze)));
+        Assert.Equal(0, CountFrozen()); // there is nothing to attack yet
+        battle.AddMob(0);
+        battle.Step(2000);
+        Assert.Equal(5, CountFrozen());
+
+        int CountFrozen() => battle.Opponent.World.Board.GetUnitEnumerable().ToArray().Count(unit => unit.HasBuffType(BuffType.Freeze));
     }
 }

@@ -55,7 +55,8 @@ public sealed partial class PushGameRule(GameData data, ManagedRandom? hostRando
 
     protected override void AttackAim(PlayerData player, WorldData world, UnitData unit, int target, AttackTimeInfo info)
     {
-        FreezeOpBoardWispOnAttackAim(player, unit, info);
+        if (target != 0)
+            FreezeOpBoardWispOnAttackAim(player, unit, info);
         base.AttackAim(player, world, unit, target, info);
     }
 

@@ -89,7 +89,8 @@ public partial class PvpGameRule(GameData data, ManagedRandom? hostRandom) : Mul
 
     protected override void AttackAim(PlayerData player, WorldData world, UnitData unit, int target, AttackTimeInfo info)
     {
-        FreezeOpBoardWispOnAttackAim(player, unit, info);
+        if (target != 0)
+            FreezeOpBoardWispOnAttackAim(player, unit, info);
         base.AttackAim(player, world, unit, target, info);
     }
 
