@@ -123,4 +123,17 @@ public class OpponentTests
 
         int CountFrozen() => battle.Opponent.World.Board.GetUnitEnumerable().ToArray().Count(unit => unit.HasBuffType(BuffType.Freeze));
     }
+
+    [Theory]
+    [InlineData(GameMode.pvp_random)]
+    [InlineData(GameMode.push_random)]
+    public void A_comet_egg_with_all_its_stars_costs_the_opponent_a_heart(GameMode mode)
+    {
+        const int egg = 14061;
+        var battle = new QuietBattle(new BattlePlan { Mode = mode, Cards = [egg, SideBySide.Blank, 11099, 11019, 12014] });
+        var hearts = battle.Opponent.World.Tower.Hp;
+        battle.Rule.SummonCardByCard(battle.Player, 7, egg, 7, battle.Tick + 300, 0);
+        battle.Step(8000);
+        Assert.Equal((0, hearts - 1), (battle.Player.World.Board.GetUnitCount(egg), battle.Opponent.World.Tower.Hp));
+    }
 }

@@ -10,7 +10,7 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Units with all their stars can spend themselves on a strike at the opponent's tower.</summary>
-public partial class PvpGameRule
+public abstract partial class MultiGameRule
 {
     private const int MinStrikeDelay = 400;
 
