@@ -36,8 +36,6 @@ public abstract partial class BaseGameRule
         }
     }
 
-    protected void ProcessFloorBuffState(PlayerData player, int currentTick) => player.World.Board.ProcessFloorBuffLogic(currentTick);
-
     /// <summary>Lays an obstacle on a player's road. Gives its serial.</summary>
     protected virtual int CreateObstacle(
         int currentTick,

@@ -18,7 +18,7 @@ public abstract partial class BaseGameRule
     private const int MinSkillDelay = 300;
 
     /// <summary>Where the tower's projectiles come from.</summary>
-    protected const int TowerCell = -2;
+    internal const int TowerCell = -2;
 
     private readonly List<int> skillCells = [];
 

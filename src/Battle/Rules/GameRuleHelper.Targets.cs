@@ -184,7 +184,7 @@ public static partial class GameRuleHelper
             Board = board,
             Condition = condition,
             EmptyCells = true,
-        }.PickPreferred(count, static unit => unit.FloorBuffStateOwnerIdCard == 0);
+        }.PickPreferred(count, static unit => !unit.Floor.IsLaid);
     }
 
     /// <summary>The units with most stars, equal ones by chance. At least one, if there is any.</summary>

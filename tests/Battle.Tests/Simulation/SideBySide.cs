@@ -98,7 +98,10 @@ internal sealed class SideBySide
                 foreach (var state in unit.GetStateEnumerable())
                     Count($"{state.BuffType}", 1);
                 Count("floors", unit.FloorBuffStateOwnerIdCard == 0 ? 0 : 1);
-                Count("floor buffs", unit.GetFloorBuffStackCount(BuffType.BuffDmgUp) + unit.GetFloorBuffStackCount(BuffType.BuffSpeedUpEx));
+                Count(
+                    "floor buffs",
+                    unit.Floor.GetFloorBuffStackCount(BuffType.BuffDmgUp) + unit.Floor.GetFloorBuffStackCount(BuffType.BuffSpeedUpEx)
+                );
             }
 
             foreach (var mob in world.Road.GetMobDataEnumerable())

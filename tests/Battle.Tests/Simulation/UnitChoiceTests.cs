@@ -50,7 +50,7 @@ public sealed class UnitChoiceTests
         foreach (var unit in board.Player.World.Board.GetUnitEnumerable())
         {
             if (!free.Contains(unit.CellIndex))
-                unit.TrySetFloorBuffStateOwner(14030, 1, 1, 1, 0);
+                unit.Floor.TrySetFloorBuffStateOwner(14030, 1, 1, 1, 0);
         }
 
         List<int> cells = [];

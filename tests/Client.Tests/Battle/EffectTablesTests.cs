@@ -198,10 +198,10 @@ public sealed class EffectTablesTests : IDisposable
         void SeeFloor(UnitData cell)
         {
             int owner = cell.FloorBuffStateOwnerIdCard;
-            if (!Buffs.Any(buff => cell.HasFloorBuffState(StateLocalData.ToBuffKey(buff, owner))))
+            if (!Buffs.Any(buff => cell.Floor.HasFloorBuffState(StateLocalData.ToBuffKey(buff, owner))))
                 return;
 
-            var looks = EffectTables.Current.Floors.FindAll(look => cell.HasFloorBuffState(look.ToKey()));
+            var looks = EffectTables.Current.Floors.FindAll(look => cell.Floor.HasFloorBuffState(look.ToKey()));
             if (looks.Count == 0)
                 See($"floor {owner}");
             foreach (var look in looks)
@@ -209,9 +209,9 @@ public sealed class EffectTablesTests : IDisposable
                     $"floor {look.cardId} {look.buffType} "
                         + look.cond.conditionType switch
                         {
-                            ConditionType.ConnectionCnt => cell.ConnectedFloorBuffCnt,
-                            ConditionType.StackCnt => cell.GetFloorBuffStackCount(look.buffType),
-                            _ => cell.FloorBuffOnBoardCnt,
+                            ConditionType.ConnectionCnt => cell.Floor.ConnectedFloorBuffCnt,
+                            ConditionType.StackCnt => cell.Floor.GetFloorBuffStackCount(look.buffType),
+                            _ => cell.Floor.FloorBuffOnBoardCnt,
                         }
                 );
         }

@@ -17,7 +17,7 @@ public sealed partial class UnitData
     {
         // Only a floor buff serves an empty cell.
         var result =
-            constProj.DamageType == DamageType.FloorBuff ? ToResult(AddFloorBuffState(constProj))
+            constProj.DamageType == DamageType.FloorBuff ? ToResult(Floor.AddFloorBuffState(constProj))
             : IdCard == 0 ? UnitAttackResult.Failed
             : ApplyHit(constProj, fromOpponent, param);
         OnAttacked?.Invoke(this, constProj, damage, (result & UnitAttackResult.Success) != 0);

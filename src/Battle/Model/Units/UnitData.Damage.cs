@@ -14,7 +14,7 @@ public sealed partial class UnitData
     /// <summary>At least 1, whatever weakens the unit, unless the attack itself does no damage.</summary>
     public int GetCurrentAttackDamage(int tick, ConstProjectile constProj)
     {
-        if (buffStateDirty || floorBuffStateDirty)
+        if (buffStateDirty || Floor.IsDirty)
             ApplyBuffState(tick);
 
         var card = ConstCard!;

@@ -44,7 +44,6 @@ public sealed partial class UnitData
     public event MasteryVfxDelegate? OnMasteryVFX;
     public event AwakenDelegate? OnAwaken;
     public event UnitDelegate? OnRefreshBuff;
-    public event UnitDelegate? OnRefreshFloorBuff;
     public event UnitDelegate? OnRefreshEnchant;
     public event UnitDelegate? OnRefreshEnchantProj;
     public event BuffDelegate? OnShieldOnceBrokenBuff;

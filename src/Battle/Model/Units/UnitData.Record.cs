@@ -183,17 +183,17 @@ public sealed partial class UnitData
 
     /// <summary>Card that owns the cell's floor buff; 0 for none.</summary>
     [Kept(Record = nameof(UnitSyncData.FloorBuffOwnerIdCard))]
-    public int FloorBuffStateOwnerIdCard { get; private set; }
+    public int FloorBuffStateOwnerIdCard { get; internal set; }
 
     [Kept(Record = nameof(UnitSyncData.FloorBuffOwnerLv))]
-    public int FloorBuffStateOwnerLv { get; private set; }
+    public int FloorBuffStateOwnerLv { get; internal set; }
 
     [Kept(Record = nameof(UnitSyncData.FloorBuffOwnerPower))]
-    public int FloorBuffStateOwnerPower { get; private set; }
+    public int FloorBuffStateOwnerPower { get; internal set; }
 
     [Kept(Record = nameof(UnitSyncData.FloorBuffOwnerStar))]
-    public int FloorBuffStateOwnerStar { get; private set; }
+    public int FloorBuffStateOwnerStar { get; internal set; }
 
     [Kept]
-    public int FloorBuffIndex { get; private set; }
+    public int FloorBuffIndex { get; internal set; }
 }

@@ -139,7 +139,7 @@ public sealed partial class UnitData
         return value;
     }
 
-    private static void Load(FastSortedList<long, StateLocalData> states, MapField<int, StateSyncData> records)
+    internal static void Load(FastSortedList<long, StateLocalData> states, MapField<int, StateSyncData> records)
     {
         foreach (var (sn, record) in records.Entries())
         {
@@ -148,7 +148,7 @@ public sealed partial class UnitData
         }
     }
 
-    private static void Save(FastSortedList<long, StateLocalData> states, MapField<int, StateSyncData> records)
+    internal static void Save(FastSortedList<long, StateLocalData> states, MapField<int, StateSyncData> records)
     {
         records.Clear();
         for (var i = 0; i < states.Count; i++)
@@ -168,7 +168,7 @@ public sealed partial class UnitData
         Save(localStates, syncData.States);
     }
 
-    private static void AddState(
+    internal static void AddState(
         FastSortedList<long, StateLocalData> states,
         int sn,
         BuffType buffType,

@@ -32,12 +32,9 @@ public sealed partial class UnitData
 
     private void ApplyBuffState(int currentTick)
     {
+        Floor.PurgeFloorBuffState(currentTick);
         if (IdCard == 0 || ConstCard is not { } card)
-        {
-            if (PurgeFloorBuffState(currentTick))
-                CheckFloorBuffStateSummary();
             return;
-        }
 
         ResetStats();
         ApplyPermanentBuffs(card);
@@ -47,9 +44,6 @@ public sealed partial class UnitData
             if (!HasBuffType(BuffType.ShieldOnce))
                 ShieldOnceBrokenCardKey = 0;
         }
-
-        if (PurgeFloorBuffState(currentTick) || floorBuffStateDirty)
-            CheckFloorBuffStateSummary();
 
         // Most changes of speed multiply into one factor, which has bounds.
         var speed = 10000L;
@@ -65,12 +59,11 @@ public sealed partial class UnitData
         if (GetLogicBuff(card, BoardLogicBuffGeneratorType.SpeedUpEx, BuffType.BuffSpeedUpEx) is > 0 and var speedUpEx)
             SetSpeedUp(speedUpEx + 10000, 0);
         ApplyBuffSummary(buffSummary, ref speed);
-        ApplyBuffSummary(floorBuffStateSummary, ref speed);
+        ApplyBuffSummary(Floor.TakeSummary(), ref speed);
         var bounded = ConstCommon.spd_atk_min != 0 ? Math.Max(speed, ConstCommon.spd_atk_min) : speed;
         SetSpeedUp(ConstCommon.spd_atk_max != 0 ? Math.Min(bounded, ConstCommon.spd_atk_max) : bounded, speed);
 
         CriticalRate += GetLogicBuff(card, BoardLogicBuffGeneratorType.CriticalRateUp, BuffType.BuffCriticalRateUp);
-        floorBuffStateDirty = false;
         buffStateDirty = false;
     }
 

@@ -32,7 +32,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
 
         LoadRecord();
         LoadStates();
-        LoadFloorBuffStates();
+        Floor = new Floor(this);
+        Floor.Load(data);
         OnRefresh();
         OnChangeSyncData();
         ReportNew();
@@ -44,6 +45,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
 
     public BoardData Upper { get; }
     public int CellIndex { get; }
+    public Floor Floor { get; }
 
     /// <summary>Constants of the card at its level, star and power; none for an empty cell.</summary>
     public ConstCard? ConstCard { get; private set; }
@@ -153,8 +155,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         ConstProj = ConstCard?.Projectile;
         ConstProj2 = ConstCard?.Projectile02;
         // First of all: the floor of a tower that fell silent must not count any more, also for who joins just then.
-        if (FloorBuffStateOwnerIdCard > 0)
-            CheckFloorBuffStateSummary();
+        if (Floor.IsLaid)
+            Floor.CheckFloorBuffStateSummary();
         if (ConstCard == null)
         {
             ClearStats();
@@ -185,7 +187,7 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         syncData.StateReason = data.StateReason;
         syncData.StateReasonArg = data.StateReasonArg;
         SaveStates(syncData);
-        SaveFloorBuffStates(syncData);
+        Floor.Save(syncData);
     }
 
     public void Dispose() => shared.Root?.RemoveScheduleHandler(ScheduleType.Unit, data.Usn, this);

@@ -64,10 +64,10 @@ internal static class MarkedCells
         {
             var unit = player.World.Board.GetCells(cell)!;
             // A client gets the floor with the record that it joins on.
-            if (unit.FloorBuffStateOwnerIdCard != 0)
+            if (unit.Floor.IsLaid)
                 continue;
 
-            unit.TrySetFloorBuffStateOwner(tower.IdCard, tower.Lv, tower.Power, tower.Star, 0);
+            unit.Floor.TrySetFloorBuffStateOwner(tower.IdCard, tower.Lv, tower.Power, tower.Star, 0);
             Lay(unit, skill.ReinforceCellBuffType1, skill.ReinforceCellBuffValue1);
             Lay(unit, skill.ReinforceCellBuffType2, skill.ReinforceCellBuffValue2);
         }
@@ -75,7 +75,7 @@ internal static class MarkedCells
         void Lay(UnitData unit, BuffType buffType, int value)
         {
             if (buffType != BuffType.None)
-                unit.AddFloorBuffState(buffType, value, tower.IdCard, 0, player.Upper.SharedData.Tick, 0);
+                unit.Floor.AddFloorBuffState(buffType, value, 0);
         }
     }
 }

@@ -109,32 +109,13 @@ public abstract partial class MultiGameRule
         return true;
     }
 
-    /// <summary>Changes as many cells on either board, each in its own way.</summary>
     private bool UseTowerSkill_FloorBuffOnEachBoard(int idUser, ConstCard.TowerSkillMeta towerSkill)
     {
         var player = CheckPlayer(GetPlayer(idUser), -75423);
         var opponent = CheckPlayer(GetOpPlayer(idUser), -75424);
         var (startTick, shotTick) = GetSkillTicks(player, towerSkill, MinActionDelay);
-        var count = towerSkill.UnitCnt + (GameRuleHelper.Dice(HostRandom, towerSkill.ExtraUnitBp) ? towerSkill.ExtraUnitCnt : 0);
-        Throw(player, towerSkill.FloorBuffIndex);
-        Throw(opponent, towerSkill.FloorBuffOpIndex);
+        Floor.LayOnEachBoard(this, player, opponent, towerSkill, shotTick);
         SendTowerSkill(idUser, towerSkill, startTick, shotTick);
         return true;
-
-        void Throw(PlayerData target, int floorBuffIndex)
-        {
-            GameRuleHelper.GetTargetUnit(target, TargetSelectType.RandomFloor, count, HostRandom, selectUnitList);
-            foreach (var cell in selectUnitList)
-                target.World.PushHostProjectile(
-                    TowerCell,
-                    target != player,
-                    cell,
-                    shotTick,
-                    ConstCommon.host_op_proj_default_duration,
-                    0,
-                    player.Team,
-                    floorBuffIndex != 0 ? towerSkill.Projectile02 : towerSkill.Projectile
-                );
-        }
     }
 }

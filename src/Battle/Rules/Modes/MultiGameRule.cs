@@ -91,8 +91,8 @@ public abstract partial class MultiGameRule : BaseGameRule
         ProcessProjectiles(currentTick);
         ProcessObstacle(Player1, MobSelector1, currentTick);
         ProcessObstacle(Player2, MobSelector2, currentTick);
-        ProcessFloorBuffState(Player1, currentTick);
-        ProcessFloorBuffState(Player2, currentTick);
+        Floor.ProcessFloorBuffState(Player1);
+        Floor.ProcessFloorBuffState(Player2);
 
         Player1.World.PreProcessAttack();
         Player2.World.PreProcessAttack();
@@ -103,8 +103,8 @@ public abstract partial class MultiGameRule : BaseGameRule
 
         // A shot at close range may hit in the same step.
         ProcessProjectiles(currentTick);
-        ProcessFloorBuffState(Player1, currentTick);
-        ProcessFloorBuffState(Player2, currentTick);
+        Floor.ProcessFloorBuffState(Player1);
+        Floor.ProcessFloorBuffState(Player2);
         ProcessJob(Player1, LastTick, currentTick);
         ProcessJob(Player2, LastTick, currentTick);
     }

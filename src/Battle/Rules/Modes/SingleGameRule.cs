@@ -54,7 +54,7 @@ public sealed class SingleGameRule : BaseGameRule
         ProcessProjectile(player, mobSelector, currentTick);
         ProcessRicochetHostProj(player);
         ProcessObstacle(player, mobSelector, currentTick);
-        ProcessFloorBuffState(player, currentTick);
+        Floor.ProcessFloorBuffState(player);
 
         player.World.PreProcessAttack();
         foreach (var unit in player.World.Board.GetUnitEnumerable())
@@ -69,7 +69,7 @@ public sealed class SingleGameRule : BaseGameRule
         // A shot at close range may hit in the same step.
         ProcessProjectile(player, mobSelector, currentTick);
         ProcessRicochetHostProj(player);
-        ProcessFloorBuffState(player, currentTick);
+        Floor.ProcessFloorBuffState(player);
         ProcessJob(player, LastTick, currentTick);
     }
 

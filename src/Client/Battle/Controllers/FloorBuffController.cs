@@ -60,7 +60,7 @@ public sealed class FloorBuffController : Component
         if (board.GetUnit(Index) is not { } cell)
             return;
 
-        cell.OnRefreshFloorBuff += Refresh;
+        cell.Floor.OnRefreshFloorBuff += Refresh;
         untilWave.Disposable = worldObserver
             .Wave.Where(static wave => wave > 0)
             .Take(1)
@@ -76,7 +76,7 @@ public sealed class FloorBuffController : Component
     private void OnDisconnect(BoardData board)
     {
         if (board.GetUnit(Index) is { } cell)
-            cell.OnRefreshFloorBuff -= Refresh;
+            cell.Floor.OnRefreshFloorBuff -= Refresh;
         untilWave.Disposable = null;
         foreach (int key in states.Keys)
             Stop(key);
@@ -91,10 +91,10 @@ public sealed class FloorBuffController : Component
                 continue;
 
             var now = new State(
-                cell.HasFloorBuffState(key),
-                cell.ConnectedFloorBuffCnt,
-                cell.GetFloorBuffStackCount((BuffType)(key >> 16)),
-                cell.FloorBuffOnBoardCnt
+                cell.Floor.HasFloorBuffState(key),
+                cell.Floor.ConnectedFloorBuffCnt,
+                cell.Floor.GetFloorBuffStackCount((BuffType)(key >> 16)),
+                cell.Floor.FloorBuffOnBoardCnt
             );
             if (now == before)
                 continue;

@@ -104,14 +104,6 @@ internal static class BoardBuffKeywords
             card.RoadBuffType = BuffType.RoadFireUp;
             card.RoadBuffValue = a.Value;
         },
-        ["unique_cynthia"] = (card, a) =>
-        {
-            var floor = card.FloorLogicBuffParam01;
-            floor.FloorBuffLogicType = FloorBuffStateLogicType.ConnectedFloorBuffState;
-            floor.FloorBuffLogicParam01 = a.Value;
-            floor.FloorBuffLogicParam02 = a.X1;
-            floor.FloorBuffTargetBuffType = BuffType.BuffSpeedUp;
-        },
     };
 
     private static void ScoreOnMerge(ConstCard card, CombineActionType type)

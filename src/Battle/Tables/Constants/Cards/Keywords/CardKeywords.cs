@@ -32,6 +32,7 @@ internal static class CardKeywords
         Chains.Keywords,
         Faces.Keywords,
         StarLine.Keywords,
+        Floor.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,
     }

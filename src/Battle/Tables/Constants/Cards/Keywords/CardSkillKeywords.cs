@@ -30,14 +30,15 @@ internal static class CardSkillKeywords
         {
             var skill = Choose(card, a, CardSkillType.BuffRandomUnit);
             skill.TargetCount = a.X5;
-            Throw(skill, a, DamageType.Buff);
+            skill.Projectile.IdProj = a.X1;
+            skill.Projectile.ProjectileSpeed = a.SpeedOf(a.X1);
+            skill.Projectile.TargetType = TargetType.Cell;
+            skill.Projectile.DamageType = DamageType.Buff;
             skill.Projectile.DamageAreaType = DamageAreaType.UnitSingle;
             skill.Projectile.BuffType = BuffType.BuffSpeedUpEx;
             skill.Projectile.BuffValue = a.Value;
             skill.Projectile.BuffTick = a.X4;
         },
-        ["card_skill_lisa_champ"] = (card, a) => BuffCell(card, a, BuffType.DebuffSlow, 0, card.FloorLogicBuffParam01),
-        ["card_skill_lisa_champ_coop"] = (card, a) => BuffCell(card, a, BuffType.BuffSpeedUp, 1, card.FloorLogicBuffParam02),
 
         ["card_skill_mafdet"] = (card, a) =>
         {
@@ -56,34 +57,11 @@ internal static class CardSkillKeywords
         },
     };
 
-    private static CardSkillMeta Choose(ConstCard card, CardAttribute a, CardSkillType type)
+    internal static CardSkillMeta Choose(ConstCard card, CardAttribute a, CardSkillType type)
     {
         card.CardSkill.CardSkillType = type;
         card.CardSkill.SkillDuration = a.X2;
         card.CardSkill.ShootTick = CardAttribute.Share(a.X2, a.X3);
         return card.CardSkill;
-    }
-
-    private static void Throw(CardSkillMeta skill, CardAttribute a, DamageType damageType)
-    {
-        skill.Projectile.IdProj = a.X1;
-        skill.Projectile.ProjectileSpeed = a.SpeedOf(a.X1);
-        skill.Projectile.TargetType = TargetType.Cell;
-        skill.Projectile.DamageType = damageType;
-    }
-
-    private static void BuffCell(ConstCard card, CardAttribute a, BuffType buff, int floorBuffIndex, FloorLogicBuffParam floor)
-    {
-        var skill = Choose(card, a, CardSkillType.BuffRandomCell);
-        skill.TargetOpponent = true;
-        skill.TargetCount = 1;
-        Throw(skill, a, DamageType.FloorBuff);
-        skill.Projectile.FloorBuffType = buff;
-        skill.Projectile.FloorBuffValue = a.Value;
-        skill.Projectile.FloorBuffIndex = floorBuffIndex;
-
-        floor.FloorBuffTargetBuffType = buff;
-        floor.FloorBuffStackOp = FloorBuffStackOp.Add;
-        floor.FloorBuffMaxStack = a.X5;
     }
 }

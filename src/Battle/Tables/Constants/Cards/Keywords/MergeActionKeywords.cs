@@ -149,15 +149,6 @@ internal static class MergeActionKeywords
             action.Projectile02.IdProj = a.X4;
             action.Projectile02.ProjectileSpeed = a.SpeedOf(a.X4);
         },
-
-        ["combine_cynthia"] = (card, a) =>
-        {
-            BuffFloor(card, a, TargetSelectType.RandomFloor, ConstCommon.host_proj_default_duration);
-            card.CombineAction.Projectile.FloorBuffType = BuffType.BuffSpeedUp;
-            card.CombineAction.Projectile.FloorBuffValue = 0;
-        },
-        ["combine_persephone"] = BuffFloorOfOpponent,
-        ["combine_persephone_coop"] = BuffFloorOfOpponent,
     };
 
     /// <summary>Chooses an action that also carries its kind itself.</summary>
@@ -223,31 +214,6 @@ internal static class MergeActionKeywords
         action.Projectile02.IdProj = a.X5;
         action.Projectile.TargetType = action.Projectile02.TargetType = TargetType.Cell;
         action.Projectile.DamageType = action.Projectile02.DamageType = damageType;
-    }
-
-    private static void BuffFloorOfOpponent(ConstCard card, CardAttribute a)
-    {
-        BuffFloor(card, a, TargetSelectType.RandomOpFloor, ConstCommon.host_op_proj_default_duration);
-        var (buff, value) = a.BuffOf(a.X3);
-        card.CombineAction.Projectile.FloorBuffType = buff;
-        card.CombineAction.Projectile.FloorBuffValue = value;
-        card.FloorLogicBuffParam01.FloorBuffTargetBuffType = buff;
-        card.FloorLogicBuffParam01.FloorBuffMaxStack = a.X2;
-        card.FloorLogicBuffParam01.FloorBuffStackOp = FloorBuffStackOp.Add;
-    }
-
-    private static void BuffFloor(ConstCard card, CardAttribute a, TargetSelectType select, int projDuration)
-    {
-        var action = card.CombineAction;
-        card.CombineActionType = CombineActionType.FloorBuff;
-        action.TargetType = TargetType.Cell;
-        action.TargetSelectType = select;
-        action.TargetRandomCnt = a.Value / 10000;
-        action.ProjDuration = projDuration;
-        action.Projectile.IdProj = a.X1;
-        action.Projectile.TargetType = TargetType.Cell;
-        action.Projectile.DamageType = DamageType.FloorBuff;
-        action.Projectile.DamageAreaType = DamageAreaType.UnitSingle;
     }
 
     private static void FlyToBothBoards(ConstCard.CombineActionMeta action)

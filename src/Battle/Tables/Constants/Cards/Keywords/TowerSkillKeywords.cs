@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.ConstTable;
 
 using System.Collections.Generic;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>The skills of towers, their price and what towers do without being asked.</summary>
 internal static class TowerSkillKeywords
@@ -111,38 +112,6 @@ internal static class TowerSkillKeywords
             skill.Projectile.IdProj = a.X2;
             skill.ProjShootTick = a.X3;
         },
-
-        ["skill_wodan"] = (card, a) =>
-        {
-            var skill = Choose(card, TowerSkillType.FloorBuffOnEachBoard, a.X1);
-            skill.TargetType = TargetType.Cell;
-            skill.UnitCnt = a.X2;
-            skill.ExtraUnitCnt = 1;
-            skill.ExtraUnitBp = a.Value;
-            skill.FloorBuffIndex = a.X3;
-            skill.FloorBuffOpIndex = a.X4;
-        },
-        ["unique_wodan"] = (card, a) =>
-        {
-            var (buff, value) = a.BuffOf(a.X1);
-            var (floor, projectile) =
-                a.X2 == 0
-                    ? (card.FloorLogicBuffParam01, card.TowerSkill.Projectile)
-                    : (card.FloorLogicBuffParam02, card.TowerSkill.Projectile02);
-
-            floor.FloorBuffTargetBuffType = buff;
-            floor.FloorBuffLogicType = FloorBuffStateLogicType.CountFloorBuffState;
-            floor.FloorBuffLogicParam01 = value;
-            floor.FloorBuffLogicParam02 = a.Value;
-            floor.FloorBuffLogicParam03 = a.X4;
-
-            projectile.IdProj = a.X3;
-            projectile.TargetType = TargetType.Cell;
-            projectile.DamageType = DamageType.FloorBuff;
-            projectile.FloorBuffIndex = a.X2;
-            projectile.FloorBuffType = buff;
-            projectile.FloorBuffValue = value;
-        },
     };
 
     private static ConstCard.TowerSkillMeta Choose(ConstCard card, TowerSkillType type)
@@ -152,7 +121,7 @@ internal static class TowerSkillKeywords
         return card.TowerSkill;
     }
 
-    private static ConstCard.TowerSkillMeta Choose(ConstCard card, TowerSkillType type, int actionDelay)
+    internal static ConstCard.TowerSkillMeta Choose(ConstCard card, TowerSkillType type, int actionDelay)
     {
         card.TowerSkill.ActionDelay = actionDelay;
         return Choose(card, type);
@@ -171,9 +140,7 @@ internal static class TowerSkillKeywords
     private static void BuffReinforcedCells(ConstCard card, CardAttribute a, BuffType buff)
     {
         var skill = Choose(card, TowerSkillType.BuffReinforceCellUnit, a.X2);
-        skill.Projectile.DamageType = DamageType.FloorBuff;
-        skill.Projectile.FloorBuffType = buff;
-        skill.Projectile.FloorBuffValue = a.Value;
+        Floor.Lay(skill.Projectile, buff, a.Value);
         a.Aim(skill, a.X1);
         AimAtCells(skill, TargetSelectType.AllAllyReinforceCellUnit);
     }
