@@ -27,7 +27,7 @@ public abstract partial class BaseGameRule
         road.OnMobDamaged += (mob, realDamage, damage, team, idCard) => OnMobDamaged(idUser, mob, realDamage, damage, team, idCard);
 
         var tower = player.World.Tower;
-        tower.OnSchedule += (type, message) => OnTowerSchedule(idUser, type, message);
+        tower.OnSchedule += (type, message) => OnTowerSchedule(player, type);
         tower.OnBelialBuff += (source, type, value) => OnBelialBuff(player, type, value);
     }
 
@@ -49,7 +49,7 @@ public abstract partial class BaseGameRule
         board.OnManaModifyEvent += OnManaModifiedEvent;
         board.OnUnitDispelled += (unit, constProj, fromOpponent) => OnUnitDispelled(idUser, unit, constProj, fromOpponent);
         board.OnKillUnit += unit => OnKillUnit(idUser, unit);
-        board.OnUnitFullStarAction += unit => OnUnitFullStarAction(idUser, unit);
+        board.OnUnitFullStarAction += unit => FullStarStrike.DoFullStarActionAttackOpTowerAndExpire(this, player, unit);
         board.OnUnitBuffExpired += (unit, state) => OnUnitBuffExpired(idUser, unit, state);
         board.OnUnitStarDownOverTime += unit => OnUnitStarDownOverTime(idUser, unit);
         board.OnUnitDeathOverTime += unit => OnUnitDeathOverTime(idUser, unit);

@@ -13,12 +13,18 @@ public abstract partial class BaseGameRule
     protected virtual void OnMobAttack(int idUser, MobData mob)
     {
         var player = GameData.GetPlayer(idUser) ?? throw new LogicException("Player 를 찾을 수 없음", -75056);
+        HitTower(player, mob.ConstMob.AtkDamage);
+    }
+
+    /// <summary>On the host. A tower that has only just come back can't be hurt.</summary>
+    internal void HitTower(PlayerData player, int damage)
+    {
         var tower = player.World.Tower.GetSyncData();
         if (tower.ImmuneTick >= CurrentTick)
             return;
 
         var oldHp = tower.Hp;
-        tower.Hp -= mob.ConstMob.AtkDamage;
+        tower.Hp -= damage;
         OnTowerAttacked(player, oldHp, tower.Hp);
     }
 

@@ -27,9 +27,6 @@ public abstract partial class BaseGameRule
         }
     }
 
-    /// <summary>Needs an opponent.</summary>
-    protected virtual void OnScheduleCardAttackTower(int idUser, HostMsgType type, IMessage message) { }
-
     /// <summary>Only some modes bring towers back.</summary>
     protected virtual void OnTowerResurrection(int idUser, TowerData tower) { }
 
@@ -48,9 +45,9 @@ public abstract partial class BaseGameRule
             victim.DoDamage(damage, false, TeamType.None, idCard);
     }
 
-    private void OnTowerSchedule(int idUser, HostMsgType type, IMessage message)
+    private void OnTowerSchedule(PlayerData player, HostMsgType type)
     {
         if (type == HostMsgType.ScheduleCardAttackTower)
-            OnScheduleCardAttackTower(idUser, type, message);
+            FullStarStrike.OnScheduleCardAttackTower(this, player);
     }
 }

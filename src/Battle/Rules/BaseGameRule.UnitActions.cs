@@ -1,13 +1,12 @@
 namespace Vorn.Tiel.Host.GameRule;
 
 using System;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 
-/// <summary>What units do when they come, leave, reach their last star or lose a shield or a buff.</summary>
+/// <summary>What units do when they come, leave or lose a shield or a buff.</summary>
 public abstract partial class BaseGameRule
 {
     /// <summary>A buff that comes to a unit later. No shield stops it.</summary>
@@ -26,30 +25,6 @@ public abstract partial class BaseGameRule
                 IgnoreShield = 1,
             }
         );
-
-    /// <summary>The unit spends itself. What it strikes is up to modes with an opponent.</summary>
-    protected virtual void DoFullStarActionAttackOpTowerAndExpire(int idUser, UnitData unit, ConstCard.FullStarActionMeta fullStarAction)
-    {
-        unit.Retire(CurrentTick + Math.Max(fullStarAction.ExpireTick, LeaveDelay));
-        unit.SetReason(UnitStateReason.FullStarAction);
-        unit.OnChangeSyncData();
-    }
-
-    private void OnUnitFullStarAction(int idUser, UnitData unit)
-    {
-        var action = unit.ConstCard!.FullStarAction;
-        switch (action.ActionType)
-        {
-            case FullStarActionType.None:
-                break;
-            case FullStarActionType.AttackOpTowerAndExpire:
-                unit.BeginChange();
-                DoFullStarActionAttackOpTowerAndExpire(idUser, unit, action);
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(unit), action.ActionType, null);
-        }
-    }
 
     /// <summary>A shield that broke while its unit changes stars comes back with the unit.</summary>
     private void OnShieldOnceExBroken(int idUser, UnitData unit)

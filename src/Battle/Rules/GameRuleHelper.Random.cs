@@ -132,19 +132,6 @@ public static partial class GameRuleHelper
             _ => 0,
         };
 
-    /// <summary>The direction of a unit that was combined from another cell: that of the way, by chance if it is a slanted one.</summary>
-    public static int GetUniquePropertyOnKubabaCombine(UnitData srcUnit, UnitData tgtUnit, ManagedRandom random)
-    {
-        var (srcX, srcY) = BoardData.CellIndexToXyIndex(srcUnit.CellIndex);
-        var (tgtX, tgtY) = BoardData.CellIndexToXyIndex(tgtUnit.CellIndex);
-        var (dx, dy) = (tgtX - srcX, tgtY - srcY);
-        var horizontal = dy == 0 || dx != 0 && random.Next(0, Math.Abs(dx) + Math.Abs(dy)) < Math.Abs(dx);
-        if (horizontal)
-            return (int)(dx < 1 ? Direction.Left : Direction.Right);
-
-        return (int)(dy < 1 ? Direction.Up : Direction.Down);
-    }
-
     /// <summary>Any other star, by weight.</summary>
     public static int GetLironNextStar(int curStar, ManagedRandom random)
     {

@@ -94,8 +94,5 @@ public static class UnitChanges
     }
 
     private static int GetGrownTime(UnitData unit) =>
-        unit.UnitConstCard
-            is { SummonActionType: SummonActionType.GrowUpUnit or SummonActionType.Decay or SummonActionType.SuperCopyDecay } card
-            ? card.PrepareTime - unit.GrowUpTime
-            : 0;
+        unit.UnitConstCard is { ChangesWithTime: true } card ? card.PrepareTime - unit.GrowUpTime : 0;
 }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>Who is picked by chance, and how many numbers that costs: host and clients must use up the same.</summary>
@@ -88,7 +89,7 @@ public sealed class UnitChoiceTests
     {
         var board = new TestBoard();
         var random = new ManagedRandom(3, 0);
-        var facing = (Direction)GameRuleHelper.GetUniquePropertyOnKubabaCombine(board[from], board[to], random);
+        var facing = (Direction)CombineKubaba.GetUniquePropertyOnKubabaCombine(board[from], board[to], random);
 
         Assert.Equal(draws, random.UseCount);
         Assert.True(direction == null ? facing is Direction.Right or Direction.Down : facing == direction);

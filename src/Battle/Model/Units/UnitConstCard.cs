@@ -72,6 +72,10 @@ public sealed class UnitConstCard
     public SummonActionType SummonActionType { get; private set; }
     public SummonExtraActionType SummonExtraActionType { get; }
     public GrowUpType GrowUpType { get; private set; }
+
+    /// <summary>Whether the unit grows up, decays, or is a copy that fades.</summary>
+    public bool ChangesWithTime =>
+        SummonActionType is SummonActionType.GrowUpUnit or SummonActionType.Decay or SummonActionType.SuperCopyDecay;
     public GrowUpGuaranteeActionType GrowUpGuaranteeActionType { get; private set; }
     public int GrowUpGuaranteeActionArg { get; private set; }
     public BuffType GrowUpGuaranteeBuffType { get; }

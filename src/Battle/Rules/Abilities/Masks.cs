@@ -154,11 +154,7 @@ public sealed class Masks(BaseGameRule rule)
         if (unit.IdCard == 0 || Math.Abs(unit.ExpireTick - tick) < 100 || unit.IsMasked)
             return false;
 
-        var summonAction = unit.UnitConstCard?.SummonActionType ?? unit.ConstCard?.SummonActionType;
-        if (
-            summonAction is SummonActionType.GrowUpUnit or SummonActionType.Decay or SummonActionType.SuperCopyDecay
-            && unit.GrowUpTime <= 1000
-        )
+        if (unit is { UnitConstCard.ChangesWithTime: true, GrowUpTime: <= 1000 })
             return false;
 
         var card = tower.ConstCard!;
