@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Deeds;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -43,6 +44,28 @@ public sealed class PartnerTests : IDisposable
     {
         string[] harms = [.. DeedFile.All.AsParallel().AsOrdered().SelectMany(FindHarms)];
         Assert.True(harms.Length == 0, string.Join('\n', harms));
+    }
+
+    /// <summary>In the race both share a road, and its monsters belong to one of them.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_maid_slows_the_monsters_of_a_race_whoever_merges_her(int idUser)
+    {
+        const int maid = 14033;
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.racetrack_random, Cards = [maid, SideBySide.Blank, 11099, 11019, 12014] }
+        );
+        foreach (var cell in new[] { 0, 1 })
+            battle.Rule.SummonCardByCard(idUser == 1 ? battle.Player : battle.Opponent, cell, maid, 1, battle.Tick + 300, 0);
+        battle.Step(1000);
+        var mob = battle.AddMob(500_000);
+        battle.Step(500);
+        battle.Request(idUser, new RequestCardAction { Source = 0, Target = 1 });
+        var slowed = false;
+        for (var i = 0; i < 30; i++, slowed |= mob.HasBuffType(BuffType.DebuffSlow))
+            battle.Step();
+        Assert.True(slowed);
     }
 
     [Fact]

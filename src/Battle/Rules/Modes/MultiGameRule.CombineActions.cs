@@ -36,10 +36,10 @@ public abstract partial class MultiGameRule
                 CombineAction_ModifyOPUnitStar(player, opponent, tgtUnit);
                 return true;
             case CombineActionType.MobBuff:
-                CombineAction_MobBuff(player, opponent, tgtUnit);
+                CombineAction_MobBuff(player, tgtUnit);
                 return true;
             case CombineActionType.MobBuffSummonSelf:
-                CombineAction_MobBuffSummonSelf(player, opponent, tgtUnit, combineCompleteTick);
+                CombineAction_MobBuffSummonSelf(player, tgtUnit, combineCompleteTick);
                 return true;
             case CombineActionType.SummonPresenter:
                 CombineAction_SummonPresenter(player, srcUnit, tgtUnit);
@@ -199,11 +199,11 @@ public abstract partial class MultiGameRule
     }
 
     /// <summary>The shot arrives when the combined units leave.</summary>
-    private void CombineAction_MobBuff(PlayerData player, PlayerData opponent, UnitData unit)
+    private void CombineAction_MobBuff(PlayerData player, UnitData unit)
     {
         var action = unit.ConstCard!.CombineAction;
         var fromOpponent = action.TargetType == TargetType.OpMob;
-        var world = (fromOpponent ? opponent : player).World;
+        var world = (fromOpponent ? GetMobCreateTargetPlayer(player.IdUser, true)! : player).World;
         var mobs = fromOpponent ? new MobSelector(world.Road) : GetCombineActionMobSelector(player);
         var (beginPos, endPos) = GetAttackRange(player.IdUser, unit.CellIndex, action.AttackRangeType);
         var snMob = GameRuleHelper.GetTarget(action, mobs, beginPos, endPos);
@@ -219,9 +219,9 @@ public abstract partial class MultiGameRule
         );
     }
 
-    private void CombineAction_MobBuffSummonSelf(PlayerData player, PlayerData opponent, UnitData unit, int combineCompleteTick)
+    private void CombineAction_MobBuffSummonSelf(PlayerData player, UnitData unit, int combineCompleteTick)
     {
-        CombineAction_MobBuff(player, opponent, unit);
+        CombineAction_MobBuff(player, unit);
         var action = unit.ConstCard!.CombineAction;
         var chance = action.SummonSelfBp + unit.GetRuneValue(RuneBuffKey.rune_sp_summon_self_rate);
         if (chance < HostRandom.Next(0, 10000))
