@@ -191,8 +191,7 @@ public abstract partial class BaseGameRule
 
                 break;
             case CriticalActionType.AddBoardBuffScore:
-                var param = card.BoardLogicBuffParam;
-                player.World.Board.AddLogicBuffScore(param.BuffGeneratorType, card.IdCard, param.BuffTargetIsSameToIdCard, param.BuffScore);
+                player.World.Board.Scores.AddCriticalHit(card);
                 break;
             case CriticalActionType.RuneSpeedUp:
                 if (

@@ -47,38 +47,6 @@ public abstract partial class BaseGameRule
     protected virtual bool FindRune(WorldData world, RuneBuffKey runeBuffKey, int idCard, out int runeValue) =>
         world.CardRunes.GetRuneValue(null, idCard, runeBuffKey, out runeValue);
 
-    /// <summary>Cards whose merges or hits collect a score for the board announce it here.</summary>
-    protected void PrepareBoardLogicBuff(PlayerData player)
-    {
-        var board = player.World.Board;
-        for (var i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
-        {
-            if (
-                player.Deck.GetSlotByIndex(i) is not { } slot
-                || ConstLookup.Card(GameData.SharedData.RuleType, slot.IdCard, slot.Lv) is not { } card
-            )
-                continue;
-
-            Prepare(card, card.BoardLogicBuffParam);
-            Prepare(card, card.BoardLogicBuffParam02);
-            Prepare(card, card.BoardLogicBuffParam03);
-        }
-
-        void Prepare(ConstCard card, BoardLogicBuffParam param)
-        {
-            if (param.BuffGeneratorType != BoardLogicBuffGeneratorType.None)
-                board.CreateLogicBuffGenerator(
-                    param.BuffGeneratorType,
-                    card.IdCard,
-                    param.BuffTargetIsSameToIdCard,
-                    param.BuffValue,
-                    param.MaxScore,
-                    param.MaxGeneratorBuffValue,
-                    param.BuffScoreUnit
-                );
-        }
-    }
-
     private static int GetSummonCard(PlayerData player, int idCard, int star, ManagedRandom random, int excludeUsn) =>
         GameRuleHelper.GetSummonCard(player, player.Deck, player.World.Board, idCard, star, random, excludeUsn);
 

@@ -64,17 +64,8 @@ public abstract partial class BaseGameRule
             case CombineActionType.InstallObstacle:
                 CombineAction_InstallObstacle(player, tgtUnit);
                 return true;
-            case CombineActionType.AddBoardBuffScore:
-                PushBoardScore(player, tgtUnit, card.BoardLogicBuffParam, card.BoardLogicBuffParam.BuffScore);
-                return true;
             case CombineActionType.SpreadToken:
                 Tokens.CombineAction_SpreadToken(this, player, srcUnit, tgtUnit);
-                return true;
-            case CombineActionType.AddBoardBuffKubaba:
-                CombineAction_AddBoardBuffScoreKubaba(player, tgtUnit);
-                return true;
-            case CombineActionType.AddBoardBuffRgb:
-                CombineAction_AddBoardBuffScoreRgb(player, srcUnit, tgtUnit);
                 return true;
             default:
                 HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 CombineAction ({card.CombineActionType})");
@@ -109,7 +100,7 @@ public abstract partial class BaseGameRule
                 );
                 break;
             case SrcCombineActionType.AddBoardBuffKubaba:
-                CombineAction_AddBoardBuffScoreKubaba(player, srcUnit);
+                BoardScores.CombineAction_AddBoardBuffScoreKubaba(this, srcUnit);
                 break;
             case SrcCombineActionType.Tamamo:
                 if ((int)srcUnit.StateReason != action.SrcCombineActionArg2)

@@ -74,6 +74,6 @@ public abstract partial class BaseGameRule
             player.World.Board.AddBoardPassiveBuff(passiveBuff);
         Masks.Prepare(player);
         reflections.Prepare(player);
-        PrepareBoardLogicBuff(player);
+        BoardScores.PrepareBoardLogicBuff(player);
     }
 }

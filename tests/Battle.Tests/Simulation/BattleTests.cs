@@ -78,7 +78,7 @@ public sealed class BattleTests : IDisposable
         };
         battle.Play(5000);
 
-        Assert.Equal(30, Assert.Single(board.GetGenerators()).Score);
+        Assert.Equal(30, Assert.Single(board.Scores.GetGenerators()).Score);
         Assert.Empty(battle.Breaches);
     }
 

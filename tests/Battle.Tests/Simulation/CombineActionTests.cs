@@ -232,7 +232,7 @@ public sealed class CombineActionTests
 
     private static int SumStars(PlayerData player) => player.World.Board.GetUnitEnumerable().ToArray().Sum(unit => unit.Star);
 
-    private static long SumScores(QuietBattle battle) => battle.Player.World.Board.GetGenerators().Sum(generator => generator.Score);
+    private static long SumScores(QuietBattle battle) => battle.Player.World.Board.Scores.GetGenerators().Sum(generator => generator.Score);
 
     private static bool IsTransformed(UnitData unit) => unit.StateReason == UnitStateReason.Transform;
 

@@ -58,15 +58,24 @@ public class UnitEffectTests
     {
         const BoardLogicBuffGeneratorType Kind = BoardLogicBuffGeneratorType.DmgUp;
         var board = new TestBoard((7, 11001, 1));
-        board.Board.AddLogicBuffScore(Kind, 11001, true, 20);
+        board.Board.Scores.AddLogicBuffScore(Kind, 11001, true, 20);
         board.Run(100);
         Assert.Equal(0, GetBuff());
 
-        board.Board.CreateLogicBuffGenerator(Kind, 11001, true, 300, 0, 0, 10);
+        board.Board.Scores.CreateLogicBuffGenerator(
+            11001,
+            new BoardLogicBuffParam
+            {
+                BuffGeneratorType = Kind,
+                BuffTargetIsSameToIdCard = true,
+                BuffScoreUnit = 10,
+                BuffValue = 300,
+            }
+        );
         board.Run(100);
         Assert.Equal(600, GetBuff());
 
-        int GetBuff() => board.Board.GetLogicBuffValue(BuffType.BuffDmgUp, 11001, 0, 0);
+        int GetBuff() => board.Board.Scores.GetLogicBuffValue(BuffType.BuffDmgUp, 11001, 0, 0);
     }
 
     [Fact]

@@ -36,15 +36,10 @@ public sealed partial class BoardData
         switch (schedule.EventObj)
         {
             case ScheduleAddBoardLogicBuffScore score:
-                AddLogicBuffScore(
-                    (BoardLogicBuffGeneratorType)score.GenerateType,
-                    score.IdCard,
-                    score.TargetIsSameToIdCard == 1,
-                    score.BoardLogicBuffScore
-                );
+                Scores.Change(score);
                 break;
-            case ScheduleBoardLogicBuff buff:
-                ChangeLogicBuffScore(buff);
+            case ScheduleBoardLogicBuff score:
+                Scores.Change(score);
                 break;
             case ScheduleBoardTransform transform:
                 TransformUnits(transform);
@@ -124,15 +119,6 @@ public sealed partial class BoardData
             ScheduleTransformType.Row => min <= y && y <= max,
             _ => false,
         };
-    }
-
-    private void ChangeLogicBuffScore(ScheduleBoardLogicBuff buff)
-    {
-        var type = (BoardLogicBuffGeneratorType)buff.BoardLogicBuffGeneratorType;
-        if (buff.SetScore == 0)
-            AddLogicBuffScore(type, buff.IdCard, buff.TargetIsSameToIdCard == 1, buff.BoardLogicBuffScore);
-        else
-            SetLogicBuffScore(type, buff.IdCard, buff.TargetIsSameToIdCard == 1, buff.BoardLogicBuffScore);
     }
 
     private void TransformUnits(ScheduleBoardTransform transform)

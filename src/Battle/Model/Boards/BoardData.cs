@@ -6,6 +6,7 @@ using Google.Protobuf.Collections;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -41,11 +42,11 @@ public sealed partial class BoardData : IScheduleHandler
         BelialBuffValue = data.BelialBuffValue;
         ReinforceCellIndexes.AddRange(data.ReinforceCellIndexes);
 
+        Scores = new BoardScores(data);
         foreach (var (index, unit) in data.Cells)
             AddCell(index, unit);
         foreach (var (idCard, enhancement) in data.CardEnhancements)
             cardEnhancements.Add(idCard, new CardEnhancementData(idCard, enhancement, shared, this));
-        LoadLogicBuffScores();
         RefreshUnitBuff();
         SetUpEnhancements();
         IsInitialized = true;
@@ -57,6 +58,7 @@ public sealed partial class BoardData : IScheduleHandler
     public event SyncedDelegate? OnSynced;
 
     public WorldData Upper { get; }
+    public BoardScores Scores { get; }
 
     /// <summary>Until then, units report nothing.</summary>
     public bool IsInitialized { get; }
@@ -117,7 +119,7 @@ public sealed partial class BoardData : IScheduleHandler
         if (lastUpdateTick >= shared.Tick)
             return;
 
-        DoLogicBuffSummary();
+        Scores.DoLogicBuffSummary();
         foreach (var unit in cells.Values)
             unit.Update();
         foreach (var enhancement in cardEnhancements.Values)
@@ -192,7 +194,7 @@ public sealed partial class BoardData : IScheduleHandler
         syncData.PassiveBuffRandomUseCnt = passiveBuffRandom.UseCount;
         syncData.ReinforceCellIndexes.Clear();
         syncData.ReinforceCellIndexes.AddRange(ReinforceCellIndexes);
-        SaveLogicBuffScores(syncData);
+        Scores.Save(syncData);
         syncData.DecisiveDebuff = DecisiveDebuff;
         syncData.BelialBuffType = (int)BelialBuffType;
         syncData.BelialBuffValue = BelialBuffValue;

@@ -48,10 +48,7 @@ public sealed partial class UnitData
             damage -= damage * Upper.GetValue(Star, BuffType.DebuffDmgDown) / 10000;
         }
 
-        var (rate, max) = GetLogicBuffShare(card, BoardLogicBuffGeneratorType.DmgUp);
-        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUp, IdCard, rate, max)));
-        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUpTower, IdCard, rate, max)));
-        damage = Raise(damage, Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffDmgUpStack, IdCard, rate, max)));
+        damage = Raise(damage, Upper.Scores.GetBuff(card, BoardLogicBuffGeneratorType.DmgUp));
         damage = Raise(damage, GetAttackCountRate(card));
         if (card.Summonee)
             damage = Raise(damage, Summonees.GetSummoneeBonus(this, tick, static skill => skill.SummoneeDmgUp));
@@ -66,14 +63,11 @@ public sealed partial class UnitData
             return nextDamage;
 
         var card = ConstCard!;
-        var (share, max) = GetLogicBuffShare(card, BoardLogicBuffGeneratorType.CriticalDmgRateUp);
-        var rate = 10000L + CriticalDmgBp + Math.Max(0, Upper.GetLogicBuffValue(BuffType.BuffCriticalDmgRateUp, IdCard, share, max));
-        if (Upper.BuffCriticalDmgRateUpAossiRate > 0)
-        {
-            var aossi = Math.Min(Upper.BuffCriticalDmgRateUpAossiRate, ConstCommon.critical_buff_rate_up_aossi_max);
-            rate += Upper.GetLogicBuffValue(BuffType.BuffCriticalDmgRateUpAossi, IdCard, aossi, 0);
-        }
-
+        var rate =
+            10000L
+            + CriticalDmgBp
+            + Upper.Scores.GetBuff(card, BoardLogicBuffGeneratorType.CriticalDmgRateUp)
+            + Upper.Scores.GetLentCriticalDamage(card, Upper.BuffCriticalDmgRateUpAossiRate);
         var damage = constProj.DamageType == DamageType.RandomDamage ? Math.Max(nextDamage, baseDamage) : nextDamage;
         var result = (int)Math.Min(damage * rate / 10000, int.MaxValue);
         if (result <= 0)
@@ -87,17 +81,6 @@ public sealed partial class UnitData
     }
 
     private static long Raise(long value, int bp) => value + value * bp / 10000;
-
-    /// <summary>How much of a board's collected buff the card takes, and the most it takes.</summary>
-    private static (int Rate, int Max) GetLogicBuffShare(ConstCard card, BoardLogicBuffGeneratorType type)
-    {
-        var param =
-            card.BoardLogicBuffParam03.BuffGeneratorType == type ? card.BoardLogicBuffParam03
-            : card.BoardLogicBuffParam02.BuffGeneratorType == type ? card.BoardLogicBuffParam02
-            : card.BoardLogicBuffParam.BuffGeneratorType == type ? card.BoardLogicBuffParam
-            : null;
-        return param == null ? (0, 0) : (param.BuffRate, param.MaxBuffValue);
-    }
 
     private int GetAttackCountRate(ConstCard card) =>
         card.SnAttackCount03 >= 1 && SnAttack >= card.SnAttackCount03 ? card.SnAttackDmgRate03

@@ -55,22 +55,16 @@ public sealed partial class UnitData
                 ApplyEnchant(buffType, value);
         }
 
-        speed = speed * (GetLogicBuff(card, BoardLogicBuffGeneratorType.SpeedUp, BuffType.BuffSpeedUp) + 10000) / 10000;
-        if (GetLogicBuff(card, BoardLogicBuffGeneratorType.SpeedUpEx, BuffType.BuffSpeedUpEx) is > 0 and var speedUpEx)
+        speed = speed * (Upper.Scores.GetBuff(card, BoardLogicBuffGeneratorType.SpeedUp) + 10000) / 10000;
+        if (Upper.Scores.GetBuff(card, BoardLogicBuffGeneratorType.SpeedUpEx) is > 0 and var speedUpEx)
             SetSpeedUp(speedUpEx + 10000, 0);
         ApplyBuffSummary(buffSummary, ref speed);
         ApplyBuffSummary(Floor.TakeSummary(), ref speed);
         var bounded = ConstCommon.spd_atk_min != 0 ? Math.Max(speed, ConstCommon.spd_atk_min) : speed;
         SetSpeedUp(ConstCommon.spd_atk_max != 0 ? Math.Min(bounded, ConstCommon.spd_atk_max) : bounded, speed);
 
-        CriticalRate += GetLogicBuff(card, BoardLogicBuffGeneratorType.CriticalRateUp, BuffType.BuffCriticalRateUp);
+        CriticalRate += Upper.Scores.GetBuff(card, BoardLogicBuffGeneratorType.CriticalRateUp);
         buffStateDirty = false;
-    }
-
-    private int GetLogicBuff(ConstCard card, BoardLogicBuffGeneratorType generatorType, BuffType buffType)
-    {
-        var (rate, max) = GetLogicBuffShare(card, generatorType);
-        return Math.Max(0, Upper.GetLogicBuffValue(buffType, IdCard, rate, max));
     }
 
     /// <summary>What comes with the unit itself: its place, tokens, the player's masteries, time and age.</summary>

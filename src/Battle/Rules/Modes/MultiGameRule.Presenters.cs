@@ -54,18 +54,7 @@ public abstract partial class MultiGameRule
         var action = card.CombineAction;
         var star = srcUnit == null ? tgtUnit.Star : (srcUnit.Star + tgtUnit.Star + 1) / 2;
         var board = player.World.Board;
-        GameData.PushSchedule(
-            CurrentTick + MinScheduleTick,
-            board.Usn,
-            ScheduleType.Board,
-            new ScheduleAddBoardLogicBuffScore
-            {
-                GenerateType = (int)card.BoardLogicBuffParam.BuffGeneratorType,
-                IdCard = card.IdCard,
-                BoardLogicBuffScore = star,
-                ExtraData = tgtUnit.CellIndex,
-            }
-        );
+        BoardScores.ScorePresenter(this, tgtUnit, star, CurrentTick + MinScheduleTick);
 
         var shotTick = GetShotTick(tgtUnit);
         var helps = board.GetCardEnhancements(card.IdCard) is { } enhancement && enhancement.IsRunning(shotTick);

@@ -52,6 +52,6 @@ public sealed class KubabaController : DirectionController
 
     private int GetSign(BoardLogicBuffParam buff) =>
         global::System.Math.Sign(
-            Data!.Upper.GetLogicBuffGenerator(buff.BuffGeneratorType, Unit!.Id, buff.BuffTargetIsSameToIdCard)?.Score ?? 0
+            Data!.Upper.Scores.GetLogicBuffGenerator(buff.BuffGeneratorType, Unit!.Id, buff.BuffTargetIsSameToIdCard)?.Score ?? 0
         );
 }

@@ -49,9 +49,9 @@ public sealed class BoardLogicBuffController : PercentController
     protected override int GetValue()
     {
         var earned = Card!.BoardLogicBuffParam;
-        var board = Data!.Upper;
-        return board.GetLogicBuffGenerator(earned.BuffGeneratorType, Unit!.Id, earned.BuffTargetIsSameToIdCard) is { } generator
-            ? board.GetLogicBuffValue(generator.BuffType, Unit.Id, earned.BuffRate, earned.MaxBuffValue)
+        var scores = Data!.Upper.Scores;
+        return scores.GetLogicBuffGenerator(earned.BuffGeneratorType, Unit!.Id, earned.BuffTargetIsSameToIdCard) is { } generator
+            ? scores.GetLogicBuffValue(generator.BuffType, Unit.Id, earned.BuffRate, earned.MaxBuffValue)
             : 0;
     }
 }

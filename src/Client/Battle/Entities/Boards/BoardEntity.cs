@@ -256,7 +256,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         if (inGameModel.BoardLogicBuffModels is not { } models)
             return;
 
-        var generators = data.GetGenerators();
+        var generators = data.Scores.GetGenerators();
         for (int i = 0; i < generators.Count; i++)
         {
             var generator = generators[i];
@@ -264,7 +264,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
             if (model == null)
                 models.Add(model = new BoardLogicBuffModel(generator.BuffType, generator.GeneratorType, generator.IdCard, Faction));
             int targetIdCard = generator.TargetIsSameToIdCard ? generator.IdCard : 0;
-            model.BuffValue.Value = data.GetLogicBuffValue(generator.BuffType, targetIdCard, 0, 0);
+            model.BuffValue.Value = data.Scores.GetLogicBuffValue(generator.BuffType, targetIdCard, 0, 0);
             model.Score.Value = generator.Score;
             if (generator.BuffType == BuffType.BuffCriticalDmgRateUpAossi)
                 model.ReferenceValue.Value = data.BuffCriticalDmgRateUpAossiRate;

@@ -5,7 +5,7 @@ using System.Linq;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameRule;
 
-/// <summary>Buffs for a whole board or road, and scores that a board collects for them.</summary>
+/// <summary>Buffs for a whole board or road.</summary>
 internal static class BoardBuffKeywords
 {
     public static readonly Dictionary<string, CardKeyword> All = new()
@@ -18,48 +18,6 @@ internal static class BoardBuffKeywords
                 (card.BoardBuffTypeOp, card.BoardBuffValueOp) = (buff, a.Value);
             else
                 (card.BoardBuffType, card.BoardBuffValue) = (buff, a.Value);
-        },
-
-        ["combine_kubaba"] = (card, a) =>
-        {
-            card.Drag = new CombineKubaba();
-            card.SrcCombineActionType = SrcCombineActionType.AddBoardBuffKubaba;
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffKubaba);
-            Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, a.ValueOf(a.X1), 10000).MaxScore = a.X2;
-            Collect(card.BoardLogicBuffParam02, BoardLogicBuffGeneratorType.CriticalRateUp, a.ValueOf(a.X3), 10000).MaxScore = a.X4;
-        },
-        ["combine_lupin"] = (card, a) =>
-        {
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffRgb);
-            Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, a.ValueOf(a.X1), a.Value).MaxScore = a.X2;
-            Collect(card.BoardLogicBuffParam02, BoardLogicBuffGeneratorType.SpeedUpEx, a.ValueOf(a.X3), a.Value).MaxScore = a.X4;
-        },
-        ["combine_aurora"] = (card, a) =>
-        {
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffScore);
-            Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, 10000, a.Value).MaxBuffValue = a.X1;
-        },
-        ["unique_aossi"] = (card, a) =>
-        {
-            var buff = card.BoardLogicBuffParam;
-            card.CriticalActionType = CriticalActionType.AddBoardBuffScore;
-            buff.BuffGeneratorType = BoardLogicBuffGeneratorType.CriticalDmgRateUpAossi;
-            buff.BuffTargetIsSameToIdCard = false;
-            buff.BuffScore = 1;
-            buff.BuffScoreUnit = a.X1;
-            buff.BuffValue = a.Value;
-            buff.MaxGeneratorBuffValue = a.X2;
-            card.LogicReferenceType = LogicReferenceType.BuffCriticalDmgRateUpAossiReference;
-            card.LogicReferenceParam = a.X3;
-        },
-        ["unique_davi_champ_board"] = (card, a) =>
-        {
-            var buff = card.BoardLogicBuffParam;
-            buff.BuffGeneratorType = BoardLogicBuffGeneratorType.SpeedUp;
-            buff.BuffScore = 1;
-            buff.BuffScoreUnit = a.ValueOf(a.X1);
-            buff.BuffValue = a.Value;
-            buff.MaxScore = a.X2;
         },
 
         ["passive_buff_dmg_up_grade"] = (card, a) =>
@@ -105,23 +63,6 @@ internal static class BoardBuffKeywords
             card.RoadBuffValue = a.Value;
         },
     };
-
-    private static void ScoreOnMerge(ConstCard card, CombineActionType type)
-    {
-        card.CombineActionType = type;
-        card.CombineAction.CombineActionType = type;
-    }
-
-    private static BoardLogicBuffParam Collect(BoardLogicBuffParam buff, BoardLogicBuffGeneratorType type, int value, int rate)
-    {
-        buff.BuffGeneratorType = type;
-        buff.BuffTargetIsSameToIdCard = true;
-        buff.BuffScore = 1;
-        buff.BuffScoreUnit = 1;
-        buff.BuffValue = value;
-        buff.BuffRate = rate;
-        return buff;
-    }
 
     private static (int Count, BuffType BuffType, int Value) Step(CardAttribute a, int count, int idBuff)
     {

@@ -33,6 +33,7 @@ internal static class CardKeywords
         Faces.Keywords,
         StarLine.Keywords,
         Floor.Keywords,
+        BoardScores.Keywords,
         TowerSkillKeywords.All,
         CardSkillKeywords.All,
     }

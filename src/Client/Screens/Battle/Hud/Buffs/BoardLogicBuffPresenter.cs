@@ -66,7 +66,7 @@ public class BoardLogicBuffPresenter
 
     private BoardLogicBuffGenerator? FindGenerator()
     {
-        foreach (var generator in worldObserver.GetBoard(Faction).BoardData?.GetGenerators() ?? [])
+        foreach (var generator in worldObserver.GetBoard(Faction).BoardData?.Scores.GetGenerators() ?? [])
             if (generator.GeneratorType == GeneratorType && generator.IdCard == CardId)
                 return generator;
 
