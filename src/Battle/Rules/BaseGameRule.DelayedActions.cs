@@ -1,10 +1,8 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
-using Vorn.Tiel.Host.GameRule.SpecialMob;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>What the rule's delayed actions do once their time has come.</summary>
@@ -20,35 +18,17 @@ public abstract partial class BaseGameRule
         unit.OnChangeSyncData();
     }
 
-    /// <summary>Runs one action. Nothing calls actions off, so each looks first whether it still makes sense.</summary>
-    protected virtual void DoOnSchedule(GameRuleScheduleData schedule)
+    /// <summary>A unit that burnt to the end loses a star.</summary>
+    internal void BurnStarDown(ScheduleDebuffFireStarDown fire)
     {
-        switch (schedule.EventObj)
-        {
-            case ScheduleSummonUnit summon:
-                SummonUnits(summon);
-                break;
-            case SchedulePurpleHeartKingCombineRetry retry:
-                var thrownAt = GetPlayer(retry.IdUser) ?? throw new LogicException("플레이어 확인 불가", -75234);
-                var target = thrownAt.World.Board.GetCells(retry.CellIndex)!;
-                PurpleHeartThrow.OnPurpleHeartKingCombine(this, thrownAt, target, retry.SrcIdCard, retry.SrcStar, false);
-                break;
-            case ScheduleDebuffFireStarDown fire:
-                var burnt = GetPlayer(fire.IdUser)!;
-                var unit = burnt.World.Board.GetCells(fire.CellIndex)!;
-                if (TryToUnitStarDown(unit, LeaveDelay, 1, UnitStateReason.None))
-                    UnitExpireActionOnDecreaseStar(burnt, unit, CurrentTick + fire.ExpireDelay, GetLostStars(unit));
-                break;
-            case RefineNextIdCard refine:
-                RefineNext(refine);
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(schedule), schedule.EventType, null);
-        }
+        var player = GetPlayer(fire.IdUser)!;
+        var unit = player.World.Board.GetCells(fire.CellIndex)!;
+        if (TryToUnitStarDown(unit, LeaveDelay, 1, UnitStateReason.None))
+            UnitExpireActionOnDecreaseStar(player, unit, CurrentTick + fire.ExpireDelay, GetLostStars(unit));
     }
 
     /// <summary>The units become active one after the other, until the board is full.</summary>
-    private void SummonUnits(ScheduleSummonUnit summon)
+    internal void SummonUnits(ScheduleSummonUnit summon)
     {
         var player = GameData.GetPlayer(summon.IdUser) ?? throw new LogicException("플레이어 확인 불가", -75395);
         for (var i = 0; i < summon.Count; i++)
@@ -73,7 +53,7 @@ public abstract partial class BaseGameRule
     }
 
     /// <summary>Decides what a growing unit turns into, just before it does.</summary>
-    private void RefineNext(RefineNextIdCard refine)
+    internal void RefineNext(RefineNextIdCard refine)
     {
         var player = GetPlayer(refine.IdUser)!;
         var unit = player.World.Board.GetCells(refine.CellIndex)!;

@@ -30,7 +30,7 @@ public abstract partial class BaseGameRule
             localSchedules.RemoveAt(0);
             try
             {
-                DoOnSchedule(schedule);
+                schedule.EventObj.DoOnSchedule(this);
                 OnSchedule?.Invoke(schedule);
             }
             catch (Exception e)

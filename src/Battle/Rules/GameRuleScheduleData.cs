@@ -2,10 +2,13 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using Vorn.Tiel.Host.Enum;
 
-/// <summary>What a delayed action of a rule needs to know.</summary>
+/// <summary>A delayed action of a rule, and what it needs to know.</summary>
 public interface IGameRuleSchedule
 {
     GameRuleScheduleType EventType { get; }
+
+    /// <summary>Its time has come. Nothing calls actions off, so each looks first whether it still makes sense.</summary>
+    void DoOnSchedule(BaseGameRule rule);
 }
 
 /// <summary>One delayed action.</summary>
@@ -33,15 +36,8 @@ public sealed class ScheduleSummonUnit : IGameRuleSchedule
     public BuffType BuffType { get; init; }
     public int BuffValue { get; init; }
     public int BuffDuration { get; init; }
-}
 
-public sealed class SchedulePurpleHeartKingCombineRetry : IGameRuleSchedule
-{
-    public GameRuleScheduleType EventType => GameRuleScheduleType.PurpleHeartKingCombineRetry;
-    public required int IdUser { get; init; }
-    public required int CellIndex { get; init; }
-    public required int SrcIdCard { get; init; }
-    public required int SrcStar { get; init; }
+    public void DoOnSchedule(BaseGameRule rule) => rule.SummonUnits(this);
 }
 
 public sealed class ScheduleDebuffFireStarDown : IGameRuleSchedule
@@ -50,6 +46,8 @@ public sealed class ScheduleDebuffFireStarDown : IGameRuleSchedule
     public required int IdUser { get; init; }
     public required int CellIndex { get; init; }
     public required int ExpireDelay { get; init; }
+
+    public void DoOnSchedule(BaseGameRule rule) => rule.BurnStarDown(this);
 }
 
 /// <summary>Decides at the last moment what a growing unit becomes.</summary>
@@ -61,4 +59,6 @@ public sealed class RefineNextIdCard : IGameRuleSchedule
     public required int IdCard { get; init; }
     public required int NextStar { get; init; }
     public required GrowUpType GrowUpType { get; init; }
+
+    public void DoOnSchedule(BaseGameRule rule) => rule.RefineNext(this);
 }

@@ -54,8 +54,8 @@ internal static class PurpleHeartThrow
                 changeTick + GameData.StepTick,
                 new SchedulePurpleHeartKingCombineRetry
                 {
-                    IdUser = player.IdUser,
-                    CellIndex = unit.CellIndex,
+                    Player = player,
+                    Unit = unit,
                     SrcIdCard = srcIdCard,
                     SrcStar = srcStar,
                 }
@@ -78,4 +78,16 @@ internal static class PurpleHeartThrow
         rule.OnCombine(player, unit);
         rule.UnitExpireActionOnCombine(player, null, unit, unit.ExpireTick);
     }
+}
+
+/// <summary>The unit that was hit should have changed by now.</summary>
+internal sealed class SchedulePurpleHeartKingCombineRetry : IGameRuleSchedule
+{
+    public GameRuleScheduleType EventType => GameRuleScheduleType.PurpleHeartKingCombineRetry;
+    public required PlayerData Player { get; init; }
+    public required UnitData Unit { get; init; }
+    public required int SrcIdCard { get; init; }
+    public required int SrcStar { get; init; }
+
+    public void DoOnSchedule(BaseGameRule rule) => PurpleHeartThrow.OnPurpleHeartKingCombine(rule, Player, Unit, SrcIdCard, SrcStar, false);
 }
