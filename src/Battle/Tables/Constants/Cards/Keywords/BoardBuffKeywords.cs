@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Host.ConstTable;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Host.Enum;
-using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Buffs for a whole board or road.</summary>
 internal static class BoardBuffKeywords
