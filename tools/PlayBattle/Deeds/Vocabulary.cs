@@ -45,6 +45,7 @@ public static class Vocabulary
         ["own interval"] = (_, units) => Most(units, static u => new(u.ConstCard!.AttackTotalTime / 1000.0, 0.01)), // without bursts of speed
         ["own hits a second"] = (side, units) => Most(units, u => new(GetHit(side, u) * 1000 / u.ConstCard!.AttackTotalTime, 1)),
         ["critical hits"] = (_, units) => Most(units, static u => new(u.CriticalRate / 100.0)),
+        ["critical hits on slowed"] = (side, units) => Most(units, u => GetCriticalHitsOnSlowed(side, u)), // of all such hits, percent more than usual
         ["critical damage"] = (_, units) =>
             Most(units, static u => new(u.GetCriticalDamage(Ample, u.ConstProj!, Ample) * 100.0 / Ample - 100)),
 
@@ -198,6 +199,15 @@ public static class Vocabulary
         side.Hits.LastOrDefault(hit => hit.Card == unit.IdCard && !hit.IsCritical && hit.Slow > 0) is { Damage: > 0 } hit
             ? Share(hit.Damage / (1 + hit.Slow / 100), unit.UnitConstCard!.AttackDamage)
             : default;
+
+    /// <summary>Of all units of the card together, with the room that chance needs.</summary>
+    private static Reading GetCriticalHitsOnSlowed(DeedSide side, UnitData unit)
+    {
+        var hits = side.Hits.FindAll(hit => hit.Card == unit.IdCard && hit.Slow > 0);
+        var count = Math.Max(1.0, hits.Count);
+        var share = hits.Count(static hit => hit.IsCritical) / count;
+        return new(share * 100 - unit.CriticalRate / 100.0, 4 * 100 * Math.Sqrt(share * (1 - share) / count));
+    }
 
     private static Reading GetHitsASecond(DeedSide side, UnitData unit, double bonus = 1)
     {
