@@ -94,6 +94,7 @@ public abstract partial class BaseGameRule
                         | UnitTraits.Identity
                         | UnitTraits.StrigoyStars
                 );
+                unit.HostKeepCreateTick();
                 break;
             case GrowUpType.SameStarStone:
                 SetNextIdCard(player, unit, Stones.BearAgain(unit));

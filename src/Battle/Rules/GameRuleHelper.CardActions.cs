@@ -1,7 +1,9 @@
 namespace Vorn.Tiel.Host.Utils;
 
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 
 /// <summary>Whether a card action, a combination or a boss may touch a unit now.</summary>
 public static partial class GameRuleHelper
@@ -28,7 +30,23 @@ public static partial class GameRuleHelper
 
     public static bool CanCombineChangeStarTeddy(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
 
-    public static bool CanChangeGeguteChampToJoker(UnitData unit, int tick) => CanTakeCardAction(unit, tick);
+    public static bool CanChangeGeguteChampToJoker(UnitData unit, int tick) =>
+        unit.UniqueProperty != Faces.Joker && CanTakeCardAction(unit, tick);
+
+    /// <summary>Whether a card's skill finds units that carry it out, and those that it needs besides. The host refuses it otherwise.</summary>
+    public static bool CanUseCardSkill(BoardData board, ConstCard card, int tick)
+    {
+        var (able, units) = (0, 0);
+        foreach (var unit in board.GetUnitEnumerable())
+        {
+            units += unit.IdCard > 0 ? 1 : 0;
+            if (unit.IdCard == card.IdCard && CanBeginCardSkill(unit, card, tick))
+                able++;
+        }
+
+        // Who throws something at others needs others.
+        return able > 0 && (units > 1 || card.CardSkill is not { CardSkillType: CardSkillType.BuffRandomUnit, TargetOpponent: false });
+    }
 
     /// <param name="unit">The unit.</param>
     /// <param name="tick">The current tick.</param>
@@ -57,6 +75,14 @@ public static partial class GameRuleHelper
                 || unit.GetSyncData().InactiveTick - tick < ChangeWindow
             )
         );
+
+    private static bool CanBeginCardSkill(UnitData unit, ConstCard card, int tick) =>
+        card.CardSkill.CardSkillType switch
+        {
+            CardSkillType.StartCardEnhancement => true,
+            CardSkillType.GeguteChampToJoker => CanChangeGeguteChampToJoker(unit, tick),
+            _ => unit.InactiveTick == 0 || tick < unit.InactiveTick,
+        };
 
     /// <summary>A masked unit only takes what comes from outside.</summary>
     public static bool CanTakeCardAction(UnitData unit, int tick) => !unit.IsMasked && CanChange(unit, tick);

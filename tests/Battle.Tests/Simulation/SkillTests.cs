@@ -106,6 +106,45 @@ public class SkillTests
         }
     }
 
+    /// <summary>The second card may be none.</summary>
+    [Theory]
+    [InlineData(15001, 11001, 0, false)]
+    [InlineData(15001, 15001, 0, true)]
+    [InlineData(15002, 11001, 0, false)]
+    [InlineData(15002, 15002, 0, true)]
+    [InlineData(15003, 11001, 0, false)]
+    [InlineData(15003, 15003, 0, true)]
+    [InlineData(15004, 11001, 0, false)]
+    [InlineData(15004, 15004, 0, true)]
+    [InlineData(15005, 11001, 0, false)]
+    [InlineData(15005, 15005, 0, false)] // throws sparks at others
+    [InlineData(15005, 15005, 11001, true)]
+    public void A_champions_skill_is_paid_only_where_units_can_carry_it_out(int champion, int first, int second, bool isPaid)
+    {
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.pvp_random, Cards = BattlePlan.FillDeck([champion]) },
+            state =>
+            {
+                state.Player01.World.Mana = 1000;
+                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+                foreach (var (cell, card) in new[] { (6, first), (7, second) })
+                    (state.Player01.World.Board.Cells[cell].IdCard, state.Player01.World.Board.Cells[cell].Star) = (card, 1);
+            }
+        );
+        battle.Step(1000);
+        battle.Request(
+            1,
+            new RequestCardSkill
+            {
+                IdCard = champion,
+                Toggle = 1,
+                TargetCellIndex = 6,
+            }
+        );
+
+        Assert.Equal(isPaid, battle.Player.World.Mana < 1000);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(-1, false)]

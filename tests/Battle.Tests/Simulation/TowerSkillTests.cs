@@ -71,6 +71,26 @@ public class TowerSkillTests
         Assert.Equal(changes, sides.GetChanges());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(500)] // more than the skill costs
+    public void A_discount_makes_only_one_skill_cheaper(int discount)
+    {
+        var board = new TestBoard(
+            21003,
+            state =>
+            {
+                state.Player01.World.Mana = 1000;
+                state.Player01.World.Tower.NextTowerSkillCost = 400;
+                state.Player01.World.Tower.NextTowerSkillCostDiscount = discount;
+            }
+        );
+        board.Run(5000);
+        board.Request(new RequestTowerSkill());
+
+        Assert.Equal(800, board.Player.World.Tower.NextTowerSkillCost);
+    }
+
     [Fact]
     public void Stars_of_a_unit_that_is_given_up_go_to_those_that_can_gain_them()
     {
@@ -104,25 +124,30 @@ public class TowerSkillTests
         Assert.Equal([default, default, (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 4500)], buffs);
     }
 
-    [Fact]
-    public void Marked_cells_are_plain_from_the_first_step_of_their_towers_silence_to_the_last()
+    /// <summary>Marked cells, and won bets.</summary>
+    [Theory]
+    [InlineData(23004)]
+    [InlineData(24010)]
+    public void A_tower_gives_its_units_nothing_from_the_first_step_of_its_silence_to_the_last(int tower)
     {
         var board = new TestBoard(
-            23004,
-            static state =>
+            tower,
+            state =>
             {
-                state.Player01.World.Tower.InactiveSkillTickBegin = 2000;
-                state.Player01.World.Tower.InactiveSkillTickEnd = 3000;
+                var record = state.Player01.World.Tower;
+                (record.InactiveSkillTickBegin, record.InactiveSkillTickEnd) = (2000, 3000);
+                var board = state.Player01.World.Board;
+                (board.BelialBuffType, board.BelialBuffValue) = ((int)(tower == 24010 ? BuffType.BuffCriticalRateUp : 0), 500);
             }
         );
-        var cell = board.Board.ReinforceCellIndexes[0];
+        var cell = tower == 24010 ? 7 : board.Board.ReinforceCellIndexes[0];
         board.Rule.SummonCardByCard(board.Player, cell, 11001, 1, 1000, 0);
         board.Run(1800);
-        var marked = board[cell].CriticalRate;
+        var helped = board[cell].CriticalRate;
         var seen = new List<(int Tick, int CriticalRate)>();
         board.Player.Upper.OnRefreshUnit += battle => seen.Add((battle.SharedData.Tick, board[cell].CriticalRate));
         board.Run(1200);
 
-        Assert.Equal([(2000, marked - 500), (3000, marked)], seen);
+        Assert.Equal([(2000, helped - 500), (3000, helped)], seen);
     }
 }

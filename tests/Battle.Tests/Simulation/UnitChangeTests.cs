@@ -94,6 +94,22 @@ public sealed class UnitChangeTests
     }
 
     [Fact]
+    public void Whose_rune_gives_it_stars_keeps_what_it_has_grown()
+    {
+        const int clock = 12012;
+        var board = new TestBoard(
+            21002,
+            state => state.Player01.CardRunes[clock] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_sp_star_up_time] = 5000 } },
+            (7, clock, 1)
+        );
+        board.Run(4000);
+        var grown = board[7].DamageByTime;
+        board.Run(4000);
+
+        Assert.Equal((2, true), (board[7].Star, board[7].DamageByTime > grown));
+    }
+
+    [Fact]
     public void A_stone_is_born_again_as_often_as_it_may_and_ends_as_a_worthless_card()
     {
         var idCard = FindCard(card => card.GrowUpType == GrowUpType.SameStarStone);

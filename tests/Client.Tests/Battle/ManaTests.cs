@@ -114,6 +114,23 @@ public sealed class ManaTests : FieldBench
     }
 
     [Theory]
+    [InlineData(11001, 1, true)]
+    [InlineData(11001, 5, false)]
+    [InlineData(13028, 1, false)] // only acts when merged, and power changes nothing about it
+    [InlineData(15001, 1, true)]
+    public void Power_is_offered_to_cards_that_gain_from_it(int card, int power, bool isOffered)
+    {
+        OpenField(prepare: state =>
+        {
+            (state.Wave, state.Player01.World.Mana) = (1, 1000);
+            (state.Player01.Deck.Slots[0].IdCard, state.Player01.Deck.Slots[0].Power) = (card, power);
+        });
+        Step(1000);
+
+        Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(500)]
     [InlineData(1500)]

@@ -37,5 +37,8 @@ public abstract partial class AbstractAi
     protected HostPacket GetUseUsablePacket(UsableData usable) =>
         ToBotPacket(new RequestUseUsable { UsableIndex = usable.UsableIndex, Sn = usable.Sn });
 
-    protected HostPacket GetUseCardSkillPacket(int idCard) => ToBotPacket(new RequestCardSkill { IdCard = idCard });
+    /// <param name="idCard">The card.</param>
+    /// <param name="cell">The unit to change, for a skill that changes one.</param>
+    protected HostPacket GetUseCardSkillPacket(int idCard, int cell) =>
+        ToBotPacket(new RequestCardSkill { IdCard = idCard, TargetCellIndex = cell });
 }

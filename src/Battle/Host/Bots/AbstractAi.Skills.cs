@@ -4,6 +4,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Network;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>What is left when neither units nor cards need anything: the tower's skill, items and the cards' skills.</summary>
 public abstract partial class AbstractAi
@@ -51,6 +52,7 @@ public abstract partial class AbstractAi
         return null;
     }
 
+    /// <summary>Of a card that can do something with it now. States that last until they are switched off are left to people.</summary>
     private HostPacket? GetCardSkillRequest()
     {
         if (CurrentTick <= FirstCardSkillTick)
@@ -62,11 +64,25 @@ public abstract partial class AbstractAi
                 Player.Deck.GetSlotByIndex(i) is { Power: >= SlotData.MaxPower } slot
                 && World.Mana >= slot.CardSkillManaCost
                 && CurrentTick >= slot.CardSkillActiveTick
-                && this.GetConstCard(slot.IdCard, ConstCard.DefaultLv, 1, 1) is { CardSkill.CardSkillType: not CardSkillType.None }
+                && this.GetConstCard(slot.IdCard, ConstCard.DefaultLv, 1, 1) is { } card
+                && card.CardSkill.CardSkillType is not (CardSkillType.None or CardSkillType.StartCardEnhancement)
+                && GameRuleHelper.CanUseCardSkill(World.Board, card, CurrentTick)
             )
-                return GetUseCardSkillPacket(slot.IdCard);
+                return GetUseCardSkillPacket(slot.IdCard, FindUnitForJoker(slot.IdCard));
         }
 
         return null;
+    }
+
+    /// <summary>The cell of a unit that may become a joker. Other skills need none.</summary>
+    private int FindUnitForJoker(int idCard)
+    {
+        foreach (var unit in World.Board.GetUnitEnumerable())
+        {
+            if (unit.IdCard == idCard && GameRuleHelper.CanChangeGeguteChampToJoker(unit, CurrentTick))
+                return unit.CellIndex;
+        }
+
+        return BoardData.NoCell;
     }
 }

@@ -30,6 +30,11 @@ public sealed partial class Host
 
         HostLogger.Log(LogLevel.Debug, $"[카드 스킬] id_card : {slot.IdCard}");
         var card = slot.GetConstCard(slot.IdCard, slot.Lv, 1, 1);
+        if (
+            card is { CardSkill.CardSkillType: not CardSkillType.None }
+            && !GameRuleHelper.CanUseCardSkill(player.World.Board, card, shared.Tick + CardSkillDelay)
+        )
+            throw new LogicException("[카드 스킬]카드스킬을 사용할 유닛이 없음", -75473);
         if (card == null || !UseCardSkill(player, card, message.Toggle == 1, message.TargetCellIndex))
             return;
 
@@ -55,8 +60,7 @@ public sealed partial class Host
                 );
                 return true;
             case CardSkillType.StartCardEnhancement:
-                ToggleEnhancement(player.World.Board, card, toggle);
-                return true;
+                return ToggleEnhancement(player.World.Board, card, toggle);
             case CardSkillType.GeguteChampToJoker:
                 return Faces.ChangeGeguteChampToJoker(gameRule, player, card.IdCard, targetCellIndex);
             default:
@@ -64,12 +68,15 @@ public sealed partial class Host
         }
     }
 
-    private void ToggleEnhancement(BoardData board, ConstCard card, bool toggle)
+    private bool ToggleEnhancement(BoardData board, ConstCard card, bool toggle)
     {
-        var running = board.GetCardEnhancements(card.IdCard) is { } enhancement && enhancement.EndTick < enhancement.StartTick;
-        if (running && !toggle)
-            board.EndCardEnhancement(shared.Tick, card);
-        else if (!running && toggle)
+        if (board.IsCardEnhanced(card.IdCard) == toggle)
+            return false;
+
+        if (toggle)
             board.StartCardEnhancement(shared.Tick, card);
+        else
+            board.EndCardEnhancement(shared.Tick, card);
+        return true;
     }
 }

@@ -150,6 +150,9 @@ public sealed partial class BoardData
         enhancement.Start(currentTick);
     }
 
+    /// <summary>Whether the card's state was switched on and not off again since.</summary>
+    public bool IsCardEnhanced(int idCard) => GetCardEnhancements(idCard) is { } enhancement && enhancement.EndTick < enhancement.StartTick;
+
     public void EndCardEnhancement(int currentTick, ConstCard constCard) => cardEnhancements[constCard.IdCard].End(currentTick);
 
     private static int[][] BuildNeighbours()

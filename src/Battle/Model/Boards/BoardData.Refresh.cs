@@ -33,12 +33,13 @@ public sealed partial class BoardData
         CheckBingos();
         Chains.Check(this, summary);
         Faces.Check(this, summary);
+        var hasBelialBuff = BelialBuffType != BuffType.None && !IsTowerSilence(shared.Tick);
         foreach (var unit in cells.Values)
         {
             unit.RefreshSelfEnchant(summary);
             if (unit.SelfEnchantInfo is { ColumnBingo: true, RowBingo: true })
                 unit.AddEnchant(BuffType.ShieldImmune, 0);
-            if (BelialBuffType != BuffType.None)
+            if (hasBelialBuff)
                 unit.AddEnchant(BelialBuffType, BelialBuffValue);
         }
 

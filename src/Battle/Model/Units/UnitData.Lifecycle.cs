@@ -83,6 +83,13 @@ public sealed partial class UnitData
             NextGrowUpSkipTime = data.NextGrowUpSkipTime = time;
     }
 
+    /// <summary>What has grown with the unit's age goes on growing.</summary>
+    public void HostKeepCreateTick()
+    {
+        if (shared.HostMode)
+            NextCreateTick = data.NextCreateTick = CreateTick;
+    }
+
     /// <summary>Follows the record after a change of it.</summary>
     private void ReadNext()
     {

@@ -32,7 +32,8 @@ public sealed partial class TowerData
 
     private int GetRaisedCost()
     {
-        if (NextTowerSkillCost == 0)
+        // The first skill may be free, or all of them. One that discounts made free has had its price.
+        if (data.NextTowerSkillCost == 0 || ConstCard is { TowerSkill.FreeManaCost: true })
             return ConstCommon.mana_skill_base;
 
         var (type, param) = ConstCard is { TowerSkill: var skill }

@@ -10,6 +10,9 @@ public abstract class ConstBaseAction
     public int Lv { get; set; }
     public int Star { get; set; }
     public int Power { get; set; }
+
+    /// <summary>Whether a power-up raises any of its numbers.</summary>
+    public bool GrowsWithPower { get; set; }
     public RuleType RuleType { get; set; }
 
     public TargetSelectType TargetSelectType { get; set; }

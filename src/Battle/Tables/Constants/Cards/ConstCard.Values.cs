@@ -47,6 +47,13 @@ public sealed partial class ConstCard
         return Grow(value, attr.star_type, attr.star_amt, star - 1);
     }
 
+    /// <summary>The same for a card or its action.</summary>
+    public static int GetValue(ConstBaseAction action, tc_card_attr attr, int startLv)
+    {
+        action.GrowsWithPower |= attr.power_type != 0;
+        return ModifyBasisValue(action.Lv, action.Star, action.Power, attr, startLv);
+    }
+
     /// <summary>The same for the row of an id; 0 without one.</summary>
     public static int GetBasisValue(ConstBaseAction action, int idCardAttr, int startLv) =>
         idCardAttr == 0 ? 0 : GetValue(action, Tables.CardAttr[idCardAttr], startLv);
@@ -82,9 +89,6 @@ public sealed partial class ConstCard
         Bit(attr.x1, MobType.Normal) | Bit(attr.x2, MobType.Big) | Bit(attr.x3, MobType.Boss) | Bit(attr.x4, MobType.RaidBoss);
 
     private static int Bit(int column, MobType mobType) => column > 0 ? 1 << (int)mobType : 0;
-
-    private static int GetValue(ConstBaseAction action, tc_card_attr attr, int startLv) =>
-        ModifyBasisValue(action.Lv, action.Star, action.Power, attr, startLv);
 
     /// <summary>
     /// Host and clients cut the fraction off after every step, so the last bit counts: keep the order of the operations and

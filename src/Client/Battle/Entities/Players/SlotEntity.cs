@@ -10,6 +10,7 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.UI;
 
@@ -98,7 +99,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
         {
             int mana = worldObserver.GetWorld(Faction).Mana.Value;
             var state = ESlotInGameCardState.None;
-            if (power.Value >= MaxPower)
+            if (power.Value >= MaxPower || !GainsFromPower)
                 state |= ESlotInGameCardState.MaxPower;
             if (IsPoweringUp || powerUpCoolTimeRate.Value > 0)
                 state |= ESlotInGameCardState.CoolTime;
@@ -110,6 +111,13 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
                 state |= ESlotInGameCardState.CardSkillCollTime;
             if (mana >= cardSkillManaCost.Value)
                 state |= ESlotInGameCardState.CardSkillSufficientMana;
+            if (
+                power.Value >= MaxPower
+                && CardSkillType != CardSkillType.None
+                && worldObserver.GetPlayer(Faction)?.PlayerData?.World.Board is { } board
+                && !GameRuleHelper.CanUseCardSkill(board, ConstCard!, worldObserver.TickValue.CurrentValue)
+            )
+                state |= ESlotInGameCardState.CardSkillNoUnit;
             return state;
         }
     }
@@ -117,6 +125,9 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     public bool CanPowerUp =>
         (State & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
         && State.HasFlag(ESlotInGameCardState.SufficientMana);
+
+    /// <summary>Champions need all their power for their skill, too.</summary>
+    private bool GainsFromPower => ConstCard is not { GrowsWithPower: false, CardSkill.CardSkillType: CardSkillType.None };
 
     private bool IsPoweringUp => power.HostValue != power.Value || Data?.HasNext() == true;
 

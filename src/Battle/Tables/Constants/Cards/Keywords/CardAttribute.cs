@@ -18,7 +18,7 @@ internal class ActionAttribute(ConstBaseAction action, ConstProjectile current, 
     public tc_card_attr Row => row;
 
     /// <summary>The row's basis at the card's level, star and power.</summary>
-    public int Value { get; } = ConstCard.ModifyBasisValue(action.Lv, action.Star, action.Power, row, startLv);
+    public int Value { get; } = ConstCard.GetValue(action, row, startLv);
 
     protected int StartLv { get; } = startLv;
 

@@ -7,6 +7,8 @@ using System;
 public enum ESlotInGameCardState
 {
     None = 0,
+
+    /// <summary>No further power-up would bring the card anything.</summary>
     MaxPower = 1,
     CoolTime = 2,
     SufficientMana = 4,
@@ -15,4 +17,7 @@ public enum ESlotInGameCardState
     UnitSelect = 8,
     CardSkillCollTime = 16,
     CardSkillSufficientMana = 32,
+
+    /// <summary>No unit on the board could carry the skill out.</summary>
+    CardSkillNoUnit = 64,
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
@@ -45,28 +46,33 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     {
         if (!CanUseCardSkill)
         {
-            Explain(ESlotInGameCardState.CardSkillSufficientMana, (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg"));
+            string noUnit = worldObserver.GetUnitCount(cardSlot.CardId, faction) < 1 ? "ingame_card_skill_fail_msg" : "ingame_no_unit_msg";
+            Explain(
+                ESlotInGameCardState.CardSkillSufficientMana,
+                (ESlotInGameCardState.CardSkillNoUnit, noUnit),
+                (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg")
+            );
             return;
         }
 
         int cardId = cardSlot.CardId;
-        if (worldObserver.GetUnitCount(cardId, faction) < 1)
-        {
-            systemMessage.Refuse(Area, "ingame_card_skill_fail_msg");
-            return;
-        }
 
         if (worldObserver.TickValue.CurrentValue < cardSkillEnableTick)
             return;
 
         if (cardSlot.CardSkillType == CardSkillType.GeguteChampToJoker)
-            worldObserver.CardActionSystem.WaitUnitSelect(this, false, unit => unit.Id == cardId && unit.UnitData is { IsMasked: false });
+            worldObserver.CardActionSystem.WaitUnitSelect(this, false, CanBecomeJoker);
         else
             RequestCardSkill(
                 cardSlot.CardSkillType == CardSkillType.StartCardEnhancement && !worldObserver.IsRunning(faction, cardId) ? 1 : 0,
                 -1
             );
     }
+
+    private bool CanBecomeJoker(UnitEntity unit) =>
+        unit.Id == cardSlot.CardId
+        && unit.UnitData is { } data
+        && GameRuleHelper.CanChangeGeguteChampToJoker(data, worldObserver.TickValue.CurrentValue);
 
     private void RequestCardSkill(int toggle, int cellIndex)
     {

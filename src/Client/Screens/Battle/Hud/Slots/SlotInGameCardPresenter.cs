@@ -108,7 +108,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
 
     public bool CanUseCardSkill =>
         State.HasFlag(ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana)
-        && (State & (ESlotInGameCardState.CardSkillCollTime | ESlotInGameCardState.UnitSelect)) == 0;
+        && (State & (ESlotInGameCardState.CardSkillCollTime | ESlotInGameCardState.UnitSelect | ESlotInGameCardState.CardSkillNoUnit)) == 0;
 
     private bool HasSkill => cardSlot.CardSkillType != CardSkillType.None;
 
