@@ -1,7 +1,10 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
+using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public class ItemTests
@@ -41,6 +44,22 @@ public class ItemTests
         battle.Step(2000);
 
         Assert.Equal(changes, sides.GetChanges());
+    }
+
+    [Theory]
+    [InlineData(3, -1)]
+    [InlineData(11, 1)]
+    public void Items_that_slow_or_hurry_monsters_do_so_with_all_that_come_in_a_race(int idUsable, int change)
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.racetrack_random });
+        var racers = Tables.WaveSet.Where(wave => wave.id_wave_set == battle.State.IdWaveSet).SelectMany(wave => wave.MobEnumerable());
+        var mobs = racers.Select(racer => racer.id_mob).Where(id => id > 0).Distinct().Select(id => battle.AddMob(1000, id)).ToArray();
+        battle.Player.World.SetUsable(battle.Tick - 300, idUsable, 1);
+        battle.Request(1, new RequestUseUsable { UsableIndex = 1, Sn = 1 });
+        battle.Step(1000);
+
+        Assert.NotEmpty(mobs);
+        Assert.All(mobs, mob => Assert.Equal(change, mob.Speed.CompareTo(mob.ConstMob.Speed)));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -21,9 +22,14 @@ public sealed class WindowRaceTrackItemInfoPresenter : Presenter
     {
         dataProvider.Bind<SlotRaceTrackItemInfoPresenter, ItemCell>(this, static (slot, row) => slot.Show(row.Item));
         if (dataProvider.CellDataInfos.Count == 0)
-            dataProvider.CellDataInfos.AddRange(tableFacade.GetTable<TableUsable>().Select(static item => new ItemCell(item)));
+            dataProvider.CellDataInfos.AddRange(
+                tableFacade.GetTable<TableUsable>().Where(IsFound).Select(static item => new ItemCell(item))
+            );
         dataProvider.Refresh().FireAndForget();
     }
+
+    /// <summary>One item is everybody's from the start; others without weight don't lie on any road.</summary>
+    private static bool IsFound(tc_usable item) => item.weight > 0 || item.id_usable == ConstCommon.racetrack_item_default;
 
     private sealed class ItemCell(tc_usable item) : CellDataInfo
     {
