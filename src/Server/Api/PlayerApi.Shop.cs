@@ -92,7 +92,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    /// <summary>Tickets cost more with every purchase of a day; adverts give a few for nothing.</summary>
+    /// <summary>Gems refill all tickets, for more with every time of a day; an advert brings one for nothing.</summary>
     protected override ApiAnswer GameTicketCharge(EGameModeGroup gameModeGroup, string? adUnit)
     {
         if (
@@ -101,19 +101,25 @@ internal sealed partial class PlayerApi
         )
             return Refuse(ApiCode.NotPossible);
 
-        var isAdvert = !string.IsNullOrEmpty(adUnit);
         var counter = player.LocalDailyCounter;
-        if (isAdvert && !(IsWatched(adUnit) && counter.GameTicketAdChargeCount < Common.GetInt("ticket_charge_ads_limit_cnt")))
-            return Refuse(ApiCode.NotPossible);
+        if (!string.IsNullOrEmpty(adUnit))
+        {
+            if (!IsWatched(adUnit) || counter.GameTicketAdChargeCount >= Common.GetInt("ticket_charge_ads_limit_cnt"))
+                return Refuse(ApiCode.NotPossible);
 
-        if (!isAdvert && !Pay(Item.Gem, group.GetTicketCost(counter.GameTicketCostChargeCount)))
+            counter.GameTicketAdChargeCount++;
+            held.Ticket++;
+            return answer;
+        }
+
+        var most = player.GetMostTickets(group);
+        if (held.Ticket >= most)
+            return Refuse(ApiCode.NotPossible);
+        if (!Pay(Item.Gem, group.GetTicketCost(counter.GameTicketCostChargeCount)))
             return Refuse(ApiCode.NotEnough);
 
-        if (isAdvert)
-            counter.GameTicketAdChargeCount++;
-        else
-            counter.GameTicketCostChargeCount++;
-        held.Ticket++;
+        counter.GameTicketCostChargeCount++;
+        held.Ticket = most;
         return answer;
     }
 

@@ -255,7 +255,7 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
                 new TicketRecord
                 {
                     GameModeGroup = group.game_mode_group,
-                    Ticket = player.PassSeason > 0 ? group.ticket_cnt_pass : group.ticket_cnt_basis,
+                    Ticket = player.GetMostTickets(group),
                     NextUpdateTime = LocalDay + Day,
                 }
             );

@@ -6,6 +6,7 @@ using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
 using Vorn.CommonData.Json;
+using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -169,6 +170,9 @@ internal sealed partial class Player : IStored
 
     /// <summary>The player's tickets for a group of modes; none where none are needed.</summary>
     public TicketRecord? FindTicket(string? group) => GameTickets.FirstOrDefault(ticket => ticket.GameModeGroup == group);
+
+    /// <summary>The tickets with which each day begins.</summary>
+    public int GetMostTickets(tc_game_mode_group group) => ThisSeason.Pass ? group.ticket_cnt_pass : group.ticket_cnt_basis;
 
     /// <summary>Takes out what is of another kind than it should be, as after damage to the disk.</summary>
     /// <returns>Whether all was in order.</returns>

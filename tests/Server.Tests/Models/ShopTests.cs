@@ -374,7 +374,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
-    public void Whoever_has_no_ticket_may_buy_one_and_asks_again()
+    public void Whoever_has_no_ticket_may_refill_them_all_and_asks_again()
     {
         Services.Register<IGameTicketModel, GameTicketModel>();
         Services.RegisterInstance<IRewardedAdProcessor>(new DummyRewardedAdProcessor());
@@ -385,6 +385,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Change(player => player.FindTicket("inf")!.Ticket = 0);
         Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), "close"));
         Assert.False(Pay(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf), Coins));
+        Change(player => Assert.Equal(Server.Content.Map.game_mode_group["inf"].ticket_cnt_basis, player.FindTicket("inf")!.Ticket));
         Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.inf)));
     }
 
