@@ -94,7 +94,7 @@ internal sealed class Card
         tables.AddText(sheet, "special_info", $"rune_tip_{runeIds(Rune.Special)}");
     }
 
-    private static bool IsDeed(Line line) => line.Key is DeedFile.Deed or DeedFile.SpecialDeed or DeedFile.Comes;
+    private static bool IsDeed(Line line) => line.Key is DeedFile.Deed or DeedFile.SpecialDeed or DeedFile.PairDeed or DeedFile.Comes;
 
     private void CheckDeed(Line line)
     {
@@ -106,7 +106,7 @@ internal sealed class Card
 
         if (line.Value.Split('=', StringSplitOptions.TrimEntries) is not [var number, var measure])
             throw new FormatException($"expected NUMBER = MEASURE, not '{line.Value}'");
-        if (!Shown.Append(DeedFile.Special).Contains(number))
+        if (!Shown.Append(DeedFile.Special).Append(DeedFile.Partner).Contains(number))
             throw Spelling.Unknown("number in the card's window:", number, Shown);
         _ = new Measure(measure);
     }

@@ -94,7 +94,7 @@ public static class Fingerprints
     private static string HashWords(TrialDeed told)
     {
         var hash = new DifferenceHash();
-        hash.Add(ByteString.CopyFromUtf8($"{told.Deed} {told.IsSpecial}"));
+        hash.Add(ByteString.CopyFromUtf8($"{told.Deed} {told.IsSpecial}{(told.Mode == GameMode.pvp_random ? "" : told.Mode)}"));
         return hash.ToString()[..4];
     }
 
@@ -115,7 +115,7 @@ public static class Fingerprints
     /// <summary>Host and client must agree on what a card does.</summary>
     private static string Play(TrialDeed told)
     {
-        var trial = new Trial(Level, Star, told.IsSpecial ? 1 : 0);
+        var trial = new Trial(Level, Star, told.IsSpecial ? 1 : 0, told.Mode);
         var battle = new LockstepBattle(DeedRun.CreatePlan(told.Deed, trial, 1).CreateState(), 0) { StepsPerComparison = 10 };
         battle.Host.GetGameRule().ProcessWave = false;
         var hash = new DifferenceHash();

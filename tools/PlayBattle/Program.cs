@@ -139,10 +139,7 @@ int TellDeeds()
 {
     HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
     foreach (var told in DeedFile.Read(deed).Deeds.Where(told => told.IsSpecial == specialRune > 0))
-        DeedStory.Tell(
-            new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune, mode ?? GameMode.pvp_random), plan.Seed),
-            Console.Out
-        );
+        DeedStory.Tell(new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune, mode ?? told.Mode), plan.Seed), Console.Out);
     return 0;
 }
 

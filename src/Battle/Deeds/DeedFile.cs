@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using Vorn.CommonData.Enum;
 
 /// <summary>What a card's file says about its deeds, and which numbers the card's window shows. Only scenes and tests ask for it.</summary>
 public sealed class DeedFile
@@ -15,11 +16,17 @@ public sealed class DeedFile
     /// <inheritdoc cref="Deed"/>
     public const string SpecialDeed = "special_deed";
 
+    /// <summary>A deed beside a partner, who is the rival of its words.</summary>
+    public const string PairDeed = "pair_deed";
+
     /// <summary>"NAME = MEASURE": a number of the window, and how to measure it.</summary>
     public const string Comes = "comes";
 
     /// <summary>The name of the special rune's number.</summary>
     public const string Special = "special";
+
+    /// <summary>In place of a number: what the other player gets in a pair. It is enough that it comes.</summary>
+    public const string Partner = "partner";
 
     private static readonly Lazy<Dictionary<string, int>> Cards = new(static () =>
         Directory
@@ -38,8 +45,9 @@ public sealed class DeedFile
             var value = line[key.Length..].Trim();
             switch (key)
             {
-                case Deed or SpecialDeed:
-                    deeds.Add(new TrialDeed(new Deed(cardId, value, FindCard), key == SpecialDeed, []));
+                case Deed or SpecialDeed or PairDeed:
+                    var mode = key == PairDeed ? GameMode.inf_random : GameMode.pvp_random;
+                    deeds.Add(new TrialDeed(new Deed(cardId, value, FindCard), key == SpecialDeed, mode, []));
                     break;
                 case Comes when value.Split('=', StringSplitOptions.TrimEntries) is [var number, var measure]:
                     deeds[^1].Comes.Add(number, measure);
@@ -86,4 +94,4 @@ public sealed class DeedFile
 }
 
 /// <summary>A deed, and how to measure what comes of it: by the names of the numbers that the card's window shows.</summary>
-public sealed record TrialDeed(Deed Deed, bool IsSpecial, Dictionary<string, string> Comes);
+public sealed record TrialDeed(Deed Deed, bool IsSpecial, GameMode Mode, Dictionary<string, string> Comes);

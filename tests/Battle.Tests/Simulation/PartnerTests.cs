@@ -69,6 +69,22 @@ public sealed class PartnerTests : IDisposable
     }
 
     [Fact]
+    public void What_cards_promise_ones_partner_comes()
+    {
+        string[] broken =
+        [
+            .. from file in DeedFile.All.AsParallel().AsOrdered()
+            from told in file.Deeds
+            where told.Mode == GameMode.inf_random
+            let measure = told.Comes[DeedFile.Partner]
+            let measured = new Measure(measure).Take(told.Deed, new Trial(11, 2, 0, told.Mode))
+            where measured.Value <= 0
+            select $"{file.CardId} {file.Name}: no {measure} ({told.Deed})",
+        ];
+        Assert.True(broken.Length == 0, string.Join('\n', broken));
+    }
+
+    [Fact]
     public void A_mirror_throws_nothing_at_ones_partner()
     {
         var sides = new SideBySide(GameMode.inf_random);

@@ -84,7 +84,7 @@ public static class InGameScene
                 if (told is null)
                     throw new global::System.ArgumentException($"The file of card {path[0]} has no such deed.");
 
-                Build(scene, GameMode.pvp_random, told: told).AddComponent(new DeedBattle { Deed = told.Deed });
+                Build(scene, told.Mode, told: told).AddComponent(new DeedBattle { Deed = told.Deed });
             }
         );
         stage.Scenes.Define(
