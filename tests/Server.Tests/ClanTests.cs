@@ -134,6 +134,10 @@ public sealed class ClanTests : ServerTest
         asker.Do("clan/reward/pass-gold-gift", """{"req_sn":2}""");
         Assert.Equal(ApiCode.NotPossible, asker.Do("clan/reward/pass-gold-gift", """{"req_sn":2}""").GetInt("code"));
         Assert.Equal(before + 200, asker.Records.Get<RMUser>().Gold.CurrentValue);
+
+        // The client counts how many were taken, to say when there are no more.
+        Assert.Equal((1, 0), (CountGifts(asker), CountGifts(giver)));
+        static int CountGifts(Member member) => member.Records.Get<RMSeason>().GetValue(1).PassGift;
     }
 
     [Fact]

@@ -250,13 +250,13 @@ internal sealed partial class PlayerApi
             )
             : Refuse(ApiCode.NotPossible);
 
-    protected override ApiAnswer CheatClanGiftPassGoldRequestReset(int idUser) => Set(player.ThisSeason.PassGift = 0);
-
-    protected override ApiAnswer CheatClanGiftPassRewardReset(int idUser)
+    protected override ApiAnswer CheatClanGiftPassGoldRequestReset(int idUser)
     {
         player.Notes.GoldGifts[player.Season] = 0;
         return answer;
     }
+
+    protected override ApiAnswer CheatClanGiftPassRewardReset(int idUser) => Set(player.ThisSeason.PassGift = 0);
 
     protected override ApiAnswer ClanCardRequestCoolTimeReset(int idUser) => Set(player.LastTimestamp.ClanCardRequestTimeU = 0);
 

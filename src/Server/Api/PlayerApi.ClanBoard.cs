@@ -114,12 +114,12 @@ internal sealed partial class PlayerApi
             Clan is not { } clan
             || clan.FindRequest(reqSn, EClanMessageType.SeasonGoldGift, Now) is not { } gift
             || gift.Answers[player.Id] > 0
-            || player.Notes.GoldGifts[player.Season] >= Common.GetInt("clan_gold_obtain_limit")
+            || player.ThisSeason.PassGift >= Common.GetInt("clan_gold_obtain_limit")
         )
             return Refuse(ApiCode.NotPossible);
 
         CountAnswer(gift);
-        player.Notes.GoldGifts[player.Season]++;
+        player.ThisSeason.PassGift++;
         TellRequests([gift]);
         return Claim(Item.Gold, Common.GetInt("doroz_pass_benefit_clan_gold"));
     }
@@ -127,10 +127,10 @@ internal sealed partial class PlayerApi
     /// <summary>A season's pass has gold for the whole clan, once.</summary>
     private void OfferGold(Clan clan)
     {
-        if (player.PassSeason == 0 || player.ThisSeason.PassGift > 0)
+        if (player.PassSeason == 0 || player.Notes.GoldGifts[player.Season] > 0)
             return;
 
-        player.ThisSeason.PassGift = 1;
+        player.Notes.GoldGifts[player.Season] = 1;
         Ask(clan, EClanMessageType.SeasonGoldGift, player.SeasonSchedule.NextDateLine, new ClanRequestRecord { SeasonId = player.Season });
     }
 

@@ -3348,6 +3348,7 @@ internal sealed partial class SeasonRecord(RecordPlace place) : RecordView(place
         set => Place.Write("pass_plus", value ? 1 : 0);
     }
 
+    /// <summary>Presents of gold taken from members of the clan.</summary>
     public int PassGift
     {
         get => Place.GetInt("pass_gift");
@@ -4840,7 +4841,7 @@ partial class PlayerNotes
     /// <summary>Copies that others gave.</summary>
     public KeyedNumbers<int> Cards => field ??= new(Records.At("cards"), static key => $"p|{key}", static name => int.Parse(name[2..], CultureInfo.InvariantCulture));
 
-    /// <summary>Presents of gold taken from members of the clan.</summary>
+    /// <summary>Presents of gold that the player's pass has brought to a clan.</summary>
     public KeyedNumbers<int> GoldGifts => field ??= new(Records.At("gold_gifts"), static key => $"{key}", static name => int.Parse(name[0..], CultureInfo.InvariantCulture));
 
     /// <summary>1 for each that was used.</summary>

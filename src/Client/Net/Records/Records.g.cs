@@ -3138,6 +3138,7 @@ public partial class RMSeason
 
         private int passGift;
 
+        /// <summary>Presents of gold taken from members of the clan.</summary>
         public int PassGift => passGift;
 
         private int strike;
