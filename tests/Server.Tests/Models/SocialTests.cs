@@ -238,7 +238,7 @@ public sealed class SocialTests : ModelTest
         Wait(Get<ITimeModel>().GetNextUserDayStartTimestamp() + Day / 4 - Now);
         Change(player =>
         {
-            (player.User.Level, player.ThisSeason.Crown) = (5, 4000);
+            player.User.Level = 5;
             _ = new Belongings(player, Server.Content.Map, Now).Give(epicCard, 1).ToArray();
         });
         Run(clan.RequestCreate("Hedgehogs", 3, (int)EClanJoinMethod.Everybody, 0, "", ""));
