@@ -7,7 +7,7 @@ using Vorn.Tiel.Rules;
 /// <summary>Players who came because another one invited them. Both win something when the new one gets far.</summary>
 internal sealed class Invitations(GameServer server, Player player)
 {
-    private const int WelcomeLetter = 1;
+    private const int ArenaLetter = 7;
 
     private TableMap Tables => server.Content.Map;
 
@@ -48,7 +48,7 @@ internal sealed class Invitations(GameServer server, Player player)
             return;
 
         foreach (var row in Tables.inv_entry_reward.Where(row => row.id_band > player.Notes.InvitedBand && row.id_band <= band))
-            server.Post.Send(player, WelcomeLetter, [new ObtainedRecord { ItemId = row.id_item, Count = row.cnt }]);
+            server.Post.Send(player, ArenaLetter, [new ObtainedRecord { ItemId = row.id_item, Count = row.cnt }]);
         player.Notes.InvitedBand = band;
         if (server.Players.Find(player.User.HostUserId) is { } host && new Invitations(server, host).Find(player.Id) is { } entry)
             Tell(host, entry.RewardBandId);

@@ -60,14 +60,14 @@ public static partial class TableExtension
             _ => EEventBurstRewardType.Undefined,
         };
 
-    /// <summary>What battles bring beyond the usual for some days, as a number or a share.</summary>
+    /// <summary>What battles bring beyond the usual for some days, as a number or a share, and how many do.</summary>
     public static TextSetter.Setter? GetDescriptionTextSetter(this tc_event_burst? row)
     {
         if (row is null)
             return null;
         if (row.reward_bp < 1)
-            return setter => setter.SetTextFormat(row.sid_info, row.reward_cnt);
+            return setter => setter.SetTextFormat(row.sid_info, row.reward_cnt, row.cnt_max);
 
-        return TextSetter.FromFormat(row.sid_info, Numerals.WriteShare(row.reward_bp / 10000.0, 2));
+        return TextSetter.FromFormat(row.sid_info, Numerals.WriteShare(row.reward_bp / 10000.0, 2), row.cnt_max);
     }
 }
