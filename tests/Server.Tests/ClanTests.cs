@@ -86,7 +86,7 @@ public sealed class ClanTests : ServerTest
         rival.Do("clan/createNewClan", Club.Replace("\"join_method\":3", "\"join_method\":0").Replace("Hedgehogs", "Hares"));
         other.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
         other.Do("clan/requestJoin", """{"id_clan":2,"request_msg":""}""");
-        master.Do("clan/acceptRequestJoin", $$"""{"id_user":{{other.Id}}}""");
+        Assert.Equal(ApiCode.NotPossible, master.Do("clan/acceptRequestJoin", $$"""{"id_user":{{other.Id}}}""").GetInt("code"));
         Server.Do(() => Assert.Equal([1, 2], Server.Clans.All.Select(static clan => clan.Members.Count)));
     }
 

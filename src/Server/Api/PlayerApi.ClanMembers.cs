@@ -18,10 +18,11 @@ internal sealed partial class PlayerApi
         switch (clan.Info.JoinMethod)
         {
             case EClanJoinMethod.Everybody:
+                WithdrawApplication();
                 Admit(clan, player);
                 return TellClan();
             case EClanJoinMethod.ConfirmedOnly when clan.Applicants.Count < Common.GetInt("clan_standby_max"):
-                Applied?.Reject(player.Id);
+                WithdrawApplication();
                 clan.Apply(player.Id, Now);
                 TellMembers(clan);
                 return TellClan();
@@ -133,6 +134,16 @@ internal sealed partial class PlayerApi
         clan.Admit(member.Id, EClanMemberGrade.Normal, Now);
         Enter(member, clan);
         Write(clan, EClanMessageType.Join, about: member);
+        TellMembers(clan);
+    }
+
+    /// <summary>Whoever finds another clan waits no longer: elders would welcome somebody who doesn't come.</summary>
+    private void WithdrawApplication()
+    {
+        if (Applied is not { } clan)
+            return;
+
+        clan.Reject(player.Id);
         TellMembers(clan);
     }
 

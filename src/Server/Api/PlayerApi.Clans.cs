@@ -41,6 +41,7 @@ internal sealed partial class PlayerApi
         clan.Info.ClanName = name;
         clan.Info.Country = "";
         SetClanInfo(clan, clanMark, joinMethod, joinLimit, clanBanner, clanNotice);
+        WithdrawApplication();
         clan.Admit(player.Id, EClanMemberGrade.Master, Now);
         Enter(player, clan);
         Write(clan, EClanMessageType.Create);
