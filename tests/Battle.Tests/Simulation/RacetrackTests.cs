@@ -39,9 +39,10 @@ public class RacetrackTests
     }
 
     [Theory]
-    [InlineData(1, 17, 16)]
-    [InlineData(2, 6, 7)] // to the partner the road runs the other way
-    public void A_merge_slows_the_monsters_around_it_whoever_has_the_road(int idUser, int near, int far)
+    [InlineData(1, new[] { 17 }, new[] { 16 })]
+    [InlineData(2, new[] { 6 }, new[] { 7 })] // to the partner the road runs the other way
+    [InlineData(2, new[] { 0, 3 }, new int[0])] // none has come far yet
+    public void A_merge_slows_the_monsters_around_it_whoever_has_the_road(int idUser, int[] near, int[] far)
     {
         const int whale = 13028;
         var race = new QuietBattle(new BattlePlan { Mode = GameMode.racetrack_random, Cards = [whale, 11001, 11007, 11008, 11009] });
@@ -50,13 +51,13 @@ public class RacetrackTests
         race.Rule.SummonCardByCard(player, 1, whale, 1, race.Tick + 300, 0);
         race.Step(1000);
         var segment = race.Rule.RoadDistance / race.Rule.RoadSegment;
-        var mobs = race.AddMobs(near * segment + segment / 2, far * segment + segment / 2);
+        var mobs = race.AddMobs([.. near.Concat(far).Select(at => at * segment + segment / 2)]);
         foreach (var mob in mobs)
             mob.AddBuffState(0, BuffType.Freeze, 0, 0);
         race.Request(idUser, new RequestCardAction { Source = 1, Target = 0 });
         race.Step(1500);
 
-        Assert.Equal([true, false], mobs.Select(static mob => mob.HasBuffType(BuffType.DebuffSlow)));
+        Assert.Equal(near, mobs.Where(static mob => mob.HasBuffType(BuffType.DebuffSlow)).Select(mob => mob.Pos / segment));
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed partial class RacetrackGameRule : PartnerGameRule
         GameData.RoadOwnerChangeTick < CurrentTick ? GameData.RoadOwnerPlayerId : GetOpPlayer(GameData.RoadOwnerPlayerId)!.IdUser;
 
     protected override MobSelector GetCombineActionMobSelector(PlayerData player) =>
-        new MobSelectorCoop(player.World.Road, GetOpPlayer(player.IdUser)!.World.Road, ConstCommon.road_joint_coop_mode);
+        new MobSelectorCoop(player.World.Road, GetOpPlayer(player.IdUser)!.World.Road, Joint);
 
     protected override IReadOnlyList<int> GetListIdBoss(int idBand, int round) => ConstTableHelper.GetListIdBossInf(idBand, round);
 
