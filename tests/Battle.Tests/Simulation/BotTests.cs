@@ -7,6 +7,7 @@ using Vorn.CommonData.Enum;
 using Vorn.CommonData.Exception;
 using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -114,6 +115,33 @@ public class BotTests
         Assert.Null(Ask(ai));
         board.Run(10_000);
         Assert.Equal(HostMsgType.RequestCardAction, Ask(ai));
+    }
+
+    [Theory]
+    [InlineData("AlphaD")]
+    [InlineData("BetaD")]
+    public void A_bot_merges_with_a_joker_and_never_pays_a_star_to_let_it_change_places(string name)
+    {
+        const int mirror = 15004;
+        var board = new TestBoard(
+            21002,
+            static state =>
+            {
+                (state.StarDownOverTime, state.Player01.World.Mana) = (20_000, 0);
+                foreach (var (cell, face) in new[] { (6, Faces.Joker), (8, 1) })
+                {
+                    var unit = state.Player01.World.Board.Cells[cell];
+                    (unit.IdCard, unit.Star, unit.UniqueProperty, unit.StarDownOverTimeTick) = (mirror, 2, face, 1);
+                }
+            }
+        );
+        var ai = AiFactory.Create(name, board.Player.Upper, 1);
+        board.Run(15_000);
+        var request = BotRequestMessage.Parser.ParseFrom(ai.GetRequest()!.Data).RequestMessage;
+        board.Request(RequestCardAction.Parser.ParseFrom(request));
+        board.Run(1000);
+
+        Assert.Equal(3, board.Board.GetUnitEnumerable().ToArray().Single(unit => unit.IdCard != 0).Star);
     }
 
     [Fact]

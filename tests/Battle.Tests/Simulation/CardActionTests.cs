@@ -131,6 +131,7 @@ public sealed class CardActionTests
     [InlineData(CardActionType.IncreaseStar, false, 7, 7, -75079)]
     [InlineData(CardActionType.CombineGreenHeart, false, 7, 7, -75170)]
     [InlineData(CardActionType.CombineStrigoy, true, 7, 7, -75452)]
+    [InlineData(CardActionType.CombineGeguteChamp, false, 3, 3, -75469)]
     public void What_does_not_fit_is_refused_and_changes_nothing(
         CardActionType action,
         bool sameCard,

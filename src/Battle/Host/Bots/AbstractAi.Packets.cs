@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.AI;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
@@ -28,8 +29,14 @@ public abstract partial class AbstractAi
     /// <summary>A card that a summon turned into another is made stronger through the deck's card.</summary>
     protected HostPacket GetPowerUpPacket(int idCard) => ToBotPacket(new RequestPowerUp { IdCard = CardStats.GetOriginIdCard(idCard) });
 
-    protected HostPacket GetCardActionPacket(CellPair cells) =>
-        ToBotPacket(new RequestCardAction { Source = cells.Source, Target = cells.Target });
+    /// <summary>Who would only trade places, as a joker does at the price of a star, is merged with where it stands.</summary>
+    protected HostPacket GetCardActionPacket(CellPair cells)
+    {
+        var (source, target) = (World.Board.GetCells(cells.Source)!, World.Board.GetCells(cells.Target)!);
+        if (!source.IsMasked && Drag.Between(source, target) is ExchangingDrag)
+            (source, target) = (target, source);
+        return ToBotPacket(new RequestCardAction { Source = source.CellIndex, Target = target.CellIndex });
+    }
 
     /// <param name="arg1">The serial of the unit to change, for a skill that changes one.</param>
     protected HostPacket GetTowerSkillPacket(int arg1) => ToBotPacket(new RequestTowerSkill { Arg1 = arg1 });

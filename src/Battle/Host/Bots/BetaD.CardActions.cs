@@ -58,8 +58,6 @@ public sealed partial class BetaD
         var (card, other) = (source.ConstCard!, target.ConstCard!);
         if (GetActionType(source, target) is not { } drag)
             return null;
-        if (drag.Type == CardActionType.Switch)
-            return 0;
 
         var sourceValue = GetValue(source, 0);
         var targetValue = GetValue(target, 0);

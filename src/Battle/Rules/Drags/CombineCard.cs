@@ -21,10 +21,8 @@ public sealed class CombineCard : MergingDrag
         ?? RequireSameStar(source, target, -75013)
         ?? (GameRuleHelper.CanMerge(source, target) ? null : new(CannotCombine, -75014));
 
-    public override bool IsPromising(ConstCard source, ConstCard target) => IsPromisingMerge(source, target);
-
     /// <summary>Equal stars of one group.</summary>
-    internal static bool IsPromisingMerge(ConstCard source, ConstCard target) =>
+    public override bool IsPromising(ConstCard source, ConstCard target) =>
         source.Star == target.Star
         && source.Star < UnitData.MaxStar
         && (source.CombineGroup == 0 || source.CombineGroup == target.CombineGroup);

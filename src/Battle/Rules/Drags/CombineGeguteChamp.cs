@@ -13,10 +13,11 @@ public sealed class CombineGeguteChamp : ExchangingDrag
 
     /// <summary>Computer players take a joker for any other face.</summary>
     public override bool IsPromising(ConstCard source, ConstCard target) =>
-        source.IdCard == target.IdCard && CombineCard.IsPromisingMerge(source, target);
+        source.IdCard == target.IdCard && CombineCard.Plain.IsPromising(source, target);
 
     protected override bool Merges(UnitData source, UnitData target) =>
-        source.UniqueProperty != Faces.Joker || target.UniqueProperty == Faces.Joker && source.Star == target.Star;
+        Check(source, target) == null
+        && (source.UniqueProperty != Faces.Joker || target.UniqueProperty == Faces.Joker && source.Star == target.Star);
 
     protected override void Act(BaseGameRule rule, PlayerData player, UnitData source, UnitData target)
     {

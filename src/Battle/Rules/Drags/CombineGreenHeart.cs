@@ -18,7 +18,7 @@ public sealed class CombineGreenHeart : Drag
         RequireSameStar(source, target, -75164)
         ?? (source.Star < UnitData.MaxStar ? null : new("최고 별인 상태에서는 컴바인은 불가", -75170));
 
-    public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.IsPromisingMerge(source, target);
+    public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.Plain.IsPromising(source, target);
 
     protected override void Act(BaseGameRule rule, PlayerData player, UnitData source, UnitData target)
     {

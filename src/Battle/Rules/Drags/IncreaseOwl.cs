@@ -15,7 +15,7 @@ public sealed class IncreaseOwl : StarDrag
         ?? RequireSameStar(source, target, -75117)
         ?? (source.Star < UnitData.MaxStar ? null : new(CannotIncreaseStar, -75118));
 
-    public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.IsPromisingMerge(source, target);
+    public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.Plain.IsPromising(source, target);
 
     protected override bool Merges(UnitData source, UnitData target) => false;
 

@@ -11,8 +11,6 @@ public sealed class SwitchCard : ExchangingDrag
 
     public override DragRefusal? Check(UnitData source, UnitData target) => RequireSameStar(source, target, -75040);
 
-    public override bool IsPromising(ConstCard source, ConstCard target) => source.Star == target.Star;
-
     protected override void Act(BaseGameRule rule, PlayerData player, UnitData source, UnitData target)
     {
         RequireSwitch(rule, source, target, -75041, -75042);
