@@ -313,6 +313,7 @@ public sealed class BoardViewTests : FieldBench
     [InlineData(Card, 1, OtherCard, 1, 0, "ingame_merge_other_msg")]
     [InlineData(Card, 1, Card, 2, 0, "ingame_merge_star_msg")]
     [InlineData(Copier, 1, Card, 2, 0, "ingame_merge_star_msg")]
+    [InlineData(Copier, 1, Card, 7, 0, "ingame_merge_star_msg")]
     [InlineData(Card, 7, Card, 7, 0, "ingame_merge_full_msg")]
     [InlineData(Card, 1, Card, 1, 8, "ingame_masked_msg")]
     [InlineData(Card, 1, Card, 1, 6, "ingame_mask_move_msg")]

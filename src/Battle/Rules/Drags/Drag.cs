@@ -72,7 +72,7 @@ public abstract class Drag
     }
 
     protected static DragRefusal? RequireSameStar(UnitData source, UnitData target, int code) =>
-        source.Star != target.Star ? new("두 Unit 의 별이 다름", code) : null;
+        source.Star != target.Star ? new(DragRefusal.OtherStars, code) : null;
 
     protected static void Require(bool allowed, string refusal, int code)
     {

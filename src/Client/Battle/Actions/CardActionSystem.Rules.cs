@@ -36,9 +36,12 @@ public sealed partial class CardActionSystem
                     ? "ingame_mask_worn_msg"
                 : "ingame_mask_move_msg";
 
-        return GetDrag(source, target).Check(source.UnitData!, target.UnitData!) is { IsForGroup: true } ? "ingame_merge_other_msg"
-            : target.Star >= UnitData.MaxStar ? "ingame_merge_full_msg"
-            : "ingame_merge_star_msg";
+        return GetDrag(source, target).Check(source.UnitData!, target.UnitData!) switch
+        {
+            { IsForGroup: true } => "ingame_merge_other_msg",
+            { IsForStars: true } => "ingame_merge_star_msg",
+            _ => "ingame_merge_full_msg",
+        };
     }
 
     /// <summary>What dragging one onto the other does, unless a mask is handed on. Both cells have units.</summary>
