@@ -22,21 +22,21 @@ public sealed class BoardScores
         {
             card.Drag = new CombineKubaba();
             card.SrcCombineActionType = SrcCombineActionType.AddBoardBuffKubaba;
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffKubaba);
+            card.CombineActionType = CombineActionType.AddBoardBuffKubaba;
             card.OnMerged = static (rule, _, _, unit) => CombineAction_AddBoardBuffScoreKubaba(rule, unit);
             Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, a.ValueOf(a.X1), 10000).MaxScore = a.X2;
             Collect(card.BoardLogicBuffParam02, BoardLogicBuffGeneratorType.CriticalRateUp, a.ValueOf(a.X3), 10000).MaxScore = a.X4;
         },
         ["combine_lupin"] = (card, a) =>
         {
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffRgb);
+            card.CombineActionType = CombineActionType.AddBoardBuffRgb;
             card.OnMerged = static (rule, _, source, unit) => CombineAction_AddBoardBuffScoreRgb(rule, source, unit);
             Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, a.ValueOf(a.X1), a.Value).MaxScore = a.X2;
             Collect(card.BoardLogicBuffParam02, BoardLogicBuffGeneratorType.SpeedUpEx, a.ValueOf(a.X3), a.Value).MaxScore = a.X4;
         },
         ["combine_aurora"] = (card, a) =>
         {
-            ScoreOnMerge(card, CombineActionType.AddBoardBuffScore);
+            card.CombineActionType = CombineActionType.AddBoardBuffScore;
             card.OnMerged = static (rule, _, _, unit) => PushBoardScore(rule, unit, unit.ConstCard!.BoardLogicBuffParam, 1);
             Collect(card.BoardLogicBuffParam, BoardLogicBuffGeneratorType.DmgUp, 10000, a.Value).MaxBuffValue = a.X1;
         },
@@ -299,13 +299,6 @@ public sealed class BoardScores
             BoardLogicBuffGeneratorType.SpeedUp => BuffType.BuffSpeedUp,
             _ => throw new HostException("Not Implemented Yet", -75030),
         };
-
-    /// <summary>For the views; what the merge does is <see cref="ConstCard.OnMerged"/>.</summary>
-    private static void ScoreOnMerge(ConstCard card, CombineActionType type)
-    {
-        card.CombineActionType = type;
-        card.CombineAction.CombineActionType = type;
-    }
 
     private static BoardLogicBuffParam Collect(BoardLogicBuffParam buff, BoardLogicBuffGeneratorType type, int value, int rate)
     {

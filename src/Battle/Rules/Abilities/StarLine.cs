@@ -30,7 +30,7 @@ internal sealed class StarLine(CardAttribute a, bool helpsOther)
 
     private void GiveTo(ConstCard card)
     {
-        card.CombineActionType = card.CombineAction.CombineActionType = CombineActionType.ChangeLineStars;
+        card.CombineActionType = CombineActionType.ChangeLineStars;
         card.OnMerged = CombineAction_ChangeLineStars;
     }
 

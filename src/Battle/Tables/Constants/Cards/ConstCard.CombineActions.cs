@@ -7,17 +7,8 @@ public sealed partial class ConstCard
     /// <summary>What a merge sets off when the card was its target.</summary>
     public sealed class CombineActionMeta : ConstBaseAction
     {
-        /// <summary>Only where the action itself is asked for its kind; the card's own is always set.</summary>
-        public CombineActionType CombineActionType { get; set; }
-
-        /// <summary>Numbers that have no name of their own. Abilities with a class keep theirs there.</summary>
+        /// <summary>A number that has no name of its own. Abilities with a class keep theirs there.</summary>
         public int CombineActionArg1 { get; set; }
-        public int CombineActionArg2 { get; set; }
-        public int CombineActionArg3 { get; set; }
-        public int CombineActionArg4 { get; set; }
-        public int CombineActionArg5 { get; set; }
-        public int CombineActionArg6 { get; set; }
-        public int CombineActionArg7 { get; set; }
 
         /// <summary>Ticks from the merge to the action.</summary>
         public int ActionDelay { get; set; }
@@ -67,7 +58,6 @@ public sealed partial class ConstCard
     /// <summary>What a merge sets off when the card was dragged into it.</summary>
     public sealed class SrcCombineActionMeta : ConstBaseAction
     {
-        public SrcCombineActionType SrcCombineActionType { get; set; }
         public int SrcCombineActionArg1 { get; set; }
         public int SrcCombineActionArg2 { get; set; }
         public int SrcCombineActionArg3 { get; set; }

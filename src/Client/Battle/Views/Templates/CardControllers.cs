@@ -133,13 +133,11 @@ internal static class CardControllers
         // what the board has earned
         new(c => c.BoardBuffActionType != BoardBuffActionType.None, _ => new DanaController()),
         new(
-            c =>
-                c.CombineAction.CombineActionType == CombineActionType.AddBoardBuffScore
-                || c.CriticalActionType == CriticalActionType.AddBoardBuffScore,
+            c => c.CombineActionType == CombineActionType.AddBoardBuffScore || c.CriticalActionType == CriticalActionType.AddBoardBuffScore,
             _ => new BoardLogicBuffController()
         ),
         new(
-            c => c.CombineAction.CombineActionType == CombineActionType.AddBoardBuffRgb,
+            c => c.CombineActionType == CombineActionType.AddBoardBuffRgb,
             _ => new LupinController
             {
                 ColourVfxIds = ["Colour_Red", "Colour_Green", "Colour_Blue"],
@@ -218,8 +216,8 @@ internal static class CardControllers
                 NotifyVfxId = "Notice_Summon",
             }
         ),
-        new(c => c.CombineAction.CombineActionType == CombineActionType.TowerSkillCoolTimeReduce, _ => new SkillCoolTimeReduceController()),
-        new(c => c.CombineAction.CombineActionType == CombineActionType.TowerSkillCostDiscount, _ => new SkillCostDiscountController()),
+        new(c => c.CombineActionType == CombineActionType.TowerSkillCoolTimeReduce, _ => new SkillCoolTimeReduceController()),
+        new(c => c.CombineActionType == CombineActionType.TowerSkillCostDiscount, _ => new SkillCostDiscountController()),
     ];
 
     /// <summary>What moves a unit's model.</summary>

@@ -151,11 +151,9 @@ internal static class MergeActionKeywords
         },
     };
 
-    /// <summary>Chooses an action that also carries its kind itself.</summary>
     private static ConstCard.CombineActionMeta Start(ConstCard card, CombineActionType type)
     {
         card.CombineActionType = type;
-        card.CombineAction.CombineActionType = type;
         return card.CombineAction;
     }
 

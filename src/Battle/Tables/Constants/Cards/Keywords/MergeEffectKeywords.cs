@@ -22,7 +22,7 @@ internal static class MergeEffectKeywords
         ["combine_control_mana"] = (card, a) => CombineAction_ModifyOpMana(card, a.X1 != 0 ? a.Value : -a.Value, a.X2),
         ["combine_hades"] = (card, _) =>
         {
-            Describe(card, CombineActionType.SetFireOnRoad);
+            card.CombineActionType = CombineActionType.SetFireOnRoad;
             card.OnMerged = static (rule, player, _, unit) =>
                 rule.SetSchedule(
                     BaseGameRule.GetCombineTick(unit),
@@ -35,7 +35,7 @@ internal static class MergeEffectKeywords
         ["combine_skill_cost_reduce"] = (card, a) =>
         {
             var (discount, flight, idProj) = (a.Value, a.X1, a.X2);
-            Describe(card, CombineActionType.TowerSkillCostDiscount);
+            card.CombineActionType = CombineActionType.TowerSkillCostDiscount;
             card.OnMerged = (rule, player, _, unit) =>
                 ThrowAtTower(
                     rule,
@@ -55,7 +55,7 @@ internal static class MergeEffectKeywords
         ["combine_melpomene"] = (card, a) =>
         {
             var (ticks, flight, idProj) = (a.Value, a.X1, a.X2);
-            Describe(card, CombineActionType.TowerSkillCoolTimeReduce);
+            card.CombineActionType = CombineActionType.TowerSkillCoolTimeReduce;
             card.OnMerged = (rule, player, _, unit) =>
                 ThrowAtTower(
                     rule,
@@ -74,13 +74,10 @@ internal static class MergeEffectKeywords
         },
     };
 
-    private static void Describe(ConstCard card, CombineActionType type) =>
-        (card.CombineActionType, card.CombineAction.CombineActionType) = (type, type);
-
     /// <summary>Heals or hurts all mobs on the opponent's road.</summary>
     private static void CombineAction_ModifyHPAllMob(ConstCard card, CombineActionType type, int percent, int delay)
     {
-        Describe(card, type);
+        card.CombineActionType = type;
         card.CombineAction.ActionDelay = delay;
         card.OnMerged = (rule, player, _, unit) =>
         {
@@ -102,7 +99,7 @@ internal static class MergeEffectKeywords
 
     private static void CombineAction_ModifyOpMana(ConstCard card, int mana, int delay)
     {
-        Describe(card, CombineActionType.ControlOpMana);
+        card.CombineActionType = CombineActionType.ControlOpMana;
         card.OnMerged = (rule, player, _, unit) =>
         {
             if (rule.GetOpPlayer(player.IdUser) is { } opponent)
@@ -123,7 +120,7 @@ internal static class MergeEffectKeywords
     /// <summary>Wakes all others of the card for a while. Who is about to leave, as the merged units are, sleeps on.</summary>
     private static void CombineAction_AwakeUnitOnBoard(ConstCard card, int duration)
     {
-        Describe(card, CombineActionType.AwakeSameIdCard);
+        card.CombineActionType = CombineActionType.AwakeSameIdCard;
         card.OnMerged = (rule, player, _, merged) =>
         {
             var tick = BaseGameRule.GetCombineTick(merged);

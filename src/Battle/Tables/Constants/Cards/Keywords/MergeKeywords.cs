@@ -87,7 +87,6 @@ internal static class MergeKeywords
     private static void LeaveBehind(ConstCard card, SrcCombineActionType type, int arg1, int arg2)
     {
         card.SrcCombineActionType = type;
-        card.SrcCombineAction.SrcCombineActionType = type;
         card.SrcCombineAction.SrcCombineActionArg1 = arg1;
         card.SrcCombineAction.SrcCombineActionArg2 = arg2;
     }
