@@ -142,7 +142,7 @@ public abstract partial class BaseGameRule
             return;
 
         PushSchedule(
-            expireTick,
+            expireTick + GameData.StepTick, // when its cell is free: a full board has no other
             new ScheduleSummonUnit
             {
                 IdUser = player.IdUser,

@@ -125,6 +125,27 @@ public sealed class CombineActionTests
         Assert.Equal(0, key == RuneBuffKey.rune_sp_headshot ? CountBuffs(battle.Player, BuffType.ShieldOnce) : 0);
     }
 
+    [Theory]
+    [InlineData(RuneBuffKey.rune_sp_summon_self_rate, 14033)]
+    [InlineData(RuneBuffKey.rune_sp_aurora_summon_self_rate, 14054)]
+    [InlineData(RuneBuffKey.rune_sp_awaken_orb_replace, 14062)]
+    public void On_a_full_board_a_unit_that_a_rune_brings_takes_the_place_that_the_merge_frees(RuneBuffKey key, int idCard)
+    {
+        var battle = CreateBattle(
+            GameMode.pvp_random,
+            idCard,
+            prepare: state => state.Player01.CardRunes[idCard] = new RuneSyncData { Runes = { [(int)key] = 10_000 } }
+        );
+        Place(
+            battle,
+            battle.Player,
+            Peaceful,
+            [.. Enumerable.Range(0, BoardData.CellCount).Except([2, 7, 9]).Select(static cell => (cell, 1))]
+        );
+        battle.Step(500);
+        Assert.Equal(0, Merge(battle, battle => Count(battle.Player, unit => unit.IdCard != 0)));
+    }
+
     [Fact]
     public void A_presenter_helps_while_its_card_is_enhanced_and_weakens_those_in_whose_place_it_lands()
     {

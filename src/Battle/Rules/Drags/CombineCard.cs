@@ -82,7 +82,7 @@ public sealed class CombineCard : MergingDrag
             && rule.GetHostRandom().Next(0, 10000) < rate
         )
             rule.PushSchedule(
-                target.ExpireTick,
+                target.ExpireTick + GameData.StepTick, // when the source's cell is free: a full board has no other
                 new ScheduleSummonUnit
                 {
                     IdUser = player.IdUser,
