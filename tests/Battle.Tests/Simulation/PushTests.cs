@@ -56,6 +56,18 @@ public class PushTests
         }
     }
 
+    [Theory]
+    [InlineData(BuffType.DebuffFire)]
+    [InlineData(BuffType.DebuffPoison)]
+    public void What_burns_or_poisons_a_boss_drives_him_too(BuffType buffType)
+    {
+        var start = boss1.Pos;
+        boss1.AddBuffState(11004, buffType, 1000, 3000);
+        battle.Step(3000);
+
+        Assert.True(boss1.Pos < start);
+    }
+
     [Fact]
     public void A_boss_outlives_everything_and_who_drives_him_home_wins()
     {

@@ -29,6 +29,7 @@ public sealed class BossPush : BaseBoss<ConstMob.BossPushParam>
         TotalDamage = mob.ExtraData02;
         Speed = (int)mob.ExtraData03;
         mob.OnAttacked += (_, _, damage, _, _) => OnAttacked(damage);
+        mob.OnDotDamaged += (_, damage, _) => OnAttacked(damage);
         mob.OnHealed += (_, _, _) => PinHp();
     }
 

@@ -85,7 +85,7 @@ public static partial class ConstCommon
     /// <summary>Road length, push.</summary>
     public static int road_distance_push_mode { get; private set; } = 4600000;
 
-    /// <summary>Where the two players' roads join, co-op and race track.</summary>
+    /// <summary>Where the two players' roads join, co-op.</summary>
     public static int road_joint_coop_mode { get; private set; } = 700000;
 
     /// <summary>Where the two players' roads join, raid.</summary>
