@@ -9,6 +9,12 @@ public sealed partial class UnitData
     /// <summary>When it was last woken.</summary>
     private int wokenTick;
 
+    /// <summary>
+    /// When an awakening ends shortly before the next begins. The record knows only of the next, but clients that are ahead may be past
+    /// that end before they hear of it.
+    /// </summary>
+    private int earlierAwakeEndTick;
+
     /// <summary>Ends an awakening. Who is not awake does not wake for it.</summary>
     public void StopAwake(int endTick)
     {
@@ -29,6 +35,7 @@ public sealed partial class UnitData
         wokenTick = shared.Tick;
         if (AwakeEndTick < startTick)
         {
+            earlierAwakeEndTick = AwakeEndTick;
             AwakeStartTick = startTick;
             AwakeActiveTick = activeTick;
             InactiveTick = startTick;
@@ -46,11 +53,17 @@ public sealed partial class UnitData
         if (card.AttackCountAwaken != 0)
             return SnAttack % card.AttackCountAwaken == card.AttackCountAwaken - 1;
 
-        return (AwakeStartTick == 0 || tick >= AwakeStartTick) && AwakeEndTick != 0 && tick < AwakeEndTick;
+        return tick < earlierAwakeEndTick || (AwakeStartTick == 0 || tick >= AwakeStartTick) && AwakeEndTick != 0 && tick < AwakeEndTick;
     }
 
     private void UpdateAwakening(int tick)
     {
+        if (IsDue(earlierAwakeEndTick, tick))
+        {
+            FallAsleep(tick);
+            earlierAwakeEndTick = 0;
+        }
+
         if (IsDue(AwakeStartTick, tick))
         {
             if (lastUpdateTick < tick)
@@ -69,14 +82,18 @@ public sealed partial class UnitData
         }
         else if (IsDue(AwakeEndTick, tick))
         {
-            if (lastUpdateTick < tick)
-            {
-                CancelAttack();
-                AttackState = UnitAttackState.Cooling;
-            }
-
+            FallAsleep(tick);
             AwakeEndTick = 0;
         }
+    }
+
+    private void FallAsleep(int tick)
+    {
+        if (lastUpdateTick >= tick)
+            return;
+
+        CancelAttack();
+        AttackState = UnitAttackState.Cooling;
     }
 
     private void DropPassedAwakening(int tick)

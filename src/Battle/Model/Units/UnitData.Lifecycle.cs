@@ -205,6 +205,7 @@ public sealed partial class UnitData
     private void OnBeforeChange()
     {
         CancelAttack();
+        earlierAwakeEndTick = 0;
         if (ConstCard == null)
             return;
 

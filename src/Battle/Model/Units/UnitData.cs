@@ -111,6 +111,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
             (InactiveTick, AwakeStartTick, AwakeActiveTick, AwakeEndTick) = awakening;
         else
             DropPassedAwakening(lastUpdateTick);
+        if (awakening.AwakeEndTick > lastUpdateTick && awakening.AwakeEndTick < AwakeStartTick)
+            earlierAwakeEndTick = awakening.AwakeEndTick;
         ApplyNext();
         OnSynced?.Invoke(this, diff);
     }
