@@ -54,7 +54,7 @@ internal sealed record Ability(Keyword Keyword, string Value, Dictionary<string,
 
         var sid = $"attr_{Find("called") ?? Keyword.Name}";
         row.Add("sid_name", sid).Add("sid_star7", Keyword.Star7).Add("sid_measure", Keyword.Shown.Measure);
-        return row.Add("sid_tooltip", Keyword.Tooltip).Add("rid_icon", sid);
+        return row.Add("sid_tooltip", More.ContainsKey("tip") ? Find("tip") ?? "" : Keyword.Tooltip).Add("rid_icon", sid);
     }
 
     /// <summary>*25% of the number more with each step, ^25% of what it is by then, /25% divides; +3 and -3 are in its own unit.</summary>

@@ -16,7 +16,7 @@ internal sealed record Keyword(string Name, Unit? Unit, bool IsAnyUnit, Argument
     public Unit Shown { get; private init; } = Unit.Number;
 
     /// <summary>The words that may begin what follows a comma.</summary>
-    public IEnumerable<string> Words => Arguments.Select(argument => argument.Name).Concat(["star", "power", "level", "called"]);
+    public IEnumerable<string> Words => Arguments.Select(argument => argument.Name).Concat(["star", "power", "level", "called", "tip"]);
 
     public static Keyword Read(Line line)
     {

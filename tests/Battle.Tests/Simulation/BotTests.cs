@@ -144,6 +144,42 @@ public class BotTests
         Assert.Equal(3, board.Board.GetUnitEnumerable().ToArray().Single(unit => unit.IdCard != 0).Star);
     }
 
+    [Theory]
+    [InlineData("AlphaD", 200, true, true)]
+    [InlineData("BetaD", 200, true, true)]
+    [InlineData("AlphaD", 199, true, false)] // less than the skill and ten seconds of it
+    [InlineData("AlphaD", 200, false, false)]
+    public void A_bot_wakes_its_lynxes_where_there_is_mana_for_a_while_and_somebody_to_hit(
+        string name,
+        int mana,
+        bool isMobThere,
+        bool wakes
+    )
+    {
+        const int Lynx = 14013;
+        int[] cards = [Lynx, 11001, 11002, 11003, 11004];
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.pvp_random, Cards = cards },
+            state =>
+            {
+                var world = state.Player01.World;
+                (world.Mana, world.NextCardCost, world.Tower.NextTowerSkillCost) = (mana, 1000, 1000);
+                foreach (var slot in state.Player01.Deck.Slots.Values)
+                    slot.Power = SlotData.MaxPower;
+                for (var cell = 0; cell < BoardData.CellCount; cell++)
+                    (world.Board.Cells[cell].IdCard, world.Board.Cells[cell].Star) = (cards[cell % 5], 1 + cell / 5);
+            }
+        );
+        battle.Step(11_000);
+        if (isMobThere)
+            battle.AddMob(100_000);
+        var ai = AiFactory.Create(name, battle.Player.Upper, 1);
+
+        Assert.Equal(wakes ? HostMsgType.RequestCardSkill : null, Ask(ai));
+        battle.Player.World.Board.StartCardEnhancement(battle.Tick, battle.Player.World.Board.GetUnit(0)!.ConstCard!);
+        Assert.Null(Ask(ai));
+    }
+
     [Fact]
     public void Trying_cards_on_a_copy_leaves_the_battle_alone()
     {

@@ -165,7 +165,7 @@ public class SkillTests
         const int IdCard = 14013;
         var state = new BattlePlan { Mode = GameMode.pvp_random, Cards = [IdCard, 11001, 11002, 11003, 11004] }.CreateState();
         state.MobKillManaRate = 0;
-        state.Player01.World.Mana = 85; // for the skill, and three seconds of it
+        state.Player01.World.Mana = 100; // for the skill, and three seconds of it
         state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
         (state.Player01.World.Board.Cells[7].IdCard, state.Player01.World.Board.Cells[7].Star) = (IdCard, 3);
         var battle = new LockstepBattle(state, 200);

@@ -47,5 +47,12 @@ public abstract partial class AbstractAi
     /// <param name="idCard">The card.</param>
     /// <param name="cell">The unit to change, for a skill that changes one.</param>
     protected HostPacket GetUseCardSkillPacket(int idCard, int cell) =>
-        ToBotPacket(new RequestCardSkill { IdCard = idCard, TargetCellIndex = cell });
+        ToBotPacket(
+            new RequestCardSkill
+            {
+                IdCard = idCard,
+                Toggle = 1,
+                TargetCellIndex = cell,
+            }
+        );
 }

@@ -14,6 +14,9 @@ public abstract partial class AbstractAi
     private const int MinTransformStar = 4;
     private const float MinTowerActionValue = 6;
 
+    /// <summary>For how long a state that costs mana every second should last at least.</summary>
+    private const int EnhancementSeconds = 10;
+
     private int usableTick;
 
     protected TowerSkillType TowerSkillType => World.Tower.ConstCard?.TowerSkill.TowerSkillType ?? TowerSkillType.None;
@@ -65,7 +68,8 @@ public abstract partial class AbstractAi
                 && World.Mana >= slot.CardSkillManaCost
                 && CurrentTick >= slot.CardSkillActiveTick
                 && this.GetConstCard(slot.IdCard, ConstCard.DefaultLv, 1, 1) is { } card
-                && card.CardSkill.CardSkillType is not (CardSkillType.None or CardSkillType.StartCardEnhancement)
+                && card.CardSkill.CardSkillType != CardSkillType.None
+                && (card.CardSkill.CardSkillType != CardSkillType.StartCardEnhancement || IsWorthStarting(slot, card.ConstCardEnhancement))
                 && GameRuleHelper.CanUseCardSkill(World.Board, card, CurrentTick)
             )
                 return GetUseCardSkillPacket(slot.IdCard, FindUnitForJoker(slot.IdCard));
@@ -73,6 +77,12 @@ public abstract partial class AbstractAi
 
         return null;
     }
+
+    /// <summary>Whether there is mana to keep a state up for a while, and somebody to use it on. It ends by itself when the mana does.</summary>
+    private bool IsWorthStarting(SlotData slot, ConstCardEnhancement enhancement) =>
+        !World.Board.IsCardEnhanced(slot.IdCard)
+        && World.Mana >= slot.CardSkillManaCost + EnhancementSeconds * enhancement.PerSecManaCost
+        && World.Road.HasAliveMob();
 
     /// <summary>The cell of a unit that may become a joker. Other skills need none.</summary>
     private int FindUnitForJoker(int idCard)
