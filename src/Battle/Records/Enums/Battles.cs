@@ -37,16 +37,6 @@ public enum ScheduleTransformType
     Row = 2,
 }
 
-/// <summary>The delayed actions that a rule keeps to itself.</summary>
-public enum GameRuleScheduleType
-{
-    SummonUnit = 0,
-    PurpleHeartKingCombineRetry = 1,
-    DebuffFireStarDown = 2,
-    RefineNextIdCard = 3,
-    BuffUnitOnBoard = 4,
-}
-
 /// <summary>What a scheduled notice announces to the views.</summary>
 public enum NotifyType
 {

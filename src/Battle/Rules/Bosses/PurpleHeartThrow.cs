@@ -83,7 +83,6 @@ internal static class PurpleHeartThrow
 /// <summary>The unit that was hit should have changed by now.</summary>
 internal sealed class SchedulePurpleHeartKingCombineRetry : IGameRuleSchedule
 {
-    public GameRuleScheduleType EventType => GameRuleScheduleType.PurpleHeartKingCombineRetry;
     public required PlayerData Player { get; init; }
     public required UnitData Unit { get; init; }
     public required int SrcIdCard { get; init; }

@@ -5,26 +5,13 @@ using Vorn.Tiel.Host.Enum;
 /// <summary>A delayed action of a rule, and what it needs to know.</summary>
 public interface IGameRuleSchedule
 {
-    GameRuleScheduleType EventType { get; }
-
     /// <summary>Its time has come. Nothing calls actions off, so each looks first whether it still makes sense.</summary>
     void DoOnSchedule(BaseGameRule rule);
-}
-
-/// <summary>One delayed action.</summary>
-public sealed record GameRuleScheduleData(int Sn, int ScheduleTick, IGameRuleSchedule EventObj)
-{
-    public GameRuleScheduleType EventType => EventObj.EventType;
-
-    public static long TimeToSortKey(int tick) => (long)tick << 32;
-
-    public long GetSortKey() => TimeToSortKey(ScheduleTick) + Sn;
 }
 
 /// <summary>Units that a card or a rune calls onto the board.</summary>
 public sealed class ScheduleSummonUnit : IGameRuleSchedule
 {
-    public GameRuleScheduleType EventType => GameRuleScheduleType.SummonUnit;
     public required int IdUser { get; init; }
     public required int Count { get; init; }
     public required int Star { get; init; }
@@ -42,7 +29,6 @@ public sealed class ScheduleSummonUnit : IGameRuleSchedule
 
 public sealed class ScheduleDebuffFireStarDown : IGameRuleSchedule
 {
-    public GameRuleScheduleType EventType => GameRuleScheduleType.DebuffFireStarDown;
     public required int IdUser { get; init; }
     public required int CellIndex { get; init; }
     public required int ExpireDelay { get; init; }
@@ -53,7 +39,6 @@ public sealed class ScheduleDebuffFireStarDown : IGameRuleSchedule
 /// <summary>Decides at the last moment what a growing unit becomes.</summary>
 public sealed class RefineNextIdCard : IGameRuleSchedule
 {
-    public GameRuleScheduleType EventType => GameRuleScheduleType.RefineNextIdCard;
     public required int IdUser { get; init; }
     public required int CellIndex { get; init; }
     public required int IdCard { get; init; }
