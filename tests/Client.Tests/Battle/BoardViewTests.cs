@@ -343,6 +343,31 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(sid, messages.Last);
     }
 
+    [Theory]
+    [InlineData(20_000, true, null)]
+    [InlineData(1500, false, "ingame_cooltime_msg")]
+    public void A_mask_goes_to_no_unit_that_is_about_to_change(int growUpTime, bool takesIt, string? sid)
+    {
+        Open(prepare: state =>
+        {
+            var world = state.Player01.World;
+            (world.Board.Cells[6].IdCard, world.Board.Cells[6].Star, world.Board.Cells[6].KeikaMaskId) = (Card, 1, 1);
+            (world.Board.Cells[7].IdCard, world.Board.Cells[7].Star, world.Board.Cells[7].GrowUpTime) = (GrowingCard, 1, growUpTime);
+            world.Tower.IdTower = MaskTower;
+            world.Tower.KeikaMasks[1] = KeikaMaskData.Zip(1, 6);
+        });
+        var messages = new Messages();
+        Context.RegisterInstance<ISystemMessage>(messages);
+        using var actions = Context.Make<CardActionSystem>()!;
+        Step(800);
+        var board = Ally.WorldEntity.BoardEntity;
+        actions.SetSelected(board.FindCell(6));
+        actions.DragBegin(board.FindCell(6)!, Main.Transform);
+        actions.SelectActionSlot(board.FindCell(7)!, new TouchEvent());
+
+        Assert.Equal((takesIt, sid), (actions.Selected == null, messages.Last));
+    }
+
     [Fact]
     public void Nothing_stays_selected_once_its_unit_has_gone_or_the_battle_is_over()
     {

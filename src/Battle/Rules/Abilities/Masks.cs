@@ -148,6 +148,14 @@ public sealed class Masks(BaseGameRule rule)
         && GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex)
         && CanAcceptKeikaMask(tick, target, tower);
 
+    /// <summary>Whether the unit is weakened by a mask that it gave away. It gets none again.</summary>
+    public static bool HasHandedOn(UnitData unit, TowerData tower)
+    {
+        var card = tower.ConstCard!;
+        return unit.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType01, tower.IdTower))
+            || unit.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType02, tower.IdTower));
+    }
+
     /// <summary>Not who wears one already, handed one on, or is about to go.</summary>
     private static bool CanAcceptKeikaMask(int tick, UnitData unit, TowerData tower)
     {
@@ -157,9 +165,7 @@ public sealed class Masks(BaseGameRule rule)
         if (unit is { UnitConstCard.ChangesWithTime: true, GrowUpTime: <= 1000 })
             return false;
 
-        var card = tower.ConstCard!;
-        return !unit.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType01, tower.IdTower))
-            && !unit.HasBuffState(StateLocalData.ToBuffKey(card.KeikaDebuffType02, tower.IdTower));
+        return !HasHandedOn(unit, tower);
     }
 
     private static bool UsesMasks(PlayerData player) => (player.World.Board.SpecialLogicType & SpecialLogicType.KeikaMask) != 0;

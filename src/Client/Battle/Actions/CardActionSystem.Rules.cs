@@ -32,9 +32,10 @@ public sealed partial class CardActionSystem
             return "ingame_masked_msg";
         if (IsMasked(source, worldObserver))
             return IsMaskFull(source, worldObserver) ? "ingame_masked_msg"
-                : source.Star == target.Star && GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex)
-                    ? "ingame_mask_worn_msg"
-                : "ingame_mask_move_msg";
+                : source.Star != target.Star || !GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex)
+                    ? "ingame_mask_move_msg"
+                : Masks.HasHandedOn(target.UnitData!, worldObserver.GetTower(source.Faction)!.TowerData!) ? "ingame_mask_worn_msg"
+                : "ingame_cooltime_msg";
 
         return GetDrag(source, target).Check(source.UnitData!, target.UnitData!) switch
         {
@@ -57,28 +58,16 @@ public sealed partial class CardActionSystem
         cell.UnitData is { IsMasked: true } && worldObserver.GetSpecialLogicType(cell.Faction) == SpecialLogicType.KeikaMask;
 
     /// <summary>A mask goes on to an equal neighbour that has none, whatever its card does.</summary>
-    private static bool CanMask(CellEntity source, CellEntity target, IWorldObserver worldObserver)
-    {
-        if (!GameRuleHelper.IsNeighbourhoodEx(source.CellIndex, target.CellIndex))
-            return false;
-
-        if (source.UnitData is { } from && target.UnitData is { } to)
-        {
-            if (from.Star != to.Star || to.IsMasked)
-                return false;
-
-            int tower = worldObserver.GetTower(source.Faction)?.CardId ?? 0;
-            foreach (var state in to.GetStateEnumerable())
-                if (state.IdCard == tower && GameRuleHelper.IsDebuff(state.BuffType))
-                    return false;
-        }
-
-        return !IsMaskFull(source, worldObserver);
-    }
+    private static bool CanMask(CellEntity source, CellEntity target, IWorldObserver worldObserver) =>
+        !IsMaskFull(source, worldObserver)
+        && Masks.CanHandOn(
+            worldObserver.TickValue.CurrentValue,
+            source.UnitData!,
+            target.UnitData!,
+            worldObserver.GetTower(source.Faction)!.TowerData!
+        );
 
     /// <summary>A mask that can't grow any more stays where it is.</summary>
     private static bool IsMaskFull(CellEntity cell, IWorldObserver worldObserver) =>
-        worldObserver.GetTower(cell.Faction) is not { TowerData: { } data, ConstCard: { } card }
-        || data.GetKeikaMask(cell.UnitData!.KeikaMaskId) is not { } mask
-        || mask.Level >= card.KeikaMaskMaxLevel;
+        worldObserver.GetTower(cell.Faction)?.TowerData?.GetKeikaMask(cell.UnitData!.KeikaMaskId) is not { } mask || !Masks.CanRise(mask);
 }
