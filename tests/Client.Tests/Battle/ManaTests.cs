@@ -130,6 +130,27 @@ public sealed class ManaTests : FieldBench
         Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
     }
 
+    /// <summary>The button is dim otherwise.</summary>
+    [Theory]
+    [InlineData(15005, 11001, 0, false)]
+    [InlineData(15005, 15005, 0, false)] // throws sparks at others
+    [InlineData(15005, 15005, 11001, true)]
+    [InlineData(14013, 14013, 0, true)]
+    public void A_champions_skill_is_offered_while_units_can_carry_it_out(int card, int first, int second, bool isOffered)
+    {
+        OpenField(prepare: state =>
+        {
+            (state.Wave, state.Player01.World.Mana) = (1, 1000);
+            (state.Player01.Deck.Slots[0].IdCard, state.Player01.Deck.Slots[0].Power) = (card, SlotData.MaxPower);
+        });
+        Summon(6, first);
+        if (second > 0)
+            Summon(7, second);
+        Step(1000);
+
+        Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanUseCardSkill);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(500)]

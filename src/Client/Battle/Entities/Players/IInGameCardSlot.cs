@@ -32,6 +32,10 @@ public interface IInGameUnitCardSlot : IInGameCardSlot, ICardPowerUp
     ESlotInGameCardState State { get; }
 
     bool CanPowerUp { get; }
+    bool CanUseCardSkill { get; }
+
+    /// <summary>Whether power changes nothing about the card, so that none is sold.</summary>
+    bool IgnoresPower { get; }
 
     /// <summary>The part of the wait for the next power-up that is left.</summary>
     ReadOnlyReactiveProperty<float> PowerUpCoolTimeRate { get; }

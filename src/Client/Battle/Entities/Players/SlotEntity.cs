@@ -99,7 +99,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
         {
             int mana = worldObserver.GetWorld(Faction).Mana.Value;
             var state = ESlotInGameCardState.None;
-            if (power.Value >= MaxPower || !GainsFromPower)
+            if (power.Value >= MaxPower || IgnoresPower)
                 state |= ESlotInGameCardState.MaxPower;
             if (IsPoweringUp || powerUpCoolTimeRate.Value > 0)
                 state |= ESlotInGameCardState.CoolTime;
@@ -126,8 +126,21 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
         (State & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
         && State.HasFlag(ESlotInGameCardState.SufficientMana);
 
+    public bool CanUseCardSkill
+    {
+        get
+        {
+            var state = State;
+            return state.HasFlag(ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana)
+                && (
+                    state
+                    & (ESlotInGameCardState.CardSkillCollTime | ESlotInGameCardState.UnitSelect | ESlotInGameCardState.CardSkillNoUnit)
+                ) == 0;
+        }
+    }
+
     /// <summary>Champions need all their power for their skill, too.</summary>
-    private bool GainsFromPower => ConstCard is not { GrowsWithPower: false, CardSkill.CardSkillType: CardSkillType.None };
+    public bool IgnoresPower => ConstCard is { GrowsWithPower: false, CardSkill.CardSkillType: CardSkillType.None };
 
     private bool IsPoweringUp => power.HostValue != power.Value || Data?.HasNext() == true;
 

@@ -32,6 +32,8 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             systemMessage.RefuseForFallenTower(Area, inGameModel);
         else if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)
             UseCardSkill();
+        else if (cardSlot.IgnoresPower)
+            systemMessage.Refuse(Area, "ingame_no_power_msg");
         else if (CanPowerUp)
             inGameModel.RequestPowerUp(slotIndex);
         else

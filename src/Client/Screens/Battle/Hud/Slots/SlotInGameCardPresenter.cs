@@ -106,9 +106,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
 
     public bool CanPowerUp => cardSlot.CanPowerUp;
 
-    public bool CanUseCardSkill =>
-        State.HasFlag(ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana)
-        && (State & (ESlotInGameCardState.CardSkillCollTime | ESlotInGameCardState.UnitSelect | ESlotInGameCardState.CardSkillNoUnit)) == 0;
+    public bool CanUseCardSkill => cardSlot.CanUseCardSkill;
 
     private bool HasSkill => cardSlot.CardSkillType != CardSkillType.None;
 
@@ -167,6 +165,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
         cardSlot.Power.Subscribe(this, static (power, slot) => slot.OnPower(power)).DisposeOnHide(this);
+        powerCells?.Object.SetActive(!cardSlot.IgnoresPower);
         ShowStars();
         SetupSkill();
         manaRoot.SetActiveIfNotNull(faction == FactionType.Ally);
@@ -224,7 +223,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
     private void ShowPrice()
     {
         bool isMax = State.HasFlag(ESlotInGameCardState.MaxPower) && !HasSkill;
-        maxRoot.SetActiveIfNotNull(isMax);
+        maxRoot.SetActiveIfNotNull(isMax && !cardSlot.IgnoresPower);
         manaRoot.SetActiveIfNotNull(!isMax);
         if (manaText is null || isMax)
             return;
