@@ -75,6 +75,7 @@ public static class Vocabulary
             new(units.Count(u => u.IdCard != 0 && side.Before[u.CellIndex].Card is not 0 and var card && card != u.IdCard)),
         ["units frozen"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.HasBuffType(BuffType.Freeze))),
         ["units awake"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.AwakeEndTick != 0)),
+        ["units sheltered"] = (_, units) => new(units.Count(static u => u.IdCard != 0 && u.HasBuffType(BuffType.ShieldOnce))), // from the next curse
         ["units washed"] = (side, _) => new(side.Washes), // rid of their curses
 
         // what a player has
