@@ -122,7 +122,8 @@ public sealed class PartnerTests : IDisposable
 
     private static IEnumerable<string> FindHarms(DeedFile file) =>
         from told in file.Deeds
-        where !told.Deed.ToString().Contains("rival drag") // what the other one does has its own price
+        let text = told.Deed.ToString()
+        where !text.Contains("rival drag") && !text.Contains("rival mob") // what the other one and bosses do has its own price
         from harm in FindHarms(new DeedRun(told.Deed, new Trial(11, 3, told.IsSpecial ? 3 : 0, GameMode.inf_random), 1))
         select $"{file.CardId} {file.Name}: {harm} ({told.Deed})";
 
