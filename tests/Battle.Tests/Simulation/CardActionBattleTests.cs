@@ -42,6 +42,14 @@ public sealed class CardActionBattleTests
         int[] GetDeck(int index) => [.. Enumerable.Range(index, 5).Select(i => cards[i % cards.Length])];
     }
 
+    /// <summary>Bosses are always in reach there, so that the time of every attack counts.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(27)]
+    [InlineData(52)]
+    public void Clients_foresee_the_attacks_of_units_that_the_host_changes_as_they_become_slower_or_faster(int seed) =>
+        Play(GameMode.push_random, seed, [14018, 14019, 14029, 14030, 14031], [14033, 14034, 14035, 14036, 14037]);
+
     private static bool IsSpecial(ConstCard card) =>
         card.ActionType != CardActionType.Combine
         || card.CombineActionType != CombineActionType.None

@@ -95,11 +95,14 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
         return data;
     }
 
-    /// <summary>Reads the pending change after it was written into the record, and applies it if it is already due.</summary>
+    /// <summary>
+    /// Reads the pending change after it was written into the record, and applies it if it is already due. Buffs wait for the unit's next
+    /// update, as on clients, which hear of the change later.
+    /// </summary>
     public void OnChangeSyncData()
     {
         ReadNext();
-        ApplyNext();
+        UpdateLifecycle(shared.Tick, true);
     }
 
     public void OnDataMerged(UnitDiffData diff)
@@ -113,15 +116,8 @@ public sealed partial class UnitData : IAccessConstCard, IDisposable, IScheduleH
             DropPassedAwakening(lastUpdateTick);
         if (awakening.AwakeEndTick > lastUpdateTick && awakening.AwakeEndTick < AwakeStartTick)
             earlierAwakeEndTick = awakening.AwakeEndTick;
-        ApplyNext();
-        OnSynced?.Invoke(this, diff);
-    }
-
-    private void ApplyNext()
-    {
-        // What ends in this step ends with the step itself, as on clients, which hear of the change later.
-        ApplyBuffState(lastUpdateTick);
         UpdateLifecycle(shared.Tick, true);
+        OnSynced?.Invoke(this, diff);
     }
 
     public void Update()
