@@ -50,7 +50,7 @@ internal sealed class Mob
         sheet.Use("hearts", line => AddHearts(row, line.Parts));
         row.Add("spd", Read("speed", Unit.Number))
             .Add("transfer", kind.Crosses ? 1 : 0)
-            .Add("body_radius", Read("radius", Unit.Find("tiles")));
+            .Add("body_radius", Read("radius", Unit.Find("paces")));
         sheet.Use("leaves", line => AddSpawn(row, line.Words, mobs));
         row.Add("score", Read("score", Unit.Number)).Add("sid_name", $"mob_name_{id}").Add("sid_title", $"mob_title_{id}");
         return row.Add("rid_icon", $"mob_icon_{id}").Add("rid_prefab", $"mob_{id}").Add("rid_img", $"mob_img_{id}");

@@ -14,7 +14,7 @@ internal sealed record Unit(string Sign, int Scale, int Decimals, string Measure
         ["%"] = Percent,
         ["s"] = new("s", 1000, 1, "measure_seconds", "a time such as 1.2s"),
         ["x"] = new("x", 10000, 0, "", "a count such as 2x"),
-        ["tiles"] = new(" tiles", 100000, 1, "measure_tiles", "a distance such as 0.6 tiles"),
+        ["paces"] = new(" paces", 100000, 1, "measure_paces", "a distance such as 0.6 paces"),
     };
 
     /// <summary>By name; a digit after it says how many decimals are shown.</summary>

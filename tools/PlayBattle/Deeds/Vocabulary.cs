@@ -15,7 +15,7 @@ public static class Vocabulary
     public delegate Reading Word(DeedSide side, IReadOnlyList<UnitData> cells);
 
     private const int Ample = 1_000_000;
-    private const int Tile = 100_000;
+    private const int Pace = 100_000;
 
     /// <summary>As content/cards/shared.txt numbers what lies on roads.</summary>
     private const int HeavyMine = 2;
@@ -108,7 +108,7 @@ public static class Vocabulary
         ["harm to bosses"] = (side, _) => GetHarmToBosses(side), // percent more than to others
         ["road's fire"] = (side, _) => new(side.Player.World.Road.GetBuffSummary(BuffType.RoadFireUp) / 100.0), // percent hotter
         ["monsters' brittleness"] = (side, _) => Most(side.Monsters, static mob => new(mob.DebuffBrittle / 100.0)),
-        ["blast"] = (side, _) => new(side.Blast / (double)Tile, 0.3), // in tiles; monsters stand so far apart
+        ["blast"] = (side, _) => new(side.Blast / (double)Pace, 0.3), // in paces; monsters stand so far apart
         ["obstacles"] = (side, _) => new(side.Player.World.Road.ObstacleCount),
         ["heavy mines"] = (side, _) =>
             new(
