@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Host.GameRule;
 
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 
