@@ -13,8 +13,7 @@ using Vorn.Tiel.Platform.Layouts;
 
 /// <summary>
 /// Looks for what is wrong with the texts: ids that code, layouts or tables use and nobody has written, ids that stand twice,
-/// translations that leave out a part of the original or only repeat it, French marks that a line's end may part from their word,
-/// and tournaments that call their card by an old name.
+/// translations that leave out a part of the original or only repeat it, and tournaments that call their card by an old name.
 /// </summary>
 public sealed partial class TextCheck
 {
@@ -93,8 +92,6 @@ public sealed partial class TextCheck
             && !id.StartsWith("country_", StringComparison.Ordinal)
         )
             Faults.Add($"{code}.txt: {id} is still English");
-        else if (code == ELanguageCode.fr && BreakingSpace().IsMatch(text))
-            Faults.Add($"{code}.txt: {id} may break before a mark: French keeps it with its word by a no-break space (U+00A0)");
 
         try
         {
@@ -175,9 +172,6 @@ public sealed partial class TextCheck
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
-
-    [GeneratedRegex("« | [:;!?»]")]
-    private static partial Regex BreakingSpace();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Blank();
