@@ -33,7 +33,7 @@ public class CanvasBenchmarks
     [Benchmark]
     public void ScrollThousandRows()
     {
-        float next = list.View.Position + step;
+        var next = list.View.Position + step;
         if (next < 0 || next > list.View.Travel)
             step = -step;
         list.View.Position = Math.Clamp(next, 0, list.View.Travel);
@@ -59,7 +59,7 @@ public class CanvasBenchmarks
         stage = new Stage(display);
         Gallery.Define(stage.Scenes);
         _ = stage.Scenes.LoadAsync(name);
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             Draw();
         return stage.Scenes.Active;
     }

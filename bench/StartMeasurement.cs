@@ -23,7 +23,7 @@ internal static class StartMeasurement
         Start("build", "src/Game");
         double[] game = new double[Runs],
             bare = new double[Runs];
-        for (int i = 0; i < Runs; i++)
+        for (var i = 0; i < Runs; i++)
         {
             // In turn, so that a busy machine slows both.
             bare[i] = Time(Path.Combine(AppContext.BaseDirectory, "Bench.dll"), Bare);
@@ -46,7 +46,7 @@ internal static class StartMeasurement
         Environment.SetEnvironmentVariable("TIEL_HOME", home.FullName);
         if (before.Length > 0)
             Start([.. Game, .. before]);
-        for (int i = 0; i < Arrivals; i++)
+        for (var i = 0; i < Arrivals; i++)
             Console.Write($"{who}: {Start([.. Game, "--arrive"])}");
         home.Delete(true);
     }

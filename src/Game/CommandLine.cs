@@ -92,9 +92,9 @@ internal sealed record CommandLine
     public static CommandLine Read(string[] arguments)
     {
         var line = new CommandLine();
-        for (int i = 0; i < arguments.Length; i++)
+        for (var i = 0; i < arguments.Length; i++)
         {
-            string option = arguments[i];
+            var option = arguments[i];
             string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{option} needs a value.");
             line = option switch
             {
@@ -126,11 +126,11 @@ internal sealed record CommandLine
 
     private static SKSizeI ReadSize(string text)
     {
-        string[] sides = text.Split('x', '×');
+        var sides = text.Split('x', '×');
         return
             sides.Length == 2
-            && int.TryParse(sides[0], out int width)
-            && int.TryParse(sides[1], out int height)
+            && int.TryParse(sides[0], out var width)
+            && int.TryParse(sides[1], out var height)
             && Fits(width)
             && Fits(height)
             ? new SKSizeI(width, height)
@@ -140,7 +140,7 @@ internal sealed record CommandLine
     }
 
     private static int ReadCount(string option, string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count > 0
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count > 0
             ? count
             : throw new FormatException($"{option} needs a number above 0, not \"{text}\".");
 

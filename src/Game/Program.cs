@@ -59,7 +59,7 @@ public static class Program
             }
         );
         Splash.Show(display);
-        double firstPicture = SinceStart();
+        var firstPicture = SinceStart();
         if (!line.IsVisit || line.Battles > 0)
             CodePreparation.Begin();
         var visitClock = line.IsVisit ? new FrameClock() : null;
@@ -123,7 +123,7 @@ public static class Program
         if (!opening.IsCompleted)
             return false; // the player closed the window before there was a scene
         opening.GetAwaiter().GetResult();
-        double firstScene = SinceStart();
+        var firstScene = SinceStart();
         if (line.IsArrival)
         {
             new Arrival(stage, loop).Measure(firstPicture);
@@ -170,7 +170,7 @@ public static class Program
 
     private static void TakePicture(GameLoop loop, IDisplay display, CommandLine line)
     {
-        int rest = line.Script is null ? 60 : 1;
+        var rest = line.Script is null ? 60 : 1;
         while (!loop.IsOver && (line.Script is { IsOver: false } || rest-- > 0))
             loop.RunFrame();
         loop.Drawn += () => display.Save(line.Shot!);

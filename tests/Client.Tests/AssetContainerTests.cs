@@ -72,7 +72,7 @@ public sealed class AssetContainerTests : StageTest
         using var preload = new PreloadAssetContainer("Windows");
         var first = preload.Preload();
         var second = preload.Preload();
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             Step(0.1);
         Assert.Equal((true, false, true), (preload.IsLoading, preload.IsLoaded, first.IsCompletedSuccessfully));
         Assert.Equal(0.5f, preload.CurLoadedRate.CurrentValue, 0.02f);

@@ -30,7 +30,7 @@ public sealed class BootStrapTests : StageTest
     {
         Stage.Contexts.Create("default").RegisterInstance("everywhere");
         var chosen = Stage.Contexts.Create("outgame").LinkTo("default");
-        int index = Stage.Contexts.Names.ToList().IndexOf("ingame");
+        var index = Stage.Contexts.Names.ToList().IndexOf("ingame");
         var branch = Add("branch");
         var selectable = branch.AddComponent(new SelectableContext { ContextIndex1 = index, ContextIndex2 = index - 1 });
         Assert.Same(chosen, selectable.GetContext());

@@ -10,7 +10,7 @@ public sealed class CrashReportTests
     [Fact]
     public void An_error_is_reported_with_the_way_that_led_to_it()
     {
-        string trace = "";
+        var trace = "";
         Log.Written += Keep;
         Log.Error("-1|a test");
         Log.Written -= Keep;

@@ -33,7 +33,7 @@ public sealed class HelperTests : StageTest
     [InlineData(0, 3, 0)]
     public void Parts_add_up_to_their_amount(int value, int splitCount, int most)
     {
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
         {
             int[] parts = [.. random.GetSplitValue(value, splitCount)];
             Assert.Equal(value, parts.Sum());
@@ -44,7 +44,7 @@ public sealed class HelperTests : StageTest
     [Fact]
     public void Elements_are_drawn_without_repeating_and_by_weight()
     {
-        string letters = "abcdefgh";
+        var letters = "abcdefgh";
         var shuffled = random.GetShuffleElements(letters);
         Assert.Equal(letters, string.Concat(shuffled.Order()));
         Assert.NotEqual(string.Concat(shuffled), string.Concat(shuffled));

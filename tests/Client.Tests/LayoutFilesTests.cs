@@ -51,7 +51,7 @@ public sealed class LayoutFilesTests : StageTest
     [Fact]
     public void Something_in_the_game_leads_to_every_window()
     {
-        string root = Path.Join(Path.GetDirectoryName(Here()), "..", "..");
+        var root = Path.Join(Path.GetDirectoryName(Here()), "..", "..");
         (string Name, string Text)[] sources =
         [
             .. ReadAll(Path.Join(root, "src", "Client"), "*.cs")

@@ -13,7 +13,7 @@ public sealed class SchedulerTests : StageTest
     public void Delayed_work_runs_now_and_on_every_frame_until_its_time_whatever_the_speed_of_the_game()
     {
         Stage.Time.Scale = 0;
-        int runs = 0;
+        var runs = 0;
         SchedulerEx.MainThreadIgnoreTimeScale.Schedule(TimeSpan.FromSeconds(0.5), () => runs++);
         Assert.Equal(1, runs);
         Step(0.25, 0.25, 0.25);
@@ -29,7 +29,7 @@ public sealed class SchedulerTests : StageTest
     public void Periodic_work_runs_once_more_when_a_period_is_over_and_slow_frames_carry_their_rest_over()
     {
         List<int> perFrame = [];
-        int runs = 0;
+        var runs = 0;
         var handle = SchedulerEx.MainThreadIgnoreTimeScale.SchedulePeriodic(
             TimeSpan.FromSeconds(1),
             () =>
@@ -40,9 +40,9 @@ public sealed class SchedulerTests : StageTest
             }
         );
         Assert.Equal(1, runs);
-        foreach (double frame in new[] { 0.5, 1.25, 0.25, 0.25 })
+        foreach (var frame in new[] { 0.5, 1.25, 0.25, 0.25 })
         {
-            int before = runs;
+            var before = runs;
             Step(frame);
             perFrame.Add(runs - before);
         }
@@ -75,7 +75,7 @@ public sealed class SchedulerTests : StageTest
     {
         var clock = new FrameClock();
         List<float> left = [];
-        bool isOver = false;
+        var isOver = false;
         var countdown = Timer.TimerUntil(2, clock);
         Pass(0.5);
         countdown.Subscribe(left.Add, _ => isOver = true);
@@ -91,7 +91,7 @@ public sealed class SchedulerTests : StageTest
         Timer.TimerUntil(0, clock).Subscribe(none.Add, _ => Say("over"));
         using (Timer.TimerUntil(100, clock).Subscribe(none.Add))
             Pass(0.1);
-        int count = none.Count;
+        var count = none.Count;
         Pass(0.1, 0.1);
         Assert.Equal((2, 2), (count, none.Count));
         Assert.Equal(["over"], Calls);
@@ -105,7 +105,7 @@ public sealed class SchedulerTests : StageTest
 
         void Pass(params ReadOnlySpan<double> frames)
         {
-            foreach (double frame in frames)
+            foreach (var frame in frames)
             {
                 clock.Advance((int)(frame * 1000));
                 Step(frame);

@@ -70,7 +70,7 @@ public sealed class SoundTests : StageTest
         Step(.5);
         Assert.False(stopped.IsCompleted);
         cancellation.Cancel();
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             Step(.05);
         Assert.True(stopped.IsCompletedSuccessfully);
     }
@@ -117,7 +117,7 @@ public sealed class SoundTests : StageTest
             Assert.Equal((-60, -6.02f), (MathF.Round(system.Device.Music.Decibels), MathF.Round(system.Device.Effects.Decibels, 2)));
         }
 
-        string file = Path.Join(folder, "Caches", "0_option_sound");
+        var file = Path.Join(folder, "Caches", "0_option_sound");
         Assert.Equal("""{"bgm_vol":0.001,"sfx_vol":0.5}""", File.ReadAllText(file));
         File.WriteAllText(file, """{"bgm_vol":0,"sfx_vol":"loud"}""");
         using var next = new SoundOptionController(system, user);

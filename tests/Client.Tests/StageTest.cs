@@ -29,7 +29,7 @@ public abstract class StageTest : IDisposable
 
     protected void Step(params ReadOnlySpan<double> frames)
     {
-        foreach (double frame in frames)
+        foreach (var frame in frames)
             Stage.Step(frame);
     }
 
@@ -38,7 +38,7 @@ public abstract class StageTest : IDisposable
     /// <summary>The lines that this thread logs while something runs.</summary>
     protected static List<string> Logged(Action run)
     {
-        int thread = Environment.CurrentManagedThreadId;
+        var thread = Environment.CurrentManagedThreadId;
         List<string> lines = [];
         Log.Written += Keep;
         run();

@@ -47,7 +47,7 @@ public sealed class ReturnTests : Tour
         game.ChangeSpeed(Fast);
         Rest();
         game.DisconnectFromHost();
-        for (int second = 0; second < 150; second++)
+        for (var second = 0; second < 150; second++)
             Rest(20);
         Tap("confirmButton");
         WaitFor(SceneProcessor.OutGameScene);
@@ -135,7 +135,7 @@ public sealed class ReturnTests : Tour
 
             Battle.Resolve<HRGame>()!.ChangeSpeed(1000);
             var witness = new ViewWitness(Battle.Resolve<HRMain>()!, Battle.Resolve<MobSystem>()!);
-            for (int i = 0; i < 80; i++)
+            for (var i = 0; i < 80; i++)
             {
                 Frame();
                 witness.Look();
@@ -165,7 +165,7 @@ public sealed class ReturnTests : Tour
         var (game, main) = (Battle.Resolve<HRGame>()!, Battle.Resolve<HRMain>()!);
         var bot = game.CreateBot(game.PlayerUserId);
         game.ChangeSpeed(Fast);
-        int frames = 0;
+        var frames = 0;
         Wait(
             "the boss",
             () =>
@@ -198,7 +198,7 @@ public sealed class ReturnTests : Tour
     /// <summary>Whether a unit comes or goes so soon that it would do so while the player is away.</summary>
     private static bool IsChanging(GameData battle)
     {
-        int tick = battle.SharedData.Tick;
+        var tick = battle.SharedData.Tick;
         var units = battle.GetPlayerEnumerable().ToArray().SelectMany(static player => player.World.Board.GetUnitEnumerable().ToArray());
         return units.Any(unit => IsSoon(unit.GetNextActiveTick()) || IsSoon(unit.GetExpireTick()));
 
@@ -248,7 +248,7 @@ public sealed class ReturnTests : Tour
     /// <summary>Until notices are gone and everything has come to its place.</summary>
     private void Rest(int frames = 60)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             Frame();
     }
 
@@ -260,7 +260,7 @@ public sealed class ReturnTests : Tour
         var game = battle.Resolve<HRGame>()!;
         var missing = before.Except(Describe(battle)).ToList();
         game.ChangeSpeed(Catching);
-        for (int frames = 0; frames < 600 && missing.Count > 0; frames++)
+        for (var frames = 0; frames < 600 && missing.Count > 0; frames++)
         {
             Frame();
             missing = [.. missing.Except(Describe(battle))];
@@ -284,7 +284,7 @@ public sealed class ReturnTests : Tour
         foreach (var player in battle.Resolve<HRMain>()!.players)
         {
             seen.Add($"{player.Faction}: {player.WorldEntity.TowerEntity?.Hp.CurrentValue} hearts");
-            for (int i = 0; i < 15; i++)
+            for (var i = 0; i < 15; i++)
                 if (player.WorldEntity.BoardEntity.FindCell(i)?.UnitEntity is { } unit)
                     seen.Add($"{player.Faction} {i}: {unit.Id} with {unit.Star}");
         }

@@ -95,7 +95,7 @@ public abstract class Tour : IDisposable
     {
         Stage.Pointer.Down(from);
         Frame();
-        for (int i = 1; i <= 4 && from != to; i++)
+        for (var i = 1; i <= 4 && from != to; i++)
         {
             Stage.Pointer.Move(Vector2.Lerp(from, to, i / 4f));
             Frame();
@@ -138,7 +138,7 @@ public abstract class Tour : IDisposable
     /// <summary>Sends away what greets the player on the main screen, until nothing more comes.</summary>
     protected void ReadNews()
     {
-        int quiet = 0;
+        var quiet = 0;
         Wait(
             "a quiet main screen",
             () =>
@@ -195,7 +195,7 @@ public abstract class Tour : IDisposable
 
     private string Photograph()
     {
-        string picture = Path.Combine(AppContext.BaseDirectory, "hang.png");
+        var picture = Path.Combine(AppContext.BaseDirectory, "hang.png");
         Draw();
         display.Save(picture);
         return picture;

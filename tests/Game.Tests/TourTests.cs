@@ -20,7 +20,7 @@ public sealed class TourTests : Tour
     public void A_player_logs_in_fights_twice_and_leaves_the_game_to_another()
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
-        int first = LogIn();
+        var first = LogIn();
         Fight();
         Fight();
         Assert.Equal(2, Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!.Get<RMBattleLog>().Container.Count); // the server has told what they brought
@@ -104,8 +104,8 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        int[] before = GetDeck();
-        int[] after = MoveFirstCard();
+        var before = GetDeck();
+        var after = MoveFirstCard();
         Assert.Equal([before[3], before[1], before[2], before[0], before[4]], after);
 
         TurnTo(ENavigationType.Battle);
@@ -119,7 +119,7 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
-        int[] after = MoveFirstCard();
+        var after = MoveFirstCard();
 
         Restart();
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
@@ -224,7 +224,7 @@ public sealed class TourTests : Tour
         var scenes = Stage.Contexts.Get("outgame").Resolve<SceneProcessor>()!;
         scenes.MatchAndChangeScene(Stage.Contexts.Get("outgame").Resolve<HRGame>()!, GameMode.inf_random).FireAndForget();
         Wait("the picture", () => CanTap("letterButtons"));
-        foreach (char letter in Find("captchaImageSetter").First().Object.GetComponent<CaptchaImageSetter>()!.Key)
+        foreach (var letter in Find("captchaImageSetter").First().Object.GetComponent<CaptchaImageSetter>()!.Key)
             Tap("letterButtons", Letters().IndexOf($"{letter}"));
         Tap("okButton");
         Assert.Equal(GameMode.inf_random, WaitForBattle().GameMode);
@@ -289,7 +289,7 @@ public sealed class TourTests : Tour
         {
             _ = Stage.Scenes.LoadAsync("battle");
             WaitForBattle();
-            for (int frame = 0; frame < 1200; frame++)
+            for (var frame = 0; frame < 1200; frame++)
             {
                 Frame();
                 if (frame % 100 == 0)
@@ -303,7 +303,7 @@ public sealed class TourTests : Tour
     /// <summary>Warnings and errors of this thread.</summary>
     private static List<string> Watch(Action action)
     {
-        int thread = Environment.CurrentManagedThreadId;
+        var thread = Environment.CurrentManagedThreadId;
         List<string> faults = [];
         Log.Written += Keep;
         action();
@@ -343,7 +343,7 @@ public sealed class TourTests : Tour
     /// <summary>The first card of the deck changes places with the fourth, and the deck's page stays open.</summary>
     private int[] MoveFirstCard()
     {
-        int first = GetDeck()[0];
+        var first = GetDeck()[0];
         TurnTo(ENavigationType.Deck);
         Tap("deckCardUnitPresenters");
         Tap("useButton");
@@ -363,7 +363,7 @@ public sealed class TourTests : Tour
     /// <summary>What still moves would be missed, or stopped.</summary>
     private void Settle()
     {
-        for (int frame = 0; frame < 10; frame++)
+        for (var frame = 0; frame < 10; frame++)
             Frame();
     }
 

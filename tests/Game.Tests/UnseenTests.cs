@@ -16,10 +16,10 @@ public sealed class UnseenTests : Tour
     [Fact]
     public void Nothing_is_seen_in_any_scene_before_somebody_has_shown_it()
     {
-        foreach (string name in Stage.Scenes.Names.Where(IsFilled).ToArray())
+        foreach (var name in Stage.Scenes.Names.Where(IsFilled).ToArray())
         {
             _ = Stage.Scenes.LoadAsync(name);
-            for (int frame = 0; frame < 8; frame++)
+            for (var frame = 0; frame < 8; frame++)
                 Frame();
         }
 
@@ -60,7 +60,7 @@ public sealed class UnseenTests : Tour
 
     private static string Describe(PresenterBase presenter)
     {
-        string path = presenter.GetType().Name;
+        var path = presenter.GetType().Name;
         for (var above = presenter.Transform.Parent; above != null; above = above.Parent)
             if (above.Object.GetComponent<PresenterBase>() is { } outer)
                 path = $"{outer.GetType().Name}/{path}";

@@ -48,7 +48,7 @@ public sealed class FirstLessonsTests : Tour
         Begin();
         while (newcomer!.Step < EMainTutorialStep.Complete1)
             Learn(newcomer.Step);
-        int thread = Environment.CurrentManagedThreadId;
+        var thread = Environment.CurrentManagedThreadId;
         List<string> faults = [];
         Log.Written += Keep;
         for (var furthest = newcomer.Step; !newcomer.IsDone; furthest = newcomer.Step)
@@ -82,7 +82,7 @@ public sealed class FirstLessonsTests : Tour
         Begin();
         Wait("the first line", () => Find("wayOn").Any());
         var words = FindAll<Label>().Single(static label => label.Object.Name == "dialogText");
-        string first = words.Text;
+        var first = words.Text;
         Assert.InRange(words.ShownLetters, 0, first.Length - 1);
         Tap();
         Assert.Equal((first, int.MaxValue), (words.Text, words.ShownLetters));
@@ -114,10 +114,10 @@ public sealed class FirstLessonsTests : Tour
         Begin();
         WaitFor(SceneProcessor.InGameScene);
         var services = Stage.Contexts.Get("default");
-        int host = UserInfo.UserIdValue.Value;
+        var host = UserInfo.UserIdValue.Value;
         var sharing = services.Resolve<InvitationLinkProcessor>()!.ShareInvitation();
         Wait("the invitation", () => sharing.IsCompleted);
-        string text = Stage.Display.Clipboard;
+        var text = Stage.Display.Clipboard;
         Assert.Matches("^Come and play with me: tiel://invite\\?InviteUser=[0-9A-F]{8}$", text);
 
         _ = Surroundings.Portal.Withdraw();

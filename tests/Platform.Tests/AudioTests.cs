@@ -36,10 +36,10 @@ public sealed class AudioTests : IDisposable
     public void A_loop_has_no_gap()
     {
         device.Play(Tone(.05, .5f, .5f), device.Music, loop: true);
-        short[] heard = Hear();
+        var heard = Hear();
 
         // Each sample of a sine follows from the two before it.
-        double next = 2 * Math.Cos(Math.Tau * Hertz / Sound.UsualRate);
+        var next = 2 * Math.Cos(Math.Tau * Hertz / Sound.UsualRate);
         Assert.All(Enumerable.Range(2, heard.Length - 2), i => Assert.InRange(heard[i] - next * heard[i - 1] + heard[i - 2], -3, 3));
     }
 
@@ -60,7 +60,7 @@ public sealed class AudioTests : IDisposable
             device.Play(Tone(.5, .5f, .5f), device.Music, loop: true),
             device.Play(Tone(.5, -.5f, 0), device.Music, loop: true),
         ];
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             RunFrames(2);
             Array.ForEach(voices, v => v.Pause(0));
@@ -75,7 +75,7 @@ public sealed class AudioTests : IDisposable
     public void A_group_at_minus_infinity_decibels_is_silent_and_its_sounds_still_end()
     {
         device.Effects.Decibels = float.NegativeInfinity;
-        bool hasEnded = false;
+        var hasEnded = false;
         device.Play(Tone(.2, 1, 1), device.Effects).Ended += () => hasEnded = true;
         RunUntil(() => hasEnded);
         Assert.All(ReadAll(), s => Assert.Equal(0, s));
@@ -84,7 +84,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_crowd_of_sounds_is_turned_down_before_it_clips()
     {
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
             device.Play(Tone(.08, .4f, .4f), device.Effects, pitch: 1 + i * .01f);
         RunUntil(() => device.Running == 0);
         Assert.InRange(ReadAll().Max(), .7 * short.MaxValue, .95 * short.MaxValue);
@@ -114,7 +114,7 @@ public sealed class AudioTests : IDisposable
     {
         using var unheard = new AudioDevice(isHeard: false);
         var (sound, loop) = (unheard.Play(Tone(.3, .5f, .5f), unheard.Effects), unheard.Play(Tone(.1, 0, 0), unheard.Music, loop: true));
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             unheard.Update(.1f);
         Assert.True(sound.IsPlaying);
         unheard.Update(.1f);
@@ -150,7 +150,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Wav_files_are_read_and_others_refused_by_name()
     {
-        byte[] wav = new byte[44 + 800];
+        var wav = new byte[44 + 800];
         "RIFF----WAVEfmt "u8.CopyTo(wav);
         BinaryPrimitives.WriteInt32LittleEndian(wav.AsSpan(4), wav.Length - 8);
         MemoryMarshal.Cast<byte, int>(wav.AsSpan(16))[0] = 16;
@@ -200,7 +200,7 @@ public sealed class AudioTests : IDisposable
 
     private void RunUntil(Func<bool> isTrue)
     {
-        for (int frames = 0; !isTrue(); frames++)
+        for (var frames = 0; !isTrue(); frames++)
         {
             Assert.InRange(frames, 0, 1000);
             RunFrames(1);
@@ -210,7 +210,7 @@ public sealed class AudioTests : IDisposable
     /// <summary>Until the device has played for more than so long.</summary>
     private void Listen(double seconds)
     {
-        long end = new FileInfo(file).Length + (long)(seconds * Sound.UsualRate) * 2 * sizeof(short);
+        var end = new FileInfo(file).Length + (long)(seconds * Sound.UsualRate) * 2 * sizeof(short);
         Patience.WaitUntil(() => new FileInfo(file).Length > end);
     }
 
@@ -218,9 +218,9 @@ public sealed class AudioTests : IDisposable
     private short[] Hear()
     {
         RunFrames(1);
-        int begun = (int)new FileInfo(file).Length / sizeof(short) / 2 * 2;
+        var begun = (int)new FileInfo(file).Length / sizeof(short) / 2 * 2;
         Listen(.6);
-        short[] heard = ReadAll();
+        var heard = ReadAll();
         while (heard[begun + 1] == 0)
             begun += 2;
         return [.. Enumerable.Range(0, Sound.UsualRate / 2).Select(i => heard[begun + 2 * i])];

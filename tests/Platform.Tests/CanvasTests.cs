@@ -172,8 +172,8 @@ public sealed class CanvasTests
             using var surface = SKSurface.Create(new SKImageInfo(width, height));
             stage.Draw(surface.Canvas, width, height);
             using var picture = SKBitmap.FromImage(surface.Snapshot());
-            for (int x = 0; x < width; x++)
-            for (int y = height * 3 / 4; y < height; y += 7)
+            for (var x = 0; x < width; x++)
+            for (var y = height * 3 / 4; y < height; y += 7)
                 Assert.True(picture.GetPixel(x, y) is var c && c.Blue > c.Red, $"{width} x {height}, {x} {y}: {c}");
         }
     }
@@ -192,8 +192,8 @@ public sealed class CanvasTests
             using var surface = SKSurface.Create(new SKImageInfo(width, height));
             stage.Draw(surface.Canvas, width, height);
             using var picture = SKBitmap.FromImage(surface.Snapshot());
-            for (int x = 0; x < width; x++)
-            for (int y = height / 3; y < height * 2 / 3; y++)
+            for (var x = 0; x < width; x++)
+            for (var y = height / 3; y < height * 2 / 3; y++)
                 Assert.True(picture.GetPixel(x, y).Green < 128, $"{width} x {height}, {x} {y}: {picture.GetPixel(x, y)}");
         }
     }

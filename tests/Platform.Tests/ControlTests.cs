@@ -87,7 +87,7 @@ public sealed class ControlTests : IDisposable
         var label = SceneObject.OnCanvas("", root.Transform).AddComponent(new Label { Text = "400" });
         label.Area.Width = Extent.Content;
         stage.Canvases.Layout();
-        float width = label.Area.CanvasRect.Width;
+        var width = label.Area.CanvasRect.Width;
         label.Text = "";
         stage.Canvases.Layout();
         label.Text = "400";
@@ -124,7 +124,7 @@ public sealed class ControlTests : IDisposable
         var list = MakeList(rows);
         Assert.Equal((0, 10), (list.FirstVisible, list.LastVisible));
 
-        for (int i = 0; i < 60; i++)
+        for (var i = 0; i < 60; i++)
         {
             stage.Pointer.Wheel(new Vector2(540, 960), new Vector2(0, -1));
             Frames(3);
@@ -169,7 +169,7 @@ public sealed class ControlTests : IDisposable
     {
         var rows = new Rows();
         var list = MakeList(rows);
-        for (int i = 0; i <= list.LastVisible; i++)
+        for (var i = 0; i <= list.LastVisible; i++)
             list.CellOf(i)!.Object.Area.Height = 20;
         list.Show(rows);
         stage.Canvases.Layout();
@@ -181,20 +181,20 @@ public sealed class ControlTests : IDisposable
     {
         var list = MakeList(new Rows());
         stage.Pointer.Down(new Vector2(540, 1500));
-        for (int y = 1500; y > 900; y -= 60)
+        for (var y = 1500; y > 900; y -= 60)
         {
             stage.Pointer.Move(new Vector2(540, y));
             Frames(1);
         }
 
         stage.Pointer.Up(new Vector2(540, 900));
-        float atEnd = list.View.Position;
+        var atEnd = list.View.Position;
         Frames(10);
         Assert.True(list.View.Position > atEnd + 100);
 
         stage.Pointer.Down(new Vector2(540, 960));
         stage.Pointer.Up(new Vector2(540, 960));
-        float stopped = list.View.Position;
+        var stopped = list.View.Position;
         Frames(10);
         Assert.Equal(stopped, list.View.Position);
 
@@ -276,20 +276,20 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void Every_page_of_the_gallery_opens_without_an_error_and_leaves_no_garbage_at_rest()
     {
-        int thread = Environment.CurrentManagedThreadId;
+        var thread = Environment.CurrentManagedThreadId;
         Log.Written += Keep;
         Gallery.Define(stage.Scenes);
         using var display = new MemoryDisplay(270, 480);
-        foreach (string name in stage.Scenes.Names.Where(static n => !n.StartsWith("long/", StringComparison.Ordinal)).ToArray())
+        foreach (var name in stage.Scenes.Names.Where(static n => !n.StartsWith("long/", StringComparison.Ordinal)).ToArray())
         {
-            bool isPage = name.StartsWith("gallery", StringComparison.Ordinal);
+            var isPage = name.StartsWith("gallery", StringComparison.Ordinal);
             var opening = stage.Scenes.LoadAsync(name);
             Draw(display, isPage ? 50 : 2); // figures have shown all their poses by then
             Assert.True(opening.IsCompletedSuccessfully, $"{name}: {opening.Exception?.InnerException?.Message}");
             if (!isPage)
                 continue; // there are hundreds of layouts, and they are made of the same parts
 
-            long garbage = Steady.Garbage(() => Draw(display, 10));
+            var garbage = Steady.Garbage(() => Draw(display, 10));
             if (garbage > 0)
                 calls.Add($"{name} allocates {garbage / 10} bytes a frame");
         }
@@ -338,7 +338,7 @@ public sealed class ControlTests : IDisposable
 
     private void Frames(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             stage.Step(1 / 60.0);
             stage.Canvases.Layout();
@@ -347,7 +347,7 @@ public sealed class ControlTests : IDisposable
 
     private void Draw(MemoryDisplay display, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             stage.Step(0.05);
             stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);

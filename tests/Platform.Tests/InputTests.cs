@@ -47,11 +47,11 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_script_plays_its_commands_frame_by_frame_at_places_of_the_portrait_screen()
     {
-        string file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
+        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         var script = new InputScript($"wait 1; click 270 904; key escape; text 안녕 a; wheel 100 200 -1; shot {file}; quit;");
 
         var seen = new List<string>();
-        for (int frame = 0; !display.IsClosing; frame++)
+        for (var frame = 0; !display.IsClosing; frame++)
         {
             while (display.Input.TryTake(out var e))
                 seen.Add($"{frame} {e.Kind} {e.Position.X} {e.Position.Y} {e.Scroll.Y} {e.Key} {e.Text}");
@@ -85,7 +85,7 @@ public sealed class InputTests : IDisposable
     [InlineData("shot", "\"shot\"", "FILE.png")]
     public void A_wrong_command_is_named_together_with_what_was_expected(string script, params string[] parts)
     {
-        string message = Assert.Throws<FormatException>(() => new InputScript(script)).Message;
+        var message = Assert.Throws<FormatException>(() => new InputScript(script)).Message;
         Assert.All(parts, part => Assert.Contains(part, message));
     }
 

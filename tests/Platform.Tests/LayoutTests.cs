@@ -135,7 +135,7 @@ public sealed class LayoutTests
     [Fact]
     public void The_layout_that_teaches_the_format_is_right()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
         var all = new Layouts(folder) { AllowsUnwritten = true };
         all.Define("Example", File.ReadAllText(Path.Combine(folder, "README.md")).Split("```")[1]);
         Assert.Empty(all.Check());

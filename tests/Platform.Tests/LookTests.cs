@@ -19,15 +19,15 @@ public sealed class LookTests
     {
         PartCache.PixelScale = scale;
         using var anew = Draw(true);
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             Draw(false).Dispose(); // what stays turned is finished after a few frames
         using var kept = Draw(false);
         PartCache.PixelScale = 1;
 
         var a = anew.PeekPixels()!.GetPixelSpan();
         var b = kept.PeekPixels()!.GetPixelSpan();
-        int different = 0;
-        for (int i = 0; i < a.Length; i++)
+        var different = 0;
+        for (var i = 0; i < a.Length; i++)
             if (Math.Abs(a[i] - b[i]) > 100)
                 different++;
 
@@ -55,7 +55,7 @@ public sealed class LookTests
         pen.Toggle(360, 400, 1);
         pen.Sticker(Icons.Swords, 130, 640, 100, 8, Theme.Go.Deep);
         pen.Tooltip(Form.Rect(240, 560, 280, 120), "Every beam that hits charges the next one.", Tail.Down, 380);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             pen.Card(Form.Rect(560 + i % 3 * 165, 200 + i / 3 * 230, 140, 170), 12001 + i, $"Lv.{i}", i != 4);
         pen.Badge(700, 200, "3");
         pen.Figure(13001, 800, 770, 60, yaw: -0.4f);
@@ -65,12 +65,12 @@ public sealed class LookTests
     public void What_is_shown_at_once_is_made_once_however_little_room_there_is()
     {
         var kept = new Kept<int, int>(10);
-        int made = 0;
-        for (int page = 0; page < 3; page++)
-        for (int frame = 0; frame < 5; frame++)
+        var made = 0;
+        for (var page = 0; page < 3; page++)
+        for (var frame = 0; frame < 5; frame++)
         {
             kept.Frame++;
-            for (int part = 0; part < 5; part++)
+            for (var part = 0; part < 5; part++)
                 if (!kept.TryGet(10 * page + part, out _))
                 {
                     made++;
@@ -87,7 +87,7 @@ public sealed class LookTests
     {
         using var surface = SKSurface.Create(new SKImageInfo(600, 400));
         var pen = new Pen(surface.Canvas);
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             Draw();
 
         Assert.Equal(0, Steady.Garbage(Draw));
@@ -108,7 +108,7 @@ public sealed class LookTests
     public void Every_look_that_is_written_down_can_be_built()
     {
         var problems = new List<string>();
-        string folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
         var looks = new[] { "cards.txt", "mobs.txt" }
             .SelectMany(f => Looks.Read(f, File.ReadLines(Path.Combine(folder, f)), problems.Add))
             .ToList();
@@ -121,7 +121,7 @@ public sealed class LookTests
     [Fact]
     public void Wings_that_spread_are_not_cut_off_at_the_edge_of_the_picture()
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "content", "looks", "cards.txt");
+        var file = Path.Combine(AppContext.BaseDirectory, "content", "looks", "cards.txt");
         var winged = Looks
             .Read(file, File.ReadLines(file), static _ => { })
             .Where(static l => l.Parts.Any(static p => p.EndsWith("wings")));
@@ -154,7 +154,7 @@ public sealed class LookTests
     [Fact]
     public void An_unknown_card_gets_a_look_that_tells_its_grade_and_never_changes()
     {
-        foreach (int id in Enumerable.Range(0, 120).Select(i => 11_500 + i * 37))
+        foreach (var id in Enumerable.Range(0, 120).Select(i => 11_500 + i * 37))
         {
             var (first, again) = (LookMaker.Make(id), LookMaker.Make(id));
             Assert.Equal((id / 1000 % 10, first.Body, first.Main, first.Emblem), (first.Grade, again.Body, again.Main, again.Emblem));
@@ -186,8 +186,8 @@ public sealed class LookTests
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         var pen = new Pen(surface.Canvas);
         pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", 0.25f));
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 36; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 36; i++)
             pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", i / 36f));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000); // a single picture takes more
     }

@@ -48,14 +48,14 @@ public sealed class SceneTests
     {
         using var stage = new Stage();
         var items = new List<SceneObject>();
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
         {
             items.Add(stage.Scenes.Kept.Add(new SceneObject($"{i}")));
             items[i].AddComponent(new Witness(calls));
         }
 
         stage.Step(0);
-        for (int i = 1; i < 40; i++)
+        for (var i = 1; i < 40; i++)
             items[i].Destroy();
         stage.Step(0);
         calls.Clear();

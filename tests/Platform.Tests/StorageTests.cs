@@ -51,14 +51,14 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void A_folder_that_cannot_be_written_is_replaced_for_this_run_with_a_sentence_for_the_player()
     {
-        string chosen = Path.Combine(folder, "player 2");
+        var chosen = Path.Combine(folder, "player 2");
         Assert.Equal((chosen, null), (UserFolder.Open(chosen).Path, UserFolder.Open(chosen).Problem));
         Assert.Empty(Directory.GetFileSystemEntries(chosen));
 
         if (!OperatingSystem.IsWindows())
             Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(chosen)); // other users of the machine
 
-        string blocked = Path.Combine(folder, "file");
+        var blocked = Path.Combine(folder, "file");
         File.WriteAllText(blocked, "");
         var other = UserFolder.Open(blocked);
         Assert.Contains(blocked, other.Problem);

@@ -73,18 +73,18 @@ public sealed class SynthesisTests : IDisposable
     [Fact]
     public async Task A_finished_sound_is_read_again_unless_it_is_damaged_or_its_text_has_changed()
     {
-        string storage = Path.Combine(folder, "storage");
-        byte[] made = await Get();
-        string file = Assert.Single(Directory.GetFiles(storage, "*", SearchOption.AllDirectories));
+        var storage = Path.Combine(folder, "storage");
+        var made = await Get();
+        var file = Assert.Single(Directory.GetFiles(storage, "*", SearchOption.AllDirectories));
         var written = File.GetLastWriteTimeUtc(file);
         Assert.Equal(made, await Get());
         Assert.Equal(written, File.GetLastWriteTimeUtc(file));
 
-        byte[] whole = File.ReadAllBytes(file);
+        var whole = File.ReadAllBytes(file);
         byte[] changed = [.. whole];
         changed[^100] ^= 1;
         foreach (
-            byte[] damaged in (byte[][])
+            var damaged in (byte[][])
                 [
                     [],
                     whole[..20],

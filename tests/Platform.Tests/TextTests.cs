@@ -24,9 +24,9 @@ public sealed class TextTests
     [InlineData("แบ่งการ\u200B|ยิง\u200B|แต่ละ |ครั้ง")]
     public void Lines_start_only_where_the_language_allows(string expected)
     {
-        string plain = expected.Replace("|", "");
+        var plain = expected.Replace("|", "");
         var marked = new StringBuilder();
-        for (int i = 0; i < plain.Length; i++)
+        for (var i = 0; i < plain.Length; i++)
             marked.Append(i > 0 && LineBreaks.MayStart(plain, i) ? "|" : "").Append(plain[i]);
         Assert.Equal(expected, marked.ToString());
     }
@@ -38,9 +38,9 @@ public sealed class TextTests
     [InlineData("有|賽季|通行證，|下個|寶箱|自動|解鎖。")]
     public void Lines_without_blanks_start_with_a_phrase_or_a_word_where_there_is_room(string expected)
     {
-        string plain = expected.Replace("|", "");
+        var plain = expected.Replace("|", "");
         var marked = new StringBuilder();
-        for (int i = 0; i < plain.Length; i++)
+        for (var i = 0; i < plain.Length; i++)
             marked.Append(i > 0 && LineBreaks.MayStartPhrase(plain, i) ? "|" : "").Append(plain[i]);
         Assert.Equal(expected, marked.ToString());
     }
@@ -56,7 +56,7 @@ public sealed class TextTests
             "แบ่งการยิงแต่ละครั้งออกเป็นสามลำแสงทุกลำแสงที่โดนจะชาร์จลำต่อไปให้แรงขึ้น",
             "Donaudampfschifffahrtsgesellschaftskapitän",
         ];
-        foreach (string text in texts)
+        foreach (var text in texts)
         foreach (var (width, height, isCut) in new[] { (500, 300, false), (240, 420, false), (240, 60, true), (60, 0, false) })
         {
             var block = new TextBlock(text, Style, new TextLimits(width, height, true, HorizontalAlign.Centre, VerticalAlign.Middle));
@@ -72,7 +72,7 @@ public sealed class TextTests
     [InlineData("Über\nÄste", 2)]
     public void A_text_that_is_being_typed_shows_nothing_of_what_is_to_come(string text, int count)
     {
-        byte[] beginning = Draw(new TextBlock(text, Style).Beginning(count));
+        var beginning = Draw(new TextBlock(text, Style).Beginning(count));
         Assert.Equal(Draw(new TextBlock(text[..count], Style)), beginning);
         Assert.Contains(beginning, static part => part != 0);
 
@@ -88,7 +88,7 @@ public sealed class TextTests
     [Fact]
     public void Tags_colour_and_size_letters_and_what_players_write_shows_as_it_stands()
     {
-        float plain = Width("abc");
+        var plain = Width("abc");
         Assert.Equal(plain, Width("a<color=#FF0000>b</color><color=\"red\">c"), 3);
         Assert.Equal(2 * plain, Width("<size=200%>abc</size>"), 3);
         Assert.True(Width("abc<sprite name=Gold>") > plain + Style.Size);
@@ -105,10 +105,10 @@ public sealed class TextTests
         const string text = "Gö 한글 น้ำ 😀👍🏽!";
         var block = new TextBlock(text, Style);
         var stops = new List<int>();
-        for (int i = 0; i <= text.Length; i++)
+        for (var i = 0; i <= text.Length; i++)
         {
-            float x = block.Caret(i).Left;
-            int back = block.IndexAt(x, 10);
+            var x = block.Caret(i).Left;
+            var back = block.IndexAt(x, 10);
             Assert.Equal(x, block.Caret(back).Left);
             if (stops.Count == 0 || stops[^1] != back)
                 stops.Add(back);

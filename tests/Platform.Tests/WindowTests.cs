@@ -14,7 +14,7 @@ public sealed class WindowTests
     public unsafe void A_window_shows_what_is_drawn_and_reports_what_the_player_does(bool useGraphicsDriver)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        string file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
+        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, 500), UseGraphicsDriver = useGraphicsDriver });
         Assert.True(useGraphicsDriver || window.Renderer == "memory");
 

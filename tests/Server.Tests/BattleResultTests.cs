@@ -20,7 +20,7 @@ public sealed class BattleResultTests : ServerTest
 
         one.Change(static player => player.FindTicket("inf")!.Ticket = 1);
         Play(GameMode.inf_random, one, other);
-        int gold = GetGold();
+        var gold = GetGold();
         Assert.NotEqual(1000, gold);
         Play(GameMode.inf_random, one, other);
         Assert.Equal(gold, GetGold());

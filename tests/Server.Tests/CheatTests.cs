@@ -22,12 +22,12 @@ public sealed class CheatTests : ServerTest
         player.Do("cheat/levelPass/set", """{"level":9}""");
         player.Change(one => Assert.Equal((1234, 3, 9), (one.Crown, one.Cards[14015].Count, one.User.LevelPass)));
 
-        int season = player.Records.Get<RMSeasonSchedule>().Season;
+        var season = player.Records.Get<RMSeasonSchedule>().Season;
         player.Do("cheat/skipTimeForward", """{"skip_time":2419200}""");
         player.Do("season/info");
         Assert.Equal(season + 1, player.Records.Get<RMSeasonSchedule>().Season);
 
-        int racers = player.Do("shortTermRace/extraInfo")["extra_data"]!.GetInt("short_term_race_group_user_cnt");
+        var racers = player.Do("shortTermRace/extraInfo")["extra_data"]!.GetInt("short_term_race_group_user_cnt");
         player.Do("cheat/shortTermRace/curAddDummyUser", """{"cnt":7}""");
         player.Do("shortTermRace/fullInfo");
         Assert.Equal(racers + 7, player.Records.Get<RMShortTermRace>().Container.Count);

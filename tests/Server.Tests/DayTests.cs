@@ -50,7 +50,7 @@ public sealed class DayTests : ServerTest
     public void Boxes_unlock_faster_for_a_day_after_every_new_band_and_for_those_who_begin_a_season_in_a_league()
     {
         Change(300);
-        int end = Server.GetTime() + 86_400;
+        var end = Server.GetTime() + 86_400;
         Change(-200);
         Change(200); // not again where one has been
         Assert.Equal(end, GetEnd());
@@ -210,7 +210,7 @@ public sealed class DayTests : ServerTest
     [Fact]
     public void Every_reward_waits_until_it_is_earned_and_is_given_once()
     {
-        int quest = records.Get<RMQuest>().GetQuestSlotInfos()[0].QuestId.CurrentValue;
+        var quest = records.Get<RMQuest>().GetQuestSlotInfos()[0].QuestId.CurrentValue;
         (string Path, string Body, Action<Player>? Earn)[] rewards =
         [
             ("season/settle", """{"season":1}""", _ => Wait(28)),
@@ -237,7 +237,7 @@ public sealed class DayTests : ServerTest
 
         (int Before, int Then, int Again) GetCodes(string path, string body, Action<Player>? earn)
         {
-            int before = Do(path, body).GetInt("code");
+            var before = Do(path, body).GetInt("code");
             if (earn is null)
                 return (before, 0, before);
 

@@ -77,7 +77,7 @@ public sealed class MatchTests : ServerTest
         var (first, second) = (one.Match(GameMode.racetrack_random), other.Match(GameMode.racetrack_random));
         var (host, otherHost) = (Run(first), Run(second));
         Assert.Equal(host.BattleId, otherHost.BattleId);
-        int lastStep = 0;
+        var lastStep = 0;
         Run(Task.WhenAll(one.Play(host, UseLeaveAndGiveUp, 0), other.Play(otherHost, endurance: 0)));
 
         var log = new RMBattleLog.Data();

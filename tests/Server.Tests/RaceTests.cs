@@ -121,7 +121,7 @@ public sealed class RaceTests : ServerTest
         Assert.Equal(ApiCode.NotPossible, player.Do("coupon/use", """{"id_coupon":"WELCOME"}""").GetInt("code"));
         var letters = player.Records.Get<RMMailBox>().Container.Keys.ToArray();
         Assert.Equal(2, letters.Length); // a letter holds one thing
-        foreach (int mail in letters)
+        foreach (var mail in letters)
             Assert.Equal(1, player.Do("mailbox/receive", $$"""{"id_mail":{{mail}}}""")["extra_data"]!["nklist_obtain"]!.Count);
 
         Assert.Equal(ApiCode.NotPossible, player.Do("user/support-box").GetInt("code"));

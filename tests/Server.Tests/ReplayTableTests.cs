@@ -15,13 +15,13 @@ public sealed class ReplayTableTests : ServerTest
     public void Battles_of_an_earlier_version_get_their_tables_back_and_those_of_today_theirs()
     {
         Ask("consts/getHashList", "{}");
-        string served = Directory.GetFiles(Path.Join(Folder, "tables")).Single();
-        string today = Path.GetFileNameWithoutExtension(served);
+        var served = Directory.GetFiles(Path.Join(Folder, "tables")).Single();
+        var today = Path.GetFileNameWithoutExtension(served);
         var setting = new TableSetting(Path.Join(Folder, "client"), "0123456789abcdef");
         var tables = new TableFacade(setting, null!);
         ContentTables.Fill(tables.GetTableMap());
         var mobs = tables.GetTableMap().GetTable<TableMob>();
-        int count = mobs.RowCount;
+        var count = mobs.RowCount;
         var restore = new ReplayTableController(tables, setting);
 
         Assert.False(Run(restore.RestoreTable(Earlier)));

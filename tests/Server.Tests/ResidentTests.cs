@@ -49,7 +49,7 @@ public sealed class ResidentTests : ServerTest
     {
         var alone = new Member(this, "alone");
         RunUntil(() => alone.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!.Count > 3);
-        int id = alone.Records.Get<RMUser>().UserId;
+        var id = alone.Records.Get<RMUser>().UserId;
         var rival = Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, id, null).Second);
         Assert.NotNull(rival.AiName);
         alone.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{rival.Id}}}""");
@@ -61,8 +61,8 @@ public sealed class ResidentTests : ServerTest
     {
         _ = new Member(this, "alone");
         AwaitAll();
-        for (int crown = 0; crown < 3600; crown += 60)
-        for (int hour = 0; hour < 4; hour++, Clock.Advance(3_600_000)) // others sleep then
+        for (var crown = 0; crown < 3600; crown += 60)
+        for (var hour = 0; hour < 4; hour++, Clock.Advance(3_600_000)) // others sleep then
         {
             var rival = Server.Do(() => Server.Residents!.FindOpponent(crown, new System.Random(crown + hour))!);
             Assert.InRange(rival.SeasonCrown, crown - 150 - crown / 8, crown + 150 + crown / 8);
@@ -77,7 +77,7 @@ public sealed class ResidentTests : ServerTest
         using var chat = Run(ClanTests.Chat.Join(Server, founder.Token));
         founder.Do("clan/createNewClan", OpenClub);
         Assert.Equal(founder.Id, Run(chat.Expect("room_join")).GetInt("id_user"));
-        int newcomer = Run(chat.Expect("room_join")).GetInt("id_user");
+        var newcomer = Run(chat.Expect("room_join")).GetInt("id_user");
         Assert.True(Server.Do(() => Residents.IsOne(Server.GetPlayer(newcomer))));
     }
 
@@ -99,7 +99,7 @@ public sealed class ResidentTests : ServerTest
         int request = Server.Do(() => clan.Requests.Last(static request => request.RoomId > 0).RequestId);
         var wanted = $$"""{"req_sn":{{request}}}""";
         Assert.Equal(0, mate.Do("clan/match/ready", wanted).GetInt("code"));
-        int later = Server.GetTime() + 60;
+        var later = Server.GetTime() + 60;
         RunUntil(() => Server.GetTime() > later);
         Assert.False(waiting.IsCompleted);
 
@@ -164,7 +164,7 @@ public sealed class ResidentTests : ServerTest
     {
         var file = Path.Join(System.AppContext.BaseDirectory, "content", "server", "residents.json");
         var about = VornJsonMapper.ToObject(File.ReadAllText(file))!;
-        int all = about["alone"]!.Count + about["clans"]!.Items.Sum(static clan => clan!["members"]!.Count);
+        var all = about["alone"]!.Count + about["clans"]!.Items.Sum(static clan => clan!["members"]!.Count);
         RunUntil(() => Server.Do(() => Server.Players.All.Count(Residents.IsOne)) == all);
     }
 

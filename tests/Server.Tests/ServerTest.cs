@@ -138,7 +138,7 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
                 { "X-GAME-TZ_OFFSET_SEC", $"{(int)(Zone * 3600)}" },
             },
         };
-        string before = Look();
+        var before = Look();
         using var response = client.Send(request);
         response.EnsureSuccessStatusCode();
         using var reader = new StreamReader(response.Content.ReadAsStream());

@@ -26,8 +26,8 @@ internal static class Patience
     {
         var sleep = new SpinWait();
         step ??= () => sleep.SpinOnce();
-        long end = Environment.TickCount64 + Milliseconds;
-        for (int looks = 0; !isSo(); step())
+        var end = Environment.TickCount64 + Milliseconds;
+        for (var looks = 0; !isSo(); step())
             if (++looks > Looks && Environment.TickCount64 > end)
                 Assert.Fail(complaint?.Invoke() ?? $"This never came: {awaited}");
     }

@@ -20,7 +20,7 @@ internal static class Steady
             most,
             () =>
             {
-                long before = GC.GetAllocatedBytesForCurrentThread();
+                var before = GC.GetAllocatedBytesForCurrentThread();
                 run();
                 return GC.GetAllocatedBytesForCurrentThread() - before;
             }
@@ -29,8 +29,8 @@ internal static class Steady
     /// <summary>The least of several measurements, the last of them the first that keeps the bound.</summary>
     public static long Least(long most, Func<long> measure)
     {
-        long least = measure();
-        for (long end = Environment.TickCount64 + Limit; least > most && Environment.TickCount64 < end; Thread.Sleep(10))
+        var least = measure();
+        for (var end = Environment.TickCount64 + Limit; least > most && Environment.TickCount64 < end; Thread.Sleep(10))
             least = Math.Min(least, measure());
         return least;
     }

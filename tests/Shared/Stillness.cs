@@ -37,8 +37,8 @@ internal sealed class Stillness : IDisposable
         if (framesWithout-- > 0)
             return;
 
-        long begin = Environment.TickCount64;
-        long end = begin + LongestWork;
+        var begin = Environment.TickCount64;
+        var end = begin + LongestWork;
         long before;
         do
         {
@@ -48,7 +48,7 @@ internal sealed class Stillness : IDisposable
             heard.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(rung.Set);
             rung.Wait();
             rung.Reset();
-            for (int looks = 0; looks < 100 && IsBusy(); looks++)
+            for (var looks = 0; looks < 100 && IsBusy(); looks++)
                 Thread.SpinWait(10);
         } while ((IsBusy() || ThreadPool.CompletedWorkItemCount > before + 1) && Environment.TickCount64 < end); // one is the bell
         framesWithout = Math.Min(MostFramesWithout, Environment.TickCount64 - begin);
@@ -62,9 +62,9 @@ internal sealed class Stillness : IDisposable
 
     private static bool IsBusy()
     {
-        ThreadPool.GetMaxThreads(out int all, out _);
-        ThreadPool.GetAvailableThreads(out int free, out _);
-        int own = Thread.CurrentThread.IsThreadPoolThread ? 1 : 0;
+        ThreadPool.GetMaxThreads(out var all, out _);
+        ThreadPool.GetAvailableThreads(out var free, out _);
+        var own = Thread.CurrentThread.IsThreadPoolThread ? 1 : 0;
         return all - free > own || ThreadPool.PendingWorkItemCount > 0;
     }
 }

@@ -15,7 +15,7 @@ internal sealed record Ability(Keyword Keyword, string Value, Dictionary<string,
     public static Ability Read(Line line, Names names, params IEnumerable<string> others)
     {
         var text = line.Value is ['=', .. var named] ? named.Trim() : $"{line.Key} {line.Value}";
-        string[] parts = text.Split(',', StringSplitOptions.TrimEntries);
+        var parts = text.Split(',', StringSplitOptions.TrimEntries);
         var (name, value) = Split(parts[0]);
         var start = names.FindStart(name, others);
         var more = new Dictionary<string, string>(start.More);

@@ -28,7 +28,7 @@ internal sealed record CardKind(int Grade, int Role)
 
     public static CardKind Read(Line line, int id, Names names)
     {
-        string[] parts = line.Parts;
+        var parts = line.Parts;
         var kind = parts[0].Split(' ') is [var grade, var role]
             ? new CardKind(Grades.Find("grade", grade), Roles.Find("role", role))
             : throw new FormatException($"expected grade and role such as 'rare dealer', not '{parts[0]}'");

@@ -20,8 +20,8 @@ internal sealed record Keyword(string Name, Unit? Unit, bool IsAnyUnit, Argument
 
     public static Keyword Read(Line line)
     {
-        string[] halves = line.Value.Split('#')[0].Split('|', 2);
-        string[] words = halves[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var halves = line.Value.Split('#')[0].Split('|', 2);
+        var words = halves[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var unit = words[0] is "-" or "any" ? null : Unit.Find(words[0]);
         var keyword = new Keyword(line.Key, unit, words[0] == "any", [.. words[1..].Select(Argument.Read)]) { Shown = unit ?? Unit.Number };
         foreach (var option in halves.Length < 2 ? [] : halves[1].Split(',', StringSplitOptions.TrimEntries))

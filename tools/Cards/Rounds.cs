@@ -12,9 +12,9 @@ internal sealed class Rounds(IEnumerable<Line> lines)
     /// <param name="mana">Its share.</param>
     public IEnumerable<Row> Write(int id, string[] health, string mana)
     {
-        int[] hp = Share("health", health[0]);
-        int[] perWave = Share("per_wave", health[0]);
-        int[] reward = Share("mana", mana);
+        var hp = Share("health", health[0]);
+        var perWave = Share("per_wave", health[0]);
+        var reward = Share("mana", mana);
         for (var round = 0; round < hp.Length; round++)
         {
             var row = new Row().Add("id_mob", id).Add("round", round + 1);

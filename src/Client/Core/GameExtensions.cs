@@ -18,7 +18,7 @@ public static class GameExtensions
 
     public static void SetArena(this TextSetter text, int arena)
     {
-        bool isOfOne = arena is > 0 and not NoArena;
+        var isOfOne = arena is > 0 and not NoArena;
         text.SetActive(isOfOne);
         if (!isOfOne)
             return;
@@ -34,7 +34,7 @@ public static class GameExtensions
         (dataString ?? "")
             .Split(';')
             .Select(static part =>
-                int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : (int?)null
+                int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : (int?)null
             )
             .OfType<int>();
 }

@@ -73,7 +73,7 @@ public sealed class PreloadAssetContainer(string preloadLabel) : IAssetPreload, 
     private async Task Load(CancellationToken cancellationToken)
     {
         var loadHandle = Stage.Current.Assets.LoadAll<Template>(preloadLabel);
-        double start = Stage.Current.Time.RealNow;
+        var start = Stage.Current.Time.RealNow;
         try
         {
             while (!loadHandle.IsDone)

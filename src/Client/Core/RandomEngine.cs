@@ -31,9 +31,9 @@ public sealed class RandomEngine
     /// <summary>Values spread evenly over a range, each moved by up to a part of the distance to its neighbour.</summary>
     public IEnumerable<float> GetSpreadValue(float min, float max, int count, float offsetRange = 0.25f)
     {
-        float width = (max - min) / count;
-        float offset = offsetRange * width;
-        for (int i = 0; i < count; i++)
+        var width = (max - min) / count;
+        var offset = offsetRange * width;
+        for (var i = 0; i < count; i++)
             yield return min + (0.5f * width + width * i) + (2 * offset * (float)randomInstance.NextDouble() - offset);
     }
 
@@ -43,12 +43,12 @@ public sealed class RandomEngine
         if (value < 1)
             yield break;
 
-        int unitCount = splitCount < 1 ? value : Math.Max(1, value / splitCount);
-        int leftCount = value;
-        for (int i = 1; i < splitCount; i++)
+        var unitCount = splitCount < 1 ? value : Math.Max(1, value / splitCount);
+        var leftCount = value;
+        for (var i = 1; i < splitCount; i++)
         {
-            float difference = unitDiffRate * 2 * (float)randomInstance.NextDouble() - unitDiffRate;
-            int part = unitCount + (int)(difference * unitCount);
+            var difference = unitDiffRate * 2 * (float)randomInstance.NextDouble() - unitDiffRate;
+            var part = unitCount + (int)(difference * unitCount);
             if (part >= leftCount)
                 break;
 
@@ -79,7 +79,7 @@ public sealed class RandomEngine
         if (candidates.Count == 0)
             return default;
 
-        double pick = randomInstance.NextDouble() * candidates.Sum(weight);
+        var pick = randomInstance.NextDouble() * candidates.Sum(weight);
         foreach (var element in candidates)
         {
             if (pick <= weight(element))
@@ -94,8 +94,8 @@ public sealed class RandomEngine
     /// <summary>A point of the level disc around a centre, all places equally likely.</summary>
     public Vector3 GetPositionInCircle(Vector3 center, float radius)
     {
-        float angle = (float)randomInstance.NextDouble() * MathF.Tau;
-        float distance = (float)randomInstance.NextDouble() + (float)randomInstance.NextDouble();
+        var angle = (float)randomInstance.NextDouble() * MathF.Tau;
+        var distance = (float)randomInstance.NextDouble() + (float)randomInstance.NextDouble();
         if (distance > 1)
             distance = 2 - distance;
         return center + new Vector3(distance * MathF.Cos(angle), 0, distance * MathF.Sin(angle)) * radius;

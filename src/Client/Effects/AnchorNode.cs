@@ -23,11 +23,11 @@ public sealed class AnchorNode : Component
         if (anchorType == AnchorType.None)
             return null;
 
-        for (Transform? at = Transform; at != null; at = at.Parent)
+        for (var at = Transform; at != null; at = at.Parent)
         {
             // asked for every shot: no enumerator
             var components = at.Object.Components;
-            for (int i = 0; i < components.Count; i++)
+            for (var i = 0; i < components.Count; i++)
                 if (components[i] is IAnchorNodeOverride other && other.GetNode(anchorType, tag) is { } found)
                     return found;
         }
@@ -53,7 +53,7 @@ public sealed class AnchorNode : Component
     private static void SetLayer(Transform branch, int layer)
     {
         branch.Object.Layer = layer;
-        for (int i = 0; i < branch.ChildCount; i++)
+        for (var i = 0; i < branch.ChildCount; i++)
             SetLayer(branch.GetChild(i), layer);
     }
 }

@@ -18,11 +18,11 @@ public sealed class VFXDistributeCircle : Component
 
     public void SetTargetCount(int targetCount, int awakeningTargetCount)
     {
-        int count = Math.Clamp(targetCount, 0, Markers.Count);
-        int awake = Math.Clamp(awakeningTargetCount, 0, Math.Min(count, AwakeningMarkers.Count));
-        for (int i = 0; i < Markers.Count; i++)
+        var count = Math.Clamp(targetCount, 0, Markers.Count);
+        var awake = Math.Clamp(awakeningTargetCount, 0, Math.Min(count, AwakeningMarkers.Count));
+        for (var i = 0; i < Markers.Count; i++)
             Show(Markers[i], i >= awake && i < count, i, count);
-        for (int i = 0; i < AwakeningMarkers.Count; i++)
+        for (var i = 0; i < AwakeningMarkers.Count; i++)
             Show(AwakeningMarkers[i], i < awake, i, count);
     }
 

@@ -101,7 +101,7 @@ public sealed partial class VFXEntity : Component, IVFXEntity, ILateStep
         if (State == EState.Idle || !Obey() || IsTimeSet)
             return;
 
-        float delta = Stage.Time.Delta * speed;
+        var delta = Stage.Time.Delta * speed;
         Time += delta;
         Tick(delta);
         if (isStopWanted || (Time >= longest && (!IsEndless || IsOnItsOwn)))

@@ -58,14 +58,14 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     /// <summary>Ends all that it holds by this id.</summary>
     public void Stop(string id)
     {
-        for (int i = held.Count - 1; i >= 0; i--)
+        for (var i = held.Count - 1; i >= 0; i--)
             if (i < held.Count && held[i].Id == id)
                 held[i].End();
     }
 
     public void Stop(string id, SceneObject target)
     {
-        for (int i = held.Count - 1; i >= 0; i--)
+        for (var i = held.Count - 1; i >= 0; i--)
             if (i < held.Count && held[i].Id == id && held[i].Target == target)
                 held[i].End();
     }
@@ -73,14 +73,14 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     /// <summary>Ends all that it holds of one asset.</summary>
     public void Stop(int assetId)
     {
-        for (int i = held.Count - 1; i >= 0; i--)
+        for (var i = held.Count - 1; i >= 0; i--)
             if (i < held.Count && held[i].AssetId == assetId)
                 held[i].End();
     }
 
     void IVFXHolder.Keep(VFXEntity effect)
     {
-        int count = 0;
+        var count = 0;
         VFXEntity? oldest = null;
         foreach (var other in held)
             if (other.AssetId == effect.AssetId)
@@ -118,7 +118,7 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
             return;
 
         var flags = parameter.Param | data.param;
-        bool isHeld = (flags & VFXPlayerParam.FireForget) == 0 || data.stateBound;
+        var isHeld = (flags & VFXPlayerParam.FireForget) == 0 || data.stateBound;
         if (isHeld && !available)
             return;
 
@@ -144,7 +144,7 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
         if (id.Length == 0)
             return;
 
-        bool isOwn = false;
+        var isOwn = false;
         foreach (var data in Entries)
             if (data.UseId && data.id == id)
             {

@@ -58,7 +58,7 @@ public sealed class VFXSystem : Component
     /// <summary>Plays nothing when there are too many of its kind that nobody holds, when it wants room and has none, or when its asset is missing.</summary>
     internal void Play(in VFXRequest request)
     {
-        bool isOnCanvas = request.Anchor.Transform is Area;
+        var isOnCanvas = request.Anchor.Transform is Area;
         if (request.Data.room > 0 && !TakeRoom(request.Anchor.Transform.Position, request.Data.room))
             return;
 
@@ -95,7 +95,7 @@ public sealed class VFXSystem : Component
     /// <returns>False when another one has begun so near to the place a moment ago.</returns>
     private bool TakeRoom(Vector3 place, float metres)
     {
-        double now = Stage.Time.Now;
+        var now = Stage.Time.Now;
         foreach (ref readonly var other in taken.AsSpan())
             if (other.Until > now && Vector3.DistanceSquared(other.Place, place) < metres * metres)
                 return false;

@@ -21,11 +21,11 @@ public sealed class CommonSFXDefines
     {
         try
         {
-            int number = 0;
-            foreach (string line in File.ReadLines(path))
+            var number = 0;
+            foreach (var line in File.ReadLines(path))
             {
                 number++;
-                string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 if (words.Length > 0 && (words.Length != 2 || !sounds.TryAdd(words[0], new AssetReference(words[1]))))
                     Log.Error($"{Path.GetFileName(path)}:{number}: expected a new id and the name of its sound, found \"{line}\"");
             }

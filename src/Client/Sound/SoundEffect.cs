@@ -31,10 +31,10 @@ internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice
     /// <returns>None when this side is heard often enough already.</returns>
     public Voice? Play(FXExtraInfo side)
     {
-        bool isFar = side == FXExtraInfo.FactionEnemy;
-        int heard = 0;
-        int near = 0;
-        for (int i = plays.Count - 1; i >= 0; i--)
+        var isFar = side == FXExtraInfo.FactionEnemy;
+        var heard = 0;
+        var near = 0;
+        for (var i = plays.Count - 1; i >= 0; i--)
             if (!plays[i].Voice.IsPlaying)
                 plays.RemoveAt(i);
             else if (plays[i].Side == side)
@@ -45,7 +45,7 @@ internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice
             return null;
 
         // a crowd is hardly louder than one, and what is near drowns what is far away
-        float gain = isFar ? FarGain / (1 + heard + near) : 1f / (1 + heard);
+        var gain = isFar ? FarGain / (1 + heard + near) : 1f / (1 + heard);
         var (take, pitch) = Choose();
         var voice = device.Play(take, device.Effects, gain, pitch);
         voice.Leads = sounds.Leads && !isFar;

@@ -59,10 +59,10 @@ public sealed class TutorialUtility(IScreenLock screenLock, RootCanvasPresenterF
     /// <returns>Whether it was tapped.</returns>
     public async Task<bool> Celebrate(Button button, CancellationToken token)
     {
-        bool isTapped = false;
+        var isTapped = false;
         using var following = button.OnClick.Subscribe(_ => isTapped = true);
         await Until(() => !button.IsAlive() || button.IsActiveAndEnabled, token);
-        double end = Stage.Current.Time.RealNow + SecondsToCelebrate;
+        var end = Stage.Current.Time.RealNow + SecondsToCelebrate;
         await Until(() => isTapped || !button.IsAlive() || Stage.Current.Time.RealNow > end, token);
         return isTapped;
     }

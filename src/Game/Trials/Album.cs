@@ -30,7 +30,7 @@ internal sealed class Album
     /// <summary>To be called once a frame.</summary>
     public void Look()
     {
-        string now = Read();
+        var now = Read();
         rested = now == words ? rested + 1 : 0;
         words = now;
         if (rested >= FramesToRest && taken.Add(words))

@@ -16,9 +16,9 @@ internal sealed class Arrival(Stage stage, GameLoop loop)
             hand.TryTap(static part => part.Object.Name == "portalGuestLoginButton")
             || stage.Contexts.Get(BootStrap.DefaultContext).CreateNow<IPortalService>().LastLoginType != EPortalLoginType.None
         );
-        double play = Program.SinceStart();
+        var play = Program.SinceStart();
         var work = ThreadTime.Now;
-        string goal = "";
+        var goal = "";
         RunUntil(() => IsOpen(goal = SceneProcessor.OutGameScene) || IsOpen(goal = SceneProcessor.InGameScene));
         Console.WriteLine(
             $"login page {play - firstPicture:F0} ms after the first picture, {goal} {Program.SinceStart() - play:F0} ms after \"Play\", "

@@ -53,14 +53,14 @@ internal sealed class BattleSeries : IDisposable
     /// <returns>Whether all went well.</returns>
     public bool Play(int count)
     {
-        bool isClean = true;
-        for (int i = 0; i < count && !loop.IsOver; i++)
+        var isClean = true;
+        for (var i = 0; i < count && !loop.IsOver; i++)
         {
             var mode = Modes[i % Modes.Length];
             faults.Clear();
-            string course = Play(mode, isByHand: i % 2 == 0);
+            var course = Play(mode, isByHand: i % 2 == 0);
             Console.WriteLine($"{i + 1}. {mode}: {course}");
-            foreach (string fault in faults)
+            foreach (var fault in faults)
                 Console.Error.WriteLine("   " + fault);
             isClean &= faults.Count == 0;
         }
@@ -89,7 +89,7 @@ internal sealed class BattleSeries : IDisposable
         var player = new TrialPlayer(hand, battle);
         var bot = isByHand ? null : game.CreateBot(game.PlayerUserId);
         var costs = new FrameCosts();
-        int frames = 0;
+        var frames = 0;
         for (; frames < MostFrames && !IsOver(main!) && !loop.IsOver; frames++)
         {
             costs.Begin();
@@ -109,7 +109,7 @@ internal sealed class BattleSeries : IDisposable
         faults.AddRange(witness.Faults);
         if (!IsOver(main!))
             faults.Add("The battle never ended.");
-        string end = game.ExtGameData?.Winner == game.PlayerUserId ? "won" : "lost";
+        var end = game.ExtGameData?.Winner == game.PlayerUserId ? "won" : "lost";
         Wait("the way on from the result", () => hand.CanReach(static part => part.Object.Name == "closeButton", out _));
         return $"{end} by {(isByHand ? "hand" : "a bot")} after {frames / 60} s; {costs}";
     }
@@ -128,7 +128,7 @@ internal sealed class BattleSeries : IDisposable
 
     private bool Wait(string what, Func<bool> isThere)
     {
-        for (int i = 0; i < MostWait && !loop.IsOver; i++)
+        for (var i = 0; i < MostWait && !loop.IsOver; i++)
         {
             if (!hand.IsBusy && isThere())
                 return true;

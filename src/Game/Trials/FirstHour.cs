@@ -60,7 +60,7 @@ internal sealed class FirstHour : IDisposable
     public bool Play()
     {
         EMainTutorialStep? step = null;
-        int began = 0;
+        var began = 0;
         while (!newcomer.IsDone && frame - began < MostFramesAtOneStep && !loop.IsOver)
         {
             if (step != newcomer.Step && newcomer.Step != null)
@@ -84,7 +84,7 @@ internal sealed class FirstHour : IDisposable
         }
 
         Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  the end");
-        foreach (string fault in faults)
+        foreach (var fault in faults)
             Console.Error.WriteLine("   " + fault);
         return faults.Count == 0;
     }

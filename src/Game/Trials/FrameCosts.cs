@@ -30,15 +30,15 @@ internal sealed class FrameCosts
 
     public void End(int frame)
     {
-        double time = (ThreadTime.Now - begin).TotalMilliseconds;
-        long left = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        var time = (ThreadTime.Now - begin).TotalMilliseconds;
+        var left = GC.GetAllocatedBytesForCurrentThread() - allocated;
         times.Add(time);
         garbage.Add(left);
         if (time <= Slow)
             return;
 
-        double compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
-        double collecting = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
+        var compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
+        var collecting = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
         slow.Add($"{time:F0} ms at {frame / 60.0:F1} s (compiler {compiling:F0}, collector {collecting:F0}, {left >> 10} KB)");
     }
 

@@ -27,7 +27,7 @@ internal sealed class FrameTimes(int count)
 
     public void End()
     {
-        double time = (ThreadTime.Now - before).TotalMilliseconds;
+        var time = (ThreadTime.Now - before).TotalMilliseconds;
         if (taken >= 0 && taken < count)
             times[taken] = time;
         if (++taken == count)

@@ -27,7 +27,7 @@ internal sealed class Hand(Stage stage)
     public void Drag(Vector2 from, Vector2 to, int frames = DragFrames)
     {
         movements.Enqueue((stage.Pointer.Down, from));
-        for (int i = 1; i <= frames; i++)
+        for (var i = 1; i <= frames; i++)
             movements.Enqueue((stage.Pointer.Move, Vector2.Lerp(from, to, (float)i / frames)));
         movements.Enqueue((stage.Pointer.Up, to));
     }

@@ -71,12 +71,12 @@ internal sealed class InputTrial : IDisposable
     /// <returns>Whether all went well.</returns>
     public bool PlayAll(int inputs, int seed)
     {
-        bool isClean = true;
+        var isClean = true;
         foreach (var player in TrialAccount.All)
         {
             var found = Play(player, inputs, seed);
             Console.WriteLine($"{player.Name}: {(found.Count == 0 ? "all went well" : $"{found.Count} faults")}");
-            foreach (string fault in found)
+            foreach (var fault in found)
                 Console.Error.WriteLine("   " + fault);
             isClean &= found.Count == 0;
         }
@@ -96,7 +96,7 @@ internal sealed class InputTrial : IDisposable
 
         player.Prepare(stage.Contexts.Get("outgame"), () => Run(30));
         blind = new RandomHand(stage, hand, seed);
-        for (int i = 1; i <= inputs; i++)
+        for (var i = 1; i <= inputs; i++)
         {
             Run(blind.Act());
             if (!IsHome && !WaitFor("the way home", () => IsHome, GoHome))
@@ -138,7 +138,7 @@ internal sealed class InputTrial : IDisposable
             return;
         }
 
-        bool isThere =
+        var isThere =
             stage.Contexts.Find("outgame")?.TryResolve<INavigationOutGameModel>()?.SelectedType.CurrentValue == ENavigationType.Battle;
         if (!isThere && hand.TryTap(IsBattleTab))
             return;
@@ -181,7 +181,7 @@ internal sealed class InputTrial : IDisposable
     {
         tries = 0;
         pressed.Clear();
-        for (int frames = 0; frames < MostWait; frames += FramesBetweenTries)
+        for (var frames = 0; frames < MostWait; frames += FramesBetweenTries)
         {
             if (isThere())
                 return true;
@@ -195,7 +195,7 @@ internal sealed class InputTrial : IDisposable
 
     private string Photograph()
     {
-        string picture = Path.Combine(AppContext.BaseDirectory, $"hang-{Random.Shared.Next(1000)}.png");
+        var picture = Path.Combine(AppContext.BaseDirectory, $"hang-{Random.Shared.Next(1000)}.png");
         var display = stage.Display;
         stage.Draw(display.BeginFrame(), display.PixelWidth, display.PixelHeight);
         display.Save(picture);

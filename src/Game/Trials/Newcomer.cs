@@ -33,7 +33,7 @@ internal sealed class Newcomer(Stage stage, Hand hand)
     /// <summary>Taps where somebody or something shows the way on, if it does. The hand has to be free.</summary>
     public bool TryGoOn()
     {
-        bool isBattleNext = Step is EMainTutorialStep.Main2010 or EMainTutorialStep.Main6010;
+        var isBattleNext = Step is EMainTutorialStep.Main2010 or EMainTutorialStep.Main6010;
         return TryStay()
             || (Step is null && TryTap("portalGuestLoginButton"))
             || Shown.Any(TryTap)

@@ -23,8 +23,8 @@ internal static class PlainDrawing
         );
         using var picture = recorder.EndRecording();
         using var surface = display.CreateSurface(display.PixelWidth, display.PixelHeight);
-        double[] times = new double[Times];
-        for (int i = 0; i < Times; i++)
+        var times = new double[Times];
+        for (var i = 0; i < Times; i++)
         {
             var begin = ThreadTime.Now;
             surface.Canvas.DrawPicture(picture);

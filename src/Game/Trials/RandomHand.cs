@@ -88,9 +88,9 @@ internal sealed class RandomHand(Stage stage, Hand hand, int seed)
 
     private void Tap(Vector2 at)
     {
-        int times = random.Next(4) == 0 ? 2 : 1;
+        var times = random.Next(4) == 0 ? 2 : 1;
         Remember($"click {at.X:F0} {at.Y:F0} ({stage.Canvases.Pick(at)?.Object.Name}){(times > 1 ? " twice" : "")}");
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
             hand.Tap(at);
     }
 
@@ -102,7 +102,7 @@ internal sealed class RandomHand(Stage stage, Hand hand, int seed)
 
     private void Type(ITextTarget field)
     {
-        string text = Texts[random.Next(Texts.Length)];
+        var text = Texts[random.Next(Texts.Length)];
         Remember($"text {text}");
         field.OnText(text);
     }

@@ -67,7 +67,7 @@ internal sealed record TrialAccount(string Name, string[] Deeds, bool OwnsAll = 
     /// <param name="wait">Lets the server answer.</param>
     public void Prepare(Context services, Action wait)
     {
-        foreach (string deed in Deeds)
+        foreach (var deed in Deeds)
         {
             Triggers.Run(deed);
             wait();

@@ -40,8 +40,8 @@ internal sealed class TrialPlayer(Hand hand, Context battle)
     private bool TryMerge()
     {
         var board = main.GetBoard(FactionType.Ally);
-        for (int i = 0; i < BoardData.CellCount; i++)
-        for (int k = i + 1; k < BoardData.CellCount; k++)
+        for (var i = 0; i < BoardData.CellCount; i++)
+        for (var k = i + 1; k < BoardData.CellCount; k++)
             if (
                 board.FindCell(i) is { } from
                 && board.FindCell(k) is { } to

@@ -75,7 +75,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             foreach (var voice in voices)
                 voice.RunUnheard(seconds);
         seconds = MathF.Min(LongestStep, seconds);
-        for (int i = voices.Count - 1; i >= 0; i--)
+        for (var i = voices.Count - 1; i >= 0; i--)
             if (voices[i] is var voice && !voice.Step(seconds))
             {
                 voices.RemoveAt(i);
@@ -131,7 +131,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     private void MakeRoom(MixerGroup group)
     {
         Voice? oldest = null;
-        int count = 0;
+        var count = 0;
         foreach (var voice in voices)
             if (voice.Group == group && voice is { IsLoop: false, IsPlaying: true })
             {
@@ -146,7 +146,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     private void Switch()
     {
         var streams = stackalloc SDL_AudioStream*[voices.Count];
-        int count = 0;
+        var count = 0;
         foreach (var voice in voices)
             if (voice.IsSilenced)
             {

@@ -21,7 +21,7 @@ internal struct Fade(float value)
 
     public void Step(float seconds)
     {
-        float way = target - Value;
+        var way = target - Value;
         Value = MathF.Abs(way) <= perSecond * seconds ? target : Value + MathF.CopySign(perSecond * seconds, way);
     }
 }

@@ -24,7 +24,7 @@ internal sealed class Limiter
             voice.Preview(ahead, Rate);
 
         float peak = 0;
-        for (int i = 0; i < ahead.Length; i++) // what comes later is made way for step by step
+        for (var i = 0; i < ahead.Length; i++) // what comes later is made way for step by step
             peak = MathF.Max(peak, MathF.Abs(ahead[i]) * MathF.Min(1, 1.5f - (float)i / ahead.Length));
         Level = MathF.Min(MathF.Min(1, Level + seconds), Ceiling / peak);
     }

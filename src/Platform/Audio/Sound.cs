@@ -27,7 +27,7 @@ public sealed unsafe class Sound
     public Sound(ReadOnlySpan<float> samples, int channels = 1, int rate = UsualRate)
         : this(samples.Length, channels, rate)
     {
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
             this.samples[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
     }
 
@@ -90,7 +90,7 @@ public sealed unsafe class Sound
     internal void AppendTo(IncrementalHash hash)
     {
         hash.AppendData(Bytes);
-        for (int at = 0; file != null && at < ByteCount; at += Piece)
+        for (var at = 0; file != null && at < ByteCount; at += Piece)
             hash.AppendData(Read(at, Piece));
     }
 
@@ -120,18 +120,18 @@ public sealed unsafe class Sound
     /// </summary>
     internal void Preview(Span<float> into, int byteOffset, float step, float volume, bool isLoop)
     {
-        float scale = volume / short.MaxValue;
-        int width = sizeof(short) * Channels;
-        int done = 0;
+        var scale = volume / short.MaxValue;
+        var width = sizeof(short) * Channels;
+        var done = 0;
         do
         {
             byteOffset -= byteOffset % width;
-            int wanted = ((int)((into.Length / 2 - done) * step) + 1) * width;
+            var wanted = ((int)((into.Length / 2 - done) * step) + 1) * width;
             var next = MemoryMarshal.Cast<byte, short>(file is null ? Bytes[byteOffset..] : Read(byteOffset, wanted));
-            int first = done;
+            var first = done;
             for (; done < into.Length / 2; done++)
             {
-                int frame = (int)((done - first) * step);
+                var frame = (int)((done - first) * step);
                 if ((frame + 1) * Channels > next.Length)
                     break;
 

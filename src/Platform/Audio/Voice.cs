@@ -111,7 +111,7 @@ public sealed unsafe class Voice
         if (presence.Value == 0 && isStopping || !IsLoop && SDL_GetAudioStreamAvailable(Stream) <= 0)
             return false;
 
-        int wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
+        var wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
         while (SDL_GetAudioStreamQueued(Stream) < wanted && Queue() && sound.Memory > 0) { } // from the disk, one piece a frame
         return true;
     }
@@ -136,11 +136,11 @@ public sealed unsafe class Voice
 
     internal void Preview(Span<float> into, int rate)
     {
-        int left = SDL_GetAudioStreamQueued(Stream);
+        var left = SDL_GetAudioStreamQueued(Stream);
         if (!IsRunning && !IsWaiting || Volume == 0 || left == 0)
             return;
 
-        int place = (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
+        var place = (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
         sound.Preview(into, place, sound.Rate * Pitch / rate, Volume, IsLoop);
     }
 
@@ -156,7 +156,7 @@ public sealed unsafe class Voice
 
     private bool Queue()
     {
-        int next = sound.Queue(Stream, queuedTo);
+        var next = sound.Queue(Stream, queuedTo);
         queuedTo = Math.Max(next, 0);
         return next >= 0;
     }

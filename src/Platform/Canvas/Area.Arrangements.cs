@@ -19,7 +19,7 @@ public sealed partial class Area
     private Vector2 MeasureFree(float inner)
     {
         var most = Vector2.Zero;
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
             if (Laid(i) is { } child)
                 most = Vector2.Max(
                     most,
@@ -32,7 +32,7 @@ public sealed partial class Area
     {
         float widest = 0,
             sum = -gap;
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
@@ -49,7 +49,7 @@ public sealed partial class Area
     {
         var row = SumRow(inner);
         float highest = 0;
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
             if (Laid(i) is { } child)
                 highest = Math.Max(highest, child.Measure(child.WidthInRow(inner, row)).Y + child.margin.Down);
         return new Vector2(row.Share > 0 && !float.IsPositiveInfinity(inner) ? inner : row.Used, highest);
@@ -60,7 +60,7 @@ public sealed partial class Area
         float used = -gap,
             yielding = 0,
             weights = 0;
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
@@ -72,13 +72,13 @@ public sealed partial class Area
                 continue;
             }
 
-            float own = child.WidthInRow(inner, new RowSum(0, 0, 1));
+            var own = child.WidthInRow(inner, new RowSum(0, 0, 1));
             used += own;
             if (child.width.Kind == Extent.Kinds.Content)
                 yielding += own;
         }
 
-        float squeeze = used > inner && yielding > 0 ? Math.Max(0, 1 - (used - inner) / yielding) : 1;
+        var squeeze = used > inner && yielding > 0 ? Math.Max(0, 1 - (used - inner) / yielding) : 1;
         return new RowSum(Math.Max(0, used), weights > 0 ? Math.Max(0, inner - used) / weights : 0, squeeze);
     }
 
@@ -93,15 +93,15 @@ public sealed partial class Area
     private void ArrangeRow(Vector2 corner, Vector2 inner)
     {
         var row = SumRow(inner.X);
-        float x = corner.X + (row.Share > 0 ? 0 : Math.Max(0, inner.X - row.Used) * justify);
-        for (int i = 0; i < ChildCount; i++)
+        var x = corner.X + (row.Share > 0 ? 0 : Math.Max(0, inner.X - row.Used) * justify);
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
 
-            float w = child.WidthInRow(inner.X, row);
-            float h = child.HeightIn(inner.Y, w);
-            float y = corner.Y + child.margin.Top + (inner.Y - child.margin.Down - h) * child.align.Y;
+            var w = child.WidthInRow(inner.X, row);
+            var h = child.HeightIn(inner.Y, w);
+            var y = corner.Y + child.margin.Top + (inner.Y - child.margin.Down - h) * child.align.Y;
             child.PlaceAt(x + child.margin.Left, y, w, h);
             x += w + child.margin.Across + gap;
         }
@@ -111,7 +111,7 @@ public sealed partial class Area
     {
         float used = -gap,
             weights = 0;
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
@@ -123,19 +123,19 @@ public sealed partial class Area
                 used += child.HeightIn(inner.Y, child.WidthIn(inner.X));
         }
 
-        float share = weights > 0 ? Math.Max(0, inner.Y - used) / weights : 0;
-        float y = corner.Y + (weights > 0 ? 0 : Math.Max(0, inner.Y - used) * justify);
-        for (int i = 0; i < ChildCount; i++)
+        var share = weights > 0 ? Math.Max(0, inner.Y - used) / weights : 0;
+        var y = corner.Y + (weights > 0 ? 0 : Math.Max(0, inner.Y - used) * justify);
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
 
-            float w = child.WidthIn(inner.X);
-            float h =
+            var w = child.WidthIn(inner.X);
+            var h =
                 child.height.Kind == Extent.Kinds.Share
                     ? Math.Min(child.maxHeight, child.height.Value * share)
                     : child.HeightIn(inner.Y, w);
-            float x = corner.X + child.margin.Left + (inner.X - child.margin.Across - w) * child.align.X;
+            var x = corner.X + child.margin.Left + (inner.X - child.margin.Across - w) * child.align.X;
             child.PlaceAt(x, y + child.margin.Top, w, h);
             y += h + child.margin.Down + gap;
         }
@@ -148,8 +148,8 @@ public sealed partial class Area
         float cell = ColumnWidth(inner),
             total = -gap,
             row = 0;
-        int at = 0;
-        for (int i = 0; i < ChildCount; i++)
+        var at = 0;
+        for (var i = 0; i < ChildCount; i++)
         {
             if (Laid(i) is not { } child)
                 continue;
@@ -171,7 +171,7 @@ public sealed partial class Area
     {
         float cell = ColumnWidth(inner.X),
             y = corner.Y;
-        for (int i = 0; i < ChildCount; )
+        for (var i = 0; i < ChildCount; )
         {
             float row = 0;
             int end = i,
@@ -182,12 +182,12 @@ public sealed partial class Area
                     continue;
 
                 n++;
-                float h =
+                var h =
                     child.height.Kind == Extent.Kinds.Units ? child.height.Value : child.Measure(Math.Max(0, cell - child.margin.Across)).Y;
                 row = Math.Max(row, h + child.margin.Down);
             }
 
-            float x = corner.X + justify * (columns - n) * (cell + gap);
+            var x = corner.X + justify * (columns - n) * (cell + gap);
             for (; i < end; i++)
             {
                 if (Laid(i) is not { } child)
@@ -208,18 +208,18 @@ public sealed partial class Area
     {
         float widest = 0,
             y = 0;
-        for (int i = 0; i < ChildCount; )
+        for (var i = 0; i < ChildCount; )
         {
             float used = -gap,
                 row = 0;
-            int end = i;
+            var end = i;
             for (; end < ChildCount; end++)
             {
                 if (Laid(end) is not { } child)
                     continue;
 
                 var wanted = child.FlowSize(inner);
-                float next = used + gap + wanted.X + child.margin.Across;
+                var next = used + gap + wanted.X + child.margin.Across;
                 if (next > inner + 0.01f && used > 0)
                     break;
 
@@ -227,7 +227,7 @@ public sealed partial class Area
                 row = Math.Max(row, wanted.Y + child.margin.Down);
             }
 
-            float x = places ? corner.X + Math.Max(0, inner - used) * justify : 0;
+            var x = places ? corner.X + Math.Max(0, inner - used) * justify : 0;
             for (; i < end; i++)
             {
                 if (!places || Laid(i) is not { } child)

@@ -127,8 +127,8 @@ public sealed partial class Area
         if (IsMeasured && IsSameFor(available))
             return measured;
 
-        bool isOpen = width.Kind == Extent.Kinds.Content || (width.Kind == Extent.Kinds.Share && float.IsPositiveInfinity(available));
-        float outer = width.Kind == Extent.Kinds.Units ? width.Value : available;
+        var isOpen = width.Kind == Extent.Kinds.Content || (width.Kind == Extent.Kinds.Share && float.IsPositiveInfinity(available));
+        var outer = width.Kind == Extent.Kinds.Units ? width.Value : available;
         var content = isOpen || height.Kind != Extent.Kinds.Units ? MeasureContent(Math.Max(0, outer - padding.Across)) : default;
         measured = new Vector2(
             isOpen ? content.X + padding.Across : outer,
@@ -182,7 +182,7 @@ public sealed partial class Area
                 break;
         }
 
-        for (int i = 0; i < ChildCount; i++)
+        for (var i = 0; i < ChildCount; i++)
             if (GetChild(i) is Area child && child.Object.ActiveSelf && (child.floats || arrangement == Arrangement.Free))
                 child.ArrangeIn(corner, inner);
     }
@@ -217,10 +217,10 @@ public sealed partial class Area
     /// <summary>Places the area by its own wishes in a room of its parent.</summary>
     private void ArrangeIn(Vector2 corner, Vector2 room)
     {
-        float w = WidthIn(room.X);
-        float h = HeightIn(room.Y, w);
-        float x = corner.X + margin.Left + (room.X - margin.Across - w) * align.X;
-        float y = corner.Y + margin.Top + (room.Y - margin.Down - h) * align.Y;
+        var w = WidthIn(room.X);
+        var h = HeightIn(room.Y, w);
+        var x = corner.X + margin.Left + (room.X - margin.Across - w) * align.X;
+        var y = corner.Y + margin.Top + (room.Y - margin.Down - h) * align.Y;
         PlaceAt(x, y, w, h);
     }
 

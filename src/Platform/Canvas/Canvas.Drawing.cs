@@ -38,7 +38,7 @@ public sealed partial class Canvas
     internal static (SKImage? Picture, SKMatrix ToCanvas) Record(Area area)
     {
         var canvases = Stage.Current.Canvases;
-        float scale = canvases.View.Scale;
+        var scale = canvases.View.Scale;
         var shown = SKRect.Create(canvases.Size.X, canvases.Size.Y);
         using var surface = SKSurface.Create(
             new SKImageInfo((int)MathF.Ceiling(shown.Width * scale), (int)MathF.Ceiling(shown.Height * scale))
@@ -56,7 +56,7 @@ public sealed partial class Canvas
             return;
 
         var before = painter.Now;
-        int layers = -1;
+        var layers = -1;
         if (area.Group is { Enabled: true } group)
         {
             if (group.Alpha <= 0)
@@ -73,7 +73,7 @@ public sealed partial class Canvas
 
         if (area.Mask is { Enabled: true } mask)
         {
-            int count = painter.Surface.Save();
+            var count = painter.Surface.Save();
             layers = layers < 0 ? count : layers;
             painter.Surface.SetMatrix(Place(view, area));
             if (mask.Picture != null)
@@ -86,7 +86,7 @@ public sealed partial class Canvas
         if (area.Graphics.Length > 0)
             DrawGraphics(area, painter, ref view);
 
-        for (int i = 0; i < area.ChildCount; i++)
+        for (var i = 0; i < area.ChildCount; i++)
             if (area.GetChild(i) is Area child)
                 Draw(child, painter, view, false);
 
@@ -118,7 +118,7 @@ public sealed partial class Canvas
     /// <summary>One that fails is reported once and not drawn again; the rest of the frame goes on.</summary>
     private static void Draw(Graphic graphic, Painter painter)
     {
-        int count = painter.Surface.SaveCount;
+        var count = painter.Surface.SaveCount;
         painter.Take(graphic);
         try
         {

@@ -35,11 +35,11 @@ public sealed partial class Canvas : Component
         if (area.Mask is { Enabled: true } && !area.Contains(point))
             return null;
 
-        for (int i = area.ChildCount - 1; i >= 0; i--)
+        for (var i = area.ChildCount - 1; i >= 0; i--)
             if (area.GetChild(i) is Area child && Pick(child, point, false) is { } found)
                 return found;
 
-        for (int i = area.Graphics.Length - 1; i >= 0; i--)
+        for (var i = area.Graphics.Length - 1; i >= 0; i--)
             if (
                 area.Graphics[i] is { Enabled: true, TakesPointer: true } graphic
                 && area.ToLocal(point) is var p

@@ -60,7 +60,7 @@ public sealed class CanvasList
         Fit(pixelWidth, pixelHeight);
         Layout();
         surface.Clear(Ground);
-        int count = surface.Save();
+        var count = surface.Save();
         var matrix = View.Matrix;
         var shown = SKRect.Create(Size.X, Size.Y);
         surface.ClipRect(matrix.MapRect(shown));
@@ -85,8 +85,8 @@ public sealed class CanvasList
     {
         Sort();
         var inside = Vector2.Clamp(point, Vector2.One, Size - Vector2.One);
-        bool isBeside = IsBeside(point);
-        for (int i = canvases.Count - 1; i >= 0; i--)
+        var isBeside = IsBeside(point);
+        for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].Pick(isBeside ? inside : point) is { } found)
                 return !isBeside || Covers(found.Area) ? found : null;
 

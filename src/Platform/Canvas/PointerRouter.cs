@@ -61,8 +61,8 @@ public sealed class PointerRouter
     {
         Cancel();
         stage.Canvases.Layout();
-        double now = stage.Time.RealNow;
-        bool isForPageBefore = now - turned < TimeToLook && now - started < Haste && Vector2.Distance(position, start) < ThumbSpread;
+        var now = stage.Time.RealNow;
+        var isForPageBefore = now - turned < TimeToLook && now - started < Haste && Vector2.Distance(position, start) < ThumbSpread;
         started = now;
         Position = start = position;
         IsDown = true;
@@ -136,7 +136,7 @@ public sealed class PointerRouter
     {
         if (stage.Canvases.IsBeside(position))
             position.X = stage.Canvases.Size.X / 2;
-        for (Transform? at = stage.Canvases.Pick(position)?.Transform; at != null; at = at.Parent)
+        for (var at = stage.Canvases.Pick(position)?.Transform; at != null; at = at.Parent)
             if (
                 at.Object.GetComponent<IWheelTarget>() is Component { IsActiveAndEnabled: true } target
                 && ((IWheelTarget)target).OnWheel(turn)
@@ -156,9 +156,9 @@ public sealed class PointerRouter
         where T : class
     {
         T? found = null;
-        for (Transform? at = from?.Transform; at != null; at = at.Parent)
+        for (var at = from?.Transform; at != null; at = at.Parent)
         {
-            for (int i = 0; found is null && i < at.Object.Components.Count; i++)
+            for (var i = 0; found is null && i < at.Object.Components.Count; i++)
                 if (at.Object.Components[i] is T target && at.Object.Components[i].IsActiveAndEnabled)
                     found = target;
             if (at is Area { Group: { Enabled: true, Interactable: false } })
@@ -174,13 +174,13 @@ public sealed class PointerRouter
         if (on is null)
             return;
 
-        bool isOver = phase is Phase.Move or Phase.End && stage.Canvases.IsOver(on.Area, at.Position);
-        for (int i = 0; i < on.Components.Count; i++)
+        var isOver = phase is Phase.Move or Phase.End && stage.Canvases.IsOver(on.Area, at.Position);
+        for (var i = 0; i < on.Components.Count; i++)
         {
             if (on.Components[i] is not IPressTarget target)
                 continue;
 
-            bool takesPart = on.Components[i].IsActiveAndEnabled;
+            var takesPart = on.Components[i].IsActiveAndEnabled;
             if (phase == Phase.Begin && takesPart)
                 target.OnPress(at);
             else if (phase == Phase.Move && takesPart)
@@ -219,7 +219,7 @@ public sealed class PointerRouter
 
     private bool Catch(in PointerEvent at)
     {
-        for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
+        for (var up = pressedGraphic?.Transform; up != null; up = up.Parent)
             if (up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target && ((IDragTarget)target).Catches(at))
             {
                 Drag((IDragTarget)target, at);
@@ -240,7 +240,7 @@ public sealed class PointerRouter
     private void Decide(Vector2 movement, in PointerEvent at)
     {
         isDecided = true;
-        for (Transform? up = pressedGraphic?.Transform; up != null; up = up.Parent)
+        for (var up = pressedGraphic?.Transform; up != null; up = up.Parent)
             if (
                 up.Object.GetComponent<IDragTarget>() is Component { IsActiveAndEnabled: true } target
                 && ((IDragTarget)target).WantsDrag(movement)

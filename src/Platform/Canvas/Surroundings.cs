@@ -80,7 +80,7 @@ public sealed class Surroundings
 
     private void DrawBeside()
     {
-        float width = MathF.Ceiling(view.Left / view.Scale) + Seam;
+        var width = MathF.Ceiling(view.Left / view.Scale) + Seam;
         var left = SKRect.Create(Seam - width, 0, width, view.ShownHeight);
         var right = SKRect.Create(Viewport.Width - Seam, 0, width, view.ShownHeight);
         foreach (ref readonly var layer in CollectionsMarshal.AsSpan(layers))
@@ -95,14 +95,14 @@ public sealed class Surroundings
     /// <summary>Pages that slide past each other take their part along.</summary>
     private void DrawAboveAndBelow()
     {
-        float height = MathF.Ceiling(view.Top / view.Scale) + Seam;
+        var height = MathF.Ceiling(view.Top / view.Scale) + Seam;
         foreach (ref readonly var layer in CollectionsMarshal.AsSpan(layers))
         {
             if (!layer.IsLeft && !layer.IsRight)
                 continue;
 
-            float left = layer.IsLeft ? 0 : layer.Left;
-            float right = layer.IsRight ? Viewport.Width : layer.Right;
+            var left = layer.IsLeft ? 0 : layer.Left;
+            var right = layer.IsRight ? Viewport.Width : layer.Right;
             Draw(layer, new SKRect(left, Seam - height, right, Seam));
             Draw(layer, new SKRect(left, view.ShownHeight - Seam, right, view.ShownHeight - Seam + height));
         }
@@ -117,7 +117,7 @@ public sealed class Surroundings
 
     private void Add(SKRect box, Layer layer)
     {
-        float rest = view.ShownHeight * Rest;
+        var rest = view.ShownHeight * Rest;
         if (box.Top > rest || box.Bottom < view.ShownHeight - rest)
             return;
 
@@ -140,7 +140,7 @@ public sealed class Surroundings
     private void Draw(in Layer layer, SKRect side)
     {
         side = view.Matrix.Invert().MapRect(SKRectI.Ceiling(view.Matrix.MapRect(side), outwards: true));
-        int count = pen.Surface.Save();
+        var count = pen.Surface.Save();
         pen.Surface.ClipRect(side);
         Fill(layer, side);
         pen.Surface.RestoreToCount(count);
@@ -160,13 +160,13 @@ public sealed class Surroundings
         if (layer.Lower is not { } lower)
             return;
 
-        float rise = (layer.To.Y - layer.From.Y) / (layer.To.X - layer.From.X);
-        float beyond = side.Width + 10;
+        var rise = (layer.To.Y - layer.From.Y) / (layer.To.X - layer.From.X);
+        var beyond = side.Width + 10;
         var from = new SKPoint(-beyond, layer.From.Y - rise * (layer.From.X + beyond));
         var to = new SKPoint(Viewport.Width + beyond, layer.From.Y + rise * (Viewport.Width + beyond - layer.From.X));
         if (below is null || cut[0] != from || cut[1] != to)
         {
-            float depth = 2 * view.ShownHeight;
+            var depth = 2 * view.ShownHeight;
             below?.Dispose();
             below = Form.Poly(0, from.X, from.Y, to.X, to.Y, to.X, depth, from.X, depth);
             (cut[0], cut[1]) = (from, to);

@@ -99,7 +99,7 @@ public sealed class Contexts
         var constructor = FindConstructor(type);
         var parameters = constructor.GetParameters();
         var arguments = new object?[parameters.Length];
-        for (int i = 0; i < parameters.Length; i++)
+        for (var i = 0; i < parameters.Length; i++)
         {
             var parameter = parameters[i];
             if (given.Length > 0 && parameter.ParameterType == given[0].GetType())
@@ -128,7 +128,7 @@ public sealed class Contexts
     {
         var nullability = new NullabilityInfoContext();
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
+        for (var level = type; level != null && level != typeof(Component); level = level.BaseType)
             foreach (var field in level.GetFields(Own))
                 if (field.IsDefined(typeof(InjectAttribute)))
                     yield return (field, nullability.Create(field).WriteState == NullabilityState.Nullable);

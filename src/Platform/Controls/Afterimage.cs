@@ -43,7 +43,7 @@ internal sealed class Afterimage(SKImage picture, SKRect from, SKMatrix toCanvas
     public override void Draw(Painter painter)
     {
         var r = Area.Rect;
-        int count = painter.Surface.Save();
+        var count = painter.Surface.Save();
         painter.Surface.Translate(r.Left - from.Left, r.Top - from.Top);
         painter.Surface.Concat(toCanvas);
         paint.Color = SKColors.White.WithAlpha(painter.Pen.Multiply.Alpha);

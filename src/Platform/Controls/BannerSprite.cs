@@ -18,7 +18,7 @@ public sealed class BannerSprite(string name) : Sprite
 
     public static Sprite? Find(string name)
     {
-        string plain = Icons.Plain(name);
+        var plain = Icons.Plain(name);
         return Families.Any(f => plain.StartsWith(f, StringComparison.Ordinal)) ? new BannerSprite(name) : null;
     }
 

@@ -17,7 +17,7 @@ public sealed class Bubble : Graphic
     public override void Draw(Painter painter)
     {
         var r = Area.Rect;
-        bool isSideways = Tail is Tail.Leftwards or Tail.Rightwards;
+        var isSideways = Tail is Tail.Leftwards or Tail.Rightwards;
         painter.Pen.Tooltip(r, "", Tail, isSideways ? r.Top + r.Height * At : r.Left + r.Width * At);
         (painter.Ground, painter.Ink, painter.QuietInk) = (Theme.Night, SKColors.White, Theme.Night.Tint);
     }

@@ -22,17 +22,17 @@ public sealed class Confetti : Graphic
 
     public override void Draw(Painter painter)
     {
-        float seconds = (float)(Stage.Time.RealNow - start);
-        float way = Ease.OutCubic.At(seconds / SecondsToFly);
+        var seconds = (float)(Stage.Time.RealNow - start);
+        var way = Ease.OutCubic.At(seconds / SecondsToFly);
         var r = Area.Rect;
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             // the golden ratio spreads any number of pieces evenly
-            float across = i * 0.618034f % 1;
-            float x = Border + across * Depth;
+            var across = i * 0.618034f % 1;
+            var x = Border + across * Depth;
             x = i % 2 == 0 ? x : 1 - x;
-            float y = (i + 0.5f) / Count;
-            float sway = MathF.Sin(seconds * 0.9f + i * 2.1f);
+            var y = (i + 0.5f) / Count;
+            var sway = MathF.Sin(seconds * 0.9f + i * 2.1f);
             var place = Vector2.Lerp(Source, new Vector2(x, y), way) * new Vector2(r.Width, r.Height);
             painter.Pen.PaperPlate(
                 i,

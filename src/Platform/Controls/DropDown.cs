@@ -97,7 +97,7 @@ public sealed class DropDown : Pressable
         if (Caption is null)
             return;
 
-        bool isChosen = Index >= 0 && Index < Options.Count;
+        var isChosen = Index >= 0 && Index < Options.Count;
         Caption.Text = isChosen ? Options[Index] : Placeholder;
         Caption.IsQuiet = !isChosen;
     }
@@ -109,8 +109,8 @@ public sealed class DropDown : Pressable
         while (top.Parent is Area above)
             top = above;
         var field = Area.CanvasRect;
-        float height = Math.Min(Options.Count, MostRows) * RowHeight + 24;
-        bool fitsBelow = field.Bottom + height + Theme.Gap < top.Size.Y;
+        var height = Math.Min(Options.Count, MostRows) * RowHeight + 24;
+        var fitsBelow = field.Bottom + height + Theme.Gap < top.Size.Y;
 
         menu = SceneObject.OnCanvas("options", top);
         menu.Area.Floats = true;
@@ -124,7 +124,7 @@ public sealed class DropDown : Pressable
         paper.AddComponent(new Panel { Kind = PanelKind.Paper, Round = Theme.Medium });
         var view = Add(paper, Extent.Fill(), Extent.Fill()).AddComponent<ScrollView>();
         view.Content.Arrangement = Arrangement.Column;
-        for (int i = 0; i < Options.Count; i++)
+        for (var i = 0; i < Options.Count; i++)
             AddOption(view.Content.Object, i);
         top.LayoutNow();
         view.ScrollTo((Index - 2) * RowHeight);

@@ -86,7 +86,7 @@ public sealed class FigureView : Graphic, IMeasured
                 pen.Portrait(Id, r.MidX, r.MidY, Math.Min(r.Width, r.Height) / 2);
                 break;
             default:
-                float unit = Math.Min(r.Height / Math.Max(UsualHeight, Figures.HeightOf(Id)), r.Width / 2);
+                var unit = Math.Min(r.Height / Math.Max(UsualHeight, Figures.HeightOf(Id)), r.Width / 2);
                 pen.Figure(Id, r.MidX, r.Bottom, unit, Animator is null ? Loop() : Pose.Of(Animator), cut: unit * 0.045f);
                 break;
         }
@@ -96,7 +96,7 @@ public sealed class FigureView : Graphic, IMeasured
 
     private Pose Loop()
     {
-        double now = Stage.Time.RealNow;
+        var now = Stage.Time.RealNow;
         startedAt ??= now;
         return Pose.At(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0);
     }

@@ -33,7 +33,7 @@ public sealed class Image : Graphic, IMeasured
             if (field == value)
                 return;
 
-            bool isNewSize = field?.Size != value?.Size;
+            var isNewSize = field?.Size != value?.Size;
             field = value;
             if (isNewSize && Object != null)
                 Area.Invalidate();
@@ -74,7 +74,7 @@ public sealed class Image : Graphic, IMeasured
             return;
         }
 
-        int count = painter.Surface.Save();
+        var count = painter.Surface.Save();
         if (Fill == ImageFill.Around)
             painter.Surface.ClipPath(Slice(box), antialias: true);
         else
@@ -93,15 +93,15 @@ public sealed class Image : Graphic, IMeasured
         if (IsStretched || !sprite.KeepsShape)
             return room;
 
-        float scale = Math.Min(room.Width / sprite.Size.X, room.Height / sprite.Size.Y);
+        var scale = Math.Min(room.Width / sprite.Size.X, room.Height / sprite.Size.Y);
         var size = sprite.Size * scale;
         return SKRect.Create(room.MidX - size.X / 2, room.MidY - size.Y / 2, size.X, size.Y);
     }
 
     private SKRect Part(SKRect box)
     {
-        float across = box.Width * (1 - FillAmount);
-        float down = box.Height * (1 - FillAmount);
+        var across = box.Width * (1 - FillAmount);
+        var down = box.Height * (1 - FillAmount);
         return Fill switch
         {
             ImageFill.Rightwards => box with { Right = box.Right - across },

@@ -27,7 +27,7 @@ public sealed class InputBlocker : Graphic
             return;
 
         var surroundings = Stage.Canvases.Surroundings;
-        int part = Opening.IsEmpty && surroundings.IsShaded ? Again : 1; // two windows are not darker than night
+        var part = Opening.IsEmpty && surroundings.IsShaded ? Again : 1; // two windows are not darker than night
         paint ??= new SKPaint();
         paint.Color = Shade.WithAlpha((byte)(Shade.Alpha * painter.Pen.Multiply.Alpha / 255 / part));
         surroundings.AddShade(Area.CanvasRect, paint.Color);

@@ -24,17 +24,17 @@ public sealed partial class Label
     private bool DrawNumber(Painter painter, SKRect room)
     {
         var digits = Digits.Of(Face, Size, Edge);
-        float width = SignWidth + digits.Measure(Text);
-        float scale = Math.Min(1, Math.Min(room.Width / width, room.Height / Size));
+        var width = SignWidth + digits.Measure(Text);
+        var scale = Math.Min(1, Math.Min(room.Width / width, room.Height / Size));
         if (scale < (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale))
             return false;
 
         var pen = painter.Pen;
-        float spare = Math.Max(0, room.Height - Size * TextStyle.Leading * scale);
-        float y = room.MidY + spare * (Area.Align.Y - 0.5f);
-        float x = room.Left + (room.Width - width * scale) * Area.Align.X;
+        var spare = Math.Max(0, room.Height - Size * TextStyle.Leading * scale);
+        var y = room.MidY + spare * (Area.Align.Y - 0.5f);
+        var x = room.Left + (room.Width - width * scale) * Area.Align.X;
         var ink = InkOn(painter);
-        int count = pen.Surface.Save();
+        var count = pen.Surface.Save();
         pen.Surface.Translate(x, y);
         if (scale < 1)
             pen.Surface.Scale(scale);

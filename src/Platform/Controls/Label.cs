@@ -194,13 +194,13 @@ public sealed partial class Label : Graphic, IMeasured
     private TextBlock LayEvenly()
     {
         const float rounding = 0.98f;
-        float smallest = (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale) / evenScale;
+        var smallest = (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale) / evenScale;
         return Lay(GetLimits() with { SmallestScale = MathF.Min(smallest, rounding) }, evenScale);
     }
 
     private TextBlock Lay(TextLimits limits, float scale = 1)
     {
-        string shown = letters;
+        var shown = letters;
         if (Icon != null)
         {
             shown = $"<sprite name={Icon.Name}>{(shown.Length > 0 ? " " : "")}{Markup}";

@@ -78,7 +78,7 @@ public sealed class ListView : Component
             return default;
 
         index = Math.Clamp(index, 0, count - 1);
-        float height = starts[index + 1] - starts[index] - (withGap ? 0 : Gap);
+        var height = starts[index + 1] - starts[index] - (withGap ? 0 : Gap);
         return View.ScrollTo(starts[index] + rowPoint * height - viewPoint * Area.Size.Y, seconds, ease);
     }
 
@@ -107,9 +107,9 @@ public sealed class ListView : Component
         if (starts.Length <= count)
             starts = new float[Math.Max(count + 1, starts.Length * 2)];
         starts[0] = Ends;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float height = Source!.HeightOf(i);
+            var height = Source!.HeightOf(i);
             starts[i + 1] = starts[i] + (height > 0 ? height : OwnHeight(Source.KindOf(i), width)) + Gap;
         }
     }
@@ -119,7 +119,7 @@ public sealed class ListView : Component
     /// <summary>Measured on a cell that nobody has filled: those that were put away may have hidden parts.</summary>
     private float OwnHeight(string kind, float width)
     {
-        if (heights.TryGetValue(kind, out float known))
+        if (heights.TryGetValue(kind, out var known))
             return known;
 
         var cell = Make(kind);
@@ -130,20 +130,20 @@ public sealed class ListView : Component
     /// <summary>Gives the rows in sight their cells.</summary>
     private void Fill()
     {
-        float top = View.Position;
-        int first = Find(top);
-        int end = first;
+        var top = View.Position;
+        var first = Find(top);
+        var end = first;
         while (end < count && starts[end] < top + Area.Size.Y)
             end++;
         if (first == FirstVisible && end - first == shown.Count)
             return;
 
         (shown, before) = (before, shown);
-        int old = FirstVisible;
-        for (int i = 0; i < before.Count; i++)
+        var old = FirstVisible;
+        for (var i = 0; i < before.Count; i++)
             if (old + i < first || old + i >= end)
                 Put(before[i]);
-        for (int i = first; i < end; i++)
+        for (var i = first; i < end; i++)
             shown.Add(i >= old && i < old + before.Count && old >= 0 ? before[i - old] : Take(i));
         before.Clear();
         FirstVisible = shown.Count > 0 ? first : -1;
@@ -157,7 +157,7 @@ public sealed class ListView : Component
             high = count;
         while (low < high)
         {
-            int middle = (low + high) / 2;
+            var middle = (low + high) / 2;
             if (starts[middle + 1] - Gap <= top)
                 low = middle + 1;
             else
@@ -169,7 +169,7 @@ public sealed class ListView : Component
 
     private ListCell Take(int index)
     {
-        string kind = Source!.KindOf(index);
+        var kind = Source!.KindOf(index);
         var cell = Spare(kind).TryPop(out var used) ? used : Make(kind);
         cell.Index = index;
         cell.Object.SetActive(true);
@@ -181,7 +181,7 @@ public sealed class ListView : Component
     private void Place(ListCell cell)
     {
         var room = View.Content;
-        float top = starts[cell.Index];
+        var top = starts[cell.Index];
         cell.Object.Area.PlaceAt(0, top, room.Size.X, starts[cell.Index + 1] - top - Gap);
     }
 

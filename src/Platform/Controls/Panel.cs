@@ -110,7 +110,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     {
         var pen = painter.Pen;
         var r = Area.Rect;
-        bool isOnPaper = painter.Ink == Theme.Ink;
+        var isOnPaper = painter.Ink == Theme.Ink;
         var ground = painter.Ground;
         var hue = Hue ?? ground;
         switch (Kind)
@@ -202,7 +202,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 Stand(painter, Theme.Ink, Theme.Quiet);
                 break;
             case PanelKind.Message or PanelKind.OwnMessage:
-                bool isOwn = Kind == PanelKind.OwnMessage;
+                var isOwn = Kind == PanelKind.OwnMessage;
                 pen.Message(r, ground, isOwn, HasTail);
                 Stand(painter, isOwn ? SKColors.White : Theme.Ink, isOwn ? Theme.Night.Tint : Theme.Quiet);
                 break;
@@ -250,8 +250,8 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     private void DrawBlock(Painter painter, SKRect r)
     {
         var hue = Hue ?? Theme.Plain;
-        float rise = IsHovered && State == State.Rest ? HoverRise : 0;
-        float round = RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f));
+        var rise = IsHovered && State == State.Rest ? HoverRise : 0;
+        var round = RoundOr(MathF.Min(Theme.Medium, r.Height * 0.34f));
         painter.Pen.Block(new SKRect(r.Left, r.Top - rise, r.Right, r.Bottom), IsHovered ? Lit(hue) : hue, round, State, Lip + rise);
         painter.Sink = Parts.Sink(State, Lip) - rise;
         if (State == State.Off)

@@ -74,7 +74,7 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
 
     void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
     {
-        bool wasPressed = isPressed;
+        var wasPressed = isPressed;
         Press(false);
         if (!isOver)
             return;

@@ -21,7 +21,7 @@ public sealed class RawImage : Graphic
 
         var canvas = painter.Surface;
         var r = Area.Rect;
-        int count = canvas.Save();
+        var count = canvas.Save();
         canvas.Translate(r.Left, r.Top);
         canvas.Scale(r.Width / size.Width, r.Height / size.Height);
         surface.Draw(canvas, 0, 0, Dyes.For(painter.Pen.Multiply, painter.Pen.IsGrey));

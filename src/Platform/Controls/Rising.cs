@@ -13,7 +13,7 @@ public sealed class Rising : Component
 
     private static Moment At(float t)
     {
-        float size = Ease.SlapOn.At(Math.Min(1, t * 4));
+        var size = Ease.SlapOn.At(Math.Min(1, t * 4));
         return new Moment(0.5f + 0.5f * size, 1, 0, Height * Ease.OutQuad.At(t), Math.Min(1, (1 - t) * 4));
     }
 }

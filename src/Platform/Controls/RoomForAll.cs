@@ -11,7 +11,7 @@ public sealed class RoomForAll : Component, IMeasured
     public Vector2 Measure(float width)
     {
         var largest = Vector2.Zero;
-        for (int i = 0; i < Area.ChildCount; i++)
+        for (var i = 0; i < Area.ChildCount; i++)
             if (Area.GetChild(i) is Area child)
                 largest = Vector2.Max(largest, child.Measure(width));
         return largest;

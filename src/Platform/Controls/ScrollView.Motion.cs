@@ -27,7 +27,7 @@ public sealed partial class ScrollView
 
     bool IDragTarget.Catches(in PointerEvent at)
     {
-        bool moves = Math.Abs(speed) > 60 || way.IsPlaying;
+        var moves = Math.Abs(speed) > 60 || way.IsPlaying;
         Stop();
         return moves;
     }
@@ -65,9 +65,9 @@ public sealed partial class ScrollView
         if (Settle != null || Travel <= 0 || (IsHorizontal && turn.X == 0 && IsInList))
             return false;
 
-        float notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
-        float target = Math.Clamp(position + wheelRest - notches * Notch, 0, Travel);
-        float rest = target - position;
+        var notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
+        var target = Math.Clamp(position + wheelRest - notches * Notch, 0, Travel);
+        var rest = target - position;
         Stop();
         wheelRest = rest;
         return true;
@@ -83,7 +83,7 @@ public sealed partial class ScrollView
 
         if (IsDragged)
         {
-            float now = (held - lastHeld) / Delta;
+            var now = (held - lastHeld) / Delta;
             speed += (now - speed) * (1 - MathF.Exp(-Delta * 30));
             lastHeld = held;
             return;
@@ -103,12 +103,12 @@ public sealed partial class ScrollView
     /// <summary>Where a finger that pulls beyond an end brings it: less and less far.</summary>
     private float Stretched(float wanted)
     {
-        float beyond = wanted < 0 ? wanted : Math.Max(0, wanted - Travel);
+        var beyond = wanted < 0 ? wanted : Math.Max(0, wanted - Travel);
         if (beyond == 0)
             return wanted;
 
-        float room = Along(Area.Size);
-        float given = room * (1 - 1 / (Math.Abs(beyond) * 0.55f / room + 1));
+        var room = Along(Area.Size);
+        var given = room * (1 - 1 / (Math.Abs(beyond) * 0.55f / room + 1));
         return wanted < 0 ? -given : Travel + given;
     }
 
@@ -122,9 +122,9 @@ public sealed partial class ScrollView
 
     private void SpringBack()
     {
-        float end = position < 0 ? 0 : Travel;
+        var end = position < 0 ? 0 : Travel;
         speed *= MathF.Exp(-2 * Spring * Delta);
-        float next = end + (position + speed * Delta - end) * MathF.Exp(-Spring * Delta);
+        var next = end + (position + speed * Delta - end) * MathF.Exp(-Spring * Delta);
         if (Math.Abs(next - end) < 0.5f)
             (next, speed) = (end, 0);
         Place(next);
@@ -132,7 +132,7 @@ public sealed partial class ScrollView
 
     private void TurnOn()
     {
-        float step = wheelRest * (1 - MathF.Exp(-16 * Delta));
+        var step = wheelRest * (1 - MathF.Exp(-16 * Delta));
         wheelRest -= step;
         if (Math.Abs(wheelRest) < 0.5f)
             (step, wheelRest) = (step + wheelRest, 0);

@@ -49,7 +49,7 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
     {
         get
         {
-            float part = Travel > 0 ? position / Travel : 0;
+            var part = Travel > 0 ? position / Travel : 0;
             return IsHorizontal ? new Vector2(part, 1) : new Vector2(0, 1 - part);
         }
         set => Position = Travel * (IsHorizontal ? value.X : 1 - value.Y);
@@ -136,8 +136,8 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
             return;
 
         position = at;
-        float scale = Stage.Canvases.View.Scale;
-        float shown = -MathF.Round(at * scale) / scale;
+        var scale = Stage.Canvases.View.Scale;
+        var shown = -MathF.Round(at * scale) / scale;
         Content.Offset = IsHorizontal ? new Vector2(shown, 0) : new Vector2(0, shown);
         Moved?.Invoke();
         moves.OnNext(NormalisedPosition);
@@ -153,13 +153,13 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
         public override void Draw(Painter painter)
         {
             var r = Area.Rect;
-            float whole = view.Along(view.Content.Size);
+            var whole = view.Along(view.Content.Size);
             if (alpha <= 0 || view.Travel <= 0 || whole <= 0)
                 return;
 
-            float room = view.Along(Area.Size) - 16;
-            float length = Math.Max(80, room * view.Along(Area.Size) / whole);
-            float start = 8 + (room - length) * Math.Clamp(view.position / view.Travel, 0, 1);
+            var room = view.Along(Area.Size) - 16;
+            var length = Math.Max(80, room * view.Along(Area.Size) / whole);
+            var start = 8 + (room - length) * Math.Clamp(view.position / view.Travel, 0, 1);
             painter.Pen.Multiply = painter.Pen.Multiply.Faded(alpha);
             painter.Pen.ScrollMark(
                 view.IsHorizontal
@@ -171,7 +171,7 @@ public sealed partial class ScrollView : Component, IDragTarget, IWheelTarget, I
 
         void IAnimationStep.OnAnimate()
         {
-            float change = Stage.Time.UnscaledDelta / 0.3f;
+            var change = Stage.Time.UnscaledDelta / 0.3f;
             alpha = Math.Clamp(alpha + (shownAt != view.position || view.IsDragged ? 3 * change : -change), 0, 1.5f);
             shownAt = view.position;
         }

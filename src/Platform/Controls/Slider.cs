@@ -30,7 +30,7 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
         get => value;
         set
         {
-            float before = this.value;
+            var before = this.value;
             SetWithoutNotice(value);
             if (this.value != before)
                 changes.OnNext(this.value);
@@ -52,7 +52,7 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
 
     public override void Draw(Painter painter)
     {
-        float part = Most > Least ? (value - Least) / (Most - Least) : 0;
+        var part = Most > Least ? (value - Least) / (Most - Least) : 0;
         painter.Pen.Slider(
             Area.Rect,
             part,
@@ -102,8 +102,8 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
     private void Follow(in PointerEvent at)
     {
         var r = Area.Rect;
-        float knob = r.Height / 2;
-        float part = (Area.ToLocal(at.Position).X - r.Left - knob) / Math.Max(1, r.Width - 2 * knob);
+        var knob = r.Height / 2;
+        var part = (Area.ToLocal(at.Position).X - r.Left - knob) / Math.Max(1, r.Width - 2 * knob);
         Value = Least + (Most - Least) * Math.Clamp(part, 0, 1);
     }
 }

@@ -26,17 +26,17 @@ public sealed class Sparks : Graphic
 
     public override void Draw(Painter painter)
     {
-        float seconds = (float)(Stage.Time.RealNow - start);
+        var seconds = (float)(Stage.Time.RealNow - start);
         if (seconds >= Seconds)
             return;
 
         var r = Area.Rect;
-        float scale = MathF.Min(1, (1 - seconds / Seconds) * 3);
-        for (int i = 0; i < count; i++)
+        var scale = MathF.Min(1, (1 - seconds / Seconds) * 3);
+        for (var i = 0; i < count; i++)
         {
             // the two fractions spread any number of pieces evenly over both
-            float aside = Sideways * (i * 0.754878f % 1 * 2 - 1);
-            float up = Slowest + (Fastest - Slowest) * (i * 0.56984f % 1);
+            var aside = Sideways * (i * 0.754878f % 1 * 2 - 1);
+            var up = Slowest + (Fastest - Slowest) * (i * 0.56984f % 1);
             painter.Pen.PaperPlate(
                 i % 3 == 0 ? Theme.Plain : hue,
                 i,

@@ -28,7 +28,7 @@ public sealed partial class TextInput
     public override void Draw(Painter painter)
     {
         var pen = painter.Pen;
-        bool hasFocus = HasFocus;
+        var hasFocus = HasFocus;
         pen.Input(Area.Rect, painter.Ground, hasFocus);
         (painter.Ink, painter.QuietInk) = (Theme.Ink, Theme.Quiet);
         var block = Lay();
@@ -38,7 +38,7 @@ public sealed partial class TextInput
         var field = Field;
         var caretAt = block.Caret(caret + composedCaret * Math.Sign(composed.Length));
         Follow(caretAt, block);
-        int count = painter.Surface.Save();
+        var count = painter.Surface.Save();
         painter.Surface.ClipRect(new SKRect(field.Left - 4, field.Top, field.Right + 4, field.Bottom));
         painter.Surface.Translate(field.Left - shift.X, field.Top - shift.Y);
         if (hasFocus && caret != anchor)
@@ -64,7 +64,7 @@ public sealed partial class TextInput
         if (laid != null)
             return laid;
 
-        string shown = IsMasked ? new string('•', text.Length) : text;
+        var shown = IsMasked ? new string('•', text.Length) : text;
         if (composed.Length > 0)
             shown = shown.Insert(caret, composed);
         var field = Field;
@@ -104,14 +104,14 @@ public sealed partial class TextInput
     /// <summary>Marks characters, line by line: behind them, or with a line below them.</summary>
     private static void DrawLines(Pen pen, TextBlock block, int from, int to, SKColor colour, bool isBelow)
     {
-        for (int start = from; start < to; )
+        for (var start = from; start < to; )
         {
             var first = block.Caret(start);
-            int end = start;
+            var end = start;
             while (end < to && block.Caret(end + 1).Top == first.Top)
                 end++;
             var last = block.Caret(end);
-            float right = Math.Max(last.Left, first.Left + 6);
+            var right = Math.Max(last.Left, first.Left + 6);
             pen.Flat(
                 isBelow
                     ? new SKRect(first.Left, first.Bottom + 2, right, first.Bottom + 6)

@@ -37,8 +37,8 @@ public sealed partial class TextInput
         if (composed.Length > 0)
             return true;
 
-        bool extends = modifiers.HasFlag(KeyModifiers.Shift);
-        bool isCommand = modifiers.HasFlag(KeyModifiers.Command);
+        var extends = modifiers.HasFlag(KeyModifiers.Shift);
+        var isCommand = modifiers.HasFlag(KeyModifiers.Command);
         switch (key)
         {
             case Key.Left when caret != anchor && !extends:
@@ -111,8 +111,8 @@ public sealed partial class TextInput
         if (!HasFocus)
             Stage.Pointer.PlaySound?.Invoke("tap");
         Focus();
-        double now = Stage.Time.RealNow;
-        int index = IndexAt(at.Position);
+        var now = Stage.Time.RealNow;
+        var index = IndexAt(at.Position);
         if (now - lastTap < DoubleTap)
             Select(WordBefore(After(index)), WordAfter(index));
         else
@@ -137,9 +137,9 @@ public sealed partial class TextInput
     private void Insert(string typed)
     {
         var (from, to) = Selection;
-        int rest = text.Length - (to - from);
-        string added = MostCharacters > 0 && rest >= MostCharacters ? "" : Fit(typed, MostCharacters > 0 ? MostCharacters - rest : 0);
-        string whole = string.Concat(text.AsSpan(0, from), added, text.AsSpan(to));
+        var rest = text.Length - (to - from);
+        var added = MostCharacters > 0 && rest >= MostCharacters ? "" : Fit(typed, MostCharacters > 0 ? MostCharacters - rest : 0);
+        var whole = string.Concat(text.AsSpan(0, from), added, text.AsSpan(to));
         caret = anchor = from + added.Length;
         Changed();
         Text = whole;
@@ -175,7 +175,7 @@ public sealed partial class TextInput
 
     private int Before(int index)
     {
-        int start = 0;
+        var start = 0;
         while (After(start) < index)
             start = After(start);
         return start;

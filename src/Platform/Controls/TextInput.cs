@@ -117,9 +117,9 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
     /// <summary>Drops what can't stand here and what is too much, but never half a character.</summary>
     private string Fit(string value, int most)
     {
-        Span<char> kept = value.Length <= 256 ? stackalloc char[value.Length] : new char[value.Length];
-        int count = 0;
-        foreach (char c in value)
+        var kept = value.Length <= 256 ? stackalloc char[value.Length] : new char[value.Length];
+        var count = 0;
+        foreach (var c in value)
             if (!char.IsControl(c) || (c == '\n' && HasLines))
                 kept[count++] = c;
         if (most > 0 && count > most)

@@ -30,7 +30,7 @@ public sealed class ToggleGroup : Component
 
     internal void Choose(Toggle chosen, bool isNoticed)
     {
-        for (int i = 0; i < toggles.Count; i++)
+        for (var i = 0; i < toggles.Count; i++)
             if (toggles[i] != chosen && isNoticed)
                 toggles[i].IsOn = false;
             else if (toggles[i] != chosen)

@@ -19,7 +19,7 @@ public static class Gallery
     /// <param name="bind">See <see cref="Layouts.Layouts.TextBinder"/>.</param>
     public static void Define(Scenes scenes, Action<Label, string>? bind = null)
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "layouts");
         var layouts = new Layouts.Layouts(folder) { AllowsUnwritten = true, TextBinder = bind };
         var longLayouts = new Layouts.Layouts(folder)
         {
@@ -27,7 +27,7 @@ public static class Gallery
             Reword = Lengthen,
             TextBinder = bind is null ? null : bind + (static (label, _) => label.Text = Lengthen(label.Text)),
         };
-        foreach (string key in layouts.Keys)
+        foreach (var key in layouts.Keys)
         {
             scenes.Define(NameOf(key), scene => Show(scene, layouts, key));
             scenes.Define($"long/{key}", scene => Show(scene, longLayouts, key));
@@ -60,7 +60,7 @@ public static class Gallery
     /// <summary>Makes a text as long as the longest translations are; numbers stay.</summary>
     public static string Lengthen(string text)
     {
-        string words = Regex.Replace(text, @"\{[^}]*\}", "");
+        var words = Regex.Replace(text, @"\{[^}]*\}", "");
         return words.Any(char.IsLetter) ? $"{text} {words[..((words.Length + 1) / 2)].ToLowerInvariant()}" : text;
     }
 

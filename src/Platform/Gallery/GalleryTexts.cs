@@ -78,7 +78,7 @@ internal sealed class GalleryTexts : GalleryPage
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (string[] texts in Texts)
+        foreach (var texts in Texts)
             sample.Instantiate<GallerySample>(samples.Content).Show(texts);
     }
 }

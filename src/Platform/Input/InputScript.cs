@@ -40,7 +40,7 @@ public sealed class InputScript
     public InputScript(string text, Action<string>? deed = null)
     {
         this.deed = deed;
-        foreach (string command in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var command in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             Add(command);
     }
 
@@ -60,7 +60,7 @@ public sealed class InputScript
         switch (name, ReadNumbers(rest))
         {
             case ("wait", [>= 0 and var count]):
-                for (int i = 0; i < count; i++)
+                for (var i = 0; i < count; i++)
                     frames.Enqueue(null);
                 break;
             case ("click", [var x, var y]):
@@ -102,7 +102,7 @@ public sealed class InputScript
                 frames.Enqueue(display => display.Input.Add(new InputEvent(InputKind.Quit)));
                 break;
             default:
-                string expected = Usages.TryGetValue(name, out string? usage) ? usage : "one of " + string.Join(", ", Usages.Keys);
+                var expected = Usages.TryGetValue(name, out var usage) ? usage : "one of " + string.Join(", ", Usages.Keys);
                 throw new FormatException($"The script's command \"{command}\" is wrong. Expected: {expected}.");
         }
     }
@@ -110,7 +110,7 @@ public sealed class InputScript
     private void AddDrag(float x, float y, float toX, float toY, int count)
     {
         Add(InputKind.PointerDown, x, y);
-        for (int i = 1; i <= count; i++)
+        for (var i = 1; i <= count; i++)
             Add(InputKind.PointerMove, x + (toX - x) * i / count, y + (toY - y) * i / count);
         Add(InputKind.PointerUp, toX, toY);
     }
@@ -125,9 +125,9 @@ public sealed class InputScript
     /// <summary>None if there are other words among them.</summary>
     private static float[]? ReadNumbers(string text)
     {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float[] numbers = new float[words.Length];
-        for (int i = 0; i < words.Length; i++)
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[words.Length];
+        for (var i = 0; i < words.Length; i++)
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i]))
                 return null;
         return numbers;

@@ -43,7 +43,7 @@ internal static class AreaSettings
                 area.Height = Extent(value);
                 return true;
             case "size":
-                string[] sides = value.Split('x');
+                var sides = value.Split('x');
                 (area.Width, area.Height) = (Extent(sides[0]), Extent(sides[^1]));
                 return true;
             case "maxHeight":
@@ -110,7 +110,7 @@ internal static class AreaSettings
             return Pair(text);
 
         var align = new Vector2(0.5f);
-        foreach (string word in text.Split(','))
+        foreach (var word in text.Split(','))
             align = word switch
             {
                 "left" => align with { X = 0 },
@@ -142,5 +142,5 @@ internal static class AreaSettings
     }
 
     private static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException("a number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException("a number");
 }

@@ -54,7 +54,7 @@ internal sealed class FieldOwner(object? target, int line)
         foreach (var (name, items) in lists)
         {
             var list = Array.CreateInstance(Fields!.Parts[name].Item, items.Count);
-            for (int i = 0; i < items.Count; i++)
+            for (var i = 0; i < items.Count; i++)
                 list.SetValue(items[i], i);
             Fields.Parts[name].Set(target!, list);
         }

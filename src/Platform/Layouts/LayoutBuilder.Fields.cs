@@ -8,7 +8,7 @@ internal sealed partial class LayoutBuilder
 {
     private void AddComponents(LayoutNode node, SceneObject made)
     {
-        foreach (string name in node.Components)
+        foreach (var name in node.Components)
             if (layouts.FindComponent(name) is { } type)
                 owners.Add(new FieldOwner(made.AddComponent((Component)Activator.CreateInstance(type, true)!), node.Line));
             else if (layouts.AllowsUnwritten)
@@ -20,7 +20,7 @@ internal sealed partial class LayoutBuilder
     /// <summary>The nearest component around a line that has a field of its name.</summary>
     private FieldOwner? FindOwner(LayoutNode node)
     {
-        for (int i = owners.Count - 1; i >= 0; i--)
+        for (var i = owners.Count - 1; i >= 0; i--)
             if (owners[i].Fields != null && owners[i].Has(node.Name))
                 return owners[i];
         if (owners.FindLast(static o => o.Fields is null) is { } unwritten)
@@ -45,7 +45,7 @@ internal sealed partial class LayoutBuilder
             return;
         }
 
-        object? found = Match(field.Item, made);
+        var found = Match(field.Item, made);
         if (found is null && field.Joining != null && !field.Item.IsAbstract)
         {
             var joined = made.AddComponent((Component)Activator.CreateInstance(field.Item, true)!);
@@ -102,14 +102,14 @@ internal sealed partial class LayoutBuilder
             return;
         }
 
-        string names = string.Join(", ", missing.Select(static f => $"{f.Key} ({f.Value.Type.Name})").Order());
+        var names = string.Join(", ", missing.Select(static f => $"{f.Key} ({f.Value.Type.Name})").Order());
         Complain(part.Node, $"{owner.Target!.GetType().Name} expected parts for its fields {names}");
     }
 
     /// <summary>The part that a record belongs to also fills the fields that ask for its components, or else the first for an object.</summary>
     private static void TakePartItself(FieldOwner record, SceneObject made)
     {
-        bool isTaken = false;
+        var isTaken = false;
         foreach (var (name, field) in record.Empty().ToArray())
             if (field.Item.IsSubclassOf(typeof(Component)) && Match(field.Item, made) is { } found)
                 isTaken |= record.Put(name, found);

@@ -43,13 +43,13 @@ internal sealed partial class LayoutBuilder
         if (owner.Rest is not { } rest)
             return;
 
-        int index = rest.Index;
+        var index = rest.Index;
         foreach (var (name, field) in owner.Empty().ToArray())
         {
             if (field.IsOptional && !rest.IsAll)
                 continue;
 
-            for (int i = 0; i < (field.IsList ? ItemsOfList : 1); i++)
+            for (var i = 0; i < (field.IsList ? ItemsOfList : 1); i++)
                 if (Build(PlainPart(owner.Line, name, field), rest.Parent.Transform) is { } made)
                     made.Transform.SiblingIndex = index++;
         }
@@ -57,8 +57,8 @@ internal sealed partial class LayoutBuilder
 
     private LayoutNode PlainPart(int line, string name, PartField field)
     {
-        string kind = field.Joining?.Kind ?? Kinds.GetValueOrDefault(field.Item, "column");
-        bool hasParts = !char.IsUpper(kind[0]) && (field.IsRecord || (field.Joining != null && PartFields.Of(field.Item).Parts.Count > 0));
+        var kind = field.Joining?.Kind ?? Kinds.GetValueOrDefault(field.Item, "column");
+        var hasParts = !char.IsUpper(kind[0]) && (field.IsRecord || (field.Joining != null && PartFields.Of(field.Item).Parts.Count > 0));
         return new LayoutNode(line, kind, name, [], "", KindsWithText.Contains(kind) ? Spoken(name) : null, LayoutNode.Empty.Settings)
         {
             Children = hasParts ? [LayoutNode.Empty with { Line = line }] : [],
@@ -69,7 +69,7 @@ internal sealed partial class LayoutBuilder
     private static string Spoken(string name)
     {
         var words = new StringBuilder(name.Length + 4);
-        foreach (char c in name)
+        foreach (var c in name)
         {
             if (words.Length > 0 && (c == '_' || char.IsUpper(c)))
                 words.Append(' ');

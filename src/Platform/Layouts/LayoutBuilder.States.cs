@@ -12,7 +12,7 @@ internal sealed partial class LayoutBuilder
     /// <summary>Hands the part to the lists of what stands above it.</summary>
     private void Sort(LayoutNode node, SceneObject made, string[] words)
     {
-        foreach (string word in words)
+        foreach (var word in words)
         {
             if (IsTaken(word, made))
                 continue;
@@ -29,9 +29,9 @@ internal sealed partial class LayoutBuilder
     /// </summary>
     private static bool IsTaken(string word, SceneObject made)
     {
-        int colon = word.IndexOf(':');
-        string name = word[..Math.Max(0, colon)];
-        string state = word[(colon + 1)..];
+        var colon = word.IndexOf(':');
+        var name = word[..Math.Max(0, colon)];
+        var state = word[(colon + 1)..];
         var top = made.Transform;
         for (var above = made.Transform.Parent; above != null; above = above.Parent)
         {
@@ -45,7 +45,7 @@ internal sealed partial class LayoutBuilder
 
     private static bool IsTakenBelow(Transform top, string name, string state, SceneObject made)
     {
-        for (int i = 0; i < top.ChildCount; i++)
+        for (var i = 0; i < top.ChildCount; i++)
         {
             var child = top.GetChild(i);
             if ((child.Object.Name == name && Takes(child.Object, state, made)) || IsTakenBelow(child, name, state, made))

@@ -92,7 +92,7 @@ internal sealed partial class LayoutBuilder(
         if (!node.IsOtherLayout)
             BuildPart(part);
 
-        int open = owners.Count;
+        var open = owners.Count;
         AddComponents(node, made);
         if (owner != null && inner is not { TakesName: true })
             Fill(node, owner, made);
@@ -191,11 +191,11 @@ internal sealed partial class LayoutBuilder(
             if (AreaSettings.TrySet(part, name, value))
                 return;
 
-            for (int i = owners.Count - 1; i >= open; i--)
+            for (var i = owners.Count - 1; i >= open; i--)
                 if (owners[i].Target is { } target && owners[i].Fields!.TrySet(target, name, value))
                     return;
 
-            for (int i = made.Components.Count - 1; i >= 0; i--)
+            for (var i = made.Components.Count - 1; i >= 0; i--)
                 if (PartFields.Of(made.Components[i].GetType()).TrySet(made.Components[i], name, value))
                     return;
 

@@ -29,16 +29,16 @@ public sealed class LayoutFile
     public static LayoutFile Parse(string name, IReadOnlyList<string> lines, List<LayoutException>? mistakes = null)
     {
         var open = new List<LayoutNode>();
-        for (int i = 0; i < lines.Count; i++)
+        for (var i = 0; i < lines.Count; i++)
         {
-            string line = lines[i].TrimEnd();
-            string text = line.TrimStart(' ');
+            var line = lines[i].TrimEnd();
+            var text = line.TrimStart(' ');
             if (text.Length == 0 || text[0] == '#')
                 continue;
 
             try
             {
-                int depth = FindDepth(name, i + 1, line.Length - text.Length, open.Count);
+                var depth = FindDepth(name, i + 1, line.Length - text.Length, open.Count);
                 var node = new LineReader(name, i + 1, text).Read(depth == 0);
                 open.RemoveRange(depth, open.Count - depth);
                 if (depth > 0)
@@ -56,11 +56,11 @@ public sealed class LayoutFile
 
     private static int FindDepth(string name, int line, int indent, int open)
     {
-        int depth = indent / 4;
+        var depth = indent / 4;
         if (indent % 4 == 0 && depth <= open && (depth > 0 || open == 0))
             return depth;
 
-        string expected = open == 0 ? "the first part without indent" : $"4 to {open * 4} spaces in steps of four";
+        var expected = open == 0 ? "the first part without indent" : $"4 to {open * 4} spaces in steps of four";
         throw new LayoutException(name, line, $"expected {expected}, found {indent} spaces");
     }
 
@@ -88,7 +88,7 @@ public sealed class LayoutFile
                 }
                 else if (rest[0] == '+')
                 {
-                    string word = Word()[1..];
+                    var word = Word()[1..];
                     if (word.Length > 0 && char.IsUpper(word[0]))
                         components.Add(word);
                     else
@@ -96,8 +96,8 @@ public sealed class LayoutFile
                 }
                 else
                 {
-                    string word = Word();
-                    int equals = word.IndexOf('=');
+                    var word = Word();
+                    var equals = word.IndexOf('=');
                     if (equals == word.Length - 1 && !rest.IsEmpty && rest[0] == '"')
                         Set(settings, word[..equals], Quoted());
                     else if (equals > 0)
@@ -136,10 +136,10 @@ public sealed class LayoutFile
         /// <summary>Up to the next blank; a word that ends in = stops before its quoted value.</summary>
         private string Word()
         {
-            int end = 0;
+            var end = 0;
             while (end < rest.Length && rest[end] != ' ' && rest[end] != '"')
                 end++;
-            string word = rest[..end].ToString();
+            var word = rest[..end].ToString();
             rest = rest[end..];
             if (!word.EndsWith('='))
                 rest = rest.TrimStart(' ');
@@ -149,7 +149,7 @@ public sealed class LayoutFile
         private string Quoted()
         {
             var text = new StringBuilder();
-            for (int i = 1; i < rest.Length; i++)
+            for (var i = 1; i < rest.Length; i++)
             {
                 if (rest[i] == '"')
                 {

@@ -18,7 +18,7 @@ public sealed class Layouts
     public Layouts(string folder)
     {
         if (Directory.Exists(folder))
-            foreach (string path in Directory.EnumerateFiles(folder, "*.layout", SearchOption.AllDirectories))
+            foreach (var path in Directory.EnumerateFiles(folder, "*.layout", SearchOption.AllDirectories))
                 paths[Path.GetFileNameWithoutExtension(path)] = path;
         StandardParts.Define(this);
         DefineComponents(typeof(Layouts).Assembly);
@@ -64,11 +64,11 @@ public sealed class Layouts
     public IReadOnlyList<LayoutException> Check()
     {
         var mistakes = new List<LayoutException>();
-        foreach (string key in Keys)
+        foreach (var key in Keys)
         {
             try
             {
-                var file = paths.TryGetValue(key, out string? path) ? LayoutFile.Read(path, mistakes) : files[key];
+                var file = paths.TryGetValue(key, out var path) ? LayoutFile.Read(path, mistakes) : files[key];
                 Begin(file, mistakes).Build();
             }
             catch (LayoutException e)

@@ -52,7 +52,7 @@ public sealed class Part
     public T Get<T>(string setting, T otherwise)
     {
         used.Add(setting);
-        if (!Node.Settings.TryGetValue(setting, out string? text))
+        if (!Node.Settings.TryGetValue(setting, out var text))
             return otherwise;
 
         try

@@ -17,7 +17,7 @@ public sealed class PartFields
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var nullability = new NullabilityInfoContext();
-        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
+        for (var level = type; level != null && level != typeof(Component); level = level.BaseType)
             foreach (var field in level.GetFields(Own))
                 if (field.IsDefined(typeof(PartAttribute)))
                     Parts.TryAdd(field.Name, new PartField(field, nullability.Create(field).WriteState == NullabilityState.Nullable));

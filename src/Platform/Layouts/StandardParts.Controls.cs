@@ -29,7 +29,7 @@ internal static partial class StandardParts
     private static void Button(Part part)
     {
         var icon = part.Get<Icon?>("icon", null);
-        bool isSign = icon != null && part.Node is { TextId: "", Sample: null, Children.Count: 0 };
+        var isSign = icon != null && part.Node is { TextId: "", Sample: null, Children.Count: 0 };
         part.Size(isSign ? ButtonHeight : Extent.Fill(), ButtonHeight);
         part.Area.Padding = new Edges(24, 0, 24, Theme.Lip);
         part.Area.Arrangement = Arrangement.Column;
@@ -153,7 +153,7 @@ internal static partial class StandardParts
 
     private static void Input(Part part)
     {
-        bool hasLines = part.Get("lines", false);
+        var hasLines = part.Get("lines", false);
         part.Size(Extent.Fill(), hasLines ? 240 : 96);
         part.Area.Padding = new Edges(32, hasLines ? 20 : 0);
         var hint = part.Object.AddInside("hint", Extent.Fill(), Extent.Fill());

@@ -26,7 +26,7 @@ internal static partial class StandardParts
     /// <summary>Covers the screen between the purse at its top and the areas at its bottom.</summary>
     private static void Page(Part part)
     {
-        bool hasBars = part.Get("bars", true);
+        var hasBars = part.Get("bars", true);
         part.Add(
             new Panel
             {
@@ -54,8 +54,8 @@ internal static partial class StandardParts
     private static void Window(Part part, float width)
     {
         var hue = part.Hue() ?? Theme.Battle;
-        bool hasTitle = part.Node.TextId.Length > 0 || part.Node.Sample != null;
-        float head = part.Get("head", hasTitle ? Head : 0);
+        var hasTitle = part.Node.TextId.Length > 0 || part.Node.Sample != null;
+        var head = part.Get("head", hasTitle ? Head : 0);
         part.Add(new InputBlocker { Shade = Theme.Dim });
 
         var sheet = part.Object.AddInside("sheet", width, HasList(part.Node) ? Theme.HighestFrame : Extent.Content);

@@ -52,9 +52,9 @@ internal sealed class Stencil(LayoutNode user)
         if (!IsMark(text))
             return text;
 
-        int bar = text.IndexOf('|');
-        string key = bar < 0 ? text[1..] : text[1..bar];
-        string? otherwise = bar < 0 ? null : text[(bar + 1)..];
+        var bar = text.IndexOf('|');
+        var key = bar < 0 ? text[1..] : text[1..bar];
+        var otherwise = bar < 0 ? null : text[(bar + 1)..];
         used.Add(key);
         return key switch
         {

@@ -34,12 +34,12 @@ public static class Values
     private static readonly Dictionary<Type, Func<string, object>> Readers = new()
     {
         [typeof(string)] = static text => text,
-        [typeof(bool)] = static text => bool.TryParse(text, out bool value) ? value : throw new FormatException("true or false"),
+        [typeof(bool)] = static text => bool.TryParse(text, out var value) ? value : throw new FormatException("true or false"),
         [typeof(SKColor)] = static text => Colours.Parse(text) ?? throw new FormatException("a colour: #RRGGBB, #RRGGBBAA or a name"),
         [typeof(Icon)] = static text => Icons.Find(text) ?? throw new FormatException("the name of a sign"),
         [typeof(Sprite)] = static text => SpriteAtlas.Signs.GetSprite(text) ?? throw new FormatException("the name of a sign"),
         [typeof(Hue)] = static text =>
-            Hues.TryGetValue(text, out object? hue) ? hue : throw new FormatException($"one of {string.Join(", ", Hues.Keys)}"),
+            Hues.TryGetValue(text, out var hue) ? hue : throw new FormatException($"one of {string.Join(", ", Hues.Keys)}"),
         [typeof(Vector2)] = static text =>
             Parse(typeof(float[]), text) is float[] { Length: 2 } pair
                 ? new Vector2(pair[0], pair[1])
@@ -67,8 +67,7 @@ public static class Values
 
         if (type.IsEnum)
             return text =>
-                Enum.TryParse(type, text, true, out object? value)
-                && (Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute)))
+                Enum.TryParse(type, text, true, out var value) && (Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute)))
                     ? value
                     : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(type))}");
 
@@ -92,9 +91,9 @@ public static class Values
 
     private static Array ParseList(Type type, Func<string, object> read, string text)
     {
-        string[] items = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var items = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var list = Array.CreateInstance(type, items.Length);
-        for (int i = 0; i < items.Length; i++)
+        for (var i = 0; i < items.Length; i++)
             list.SetValue(read(items[i]), i);
         return list;
     }

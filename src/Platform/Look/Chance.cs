@@ -6,8 +6,8 @@ internal static class Chance
     /// <summary>A number from 0 to some sixteen millions that belongs to a name.</summary>
     public static int Of(string name)
     {
-        uint hash = 2166136261;
-        foreach (char letter in name)
+        var hash = 2166136261;
+        foreach (var letter in name)
             hash = (hash ^ letter) * 16777619;
         return (int)(hash >> 8);
     }

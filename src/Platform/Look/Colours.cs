@@ -31,7 +31,7 @@ public static class Colours
         if (!text.StartsWith('#'))
             return Named(text);
 
-        if (!uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint digits))
+        if (!uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var digits))
             return null;
 
         return text.Length switch

@@ -37,7 +37,7 @@ internal static class Dyes
 
     public static SKColor Grey(SKColor c)
     {
-        float light = 0.26f * c.Red + 0.35f * c.Green + 0.09f * c.Blue;
+        var light = 0.26f * c.Red + 0.35f * c.Green + 0.09f * c.Blue;
         return new SKColor((byte)(light + 61), (byte)(light + 59), (byte)(light + 74), c.Alpha);
     }
 
@@ -80,7 +80,7 @@ internal static class Dyes
     /// <summary>Colours what is bright, so that whoever lights up keeps the dark line by which one knows him.</summary>
     private static SKColorFilter Light(SKColor glow)
     {
-        float share = glow.Alpha / 255f;
+        var share = glow.Alpha / 255f;
         var (red, green, blue) = (share * 0.3f, share * 0.59f, share * 0.11f);
         // csharpier-ignore
         using var dull = SKColorFilter.CreateColorMatrix(
@@ -96,7 +96,7 @@ internal static class Dyes
         byte[] Table(byte aim)
         {
             var table = new byte[256];
-            for (int i = 0; i < table.Length; i++)
+            for (var i = 0; i < table.Length; i++)
                 table[i] = (byte)(i + share * Math.Clamp((i - Darkest) / (float)(Bright - Darkest), 0, 1) * (aim - i));
             return table;
         }

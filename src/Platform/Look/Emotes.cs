@@ -32,9 +32,9 @@ public static class Emotes
     public static void Draw(this Pen pen, int emote, float x, float y, float size, float seconds)
     {
         var (figure, clip, sign) = All[((emote - 1) % All.Length + All.Length) % All.Length];
-        float unit = size * 0.44f;
+        var unit = size * 0.44f;
         pen.Figure(figure, x, y + size * 0.42f, unit, clip, seconds * 0.8f, 0, size * 0.05f, hasSign: false);
-        float hop = MathF.Max(0, MathF.Sin(seconds * 5)) * size * 0.06f;
+        var hop = MathF.Max(0, MathF.Sin(seconds * 5)) * size * 0.06f;
         pen.Sticker(Icons.Find(sign)!, x + size * 0.32f, y - size * 0.28f - hop, size * 0.32f, size * 0.025f, Theme.Ink);
     }
 }

@@ -11,7 +11,7 @@ public static class Form
     /// <summary>Field i of n equal ones between the page's edges; further fields start the next row at the same height.</summary>
     public static SKRect Column(int i, int n, float top, float height)
     {
-        float width = (Theme.Width - 2 * Theme.Edge - (n - 1) * Theme.Gap) / n;
+        var width = (Theme.Width - 2 * Theme.Edge - (n - 1) * Theme.Gap) / n;
         return Rect(Theme.Edge + i % n * (width + Theme.Gap), top, width, height);
     }
 
@@ -20,10 +20,10 @@ public static class Form
     /// <summary>A box whose corners swing in gently instead of starting with a jerk.</summary>
     public static SKPath Box(SKRect r, float round)
     {
-        float half = MathF.Min(r.Width, r.Height) / 2;
-        float radius = MathF.Min(round, half);
-        float a = MathF.Min(1.35f * radius, half); // where the corner starts
-        float c = (2.343f * radius - a) / 3; // where its handles end
+        var half = MathF.Min(r.Width, r.Height) / 2;
+        var radius = MathF.Min(round, half);
+        var a = MathF.Min(1.35f * radius, half); // where the corner starts
+        var c = (2.343f * radius - a) / 3; // where its handles end
         using var b = new SKPathBuilder();
         b.MoveTo(r.Left + a, r.Top);
         b.LineTo(r.Right - a, r.Top);
@@ -55,9 +55,9 @@ public static class Form
     /// <summary>Any polygon with softened corners; the points as x, y pairs.</summary>
     public static SKPath Poly(float round, params ReadOnlySpan<float> points)
     {
-        int n = points.Length / 2;
+        var n = points.Length / 2;
         using var b = new SKPathBuilder();
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
             var corner = At(points, i);
             var start = Toward(corner, At(points, (i + n - 1) % n), round);
@@ -78,12 +78,12 @@ public static class Form
     /// <summary>A star, or with inner 0 a regular polygon; the first tip points up.</summary>
     public static SKPath Burst(float x, float y, float radius, int tips = 5, float inner = 0.5f, float turn = 0, float round = 0)
     {
-        int n = inner > 0 ? 2 * tips : tips;
+        var n = inner > 0 ? 2 * tips : tips;
         Span<float> points = stackalloc float[2 * n];
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
-            float angle = turn + MathF.Tau * i / n - MathF.PI / 2;
-            float r = inner > 0 && i % 2 == 1 ? radius * inner : radius;
+            var angle = turn + MathF.Tau * i / n - MathF.PI / 2;
+            var r = inner > 0 && i % 2 == 1 ? radius * inner : radius;
             (points[2 * i], points[2 * i + 1]) = (x + r * MathF.Cos(angle), y + r * MathF.Sin(angle));
         }
 
@@ -154,7 +154,7 @@ public static class Form
     private static SKPoint Toward(SKPoint from, SKPoint to, float distance)
     {
         var way = to - from;
-        float part = MathF.Min(distance / MathF.Max(way.Length, 0.01f), 0.5f);
+        var part = MathF.Min(distance / MathF.Max(way.Length, 0.01f), 0.5f);
         return new SKPoint(from.X + way.X * part, from.Y + way.Y * part);
     }
 }

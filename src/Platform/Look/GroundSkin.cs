@@ -20,7 +20,7 @@ public sealed record GroundSkin(Hue Hue)
 
     private static GroundSkin Read(string[] colours)
     {
-        uint[] c = Array.ConvertAll(colours, static text => uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+        var c = Array.ConvertAll(colours, static text => uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         return new GroundSkin(new Hue(c[0], c[1], c[2], c[3]));
     }
 }

@@ -53,7 +53,7 @@ public static partial class Icons
     private static void PaintBody(Pen p, Hue hue, bool isAwake)
     {
         p.Toon(Poly(9, -39, -12, 39, -12, 34, 44, -34, 44), hue.Base);
-        for (int side = -1; side <= 1; side += 2)
+        for (var side = -1; side <= 1; side += 2)
         {
             if (isAwake)
             {

@@ -33,7 +33,7 @@ public static partial class Icons
 
         void Arms(float width, SkiaSharp.SKColor colour)
         {
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
                 using (p.At(0, 0, 1, i * 60))
                 {
                     p.Stroke(width, colour, 0, 0, 0, -40);

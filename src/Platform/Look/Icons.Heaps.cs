@@ -31,7 +31,7 @@ public static partial class Icons
 
     private static void Strew(Pen p, Icon piece, ReadOnlySpan<float> pieces)
     {
-        for (int i = 0; i < pieces.Length; i += 3)
+        for (var i = 0; i < pieces.Length; i += 3)
             piece.Paint(p, pieces[i], pieces[i + 1], pieces[i + 2], Theme.Ink);
     }
 
@@ -48,7 +48,7 @@ public static partial class Icons
         p.Toon(Box(-42, -8, 84, 52, 9), wood);
         p.Fill(Box(-38, 18, 76, 6, 2), Theme.Ink.WithAlpha(50));
         p.Toon(Box(-46, -12, 92, 15, 6), Gilt, 4);
-        for (int side = -1; side <= 1; side += 2)
+        for (var side = -1; side <= 1; side += 2)
             p.Fill(Box(side * 31 - 5, 3, 10, 40, 2), Gilt);
         p.Toon(Disc(0, 14, 15), Gilt, 4);
         piece.Paint(p, 0, 14, 19, Theme.Ink);

@@ -68,7 +68,7 @@ public static partial class Icons
     public static readonly Icon Menu = Mark(
         (p, ink) =>
         {
-            for (int y = -25; y <= 25; y += 25)
+            for (var y = -25; y <= 25; y += 25)
                 p.Stroke(14, ink, -30, y, 30, y);
         }
     );
@@ -130,10 +130,10 @@ public static partial class Icons
         (p, ink) =>
         {
             var gear = Disc(0, 0, 32);
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
             {
-                float c = MathF.Cos(i * MathF.Tau / 8);
-                float s = MathF.Sin(i * MathF.Tau / 8);
+                var c = MathF.Cos(i * MathF.Tau / 8);
+                var s = MathF.Sin(i * MathF.Tau / 8);
                 var tooth = Poly(
                     4,
                     [

@@ -11,7 +11,7 @@ public static partial class Icons
         p.Fill(Box(-7, 12, 24, 32, 4), Theme.Shop.Light);
         p.Toon(Poly(6, -34, -42, 34, -42, 46, -8, -46, -8), Theme.Shop.Base);
         p.Fill(Poly(0, -12, -39, 10, -39, 14, -11, -16, -11), White);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             p.Toon(Disc(-34.5f + 23 * i, -7, 11), i % 2 == 0 ? Theme.Shop.Base : White, 4);
     });
 
@@ -28,7 +28,7 @@ public static partial class Icons
 
     public static readonly Icon Swords = Thing(p =>
     {
-        for (int side = -1; side <= 1; side += 2)
+        for (var side = -1; side <= 1; side += 2)
             using (p.At(0, 0, 1, side * 42))
             {
                 p.Toon(Poly(4, -8, 18, -8, -36, 0, -50, 8, -36, 8, 18), side < 0 ? C(0xDCE7F7) : White, depth: 0.2f);
@@ -61,7 +61,7 @@ public static partial class Icons
     public static readonly Icon Chat = Thing(p =>
     {
         p.Toon(Svg("M-30-38H30Q46-38 46-22V8Q46 24 30 24H-4L-24 44L-22 24H-30Q-46 24-46 8V-22Q-46-38-30-38Z"), White);
-        for (int x = -20; x <= 20; x += 20)
+        for (var x = -20; x <= 20; x += 20)
             p.Fill(Disc(x, -7, 6.5f), Theme.Clan.Base);
     });
 

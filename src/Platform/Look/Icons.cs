@@ -40,13 +40,13 @@ public static partial class Icons
     /// </summary>
     public static Icon? Find(string name)
     {
-        string plain = Plain(name);
+        var plain = Plain(name);
         return plain.Length == 0 ? null : ByName.Value.GetValueOrDefault(plain) ?? NamedIcons.Find(name, plain);
     }
 
     internal static string Plain(string name)
     {
-        string plain = name.Replace("_", "").ToLowerInvariant();
+        var plain = name.Replace("_", "").ToLowerInvariant();
         return plain.StartsWith("icon", StringComparison.Ordinal) ? plain[4..] : plain;
     }
 

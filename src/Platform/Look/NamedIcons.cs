@@ -28,17 +28,17 @@ internal static class NamedIcons
 
     private static Icon? Make(string name, string plain)
     {
-        if (SignFile.Current.Aliases.TryGetValue(plain, out string? other))
+        if (SignFile.Current.Aliases.TryGetValue(plain, out var other))
             return Icons.Find(other);
         if (plain == "arena")
             return new Icon(name, static (pen, _) => Arena(pen, ""), false);
 
-        foreach (string end in new[] { "mini", "small", "wide", "skill", "skillinfo", "none" })
+        foreach (var end in new[] { "mini", "small", "wide", "skill", "skillinfo", "none" })
             if (plain.EndsWith(end, StringComparison.Ordinal) && char.IsDigit(plain[^(end.Length + 1)]))
                 return Make(name, plain[..^end.Length]);
 
-        string family = plain.TrimEnd("0123456789".ToCharArray());
-        int number = family.Length < plain.Length ? int.Parse(plain.AsSpan(family.Length), CultureInfo.InvariantCulture) : -1;
+        var family = plain.TrimEnd("0123456789".ToCharArray());
+        var number = family.Length < plain.Length ? int.Parse(plain.AsSpan(family.Length), CultureInfo.InvariantCulture) : -1;
         if (number >= 0 && Numbered(family, number) is { } paint)
             return new Icon(name, (pen, _) => paint(pen), false);
 
@@ -85,12 +85,12 @@ internal static class NamedIcons
     /// <summary>A sign on a plate, and an arrow where something rises or falls.</summary>
     private static void Deed(Pen p, string name, string plain)
     {
-        string[] words = name.Split('_');
+        var words = name.Split('_');
         var found = SignFile.Current.Words.FirstOrDefault(w => words.Contains(w.Word));
         if (found.Sign is null)
         {
             // a name that says nothing still has a sign of its own
-            int chance = Chance.Of(plain);
+            var chance = Chance.Of(plain);
             found = new SignWord("", FigureNames.Signs[chance % (FigureNames.Signs.Length - 1)], Parts.Areas[chance / 64 % 5].Hue);
         }
 
@@ -121,7 +121,7 @@ internal static class NamedIcons
         var hue = GroundSkin.Find($"battle_skin_{skin}_Bottom")?.Hue ?? Theme.Off;
         p.Toon(Box(-47, -37, 94, 74, 16), hue.Base);
         p.Fill(Box(-37, -27, 74, 54, 9), Theme.Paper);
-        for (int cell = 0; cell < 6; cell++)
+        for (var cell = 0; cell < 6; cell++)
             p.Fill(Box(-32 + cell % 3 * 22, -22 + cell / 3 * 23, 20, 21, 5), cell % 2 == 0 ? hue.Light : hue.Base);
     }
 
@@ -141,7 +141,7 @@ internal static class NamedIcons
     {
         Hue[] hues = [Theme.Off, Theme.Bad, Theme.Event, Theme.Battle, Theme.Cards, Theme.Go];
         string[] own = ["ring", "fang", "target", "bolt", "star", "die"];
-        int i = Math.Clamp(type, 0, 5);
+        var i = Math.Clamp(type, 0, 5);
         p.Toon(Gon(0, 0, 46, 6, 0, 9), hues[i].Base);
         p.Toon(Gon(0, 0, 30, 6, 0, 6), hues[i].Light, 0);
         p.Emblem(sign.Length > 0 ? sign : own[i], 0, 0, 18, Theme.Ink);
@@ -151,7 +151,7 @@ internal static class NamedIcons
     {
         p.Toon(Box(-10, -48, 20, 12, 4), Theme.Off.Deep, 4);
         p.Toon(Box(-24, -40, 48, 84, 12), Theme.Night.Light);
-        for (int i = 0; i < power; i++)
+        for (var i = 0; i < power; i++)
             p.Fill(Box(-16, 25 - i * 18, 32, 13, 4), Theme.Good.Light);
     }
 
@@ -197,7 +197,7 @@ internal static class NamedIcons
     /// <param name="place">None if the medal is for several places.</param>
     private static void Medal(Pen p, int place)
     {
-        uint colour = place switch
+        var colour = place switch
         {
             1 => 0xFFFFC21A,
             2 => 0xFFC9D3E6,

@@ -73,7 +73,7 @@ public static class PartCache
             missing = null;
         }
 
-        float shown = PixelScale;
+        var shown = PixelScale;
         return Task.Run(() =>
         {
             foreach (var (part, scale) in wanted)
@@ -90,7 +90,7 @@ public static class PartCache
 
     public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey, bool isMoving = false)
     {
-        float scale = ScaleFor(surface);
+        var scale = ScaleFor(surface);
         if (scale <= 0 || multiply.Alpha == 0)
             return;
 
@@ -108,8 +108,8 @@ public static class PartCache
             if (part.IsStretching && !IsSteady(part, scale))
             {
                 var least = part.Least;
-                float wider = MathF.Round((part.Width - least.Width) * scale);
-                float higher = MathF.Round((part.Height - least.Height) * scale);
+                var wider = MathF.Round((part.Width - least.Width) * scale);
+                var higher = MathF.Round((part.Height - least.Height) * scale);
                 Find(least, scale).Draw(surface, x, y, scale, multiply, isGrey, isMoving, wider, higher);
             }
             else
@@ -161,11 +161,11 @@ public static class PartCache
     internal static float ScaleFor(SKCanvas surface, bool isExact = false)
     {
         var view = surface.TotalMatrix;
-        float scale = MathF.Sqrt(view.ScaleX * view.ScaleX + view.SkewY * view.SkewY);
+        var scale = MathF.Sqrt(view.ScaleX * view.ScaleX + view.SkewY * view.SkewY);
         if (scale < 0.001f || isExact)
             return scale < 0.001f ? 0 : scale;
 
-        float ratio = scale / PixelScale;
+        var ratio = scale / PixelScale;
         return ratio is > 0.7f and < 1.42f ? PixelScale : PixelScale * MathF.Pow(2, MathF.Round(MathF.Log2(ratio)));
     }
 

@@ -15,12 +15,12 @@ public static partial class Parts
     private static readonly PartPainter CardAnew = static (pen, in part) =>
     {
         var (id, grade, role) = Who(part);
-        bool isOwned = part.State != State.Off;
-        float width = part.Width;
-        float round = width * 0.17f;
-        float unit = MathF.Min(width, part.Height * 1.04f);
-        float bottom = part.Height - part.Lip;
-        bool isTower = role == TowerRole;
+        var isOwned = part.State != State.Off;
+        var width = part.Width;
+        var round = width * 0.17f;
+        var unit = MathF.Min(width, part.Height * 1.04f);
+        var bottom = part.Height - part.Lip;
+        var isTower = role == TowerRole;
         var hue = isOwned ? Theme.Grades[grade] : Missing(Theme.Grades[grade]);
         pen.Block(part.Box, hue, round, State.Rest, part.Lip, width > 120 ? Theme.Line : Theme.Thin);
 
@@ -37,7 +37,7 @@ public static partial class Parts
     private static readonly PartPainter PortraitAnew = static (pen, in part) =>
     {
         var (id, grade, _) = Who(part);
-        float radius = part.Width;
+        var radius = part.Width;
         using var disc = Disc(0, 0, radius);
         using (pen.Clip(disc))
         {
@@ -94,11 +94,11 @@ public static partial class Parts
 
     private static void PaintBanner(Pen pen, in PartKey part)
     {
-        int chance = Chance.Of((string)part.Subject!);
+        var chance = Chance.Of((string)part.Subject!);
         int[] heroes = [.. Looks.Ids.Where(i => i is > 14_000 and < 20_000).Order()];
-        int id = heroes.Length > 0 ? heroes[chance % heroes.Length] : 14_000;
-        float height = part.Height;
-        float x = part.Width > height * 1.4f ? part.Width - height * 0.62f : part.Width / 2;
+        var id = heroes.Length > 0 ? heroes[chance % heroes.Length] : 14_000;
+        var height = part.Height;
+        var x = part.Width > height * 1.4f ? part.Width - height * 0.62f : part.Width / 2;
         using var frame = RoundBox(part);
         using (pen.Clip(frame))
         {
@@ -111,7 +111,7 @@ public static partial class Parts
     /// <summary>One of the signs of what cards do, flat and in one colour, within a radius.</summary>
     internal static void Emblem(this Pen pen, string sign, float x, float y, float radius, SKColor colour)
     {
-        float scale = PartCache.ScaleFor(pen.Surface, true);
+        var scale = PartCache.ScaleFor(pen.Surface, true);
         var ink = new Vector3(colour.Red, colour.Green, colour.Blue) / 255;
         var layer = new Layer(new Patch(Emblems.Find(sign), ink, 0, 0), Matrix3x2.Identity, Matrix3x2.Identity);
         using var picture = FigureRaster.Draw([layer], radius * scale, 0, 0);
@@ -120,7 +120,7 @@ public static partial class Parts
 
     private static (int Id, int Grade, int Role) Who(in PartKey part)
     {
-        int id = (int)part.Amount;
+        var id = (int)part.Amount;
         return (id, Figures.GradeOf(id), Figures.RoleOf(id));
     }
 }

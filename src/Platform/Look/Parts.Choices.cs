@@ -24,7 +24,7 @@ public static partial class Parts
     private static readonly PartPainter TickAnew = static (pen, in part) =>
     {
         using var box = RoundBox(part);
-        bool isOn = part.Amount > 0;
+        var isOn = part.Amount > 0;
         pen.Line(box, Theme.Thin * 2);
         pen.Fill(box, isOn ? Theme.Good.Base : Theme.Paper);
         if (isOn)
@@ -45,10 +45,10 @@ public static partial class Parts
     public static void Toggle(this Pen pen, float x, float y, float on)
     {
         const float height = 64;
-        bool isOn = on > 0.5f;
+        var isOn = on > 0.5f;
         var ink = isOn ? Theme.Good.Base : Theme.Off.Deep;
         pen.Draw(new PartKey(TrackAnew, 116, height, Round: height / 2, Line: Theme.Thin, Ink: ink, Room: 8), x, y - height / 2);
-        float knob = x + 32 + 52 * on;
+        var knob = x + 32 + 52 * on;
         pen.Draw(new PartKey(KnobAnew, 27, 0, Line: Theme.Thin / 2, Room: 34), knob, y);
         if (isOn)
             pen.Icon(Icons.Check, knob, y, 30, Theme.Good.Deep);
@@ -62,9 +62,9 @@ public static partial class Parts
     public static void Slider(this Pen pen, SKRect r, float value, Hue hue, State state = State.Rest)
     {
         const float thickness = 28;
-        float radius = r.Height / 2 - Theme.Thin;
+        var radius = r.Height / 2 - Theme.Thin;
         value = Math.Clamp(value, 0, 1);
-        float knob = r.Left + radius + (r.Width - 2 * radius) * value;
+        var knob = r.Left + radius + (r.Width - 2 * radius) * value;
         var track = Rect(r.Left, r.MidY - thickness / 2, r.Width, thickness);
         pen.Bar(track, (knob - r.Left) / r.Width, state == State.Off ? Theme.Off : hue);
         pen.Draw(
@@ -77,7 +77,7 @@ public static partial class Parts
     /// <summary>Where the player writes: a well that becomes paper while it has the focus.</summary>
     public static void Input(this Pen pen, SKRect r, Hue hue, bool hasFocus)
     {
-        float round = MathF.Min(r.Height / 2, 40);
+        var round = MathF.Min(r.Height / 2, 40);
         if (hasFocus)
             pen.Draw(new PartKey(InputAnew, r.Width, r.Height, hue, Round: round, Room: 8, Even: Reach(round), IsEvenDown: true), r);
         else
@@ -92,7 +92,7 @@ public static partial class Parts
     public static void PageDots(this Pen pen, float x, float y, int count, int shown)
     {
         x -= (count * 30 + 10) / 2f;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float width = i == shown ? 40 : 18;
             pen.Flat(Rect(x, y - 9, width, 18), SKColors.White.WithAlpha(i == shown ? (byte)255 : (byte)130), 9);

@@ -21,7 +21,7 @@ public static partial class Parts
         if (part.Amount <= 0)
             return;
 
-        float slant = part.Width * SheetSlant;
+        var slant = part.Width * SheetSlant;
         using var head = Poly(0, 0, 0, part.Width, 0, part.Width, part.Amount - slant, 0, part.Amount);
         using (pen.Clip(box))
         using (pen.Clip(head))
@@ -57,7 +57,7 @@ public static partial class Parts
     /// <summary>A small plate with a dark line that says: new, waiting.</summary>
     public static void Mark(this Pen pen, SKRect r, Hue hue)
     {
-        float round = r.Height / 2;
+        var round = r.Height / 2;
         pen.Draw(new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: hue.Base, Room: 8, Even: round + 1), r);
     }
 }

@@ -46,9 +46,9 @@ public static partial class Parts
 
     private static readonly PartPainter BlockAnew = static (pen, in part) =>
     {
-        bool isOff = part.State == State.Off;
+        var isOff = part.State == State.Off;
         var hue = isOff ? Theme.Off : part.Hue;
-        float down = Sink(part.State, part.Lip);
+        var down = Sink(part.State, part.Lip);
         using var body = Box(new SKRect(0, down, part.Width, part.Height), part.Round);
         using var face = Box(new SKRect(0, down, part.Width, part.Height - part.Lip + down), part.Round);
         using var lower = Box(new SKRect(1, down + 5, part.Width + 40, part.Height + 40), part.Round);
@@ -101,7 +101,7 @@ public static partial class Parts
     /// <summary>White paper with a soft shadow in the colour of the ground: facts lie on it.</summary>
     public static void Paper(this Pen pen, SKRect r, Hue ground, float round = Theme.Large, float depth = 12)
     {
-        float even = Reach(round) + 3 * MathF.Abs(depth);
+        var even = Reach(round) + 3 * MathF.Abs(depth);
         pen.Draw(new PartKey(PaperAnew, r.Width, r.Height, ground, Round: round, Amount: depth, Even: even, IsEvenDown: true), r);
     }
 
@@ -144,14 +144,14 @@ public static partial class Parts
 
     private static void Plates(this Pen pen, SKRect r, float drift)
     {
-        int firstColumn = (int)MathF.Floor((-drift - PlateRadius) / PlateColumn) - 1;
-        int firstRow = (int)MathF.Floor((drift * 0.7f - PlateRadius) / PlateRow) - 1;
-        for (int row = firstRow; row * PlateRow < r.Height + drift * 0.7f + PlateRadius; row++)
-        for (int column = firstColumn; column * PlateColumn < r.Width - drift + PlateRadius; column++)
+        var firstColumn = (int)MathF.Floor((-drift - PlateRadius) / PlateColumn) - 1;
+        var firstRow = (int)MathF.Floor((drift * 0.7f - PlateRadius) / PlateRow) - 1;
+        for (var row = firstRow; row * PlateRow < r.Height + drift * 0.7f + PlateRadius; row++)
+        for (var column = firstColumn; column * PlateColumn < r.Width - drift + PlateRadius; column++)
         {
-            int role = ((column + row * 2) % 6 + 6) % 6 + 1;
-            float x = r.Left + column * PlateColumn + (row & 1) * (PlateColumn / 2) + drift;
-            float y = r.Top + row * PlateRow + 90 - drift * 0.7f;
+            var role = ((column + row * 2) % 6 + 6) % 6 + 1;
+            var x = r.Left + column * PlateColumn + (row & 1) * (PlateColumn / 2) + drift;
+            var y = r.Top + row * PlateRow + 90 - drift * 0.7f;
             pen.Plate(role, x, y, PlateRadius, PlateInk, 0.26f);
         }
     }

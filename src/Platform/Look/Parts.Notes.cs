@@ -44,7 +44,7 @@ public static partial class Parts
 
     private static void Speech(this Pen pen, SKRect r, Hue ground, SKColor paper, Tail tail, float at, float round, float depth)
     {
-        bool isCorner = tail is Tail.Left or Tail.Right or Tail.None;
+        var isCorner = tail is Tail.Left or Tail.Right or Tail.None;
         var part = new PartKey(BubbleAnew, r.Width, r.Height, ground, Round: round, Lip: depth, Line: (int)tail, Ink: paper, Room: 60);
         pen.Draw(
             isCorner

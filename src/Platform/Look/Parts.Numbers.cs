@@ -17,7 +17,7 @@ public static partial class Parts
 
     private static readonly PartPainter FillingAnew = static (pen, in part) =>
     {
-        float h = part.Height;
+        var h = part.Height;
         using var box = RoundBox(part);
         using var light = Box(h * 0.4f, h * 0.16f, part.Width - h * 0.8f, h * 0.2f, h * 0.1f);
         pen.Fill(box, part.Hue.Base);
@@ -61,8 +61,8 @@ public static partial class Parts
             style,
             new TextLimits(width - (icon is null ? 0 : style.Size * signSpace), Stand: VerticalAlign.Middle)
         );
-        float size = style.Size * text.Scale;
-        float sign = icon is null ? 0 : size * signSpace;
+        var size = style.Size * text.Scale;
+        var sign = icon is null ? 0 : size * signSpace;
         x -= (text.Width + sign) * (int)align / 2;
         if (icon != null)
             pen.Icon(icon, x + sign * 0.42f, y, sign * 0.84f, style.Colour);
@@ -74,12 +74,12 @@ public static partial class Parts
     {
         pen.Pill(r);
         pen.Icon(icon, r.Left + 20, r.MidY, r.Height * 1.28f);
-        float right = r.Right - (hasPlus ? 58 : 20);
+        var right = r.Right - (hasPlus ? 58 : 20);
         pen.Text(amount, (r.Left + 62 + right) / 2, r.MidY, Loud(38, Theme.Ink), HorizontalAlign.Centre, right - r.Left - 70);
         if (!hasPlus)
             return;
 
-        float plus = r.Right - r.Height / 2;
+        var plus = r.Right - r.Height / 2;
         pen.Draw(new PartKey(DiscAnew, r.Height / 2 - 7, 0, Theme.Good, Room: r.Height), plus, r.MidY);
         pen.Icon(Icons.Plus, plus, r.MidY, 36, SKColors.White);
     }
@@ -88,7 +88,7 @@ public static partial class Parts
     /// <param name="isBare">Without its dark ground, because it lies on another bar.</param>
     public static void Bar(this Pen pen, SKRect r, float part, Hue hue, string text = "", float size = 0, bool isBare = false)
     {
-        float round = r.Height / 2;
+        var round = r.Height / 2;
         if (!isBare)
             pen.Draw(
                 new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: Theme.Night.Light, Room: 8, Even: round + 1),
@@ -96,7 +96,7 @@ public static partial class Parts
             );
         if (part > 0)
         {
-            float width = MathF.Max(MathF.Round(r.Width * MathF.Min(part, 1)), r.Height);
+            var width = MathF.Max(MathF.Round(r.Width * MathF.Min(part, 1)), r.Height);
             pen.Draw(new PartKey(FillingAnew, width, r.Height, hue, Round: round, Room: 1, Even: round + 1), r);
         }
 
@@ -116,7 +116,7 @@ public static partial class Parts
     {
         var letters = text.Length > 0 ? TextBlock.Of(text, Loud(32, SKColors.White), Centred) : null;
         float height = letters is null ? 26 : 48;
-        float width = letters is null ? height : MathF.Max(height, letters.Width + 24);
+        var width = letters is null ? height : MathF.Max(height, letters.Width + 24);
         var part = new PartKey(
             TrackAnew,
             width,
@@ -139,8 +139,8 @@ public static partial class Parts
     public static void Level(this Pen pen, string text, float x, float y, float size, Icon? icon, SKColor ink)
     {
         var style = Loud(size, ink);
-        float width = TextBlock.Of(text, style, Centred).Width + size * (icon is null ? 0.9f : 2.1f);
-        float height = size * 1.45f;
+        var width = TextBlock.Of(text, style, Centred).Width + size * (icon is null ? 0.9f : 2.1f);
+        var height = size * 1.45f;
         pen.Flat(Rect(x - width / 2, y - height / 2, width, height), Theme.Ink, height / 2);
         pen.Amount(icon, text, x, y, style);
     }

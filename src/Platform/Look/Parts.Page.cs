@@ -63,10 +63,10 @@ public static partial class Parts
     /// <summary>The whole bar; the badges in the order of the areas.</summary>
     public static void NavBar(this Pen pen, int open, string name, params ReadOnlySpan<string> badges)
     {
-        float top = Theme.Height - Theme.NavBar + 40;
-        float width = Theme.Width / Areas.Length;
+        var top = Theme.Height - Theme.NavBar + 40;
+        var width = Theme.Width / Areas.Length;
         pen.NavBar(top, Theme.Width);
-        for (int i = 0; i < Areas.Length; i++)
+        for (var i = 0; i < Areas.Length; i++)
             pen.NavTab(Areas[i], (i + 0.5f) * width, top, width, name, i == open, i < badges.Length ? badges[i] : "");
     }
 }

@@ -14,7 +14,7 @@ public static partial class Parts
         using var box = Box(part.Box, 0);
         pen.Fill(box, part.Hue.Light, part.Hue.Base);
         using (pen.Clip(box))
-            for (int i = 0; i < RayCount; i++)
+            for (var i = 0; i < RayCount; i++)
                 pen.Fill(
                     Pie(part.Width / 2, part.Height * 0.45f, part.Height, i / (float)RayCount, 0.5f / RayCount),
                     SKColors.White.WithAlpha(56)
@@ -23,7 +23,7 @@ public static partial class Parts
 
     private static readonly PartPainter LightAnew = static (pen, in part) =>
     {
-        float foot = part.Width * 0.31f;
+        var foot = part.Width * 0.31f;
         using var light = Poly(0, foot, part.Height, part.Width - foot, part.Height, part.Width, 0, 0, 0);
         pen.Fill(light, SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(210));
     };
@@ -39,7 +39,7 @@ public static partial class Parts
     private static readonly PartPainter ArtAnew = static (pen, in part) =>
     {
         var (id, grade, role) = Who(part);
-        float middle = part.Width / 2;
+        var middle = part.Width / 2;
         using var face = RoundBox(part);
         pen.Fill(face, Theme.Grades[grade].Light, Theme.Grades[grade].Base);
         using (pen.Clip(face))
@@ -50,7 +50,7 @@ public static partial class Parts
     private static readonly PartPainter TrophyAnew = static (pen, in part) =>
     {
         var (_, grade, role) = Who(part);
-        float edge = part.Width * 0.042f;
+        var edge = part.Width * 0.042f;
         using var paper = Box(part.Box, part.Width * 0.157f);
         using var face = Box(part.Box.Grow(-edge), part.Width * 0.114f);
         pen.Shadow(paper, Theme.Grades[grade].Deep, 26, 130);
@@ -58,7 +58,7 @@ public static partial class Parts
         pen.Line(face, Theme.Bold * 2);
         pen.Fill(face, Theme.Go.Light, Theme.Grades[grade].Base);
         using (pen.Clip(face))
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
                 pen.Fill(Role(role, part.Width / 2, part.Height * 0.4f, part.Width * (0.89f - i * 0.25f)), SKColors.White.WithAlpha(70));
     };
 
@@ -90,7 +90,7 @@ public static partial class Parts
     /// <summary>A burst that says something loud; one on a screen.</summary>
     public static void Seal(this Pen pen, SKRect r, Hue hue)
     {
-        float radius = r.Width / 2;
+        var radius = r.Width / 2;
         pen.Draw(new PartKey(BurstAnew, radius, 0, Ink: hue.Base, Room: radius * 1.1f), r.MidX, r.MidY);
     }
 

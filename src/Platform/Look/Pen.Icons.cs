@@ -48,9 +48,9 @@ public sealed partial class Pen
 
     private void PaintSticker(in PartKey part)
     {
-        float border = part.Line;
-        float room = part.Amount * 0.62f + border * 4;
-        float hardness = 4.1f * border;
+        var border = part.Line;
+        var room = part.Amount * 0.62f + border * 4;
+        var hardness = 4.1f * border;
         using var blur = SKImageFilter.CreateBlur(border, border);
         using var harden = SKColorFilter.CreateColorMatrix([
             0,

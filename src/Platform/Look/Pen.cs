@@ -67,7 +67,7 @@ public sealed partial class Pen
     {
         using var b = new SKPathBuilder();
         b.MoveTo(points[0], points[1]);
-        for (int i = 2; i < points.Length; i += 2)
+        for (var i = 2; i < points.Length; i += 2)
             b.LineTo(points[i], points[i + 1]);
         using var path = b.Detach();
         Line(path, width, colour);
@@ -99,13 +99,13 @@ public sealed partial class Pen
     public void Toon(SKPath shape, SKColor colour, float width = Theme.Line, float depth = 0.07f)
     {
         var matrix = Surface.TotalMatrix;
-        float scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        var scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
         width = MathF.Min(width, 10 / scale); // large signs keep the line of the figures
         if (width > 0)
             Line(shape, width * 2);
         Fill(shape, colour);
 
-        float d = MathF.Min(shape.Bounds.Width, shape.Bounds.Height) * depth;
+        var d = MathF.Min(shape.Bounds.Width, shape.Bounds.Height) * depth;
         using (Clip(shape))
         {
             Outside(shape, d * 0.45f, d * 0.55f, colour.Mix(SKColors.White, 0.38f));

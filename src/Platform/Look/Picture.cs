@@ -13,9 +13,9 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
 
     public static Picture Make(in PartKey part, float scale)
     {
-        int room = (int)MathF.Ceiling(part.Room * scale);
-        int width = (int)MathF.Ceiling(part.Width * scale) + 2 * room;
-        int height = (int)MathF.Ceiling(part.Height * scale) + 2 * room;
+        var room = (int)MathF.Ceiling(part.Room * scale);
+        var width = (int)MathF.Ceiling(part.Width * scale) + 2 * room;
+        var height = (int)MathF.Ceiling(part.Height * scale) + 2 * room;
         if (width < 1 || height < 1)
             return new Picture(null, 0, 0, default); // it has only begun to grow
 
@@ -29,8 +29,8 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
             return new Picture(null, 0, 0, default);
 
         // the columns and rows that may be repeated
-        int middleX = Math.Clamp(room + (int)(part.Width * scale / 2) - shown.Left, 1, Math.Max(1, shown.Width - 1));
-        int middleY = Math.Clamp(room + (int)(part.Height * scale / 2) - shown.Top, 1, Math.Max(1, shown.Height - 1));
+        var middleX = Math.Clamp(room + (int)(part.Width * scale / 2) - shown.Left, 1, Math.Max(1, shown.Width - 1));
+        var middleY = Math.Clamp(room + (int)(part.Height * scale / 2) - shown.Top, 1, Math.Max(1, shown.Height - 1));
         var middle = new SKRectI(middleX - 1, middleY - 1, Math.Min(middleX + 1, shown.Width), Math.Min(middleY + 1, shown.Height));
         return new Picture(image, shown.Left - room, shown.Top - room, middle);
     }
@@ -55,7 +55,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
             return;
 
         var view = surface.TotalMatrix;
-        bool isStill = !isMoving && MathF.Abs(view.ScaleX - scale) < 0.0005f * scale && view.SkewX == 0 && view.SkewY == 0;
+        var isStill = !isMoving && MathF.Abs(view.ScaleX - scale) < 0.0005f * scale && view.SkewX == 0 && view.SkewY == 0;
         surface.Save();
         if (isStill)
         {
@@ -123,7 +123,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
     internal static SKImage? Cut(SKSurface surface, out SKRectI shown)
     {
         using var pixels = surface.PeekPixels()!;
-        shown = Trim(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), pixels.Width, pixels.Height, out bool isOpaque);
+        shown = Trim(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), pixels.Width, pixels.Height, out var isOpaque);
         if (shown.IsEmpty)
             return null;
 
@@ -138,19 +138,19 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
 
     private static SKRectI Trim(ReadOnlySpan<uint> pixels, int width, int height, out bool isOpaque)
     {
-        int top = 0;
-        int bottom = height;
+        var top = 0;
+        var bottom = height;
         while (top < bottom && IsEmpty(pixels.Slice(top * width, width)))
             top++;
         while (bottom > top && IsEmpty(pixels.Slice((bottom - 1) * width, width)))
             bottom--;
 
-        int left = width;
-        int right = 0;
-        for (int y = top; y < bottom; y++)
+        var left = width;
+        var right = 0;
+        for (var y = top; y < bottom; y++)
         {
             var row = pixels.Slice(y * width, width);
-            int first = row.IndexOfAnyExcept(0u);
+            var first = row.IndexOfAnyExcept(0u);
             if (first < 0)
                 continue;
 
@@ -159,8 +159,8 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
         }
 
         isOpaque = true;
-        for (int y = top; y < bottom && isOpaque; y++)
-            foreach (uint pixel in pixels.Slice(y * width + left, Math.Max(right - left, 0)))
+        for (var y = top; y < bottom && isOpaque; y++)
+            foreach (var pixel in pixels.Slice(y * width + left, Math.Max(right - left, 0)))
                 isOpaque &= pixel >> 24 == 255;
         return right > left ? new SKRectI(left, top, right, bottom) : SKRectI.Empty;
     }

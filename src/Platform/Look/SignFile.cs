@@ -10,14 +10,14 @@ internal sealed class SignFile
 {
     private static readonly Lazy<SignFile> Loaded = new(static () =>
     {
-        string path = Path.Combine(AppContext.BaseDirectory, "content", "looks", "signs.txt");
+        var path = Path.Combine(AppContext.BaseDirectory, "content", "looks", "signs.txt");
         return new SignFile(File.Exists(path) ? File.ReadLines(path) : [], static problem => Log.Error($"signs.txt{problem}"));
     });
 
     public SignFile(IEnumerable<string> lines, Action<string> report)
     {
-        int number = 0;
-        foreach (string line in lines)
+        var number = 0;
+        foreach (var line in lines)
         {
             number++;
             switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -31,8 +31,8 @@ public sealed class GameLoop(Stage stage)
 
     public void RunFrame()
     {
-        long now = Stopwatch.GetTimestamp();
-        double passed = SteadyFrame ?? Stopwatch.GetElapsedTime(before, now).TotalSeconds;
+        var now = Stopwatch.GetTimestamp();
+        var passed = SteadyFrame ?? Stopwatch.GetElapsedTime(before, now).TotalSeconds;
         before = now;
 
         stage.Canvases.Fit(display);

@@ -66,7 +66,7 @@ public sealed class Scene
             if (component is IWakesFirst)
                 component.Wake();
 
-        for (int i = 0; i < roots.Count; i++)
+        for (var i = 0; i < roots.Count; i++)
             roots[i].RefreshActive();
     }
 

@@ -123,7 +123,7 @@ public sealed class SceneObject
         if (GetComponent<T>() is { } own)
             return own;
 
-        for (int i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).Object.GetComponentInChildren<T>(includeInactive) is { } found)
                 return found;
 
@@ -138,7 +138,7 @@ public sealed class SceneObject
             return;
 
         GetComponents(into);
-        for (int i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount; i++)
             Transform.GetChild(i).Object.GetComponentsInChildren(into, includeInactive);
     }
 
@@ -154,7 +154,7 @@ public sealed class SceneObject
     public T? GetComponentInParent<T>()
         where T : class
     {
-        for (Transform? at = Transform; at != null; at = at.Parent)
+        for (var at = Transform; at != null; at = at.Parent)
             if (at.Object.GetComponent<T>() is { } found)
                 return found;
 
@@ -178,12 +178,12 @@ public sealed class SceneObject
     /// <summary>Brings <see cref="IsActive"/> of this object and all below up to date and runs the callbacks that follow from it.</summary>
     internal void RefreshActive()
     {
-        bool active = activeSelf && !IsDestroyed && (Transform.Parent is { } parent ? parent.Object.IsActive : Scene is { IsOpen: true });
+        var active = activeSelf && !IsDestroyed && (Transform.Parent is { } parent ? parent.Object.IsActive : Scene is { IsOpen: true });
         if (active == IsActive)
             return;
 
         IsActive = active;
-        for (int i = 0; i < components.Count && IsActive == active; i++)
+        for (var i = 0; i < components.Count && IsActive == active; i++)
         {
             if (active)
                 components[i].Wake();
@@ -191,7 +191,7 @@ public sealed class SceneObject
                 components[i].Switch(active && components[i].Enabled);
         }
 
-        for (int i = 0; i < Transform.ChildCount && IsActive == active; i++)
+        for (var i = 0; i < Transform.ChildCount && IsActive == active; i++)
             Transform.GetChild(i).Object.RefreshActive();
     }
 
@@ -205,7 +205,7 @@ public sealed class SceneObject
         }
 
         IsDestroyed = true;
-        for (int i = components.Count - 1; i >= 0; i--)
+        for (var i = components.Count - 1; i >= 0; i--)
             components[i].Destroy();
     }
 }

@@ -73,7 +73,7 @@ public sealed class Scenes
     /// <summary>Those of the same folder, or else those outside of folders.</summary>
     private string NamesNear(string name)
     {
-        string folder = name[..(name.LastIndexOf('/') + 1)];
+        var folder = name[..(name.LastIndexOf('/') + 1)];
         var near = Names.Where(n => folder.Length > 0 && n.StartsWith(folder, StringComparison.Ordinal)).ToArray();
         return string.Join(
             ", ",

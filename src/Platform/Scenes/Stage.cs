@@ -196,7 +196,7 @@ public sealed class Stage : IDisposable
 
     private void FinishWork()
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (HasWorkLeft?.Invoke() == true && Stopwatch.GetElapsedTime(start) < LongestFarewell)
         {
             Thread.Sleep(5);

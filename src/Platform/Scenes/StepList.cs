@@ -20,7 +20,7 @@ internal sealed class StepList<T>
 
     public void Remove(T item)
     {
-        if (!places.Remove(item, out int place))
+        if (!places.Remove(item, out var place))
             return;
 
         items[place] = null;
@@ -33,8 +33,8 @@ internal sealed class StepList<T>
             return;
 
         isRunning = true;
-        int count = items.Count;
-        for (int i = 0; i < count; i++)
+        var count = items.Count;
+        for (var i = 0; i < count; i++)
             if (items[i] is { } item)
                 stage.Guard(item, step);
         isRunning = false;
@@ -45,8 +45,8 @@ internal sealed class StepList<T>
 
     private void Close()
     {
-        int kept = 0;
-        for (int i = 0; i < items.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < items.Count; i++)
         {
             if (items[i] is not { } item)
                 continue;

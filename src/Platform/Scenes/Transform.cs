@@ -167,8 +167,8 @@ public class Transform
             return;
 
         direction = Vector3.Normalize(direction);
-        float yaw = MathF.Atan2(direction.X, direction.Z);
-        float pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
+        var yaw = MathF.Atan2(direction.X, direction.Z);
+        var pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
         Rotation = Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
     }
 

@@ -22,18 +22,18 @@ public sealed class UserFolder
 
     public static UserFolder Open(string? chosen)
     {
-        string path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
+        var path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
         try
         {
             if (string.IsNullOrWhiteSpace(chosen) || !Directory.Exists(path)) // what somebody has chosen may be there for other things, too
                 PrivateFolder.Create(path);
-            string probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
+            var probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
             using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
             return new UserFolder(path, null);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            string problem =
+            var problem =
                 $"Settings and progress will be lost when the game ends, because the folder {path} cannot be written ({e.Message.TrimEnd('.')}). "
                 + $"Make it writable, or set {Setting} to another folder.";
             Log.Warning(problem);
@@ -43,10 +43,7 @@ public sealed class UserFolder
 
     private static string UsualPath()
     {
-        string data = Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData,
-            Environment.SpecialFolderOption.DoNotVerify
-        );
+        var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return System.IO.Path.Combine(System.IO.Path.GetFullPath(data.Length > 0 ? data : "."), "Tiel");
     }
 }

@@ -17,8 +17,8 @@ internal static class ChineseWords
     public static bool Hold(ReadOnlySpan<char> text, int i)
     {
         var known = Known.Value.GetAlternateLookup<ReadOnlySpan<char>>();
-        for (int start = Math.Max(0, i - Longest + 1); start < i; start++)
-        for (int end = i + 1; end <= Math.Min(text.Length, start + Longest); end++)
+        for (var start = Math.Max(0, i - Longest + 1); start < i; start++)
+        for (var end = i + 1; end <= Math.Min(text.Length, start + Longest); end++)
             if (known.Contains(text[start..end]))
                 return true;
         return false;

@@ -23,9 +23,9 @@ public sealed class Digits
     private Digits(Face face, float size, float edge)
     {
         this.size = size;
-        for (int i = 0; i < Letters.Length; i++)
+        for (var i = 0; i < Letters.Length; i++)
         {
-            string letter = Letters[i].ToString();
+            var letter = Letters[i].ToString();
             glyphs[i] = new TextBlock(letter, new TextStyle(size, SKColors.White, face, edge));
             advances[i] = ShapedText.Of(letter, face).Edges[^1] * size;
         }
@@ -49,7 +49,7 @@ public sealed class Digits
     public float Measure(ReadOnlySpan<char> text)
     {
         float width = 0;
-        foreach (char c in text)
+        foreach (var c in text)
             width += advances[Letters.IndexOf(c)];
         return width;
     }
@@ -57,18 +57,18 @@ public sealed class Digits
     /// <summary>Draws from x to the right; y is the middle of the line.</summary>
     public void Draw(SKCanvas surface, string text, float x, float y, SKColor ink, SKColor multiply, bool isGrey = false)
     {
-        float top = y - size * TextStyle.Leading / 2;
-        float left = x;
-        foreach (char c in text)
+        var top = y - size * TextStyle.Leading / 2;
+        var left = x;
+        foreach (var c in text)
         {
-            int i = Letters.IndexOf(c);
+            var i = Letters.IndexOf(c);
             glyphs[i].DrawEdge(surface, left, top, multiply, isGrey);
             left += advances[i];
         }
 
-        foreach (char c in text)
+        foreach (var c in text)
         {
-            int i = Letters.IndexOf(c);
+            var i = Letters.IndexOf(c);
             glyphs[i].DrawFace(surface, x, top, ink, multiply, isGrey);
             x += advances[i];
         }

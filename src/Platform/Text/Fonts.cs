@@ -64,7 +64,7 @@ public static class Fonts
         public Choice(string language)
         {
             Language = language;
-            FontFile[] bold = Bold.InOrder(language);
+            var bold = Bold.InOrder(language);
             FontFile[] loud = [.. Black.InOrder(language), .. bold.Skip(1), Black.Others, Emoji];
             Chains = [new(0, ToRead, [.. bold, Bold.Others, Emoji]), new(0, ToShout, loud), new(Lean, ToRun, loud)];
         }

@@ -20,8 +20,8 @@ internal static class LineBreaks
     /// <summary>Whether a line may start at this character.</summary>
     public static bool MayStart(ReadOnlySpan<char> text, int i)
     {
-        char before = text[i - 1];
-        char next = text[i];
+        var before = text[i - 1];
+        var next = text[i];
         if (before is '\n' or ZeroWidthSpace or SoftHyphen)
             return true;
 
@@ -55,7 +55,7 @@ internal static class LineBreaks
         if (!IsJapanese(text))
             return MayStart(text, i) && !Particles.Contains(text[i]) && !ChineseWords.Hold(text, i);
 
-        char before = text[i - 1];
+        var before = text[i - 1];
         return MayStart(text, i)
             && (
                 !(char.IsLetterOrDigit(before) || before == '★')
@@ -70,7 +70,7 @@ internal static class LineBreaks
     /// </summary>
     public static int Force(ReadOnlySpan<char> text, int start, int end)
     {
-        for (int i = end; i > start + (end - start) * 2 / 3; i--)
+        for (var i = end; i > start + (end - start) * 2 / 3; i--)
             if (i < text.Length && text[i] is >= 'เ' and <= 'ไ')
                 return i;
 
@@ -85,7 +85,7 @@ internal static class LineBreaks
     /// <summary>French sets a blank inside of its quotation marks.</summary>
     private static bool FollowsOpening(ReadOnlySpan<char> text, int i)
     {
-        int letter = text[..i].LastIndexOfAnyExcept(' ');
+        var letter = text[..i].LastIndexOfAnyExcept(' ');
         return letter >= 0 && text[letter] is '«' or '‹';
     }
 

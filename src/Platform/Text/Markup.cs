@@ -53,15 +53,15 @@ public readonly record struct Markup(string Text)
         private readonly Stack<float> sizes = new();
         private int bold;
 
-        private float Size => sizes.TryPeek(out float size) ? size : style.Size;
+        private float Size => sizes.TryPeek(out var size) ? size : style.Size;
 
         private SKColor? Colour => colours.TryPeek(out var colour) ? colour : null;
 
         public List<Passage> Read()
         {
-            for (int i = 0; i < text.Length; i++)
+            for (var i = 0; i < text.Length; i++)
             {
-                char c = text[i];
+                var c = text[i];
                 if (c == '\\' && i + 1 < text.Length && text[i + 1] is 'n' or '\\' or '<')
                     letters.Append(text[++i] == 'n' ? '\n' : text[i]);
                 else if (c == '<' && text.IndexOf('>', i) is var end and > 0 && Apply(text[(i + 1)..end]))
@@ -86,8 +86,8 @@ public readonly record struct Markup(string Text)
 
         private bool Apply(string tag)
         {
-            string name = tag.Split(' ', '=')[0];
-            string value = tag.Length > name.Length ? tag[(name.Length + 1)..].Trim('"', ' ') : "";
+            var name = tag.Split(' ', '=')[0];
+            var value = tag.Length > name.Length ? tag[(name.Length + 1)..].Trim('"', ' ') : "";
             switch (name)
             {
                 case "color" when Colours.Parse(value) is { } colour:
@@ -126,8 +126,8 @@ public readonly record struct Markup(string Text)
 
         private float? Measure(string value)
         {
-            bool isShare = value.EndsWith('%');
-            if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || size <= 0)
+            var isShare = value.EndsWith('%');
+            if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size <= 0)
                 return null;
 
             return isShare ? Size * size / 100 : size;
@@ -136,10 +136,10 @@ public readonly record struct Markup(string Text)
         /// <summary>Either only the sign's name, or settings: <c>name="Gold" color=#FFFFFF</c>.</summary>
         private bool AddSign(string value)
         {
-            string name = value;
+            var name = value;
             var colour = Colour;
             if (value.Contains('='))
-                foreach (string setting in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                foreach (var setting in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                     if (setting.Split('=') is [var key, var given])
                         if (key == "name")
                             name = given.Trim('"');

@@ -18,14 +18,14 @@ internal sealed class ShapedText
         Array.Fill(Edges, float.NaN);
         var runs = new List<GlyphRun>();
         float x = 0;
-        for (int i = 0; i < text.Length; )
+        for (var i = 0; i < text.Length; )
         {
-            int start = i;
+            var start = i;
             var (font, lean) = fonts.For(Character(text, ref i));
             while (i < text.Length)
             {
-                int next = i;
-                int character = Character(text, ref next);
+                var next = i;
+                var character = Character(text, ref next);
                 if (!Joins(character) && fonts.For(character).Font != font)
                     break;
 
@@ -85,11 +85,11 @@ internal sealed class ShapedText
 
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
-        float unit = 1f / font.Type.UnitsPerEm;
+        var unit = 1f / font.Type.UnitsPerEm;
         var run = new GlyphRun(font, lean, new ushort[infos.Length], new SKPoint[infos.Length], new int[infos.Length]);
-        for (int i = 0; i < infos.Length; i++)
+        for (var i = 0; i < infos.Length; i++)
         {
-            int character = start + (int)infos[i].Cluster;
+            var character = start + (int)infos[i].Cluster;
             if (float.IsNaN(Edges[character]))
                 Edges[character] = x;
             run.Glyphs[i] = (ushort)infos[i].Codepoint;
@@ -108,7 +108,7 @@ internal sealed record GlyphRun(OpenFont Font, float Lean, ushort[] Glyphs, SKPo
     /// <summary>Index of the first glyph that belongs to this character or a later one.</summary>
     public int First(int character)
     {
-        int found = Array.BinarySearch(Characters, character);
+        var found = Array.BinarySearch(Characters, character);
         if (found < 0)
             return ~found;
 

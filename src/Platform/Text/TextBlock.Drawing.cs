@@ -44,7 +44,7 @@ public sealed partial class TextBlock
             Style = SKPaintStyle.Stroke,
             StrokeJoin = SKStrokeJoin.Round,
         };
-        float edge = style.Edge * Scale;
+        var edge = style.Edge * Scale;
         outline.StrokeWidth = edge * 2;
         outline.Color = (isGrey ? Dyes.Grey(Theme.Ink) : Theme.Ink).Multiply(multiply);
         foreach (var piece in pieces)
@@ -84,21 +84,21 @@ public sealed partial class TextBlock
         List<PlacedSign>? found = null;
         foreach (var line in lines)
         {
-            float baseline = line.Top + line.Size * (TextStyle.Leading / 2 + TextStyle.Middle);
-            int last = 0;
-            for (int i = 0; i < passages.Length; i++)
+            var baseline = line.Top + line.Size * (TextStyle.Leading / 2 + TextStyle.Middle);
+            var last = 0;
+            for (var i = 0; i < passages.Length; i++)
             {
                 var passage = passages[i];
-                int from = Math.Max(line.Start, starts[i]);
-                int to = Math.Min(Math.Min(line.End, count), starts[i] + passage.Text.Length);
+                var from = Math.Max(line.Start, starts[i]);
+                var to = Math.Min(Math.Min(line.End, count), starts[i] + passage.Text.Length);
                 if (from >= to)
                     continue;
 
                 last = i;
                 if (passage.Sign != null)
                 {
-                    float size = passage.Size * Scale;
-                    float x = line.Left + (edges[from] - edges[line.Start]) * Scale + size * SignAdvance / 2;
+                    var size = passage.Size * Scale;
+                    var x = line.Left + (edges[from] - edges[line.Start]) * Scale + size * SignAdvance / 2;
                     (found ??= []).Add(
                         new(passage.Sign, new SKPoint(x, baseline - size * TextStyle.Middle), size * SignSize, passage.Colour)
                     );
@@ -142,8 +142,8 @@ public sealed partial class TextBlock
     {
         foreach (var run in shape.Runs)
         {
-            int first = run.First(from);
-            int count = run.First(to) - first;
+            var first = run.First(from);
+            var count = run.First(to) - first;
             if (count <= 0)
                 continue;
 
@@ -155,7 +155,7 @@ public sealed partial class TextBlock
                 SkewX = run.Lean,
             };
             var places = run.Places.AsSpan(first, count).ToArray();
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 places[i] = new SKPoint(origin.X + places[i].X * size, origin.Y + places[i].Y * size);
             builder.AddPositionedRun(run.Glyphs.AsSpan(first, count), font, places);
         }

@@ -16,9 +16,9 @@ public sealed partial class TextBlock
 
     private List<Line> Fit()
     {
-        float smallest = limits.SmallestScale > 0 ? Math.Min(limits.SmallestScale, 1) : UsualSmallestScale;
+        var smallest = limits.SmallestScale > 0 ? Math.Min(limits.SmallestScale, 1) : UsualSmallestScale;
         keepsPhrases = limits.Wraps && LineBreaks.HasPhrases(letters);
-        var found = Break(1, out bool fits);
+        var found = Break(1, out var fits);
         if (!fits && keepsPhrases)
         {
             keepsPhrases = false;
@@ -44,10 +44,10 @@ public sealed partial class TextBlock
             return best;
 
         float tooLarge = 1;
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            float middle = (Scale + tooLarge) / 2;
-            var lines = Break(middle, out bool works);
+            var middle = (Scale + tooLarge) / 2;
+            var lines = Break(middle, out var works);
             if (works)
                 (best, Scale) = (lines, middle);
             else
@@ -60,12 +60,12 @@ public sealed partial class TextBlock
     /// <summary>Centred lines look best when they are about equally long.</summary>
     private List<Line> Balance(int count)
     {
-        float narrow = limits.Width / 2;
-        float wide = limits.Width;
-        for (int i = 0; i < 6; i++)
+        var narrow = limits.Width / 2;
+        var wide = limits.Width;
+        for (var i = 0; i < 6; i++)
         {
-            float middle = (narrow + wide) / 2;
-            if (Break(Scale, out bool fits, middle).Count <= count && fits)
+            var middle = (narrow + wide) / 2;
+            if (Break(Scale, out var fits, middle).Count <= count && fits)
                 wide = middle;
             else
                 narrow = middle;
@@ -78,17 +78,17 @@ public sealed partial class TextBlock
 
     private List<Line> Break(float scale, out bool fits, float width)
     {
-        float room = width > 0 ? width / scale + 0.01f : float.MaxValue;
+        var room = width > 0 ? width / scale + 0.01f : float.MaxValue;
         var found = new List<Line>();
         fits = true;
         float height = 0;
-        for (int start = 0; start <= letters.Length; )
+        for (var start = 0; start <= letters.Length; )
         {
-            int end = Next(start, limits.Wraps ? room : float.MaxValue, out bool isForced);
-            int shown = end;
+            var end = Next(start, limits.Wraps ? room : float.MaxValue, out var isForced);
+            var shown = end;
             while (shown > start && (letters[shown - 1] == '\n' || (end < letters.Length && IsBlank(letters[shown - 1]))))
                 shown--;
-            string tail = shown > start && shown < letters.Length && letters[shown - 1] == LineBreaks.SoftHyphen ? "-" : "";
+            var tail = shown > start && shown < letters.Length && letters[shown - 1] == LineBreaks.SoftHyphen ? "-" : "";
             var line = new Line(start, shown, 0, height, edges[shown] - edges[start], SizeOf(start, end), tail);
             found.Add(line);
             height += line.Size * TextStyle.Leading;
@@ -106,7 +106,7 @@ public sealed partial class TextBlock
         }
 
         // the leading above the first and below the last line may stand out of the box
-        float spare = found[^1].Size * (TextStyle.Leading - 1);
+        var spare = found[^1].Size * (TextStyle.Leading - 1);
         fits &= found.Count <= MostLines && (limits.Height <= 0 || (height - spare) * scale <= limits.Height + 0.01f);
         return found;
     }
@@ -115,8 +115,8 @@ public sealed partial class TextBlock
     private int Next(int start, float room, out bool isForced)
     {
         isForced = false;
-        int best = start;
-        for (int i = start + 1; i <= letters.Length; i++)
+        var best = start;
+        for (var i = start + 1; i <= letters.Length; i++)
         {
             if (i < letters.Length && float.IsNaN(edges[i]))
                 continue;
@@ -126,10 +126,10 @@ public sealed partial class TextBlock
                 if (best > start)
                     return best;
 
-                int before = i - 1;
+                var before = i - 1;
                 while (before > start && float.IsNaN(edges[before]))
                     before--;
-                int forced = before > start ? LineBreaks.Force(letters, start, before) : i;
+                var forced = before > start ? LineBreaks.Force(letters, start, before) : i;
                 forced = float.IsNaN(edges[forced]) ? before : forced;
                 isForced = keepsPhrases || !LineBreaks.IsHarmless(letters, forced);
                 return forced;
@@ -154,7 +154,7 @@ public sealed partial class TextBlock
             return style.Size;
 
         float largest = 0;
-        for (int i = 0; i < passages.Length; i++)
+        for (var i = 0; i < passages.Length; i++)
             if (starts[i] < Math.Max(end, start + 1) && starts[i] + passages[i].Text.Length > start)
                 largest = Math.Max(largest, passages[i].Size);
         return largest > 0 ? largest : style.Size;
@@ -163,22 +163,22 @@ public sealed partial class TextBlock
     /// <summary>Drops the lines without room and ends the last one, or each that is too wide, with an ellipsis.</summary>
     private void Cut(List<Line> found)
     {
-        int most = MostLines;
+        var most = MostLines;
         if (limits.Height > 0)
         {
-            float room = limits.Height / Scale;
-            int fitting = found.FindIndex(l => l.Top + l.Size > room + 0.01f);
+            var room = limits.Height / Scale;
+            var fitting = found.FindIndex(l => l.Top + l.Size > room + 0.01f);
             if (fitting >= 0)
                 most = Math.Min(most, Math.Max(1, fitting));
         }
 
-        bool hasMore = found.Count > most;
+        var hasMore = found.Count > most;
         if (hasMore)
             found.RemoveRange(most, found.Count - most);
 
-        for (int i = 0; i < found.Count; i++)
+        for (var i = 0; i < found.Count; i++)
         {
-            bool isLast = hasMore && i == found.Count - 1;
+            var isLast = hasMore && i == found.Count - 1;
             if (isLast || (limits.Width > 0 && found[i].Width * Scale > limits.Width + 0.01f))
                 found[i] = EndEarly(found[i]);
         }
@@ -187,8 +187,8 @@ public sealed partial class TextBlock
     private Line EndEarly(Line line)
     {
         IsCut = true;
-        float room = limits.Width > 0 ? limits.Width / Scale - ShapedText.Of(Ellipsis, style.Face).Edges[^1] * line.Size : float.MaxValue;
-        int end = line.End;
+        var room = limits.Width > 0 ? limits.Width / Scale - ShapedText.Of(Ellipsis, style.Face).Edges[^1] * line.Size : float.MaxValue;
+        var end = line.End;
         while (
             end > line.Start + 1
             && (float.IsNaN(edges[end]) || edges[end] - edges[line.Start] > room || letters[end - 1] is ' ' or '.' or ',')
@@ -201,22 +201,22 @@ public sealed partial class TextBlock
     private void Place(List<Line> found)
     {
         float top = 0;
-        for (int i = 0; i < found.Count; i++)
+        for (var i = 0; i < found.Count; i++)
         {
             var line = found[i];
-            float tail = line.Tail.Length > 0 ? ShapedText.Of(line.Tail, style.Face).Edges[^1] * line.Size : 0;
-            float width = (line.Width + tail) * Scale;
-            float size = line.Size * Scale;
+            var tail = line.Tail.Length > 0 ? ShapedText.Of(line.Tail, style.Face).Edges[^1] * line.Size : 0;
+            var width = (line.Width + tail) * Scale;
+            var size = line.Size * Scale;
             found[i] = line with { Left = (limits.Width - width) * (int)limits.Align / 2, Top = top, Width = width, Size = size };
             Width = Math.Max(Width, width);
             top += size * TextStyle.Leading;
         }
 
         Height = top;
-        float free = limits.Height - Height;
-        float down = limits.Height > 0 && free < 0 ? free / 2 : free * (int)limits.Stand / 2;
+        var free = limits.Height - Height;
+        var down = limits.Height > 0 && free < 0 ? free / 2 : free * (int)limits.Stand / 2;
         if (down != 0)
-            for (int i = 0; i < found.Count; i++)
+            for (var i = 0; i < found.Count; i++)
                 found[i] = found[i] with { Top = found[i].Top + down };
     }
 }

@@ -76,8 +76,8 @@ public sealed partial class TextBlock
     private void Measure()
     {
         float x = 0;
-        int at = 0;
-        for (int i = 0; i < passages.Length; i++)
+        var at = 0;
+        for (var i = 0; i < passages.Length; i++)
         {
             var passage = passages[i];
             starts[i] = at;
@@ -90,7 +90,7 @@ public sealed partial class TextBlock
             }
 
             var shape = shapes[i] = ShapedText.Of(passage.Text, passage.Face);
-            for (int c = 0; c < passage.Text.Length; c++)
+            for (var c = 0; c < passage.Text.Length; c++)
                 edges[at + c] = x + shape.Edges[c] * passage.Size;
             x += shape.Edges[^1] * passage.Size;
             at += passage.Text.Length;

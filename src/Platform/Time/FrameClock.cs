@@ -37,7 +37,7 @@ public sealed class FrameClock(DateTimeOffset? begin = null) : TimeProvider
     {
         var time = Interlocked.Add(ref now, milliseconds);
         lock (gate)
-            for (int i = timers.Count - 1; i >= 0; i--)
+            for (var i = timers.Count - 1; i >= 0; i--)
                 if (timers[i] is var timer && timer.Due <= time)
                 {
                     timer.Restart(time);

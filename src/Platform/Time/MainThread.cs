@@ -48,7 +48,7 @@ public sealed class MainThread : SynchronizationContext
     /// <summary>Runs what was posted until now; what this work posts itself waits for the next frame.</summary>
     internal void Run()
     {
-        for (int count = queue.Count; count > 0 && queue.TryDequeue(out var work); count--)
+        for (var count = queue.Count; count > 0 && queue.TryDequeue(out var work); count--)
         {
             try
             {

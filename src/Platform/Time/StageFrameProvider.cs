@@ -27,8 +27,8 @@ public sealed class StageFrameProvider : FrameProvider
             added.Clear();
         }
 
-        int kept = 0;
-        for (int i = 0; i < items.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < items.Count; i++)
         {
             var item = items[i];
             bool goesOn;

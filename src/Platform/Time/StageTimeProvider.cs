@@ -28,7 +28,7 @@ public sealed class StageTimeProvider : TimeProvider
 
     internal void Advance(double seconds)
     {
-        long time = Interlocked.Add(ref now, (long)(seconds * TimeSpan.TicksPerSecond));
+        var time = Interlocked.Add(ref now, (long)(seconds * TimeSpan.TicksPerSecond));
         lock (gate)
         {
             foreach (var timer in timers)

@@ -17,7 +17,7 @@ public static class ThreadTime
     {
         get
         {
-            int clock =
+            var clock =
                 OperatingSystem.IsLinux() ? LinuxThreadClock
                 : OperatingSystem.IsMacOS() ? AppleThreadClock
                 : -1;

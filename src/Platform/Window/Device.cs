@@ -45,7 +45,7 @@ public static unsafe class Device
     {
         int count;
         var locales = SDL_GetPreferredLocales(&count);
-        bool isKnown = locales != null && count > 0;
+        var isKnown = locales != null && count > 0;
         Language = isKnown ? Marshal.PtrToStringUTF8((nint)locales[0]->language) ?? "en" : "en";
         Country = isKnown ? Marshal.PtrToStringUTF8((nint)locales[0]->country) ?? "" : "";
         SDL_free(locales);

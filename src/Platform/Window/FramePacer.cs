@@ -19,7 +19,7 @@ internal sealed class FramePacer
         long now = Stopwatch.GetTimestamp(),
             frame = Stopwatch.Frequency / framesPerSecond;
         var early = due == 0 ? TimeSpan.Zero : Stopwatch.GetElapsedTime(now, due);
-        bool waits = early > Tolerance;
+        var waits = early > Tolerance;
         due = (waits ? due : now) + frame;
         return waits ? early : TimeSpan.Zero;
     }

@@ -117,7 +117,7 @@ public sealed unsafe partial class GameWindow
 
     private SKPoint ToPixels(float x, float y)
     {
-        float density = SDL_GetWindowPixelDensity(canvas.Window);
+        var density = SDL_GetWindowPixelDensity(canvas.Window);
         return new SKPoint(x * density, y * density);
     }
 }

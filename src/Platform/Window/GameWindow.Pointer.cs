@@ -42,7 +42,7 @@ public sealed unsafe partial class GameWindow
     /// <param name="x">The point that presses, in parts of the picture.</param>
     private SDL_Cursor* Draw(Icon sign, float x, float y)
     {
-        int size = (int)(HandSize * MathF.Max(1, SDL_GetWindowDisplayScale(canvas.Window)));
+        var size = (int)(HandSize * MathF.Max(1, SDL_GetWindowDisplayScale(canvas.Window)));
         using var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul)))
         {

@@ -47,7 +47,7 @@ public sealed unsafe partial class GameWindow : IDisplay
             if (!SDL_GetWindowSafeArea(canvas.Window, &safe))
                 return new SKRectI(0, 0, PixelWidth, PixelHeight);
 
-            float density = SDL_GetWindowPixelDensity(canvas.Window);
+            var density = SDL_GetWindowPixelDensity(canvas.Window);
             return SKRectI.Create((int)(safe.x * density), (int)(safe.y * density), (int)(safe.w * density), (int)(safe.h * density));
         }
     }
@@ -89,7 +89,7 @@ public sealed unsafe partial class GameWindow : IDisplay
 
     public void StartText(SKRect area)
     {
-        float density = SDL_GetWindowPixelDensity(canvas.Window);
+        var density = SDL_GetWindowPixelDensity(canvas.Window);
         var place = new SDL_Rect
         {
             x = (int)(area.Left / density),
@@ -129,7 +129,7 @@ public sealed unsafe partial class GameWindow : IDisplay
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen))
             return new SKSizeI(Viewport.Width / 2, Viewport.Height / 2);
 
-        float scale = Math.Min((float)screen.w / Viewport.Width, screen.h * .9f / Viewport.Height);
+        var scale = Math.Min((float)screen.w / Viewport.Width, screen.h * .9f / Viewport.Height);
         return new SKSizeI((int)(Viewport.Width * scale), (int)(Viewport.Height * scale));
     }
 

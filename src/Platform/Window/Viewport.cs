@@ -15,8 +15,8 @@ public readonly record struct Viewport(float Scale, float Left, float Top, float
 
     public static Viewport Fit(int pixelWidth, int pixelHeight)
     {
-        float scale = Math.Min((float)pixelWidth / Width, (float)pixelHeight / Height);
-        float height = Math.Clamp(pixelHeight / scale, Height, MostHeight);
+        var scale = Math.Min((float)pixelWidth / Width, (float)pixelHeight / Height);
+        var height = Math.Clamp(pixelHeight / scale, Height, MostHeight);
         return new Viewport(scale, MathF.Round((pixelWidth - Width * scale) / 2), MathF.Round((pixelHeight - height * scale) / 2), height);
     }
 

@@ -18,7 +18,7 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
     /// <param name="featuredCard">The one that some boxes are about now; 0 without any.</param>
     public static BoxCards Find(ITableMap tables, tc_box box, int grade, int season, IEnumerable<int> luckyCards, int featuredCard)
     {
-        bool isLegendary = grade == Legendary;
+        var isLegendary = grade == Legendary;
         tc_card[] all = [.. tables.GetTable<TableCard>().Where(card => card.grade == grade && card.IsInGame() && card.season <= season)];
         if (isLegendary && box.scheduled > 0)
             return new BoxCards([], [.. all.Select(static card => card.id_card).Where(id => id == featuredCard)]);
@@ -31,7 +31,7 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
         var fitting = Array.FindAll(possible, card => IsAnyArena() || card.arena <= Math.Max(1, box.arena) || lucky.Contains(card.id_card));
 
         // grades that begin in a later arena have theirs all the same
-        int[] cards = Array.ConvertAll(fitting.Length > 0 ? fitting : possible, static card => card.id_card);
+        var cards = Array.ConvertAll(fitting.Length > 0 ? fitting : possible, static card => card.id_card);
         lucky = Array.FindAll(cards, lucky.Contains);
         return new BoxCards(lucky, isLegendary && lucky.Length > 0 ? [] : [.. cards.Except(lucky)]);
 
@@ -41,7 +41,7 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
     /// <summary>What of the chance of their grade is each card's.</summary>
     public IEnumerable<(int CardId, int Chance)> Share(int chance)
     {
-        int part = Lucky.Length > 0 && Others.Length > 0 ? chance / 2 : chance;
+        var part = Lucky.Length > 0 && Others.Length > 0 ? chance / 2 : chance;
         return Lucky.Select(id => (id, part / Lucky.Length)).Concat(Others.Select(id => (id, part / Others.Length)));
     }
 
@@ -57,8 +57,8 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
             return null;
 
         HashSet<int> roles = [];
-        foreach (string role in (box.unit_role ?? "").Split(';'))
-            if (int.TryParse(role, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id))
+        foreach (var role in (box.unit_role ?? "").Split(';'))
+            if (int.TryParse(role, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
                 roles.Add(id);
             else
                 return [];
@@ -69,7 +69,7 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
     private static IEnumerable<int> FindSurprise(ITableMap tables, int idBox)
     {
         var sets = tables.GetTable<TableShopItemSet>();
-        int set = sets.FirstOrDefault(row => row.id_item == idBox)?.id_shop_item_set ?? 0;
+        var set = sets.FirstOrDefault(row => row.id_item == idBox)?.id_shop_item_set ?? 0;
         var tags = sets.Where(row => row.id_shop_item_set == set)
             .Select(row => tables.GetTable<TableItemGacha>().GetValue(row.id_item, false)?.tag)
             .OfType<string>()

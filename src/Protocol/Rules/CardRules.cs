@@ -19,7 +19,7 @@ public static class CardRules
     /// <summary>How many copies a player can give away: on the first level, one stands for the card itself.</summary>
     public static int CountSpare(this TableCardLv levels, int grade, int level, int copies)
     {
-        int first = int.MaxValue;
+        var first = int.MaxValue;
         foreach (var row in levels)
             if (row.grade == grade && row.lv < first)
                 first = row.lv;

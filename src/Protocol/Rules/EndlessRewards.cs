@@ -16,8 +16,8 @@ public static class EndlessRewards
     /// <inheritdoc cref="GetGold"/>
     public static int SumGold(IReadOnlyList<int> goldOfRounds, int rounds)
     {
-        int total = 0;
-        for (int round = 1; round <= rounds; round++)
+        var total = 0;
+        for (var round = 1; round <= rounds; round++)
             total += GetGold(goldOfRounds, round);
         return total;
     }

@@ -18,7 +18,7 @@ public sealed class OpeningHours(string text)
     /// <returns>Whether it is open, and when that changes.</returns>
     public (bool IsOpen, int Until) Look(int day, int now)
     {
-        foreach (int[] window in windows)
+        foreach (var window in windows)
         {
             var (open, close) = (ToTime(window[0]), ToTime(window is [_, var end] ? end : 24));
             if (now < close)
@@ -31,5 +31,5 @@ public sealed class OpeningHours(string text)
     }
 
     private static int ToHour(string text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int hour) ? hour : 0;
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var hour) ? hour : 0;
 }

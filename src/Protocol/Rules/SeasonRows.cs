@@ -20,7 +20,7 @@ public static class SeasonRows
     /// <summary>For tables whose rows belong together: one row of the season takes the place of all others.</summary>
     public static IEnumerable<TRow> GetOfSeason<TRow>(this IEnumerable<TRow> rows, int season, Func<TRow, int> getSeason)
     {
-        int found = rows.Any(row => getSeason(row) == season) ? season : 0;
+        var found = rows.Any(row => getSeason(row) == season) ? season : 0;
         return rows.Where(row => getSeason(row) == found);
     }
 

@@ -38,6 +38,6 @@ public static class ShopRules
     private static IEnumerable<int> ReadNumbers(string? text) =>
         (text ?? "")
             .Split(';')
-            .Select(static part => int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : -1)
+            .Select(static part => int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : -1)
             .Where(static number => number >= 0);
 }

@@ -150,7 +150,7 @@ internal sealed partial class PlayerApi
     /// <summary>Lets the others know who belongs to the clan now, and who wants to.</summary>
     private void TellMembers(Clan clan)
     {
-        foreach (int id in clan.Members.Select(member => member.UserId).Where(id => id != player.Id))
+        foreach (var id in clan.Members.Select(member => member.UserId).Where(id => id != player.Id))
             server.GetPlayer(id).Notes.ClanChanged = true;
     }
 

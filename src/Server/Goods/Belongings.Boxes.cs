@@ -113,7 +113,7 @@ internal sealed partial class Belongings
     private IEnumerable<int> DrawRunes(tc_box box)
     {
         int[] chances = [box.rune_type_bp_1, box.rune_type_bp_2, box.rune_type_bp_3];
-        int[] certain =
+        var certain =
             box.rune_type_cnt_0 > 0
                 ? new int[RuneTypes]
                 : [box.rune_type_cnt_1, box.rune_type_cnt_2, box.rune_type_cnt_3, box.rune_type_cnt_4];

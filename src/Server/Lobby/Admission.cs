@@ -28,8 +28,8 @@ internal sealed class Admission(GameServer server, Player player)
     /// <summary>Whoever has given one up waits for a while.</summary>
     private bool IsPushOpen()
     {
-        int now = server.GetTime();
-        int day = new Calendar(player, server.Content.Map, now, server.Beginning).GlobalDay;
+        var now = server.GetTime();
+        var day = new Calendar(player, server.Content.Map, now, server.Beginning).GlobalDay;
         return now >= player.LastTimestamp.PushSurrenderTimeU
             && new OpeningHours(Common.GetValue("push_open_time", false)?.v ?? "").Look(day, now).IsOpen;
     }

@@ -36,7 +36,7 @@ internal sealed class FrameListener : IDisposable
     public FrameListener(string portPath, TimeProvider time, Func<FrameLink, IFrameSession> open)
     {
         (this.open, port) = (open, new LocalPort(new Strangers(time), Limits.StrangersPatience, Serve));
-        _ = ushort.TryParse(StoredFile.Read(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out ushort before);
+        _ = ushort.TryParse(StoredFile.Read(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out var before);
         if (!port.TryOpen(before))
             port.TryOpen(0);
         EndPoint = port.EndPoint;

@@ -25,7 +25,7 @@ public sealed class ContentTests : IDisposable
     {
         foreach (var mob in Tables.Mob)
         {
-            foreach (int wave in Enumerable.Range(1, 100))
+            foreach (var wave in Enumerable.Range(1, 100))
                 Expect($"mob {mob.id_mob}, wave {wave}", () => ConstMob.GetData(mode, mob.id_mob, wave, 1) is { Hp: > 0, BodyRadius: > 0 });
         }
     }
@@ -35,8 +35,8 @@ public sealed class ContentTests : IDisposable
     {
         foreach (var set in Tables.WaveSet.GroupBy(row => row.id_wave_set))
         {
-            int wavePerRound = set.Count(row => row.infinity == 1);
-            foreach (int wave in Enumerable.Range(1, 100))
+            var wavePerRound = set.Count(row => row.infinity == 1);
+            foreach (var wave in Enumerable.Range(1, 100))
                 Expect($"wave set {set.Key}, wave {wave}", () => IsPlayable(ConstWave.GetData(set.Key, wave, wavePerRound)));
         }
     }
@@ -46,7 +46,7 @@ public sealed class ContentTests : IDisposable
     {
         foreach (var band in Tables.Band)
         {
-            foreach (int round in Enumerable.Range(1, 10))
+            foreach (var round in Enumerable.Range(1, 10))
             {
                 Expect($"band {band.id_band}, round {round}", () => ConstTableHelper.GetListIdBoss(band.id_band, round).Count > 0);
                 Expect($"band {band.id_band}, co-op round {round}", () => ConstTableHelper.GetListIdBossInf(band.id_band, round).Count > 0);
@@ -73,7 +73,7 @@ public sealed class ContentTests : IDisposable
                         || boss.SkillTimeControls.All(skill => phase.Interval >= skill.PreBossSkillDelay + skill.PostBossSkillDelay)
                     )
             );
-            foreach (int set in (int[])[raid.IdWaveSet1, raid.IdWaveSet2, raid.IdWaveSet3])
+            foreach (var set in (int[])[raid.IdWaveSet1, raid.IdWaveSet2, raid.IdWaveSet3])
                 Expect($"wave set {set} of raid {row.id_raid}", () => IsPlayable(ConstWave.GetData(set, 1, 5)));
         }
     }
@@ -91,10 +91,10 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void What_the_global_constants_name_exists()
     {
-        foreach (int card in (int[])[ConstCommon.blank_id_card, ConstCommon.blank_id_tower, .. ConstCommon.rule_static_card_ids])
+        foreach (var card in (int[])[ConstCommon.blank_id_card, ConstCommon.blank_id_tower, .. ConstCommon.rule_static_card_ids])
             Expect($"card {card}", () => Tables.Card[card].id_card == card);
 
-        foreach (int mob in ConstCommon.array_move_immune_mob_id)
+        foreach (var mob in ConstCommon.array_move_immune_mob_id)
             Expect($"mob {mob}", () => Tables.Mob[mob].id_mob == mob);
 
         int[] projectiles =
@@ -103,7 +103,7 @@ public sealed class ContentTests : IDisposable
             ConstCommon.purple_heart_king_throw_proj,
             ConstCommon.purple_heart_queen_throw_proj,
         ];
-        foreach (int projectile in projectiles)
+        foreach (var projectile in projectiles)
             Expect($"projectile {projectile}", () => Tables.Proj[projectile].spd > 0);
 
         Expect("first item of the race track", () => ConstUsable.GetData(ConstCommon.racetrack_item_default).MaxStack > 0);
@@ -131,7 +131,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void Every_mine_reaches_whoever_steps_on_it()
     {
-        int widest = Tables.Mob.Where(mob => mob.type != (int)MobType.RaidBoss && mob.spd > 0).Max(mob => mob.body_radius);
+        var widest = Tables.Mob.Where(mob => mob.type != (int)MobType.RaidBoss && mob.spd > 0).Max(mob => mob.body_radius);
         foreach (var row in Tables.Card)
         {
             var card = ConstCard.GetData(RuleType.Pvp, row.id_card, 11)!;

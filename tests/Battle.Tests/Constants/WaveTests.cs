@@ -44,7 +44,7 @@ public sealed class WaveTests : OwnTables
     [InlineData(-5, null)]
     public void Waves_without_a_row_repeat_one_that_may_repeat(int wave, int? servedBy)
     {
-        foreach (int row in Enumerable.Range(1, 10))
+        foreach (var row in Enumerable.Range(1, 10))
             Map.wave_set.Insert(
                 new()
                 {

@@ -129,7 +129,7 @@ public abstract class BattleBench : BattleTest
                 Tell(host.GetGameData().GetSyncData(), Tick + GameData.StepTick);
             else
                 Change(static state => state.Tick += GameData.StepTick);
-            for (int i = 0; i < frames; i++)
+            for (var i = 0; i < frames; i++)
             {
                 Clock.Advance(GameData.StepTick / frames);
                 Stage.Step(GameData.StepTick / frames / 1000.0);

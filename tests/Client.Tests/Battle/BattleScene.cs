@@ -55,7 +55,7 @@ public sealed class BattleScene
     public void Connect()
     {
         var connecting = Main.OnDataInit();
-        for (int i = 0; i < 20 && !Main.GameReady.CurrentValue; i++)
+        for (var i = 0; i < 20 && !Main.GameReady.CurrentValue; i++)
             stage.Step(0);
         if (connecting.IsFaulted)
             connecting.GetAwaiter().GetResult();

@@ -22,7 +22,7 @@ public sealed class BattleStateTests : BattleBench
         Assert.Equal((1, 1, 4002), (Main.Wave.CurrentValue, Main.Round.CurrentValue, Main.BossId.CurrentValue));
         Assert.False(Main.IsBoss);
 
-        int wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
+        var wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.pvp_random);
         Assert.Equal(SecondsToBoss(1), Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
         GoTo(wavePerRound - 2); // all were beaten early
         Assert.Equal(SecondsToBoss(wavePerRound - 2), Main.RemainedSecToBossAppear.CurrentValue, 0.11f);
@@ -37,7 +37,7 @@ public sealed class BattleStateTests : BattleBench
 
         float SecondsToBoss(int wave)
         {
-            float seconds = -0.1f;
+            var seconds = -0.1f;
             for (; wave < wavePerRound; wave++)
                 seconds += GameRuleHelper.GetWaveDurationTick(RuleType.Pvp, Main.WaveSetId, wave, wavePerRound) / 1000f;
             return seconds;
@@ -47,7 +47,7 @@ public sealed class BattleStateTests : BattleBench
     [Fact]
     public void Who_joins_while_a_boss_walks_sees_this_boss_and_not_the_next()
     {
-        int wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.inf_random);
+        var wavePerRound = GameRuleHelper.GetWavePerRound(GameMode.inf_random);
         Open(
             GameMode.inf_random,
             state =>
@@ -99,7 +99,7 @@ public sealed class BattleStateTests : BattleBench
     {
         Open();
         Step(300);
-        int tick = Main.TickValue.CurrentValue;
+        var tick = Main.TickValue.CurrentValue;
         Main.SetDisconnected(true);
         Step(300);
         Assert.Equal((tick, true, true), (Main.TickValue.CurrentValue, Main.Disconnected.CurrentValue, Main.CanReconnect()));
@@ -149,7 +149,7 @@ public sealed class BattleStateTests : BattleBench
 
     private void GoTo(int wave)
     {
-        int start = Tick;
+        var start = Tick;
         Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
         Step(200);
     }

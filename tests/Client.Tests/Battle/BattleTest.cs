@@ -49,7 +49,7 @@ public abstract class BattleTest : StageTest
     /// <summary>Starts a battle of user 1 against a computer player.</summary>
     protected bool Start(GameMode mode, int seed, bool saveReplay = false)
     {
-        bool started = Game.StartGame(mode, seed, saveReplay, 0, Info(Player(1)), Info(Player(-2)));
+        var started = Game.StartGame(mode, seed, saveReplay, 0, Info(Player(1)), Info(Player(-2)));
         Clock.Services = 1;
         return started;
     }

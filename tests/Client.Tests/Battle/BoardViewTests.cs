@@ -44,7 +44,7 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(["Idle", "Idle", "RemoveStarExpire", "RemoveStarExpire", "RemoveStarExpire", ""], States(7, 6));
 
         // the next unit of the card takes over the object
-        UnitEntity? used = Entities.Object.GetComponentInChildren<UnitEntity>(true);
+        var used = Entities.Object.GetComponentInChildren<UnitEntity>(true);
         Summon(3, Card, 4);
         Step(800);
         Assert.Equal((used, 4, 3), (Shown(3), Shown(3)!.Star, Shown(3)!.Cell!.CellIndex));
@@ -74,12 +74,12 @@ public sealed class BoardViewTests : FieldBench
         Open();
         var host = CreateHost();
         var player = host.GetGameData().GetPlayer(1)!;
-        for (int cell = 0; cell < BoardData.CellCount; cell++)
+        for (var cell = 0; cell < BoardData.CellCount; cell++)
             host.GetGameRule().SummonCardByCard(player, cell, Card, 1, 600, 0);
         Step(1200, host);
 
         var unit = player.World.Board.GetUnit(7)!;
-        int gone = Tick + 150; // as always, clients hear of it before
+        var gone = Tick + 150; // as always, clients hear of it before
         unit.BeginChange().ExpireTick = gone;
         unit.OnChangeSyncData();
         host.GetGameRule()
@@ -143,7 +143,7 @@ public sealed class BoardViewTests : FieldBench
     public async Task Units_that_wait_for_their_summons_are_not_made_again_for_whoever_comes_back()
     {
         OpenField();
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             await Ally.DeckEntity.PreLoad();
             Assert.Equal(3, Get<UnitEntityFactory>().GetCacheCount(Card));
@@ -214,7 +214,7 @@ public sealed class BoardViewTests : FieldBench
         var area = Ally.WorldEntity.BoardEntity.BoardViewData.BoardArea!;
         var squares = area.Object.GetComponentsInChildren<BoardAreaProperty>(true);
         foreach (var range in Enum.GetValues<AttackRangeType>())
-            for (int cell = 0; cell < BoardData.CellCount; cell++)
+            for (var cell = 0; cell < BoardData.CellCount; cell++)
             {
                 area.Select(cell, range);
                 var (first, last) = RoadReach.ThreeSides.Get(cell, range is AttackRangeType.Cell7X7 ? AttackRangeType.None : range);
@@ -230,7 +230,7 @@ public sealed class BoardViewTests : FieldBench
         var effects = EffectTables.Current;
         foreach (var row in Vorn.Tiel.Host.ConstTable.Tables.Card)
         {
-            int id = row.id_card;
+            var id = row.id_card;
             if (ConstCard.GetData(RuleType.Pvp, id, ConstCard.DefaultLv) is not { } card)
                 continue;
 
@@ -251,7 +251,7 @@ public sealed class BoardViewTests : FieldBench
     {
         Open();
         var cells = Ally.WorldEntity.BoardEntity.BoardViewData.Cells;
-        for (int i = 0; i < cells.Count; i++)
+        for (var i = 0; i < cells.Count; i++)
             cells[i].Node.Position = new Vector3(i, 0, 0);
         Summon(6, Card);
         Summon(8, OtherCard);
@@ -291,7 +291,7 @@ public sealed class BoardViewTests : FieldBench
         Step(800);
         var board = Ally.WorldEntity.BoardEntity;
         var (source, target) = (board.FindCell(6)!, board.FindCell(8)!);
-        int promised = 0;
+        var promised = 0;
         using var promise = actions.ResultStar.Subscribe(stars => promised = stars);
         actions.SetSelected(source);
         actions.DragBegin(source, Main.Transform);

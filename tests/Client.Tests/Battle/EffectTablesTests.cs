@@ -65,8 +65,8 @@ public sealed class EffectTablesTests : IDisposable
                 .Where(static line => line.Length > 0 && line[0] != '#'),
         ];
         var battles = GetBattles().ToList();
-        string[] unused = lines;
-        for (int seed = 1; seed <= Tries && battles.Count > 0; seed++)
+        var unused = lines;
+        for (var seed = 1; seed <= Tries && battles.Count > 0; seed++)
         {
             battles.AsParallel().ForAll(battle => Watch(new DeedRun(battle.Deed, battle.Trial, seed)));
             unused = [.. unused.Where(line => !GetKeys(line).Any(happened.ContainsKey))];
@@ -197,7 +197,7 @@ public sealed class EffectTablesTests : IDisposable
         // One look is enough for all that lies on a cell.
         void SeeFloor(UnitData cell)
         {
-            int owner = cell.FloorBuffStateOwnerIdCard;
+            var owner = cell.FloorBuffStateOwnerIdCard;
             if (!Buffs.Any(buff => cell.Floor.HasFloorBuffState(StateLocalData.ToBuffKey(buff, owner))))
                 return;
 

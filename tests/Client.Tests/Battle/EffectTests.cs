@@ -96,10 +96,10 @@ public sealed class EffectTests : StageTest
     [Fact]
     public void There_are_only_so_many_of_an_asset_and_the_youngest_of_a_player()
     {
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             player.Play("few", VFXPlayerParameter.FireForget);
         Assert.Equal("few few", Playing);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             player.Play("few");
         Assert.Equal("few few few", Playing);
         Pass(1.2);
@@ -216,7 +216,7 @@ public sealed class EffectTests : StageTest
     public void The_effects_that_come_with_the_game_can_all_be_read()
     {
         List<string> problems = [];
-        string folder = Path.Join(System.AppContext.BaseDirectory, "content", "effects");
+        var folder = Path.Join(System.AppContext.BaseDirectory, "content", "effects");
         var rows = EffectFile.Read(File.ReadLines(Path.Join(folder, EffectFile.Name)), problems.Add);
         Assert.Empty(problems);
         Assert.Equal(rows.Count, rows.DistinctBy(static row => row.Id).Count());

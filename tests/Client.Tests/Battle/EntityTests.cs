@@ -148,7 +148,7 @@ public sealed class EntityTests : StageTest
     {
         var made = new SceneObject("unit");
         var entity = made.AddComponent(new View(Say));
-        foreach (string name in controllers)
+        foreach (var name in controllers)
             made.AddComponent(new Part(name, Say));
         Stage.Scenes.Kept.Add(made);
         return (entity, made);

@@ -15,12 +15,12 @@ public sealed class FrameLoopTests : BattleTest
         var main = Open(GameMode.push_random).Main;
         List<int> rounds = [];
         main.Round.Subscribe(rounds.Add);
-        for (int frame = 0; main.HostState.CurrentValue != GameState.End; frame++)
+        for (var frame = 0; main.HostState.CurrentValue != GameState.End; frame++)
         {
             Assert.True(frame < 200_000, "The battle never ended.");
             Frames(1);
             var model = Game.GameData!;
-            int wavePerRound = GameRuleHelper.GetWavePerRound(model.GameMode);
+            var wavePerRound = GameRuleHelper.GetWavePerRound(model.GameMode);
             if (main.TickValue.CurrentValue >= model.WaveStartTick)
                 Assert.Equal(GameRuleHelper.GetRefinedWave(model.RuleType, model.Wave, wavePerRound), main.Wave.CurrentValue);
             Assert.Equal(Game.Tick, main.TickValue.CurrentValue);
@@ -47,15 +47,15 @@ public sealed class FrameLoopTests : BattleTest
         long MeasureSteadyFrames()
         {
             long garbage = 0;
-            int steady = 0;
-            for (int frame = 0; frame < 200; frame++)
+            var steady = 0;
+            for (var frame = 0; frame < 200; frame++)
             {
                 Clock.Advance(10);
-                int tick = Game.GameData!.SharedData.Tick;
-                int hostTick = Game.GameData.Tick;
-                long before = GC.GetAllocatedBytesForCurrentThread();
+                var tick = Game.GameData!.SharedData.Tick;
+                var hostTick = Game.GameData.Tick;
+                var before = GC.GetAllocatedBytesForCurrentThread();
                 Stage.Step(0.01);
-                long left = GC.GetAllocatedBytesForCurrentThread() - before;
+                var left = GC.GetAllocatedBytesForCurrentThread() - before;
                 if (tick != Game.GameData.SharedData.Tick || hostTick != Game.GameData.Tick)
                     continue;
 
@@ -73,7 +73,7 @@ public sealed class FrameLoopTests : BattleTest
     {
         var scene = Open(GameMode.pvp_random);
         Frames(200);
-        int tick = Game.Tick;
+        var tick = Game.Tick;
         scene.Main.SetDisconnected(true);
         scene.Main.Disconnect();
         Stop(false);

@@ -29,7 +29,7 @@ public sealed class HudTests : FieldBench
     public void The_summon_button_knows_what_keeps_the_player_from_summoning()
     {
         Show("HUD_InGame");
-        int cost = int.Parse(Text("summonManaText"));
+        var cost = int.Parse(Text("summonManaText"));
         Set(mana: cost);
         Assert.Equal(ESummonButtonState.CanSummon, hud.CanSummonState!.CurrentValue);
         Set(mana: cost - 1);
@@ -42,7 +42,7 @@ public sealed class HudTests : FieldBench
         Step(1500);
         Assert.False(Find("lackText").IsActive);
 
-        for (int cell = 0; cell < 15; cell++)
+        for (var cell = 0; cell < 15; cell++)
             Summon(cell, 11001);
         Step(1600);
         Assert.Equal(ESummonButtonState.InsufficientBoard, hud.CanSummonState.CurrentValue);
@@ -57,14 +57,14 @@ public sealed class HudTests : FieldBench
     public void Waves_and_the_last_seconds_before_a_boss_are_told()
     {
         Show("HUD_InGame");
-        int wavePerRound = GameRuleHelper.GetWavePerRound(Main.GameMode);
+        var wavePerRound = GameRuleHelper.GetWavePerRound(Main.GameMode);
         Change(state => (state.Wave, state.WaveStartTick, state.NextIdBoss) = (wavePerRound - 1, state.Tick, 4002));
         Step(400);
         Assert.Equal(($"{wavePerRound - 1}", "Round 1"), (Text("waveText"), Text("roundTextSetter")));
         var countdown = Find("clipBossCountdown");
         Assert.False(countdown.IsActive);
 
-        for (int i = 0; i < 300 && !countdown.IsActive; i++)
+        for (var i = 0; i < 300 && !countdown.IsActive; i++)
             Step();
         Assert.Equal("5", Text("textSetter", countdown));
         Step(4000);
@@ -81,9 +81,9 @@ public sealed class HudTests : FieldBench
     {
         raidModel = StandIn.For<IRaidModel>(("WeeklyToken", new ReactiveProperty<int>(tokensOfWeek)));
         Show("HUD_InGame_PVE", mode);
-        int wavePerRound = GameRuleHelper.GetWavePerRound(mode);
+        var wavePerRound = GameRuleHelper.GetWavePerRound(mode);
         var gold = Tables.GetTableMap().GetTable<TableCommon>()[$"{kind}_reward_gold"].v.Split(';').Select(int.Parse).ToArray();
-        for (int wave = 1; wave <= 7 * wavePerRound + 1; wave += wave % wavePerRound == 0 ? 1 : wavePerRound - 1)
+        for (var wave = 1; wave <= 7 * wavePerRound + 1; wave += wave % wavePerRound == 0 ? 1 : wavePerRound - 1)
         {
             Change(state => (state.Wave, state.WaveStartTick) = (wave, state.Tick));
             Step(2000);
@@ -104,9 +104,9 @@ public sealed class HudTests : FieldBench
 
         void Check(int wave, int rounds)
         {
-            int coins = Tables.GetIntValueOrDefault($"{kind}_reward_gold_default", 0) + EndlessRewards.SumGold(gold, rounds);
-            int box = wave > Tables.GetIntValueOrDefault($"{kind}_victory_bag_wave", 0) ? 1 : 0;
-            int tokens = Math.Min(rounds / 3, 6 - tokensOfWeek);
+            var coins = Tables.GetIntValueOrDefault($"{kind}_reward_gold_default", 0) + EndlessRewards.SumGold(gold, rounds);
+            var box = wave > Tables.GetIntValueOrDefault($"{kind}_victory_bag_wave", 0) ? 1 : 0;
+            var tokens = Math.Min(rounds / 3, 6 - tokensOfWeek);
             Assert.Equal((wave, $"{coins:N0}", $"{box}", $"{tokens}"), (wave, Text("coinText"), Text("dropBoxText"), Text("raidCoinText")));
         }
     }
@@ -135,8 +135,8 @@ public sealed class HudTests : FieldBench
     public void The_last_round_has_no_boss_but_a_heart_that_decides()
     {
         Show("HUD_InGame");
-        int rounds = GameRuleHelper.GetMaxRound(Main.RuleType);
-        int lastWave = GameRuleHelper.GetWavePerRound(Main.GameMode) * rounds;
+        var rounds = GameRuleHelper.GetMaxRound(Main.RuleType);
+        var lastWave = GameRuleHelper.GetWavePerRound(Main.GameMode) * rounds;
         Change(state => (state.Wave, state.WaveStartTick, state.NextIdBoss) = (lastWave, state.Tick, 4002));
         Step(400);
         Assert.Equal((true, false), (Find("bossRoot").IsActive, Find("suddenDeathRoot").IsActive));
@@ -164,10 +164,10 @@ public sealed class HudTests : FieldBench
     {
         Show("HUD_InGame");
         var emoticon = Find("enemyEmoticon").GetComponent<ClipEmoticonPresenter>()!;
-        int shown = 0;
+        var shown = 0;
         using var watching = emoticon.OnShowAsObservable().Subscribe(_ => shown++);
         int[] ids = [.. Tables.GetTable<TableEmote>().Take(2).Select(static row => row.id_emote)];
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
             Announce(new EventSendEmoticon { IdUser = 2, IdEmote = ids[i % 2] });
         Step();
         Assert.Equal((1, ids[1]), (shown, emoticon.Object.GetComponentInChildren<EmoteView>()!.Id));
@@ -197,9 +197,9 @@ public sealed class HudTests : FieldBench
         Open();
         var numbers = new SceneObject("numbers").AddComponent<DamageTextManager>();
         Stage.Scenes.Kept.Add(numbers.Object);
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             numbers.ShowDamageText(100 + i, DamageTextType.Normal, null, new SceneObject("mob").Transform, Vector3.Zero);
-        int shown = numbers.DamageTextCount;
+        var shown = numbers.DamageTextCount;
         Assert.InRange(shown, 3, 8);
         numbers.ShowDamageText(999, DamageTextType.Critical, null, numbers.Transform, Vector3.Zero);
         Assert.Equal(shown + 1, numbers.DamageTextCount);

@@ -31,7 +31,7 @@ public sealed class ListenerTests : FieldBench
         List<string> found = [];
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var waiting = new Stack<object?>([model]);
-        while (waiting.TryPop(out object? item))
+        while (waiting.TryPop(out var item))
         {
             if (item is null or string || !seen.Add(item))
                 continue;
@@ -44,7 +44,7 @@ public sealed class ListenerTests : FieldBench
                         .Select(static listener => $"{listener.Target!.GetType().Name}.{listener.Method.Name}")
                 );
             else if (item.GetType().Assembly == typeof(GameData).Assembly)
-                for (Type? type = item.GetType(); type != null; type = type.BaseType)
+                for (var type = item.GetType(); type != null; type = type.BaseType)
                     foreach (
                         var field in type.GetFields(
                             BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly
@@ -55,7 +55,7 @@ public sealed class ListenerTests : FieldBench
             if (item is IDictionary map)
                 waiting.Push(map.Values);
             else if (item is IEnumerable parts && !item.GetType().IsAssignableTo(typeof(Google.Protobuf.IMessage)))
-                foreach (object? part in parts)
+                foreach (var part in parts)
                     if (part is not ValueType)
                         waiting.Push(part);
         }

@@ -42,14 +42,14 @@ public sealed class ManaTests : FieldBench
             from critical in new[] { false, true }
             select (Faction: faction, IdMob: idMob, Killer: killer, Critical: critical)
         ).ToList();
-        for (int i = 0; i < kills.Count; i++)
+        for (var i = 0; i < kills.Count; i++)
             Put(i + 1, kills[i].IdMob, 50_000 * i, 1000, kills[i].Faction);
         Step(1500);
 
         var host = CreateHost().GetGameData();
-        for (int i = 0; i < kills.Count; i++)
+        for (var i = 0; i < kills.Count; i++)
         {
-            int before = host.GetPlayer(1)!.World.Mana;
+            var before = host.GetPlayer(1)!.World.Mana;
             Kill(host, i + 1, kills[i].Killer, kills[i].Critical);
             shown.Clear();
             Kill(Model, i + 1, kills[i].Killer, kills[i].Critical);
@@ -103,12 +103,12 @@ public sealed class ManaTests : FieldBench
     public void Hasty_taps_summon_no_more_than_the_board_has_room_for()
     {
         OpenField(prepare: static state => (state.Wave, state.Player01.World.Mana) = (1, 1000));
-        for (int cell = 1; cell < BoardData.CellCount; cell++)
+        for (var cell = 1; cell < BoardData.CellCount; cell++)
             Summon(cell, 11001);
         Step(1000);
         var model = Get<InGameModel>();
-        int cost = model.SummonCost.CurrentValue;
-        for (int i = 0; i < 3; i++)
+        var cost = model.SummonCost.CurrentValue;
+        for (var i = 0; i < 3; i++)
             model.RequestSummon();
         Assert.Equal((1000 - cost, false), (model.Mana.CurrentValue, model.IsEmptyCellExist.CurrentValue));
     }
@@ -164,7 +164,7 @@ public sealed class ManaTests : FieldBench
         });
         var world = Ally.WorldEntity;
         var foreseen = new List<int>();
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             foreseen.Add(world.SummonCost.Value);
             Get<InGameModel>().OnRequestSummon.OnNext(Unit.Default);
@@ -172,9 +172,9 @@ public sealed class ManaTests : FieldBench
 
         var host = CreateHost();
         var asked = new List<int>();
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
-            int before = host.GetGameData().GetPlayer(1)!.World.Mana;
+            var before = host.GetGameData().GetPlayer(1)!.World.Mana;
             host.SummonCard(1);
             asked.Add(before - host.GetGameData().GetPlayer(1)!.World.Mana);
         }
@@ -221,10 +221,10 @@ public sealed class ManaTests : FieldBench
                 (player.World.Board.Cells[7].IdCard, player.World.Board.Cells[7].Star) = (idCard, 1);
             }
         );
-        int shown = 0;
+        var shown = 0;
         Get<InGameModel>().EventManaObtainTxt.Subscribe(mana => shown += mana);
         var host = CreateHost();
-        int before = host.GetGameData().GetPlayer(1)!.World.Mana;
+        var before = host.GetGameData().GetPlayer(1)!.World.Mana;
         Step(60_000, host);
         Assert.Equal(host.GetGameData().GetPlayer(1)!.World.Mana - before, shown);
         Assert.Equal(mode == GameMode.test_single, shown == 0);

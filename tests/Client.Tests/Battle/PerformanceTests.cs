@@ -58,7 +58,7 @@ public sealed class PerformanceTests : StageTest
         List<FPSStateValue> states = [];
         profiler.FPSState.Subscribe(states.Add);
         foreach (double rate in new[] { 60, 50, 35, 50, 17, 25, 50, 58 })
-            for (int frame = 0; frame < 60; frame++)
+            for (var frame = 0; frame < 60; frame++)
                 Step(1 / rate);
         Assert.Equal([FPSStateValue.Good, FPSStateValue.Slow, FPSStateValue.VerySlow, FPSStateValue.Slow, FPSStateValue.Good], states);
         Assert.Same(profiler, Profiler.Instance);

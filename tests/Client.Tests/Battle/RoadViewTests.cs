@@ -51,7 +51,7 @@ public sealed class RoadViewTests : FieldBench
         var burnt = Shown(1)!;
         Assert.True(burnt.Hp > 0);
         burnt.MobData!.AddBuffState(0, BuffType.DebuffFire, (int)burnt.Hp, 3000);
-        for (int i = 0; i < 80 && burnt.State.CurrentValue != (int)MobState.Died; i++)
+        for (var i = 0; i < 80 && burnt.State.CurrentValue != (int)MobState.Died; i++)
             Step();
         Assert.Equal((MobState.Died, 0L), ((MobState)burnt.State.CurrentValue, burnt.Hp));
     }
@@ -133,7 +133,7 @@ public sealed class RoadViewTests : FieldBench
         Get<ProjectileSystem>().OnProjectileCreated.Subscribe(shots.Add);
         Summon(7, card);
         Summon(7, card, faction: FactionType.Enemy);
-        for (int i = 0; i < 80 && !shots.Any(static s => s.RefSn != 0); i++)
+        for (var i = 0; i < 80 && !shots.Any(static s => s.RefSn != 0); i++)
             Step();
         var volley = shots.Where(static s => s.RefSn != 0).ToList();
         Assert.Equal(count, volley.Count);
@@ -171,7 +171,7 @@ public sealed class RoadViewTests : FieldBench
 
         void GoTo(int wave)
         {
-            int start = Tick;
+            var start = Tick;
             Change(state => (state.Wave, state.WaveStartTick) = (wave, start));
             Step(200);
         }
@@ -185,7 +185,7 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField();
         var tower = Ally.WorldEntity.TowerEntity!;
-        bool hasFallen = false;
+        var hasFallen = false;
         using var deeds = tower.OnInnerEvent.Subscribe(deed => hasFallen |= deed == TowerEntity.InnerEvent.Die);
         tower.OnSuddenDeath();
         Change(state => state.Player01.World.Tower.Hp -= lost);
@@ -330,7 +330,7 @@ public sealed class RoadViewTests : FieldBench
         OpenField();
         var log = Logged(() =>
         {
-            foreach (string key in Keys())
+            foreach (var key in Keys())
                 Assert.NotNull(Stage.Assets.InstantiateAsync(key, Entities.Transform).GetAwaiter().GetResult());
             Step();
         });
@@ -349,7 +349,7 @@ public sealed class RoadViewTests : FieldBench
     {
         OpenField();
         var numbers = Add("numbers").AddComponent<DamageTextManager>();
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             numbers.ShowDamageText(
                 1 + i,
                 i % 7 == 0 ? DamageTextType.Critical : DamageTextType.Normal,

@@ -21,11 +21,11 @@ public sealed class SessionReplayTests : BattleTest
         Run(10_000);
         Game.RequestSummonCard();
         Run(3_000);
-        int tick = Game.GameData!.SharedData.Tick;
+        var tick = Game.GameData!.SharedData.Tick;
         var seen = Save(Game.GameData);
         Stop(true);
 
-        string file = Directory.GetFiles(BaseReplayData.SaveDirPath, "v22_replay_test_1_5__*.crpl_bin").Single();
+        var file = Directory.GetFiles(BaseReplayData.SaveDirPath, "v22_replay_test_1_5__*.crpl_bin").Single();
         Assert.True(Game.StartReplayGame(ClientReplayData.Load(file, BaseReplayData.SaveFormatType.Default)!));
         Clock.Services = 1;
         Assert.False(Game.StartReplayGame(new ClientReplayData(1)));
@@ -49,10 +49,10 @@ public sealed class SessionReplayTests : BattleTest
         Game.ReportClientReady(1);
         Game.ReportClientReady(-2);
         Run(8_000);
-        int cell = Game.GetNextSummonIndex();
+        var cell = Game.GetNextSummonIndex();
         Game.RequestSummonCard();
         Run(2_000);
-        int card = Game.GetPlayerData()!.World.Board.GetUnit(cell)!.IdCard;
+        var card = Game.GetPlayerData()!.World.Board.GetUnit(cell)!.IdCard;
         Game.RequestSurrender();
         Run(500);
         Assert.Equal((GameState.End, -2), (Game.ExtGameData!.GameState, Game.ExtGameData.Winner));

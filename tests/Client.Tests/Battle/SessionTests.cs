@@ -51,9 +51,9 @@ public sealed class SessionTests : BattleTest
     {
         var board = Game.GetPlayerData()!.World.Board;
         Dictionary<int, int> cells = [];
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
-            int cell = Game.GetNextSummonIndex();
+            var cell = Game.GetNextSummonIndex();
             Game.RequestSummonCard();
             Run(1500);
             if (!board.IsEmpty(cell) && !cells.TryAdd(board.GetUnit(cell)!.IdCard, cell))
@@ -71,7 +71,7 @@ public sealed class SessionTests : BattleTest
         Game.ReportClientReady(1);
         Game.ReportClientReady(-2);
         AwaitWave();
-        int tick = Game.GameData!.Tick;
+        var tick = Game.GameData!.Tick;
         Stop(false);
         Assert.False(Game.Update(tick));
         Clock.Advance(1000);
@@ -143,7 +143,7 @@ public sealed class SessionTests : BattleTest
 
         int Measure()
         {
-            int before = Game.ExtGameData!.GetCurrentTick();
+            var before = Game.ExtGameData!.GetCurrentTick();
             Run(1000);
             return Game.ExtGameData.GetCurrentTick() - before;
         }
@@ -160,7 +160,7 @@ public sealed class SessionTests : BattleTest
         Game.ReportClientReady(1);
         Game.ReportClientReady(-2);
         Run(1000);
-        int before = Game.ExtGameData!.GetCurrentTick();
+        var before = Game.ExtGameData!.GetCurrentTick();
         Game.ChangeSpeed(speed);
         Run(200);
         Assert.InRange(Game.ExtGameData.GetCurrentTick(), before, before + 1000);
@@ -172,7 +172,7 @@ public sealed class SessionTests : BattleTest
 
     private void AwaitWave()
     {
-        for (int i = 0; i < 100 && Game.GameData!.Wave == 0; i++)
+        for (var i = 0; i < 100 && Game.GameData!.Wave == 0; i++)
             Run(500);
         Assert.Equal(1, Game.GameData!.Wave);
     }

@@ -33,7 +33,7 @@ public sealed class SteppedClock : TimeProvider
     public void Advance(int milliseconds)
     {
         AwaitSleepers();
-        long time = Interlocked.Add(ref now, milliseconds);
+        var time = Interlocked.Add(ref now, milliseconds);
         List<Sleeper> due;
         lock (gate)
         {

@@ -28,7 +28,7 @@ public sealed class AttributeExpressionTests
     {
         var attributes = Tables.GetTable<TableCardAttr>();
         foreach (var card in Tables.GetTable<TableCard>())
-        foreach (string id in $"{card.card_attr_ui};{card.card_attr_skill_ui}".Split(';').Where(static id => id is not ("" or "0")))
+        foreach (var id in $"{card.card_attr_ui};{card.card_attr_skill_ui}".Split(';').Where(static id => id is not ("" or "0")))
         {
             var row = attributes[int.Parse(id)];
             Assert.True(System.Enum.TryParse(row.type, out EAttributeType type), row.type);

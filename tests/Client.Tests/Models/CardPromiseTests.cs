@@ -66,7 +66,7 @@ public sealed class CardPromiseTests : IDisposable
     /// <summary>Each number on two levels, and with more than one star.</summary>
     private IEnumerable<Promise> GetPromises(DeedFile file)
     {
-        int level = ConstTableHelper.GetStartCardLvByGrade(Tables.Card[file.CardId].grade);
+        var level = ConstTableHelper.GetStartCardLvByGrade(Tables.Card[file.CardId].grade);
         Trial[] trials = [new(level, 1), new(level + 4, 3)];
         return trials.SelectMany(trial => GetPromises(file, trial).Concat(GetRunePromises(file, trial with { SpecialRune = trial.Star })));
     }
@@ -79,7 +79,7 @@ public sealed class CardPromiseTests : IDisposable
             .Concat(file.SkillShows.Zip(window.GetSkillModels(file.CardId, trial.Level, null)));
         foreach (var (name, row) in rows)
         {
-            long value = row.GetValue(1, trial.Star);
+            var value = row.GetValue(1, trial.Star);
             var shown = new AttributeExpression(tables).GetExpression(row.AttributeType, value, value, value, row.Extra1);
             // Words such as "the first monster" are no numbers.
             if (!shown.IsRawText)
@@ -87,8 +87,8 @@ public sealed class CardPromiseTests : IDisposable
 
             var (deed, measure) =
                 file.Deeds.FirstOrDefault(deed => !deed.IsSpecial && deed.Comes.ContainsKey(name)) is { } own ? (own.Deed, own.Comes[name])
-                : SkillMeasures.TryGetValue(row.AttributeType, out string? ofSkill) ? (file.Deeds[0].Deed, ofSkill)
-                : AttackMeasures.TryGetValue(row.AttributeType, out string? ofAttack) ? (new Deed(file.CardId, Attack, null!), ofAttack)
+                : SkillMeasures.TryGetValue(row.AttributeType, out var ofSkill) ? (file.Deeds[0].Deed, ofSkill)
+                : AttackMeasures.TryGetValue(row.AttributeType, out var ofAttack) ? (new Deed(file.CardId, Attack, null!), ofAttack)
                 : (null, "");
             yield return new Promise(name, shown.ValueText, deed, measure, trial);
         }
@@ -121,8 +121,8 @@ public sealed class CardPromiseTests : IDisposable
         /// <summary>Shown are numbers such as "12.5", or "9~16", rounded or cut off.</summary>
         private bool Agrees(Reading measured)
         {
-            double[] numbers = Array.ConvertAll(Shown.Split('~'), static text => double.Parse(text, CultureInfo.InvariantCulture));
-            double last = Shown.Contains('.') ? Math.Pow(10, Shown.IndexOf('.') + 1 - Shown.Length) : 1;
+            var numbers = Array.ConvertAll(Shown.Split('~'), static text => double.Parse(text, CultureInfo.InvariantCulture));
+            var last = Shown.Contains('.') ? Math.Pow(10, Shown.IndexOf('.') + 1 - Shown.Length) : 1;
             return (measured.Value > 0 || numbers[0] <= 0)
                 && measured.Value > numbers[0] - last / 2 - measured.Slack
                 && measured.Value < numbers[^1] + last + measured.Slack;

@@ -180,7 +180,7 @@ public sealed class CardTests : ModelTest
         Assert.False(controller.IsUpdated());
 
         // Meanwhile a new one has taken a place that the player has filled.
-        foreach (int id in Enumerable.Range(7, 5))
+        foreach (var id in Enumerable.Range(7, 5))
             Equip(id, 0);
         Tell("""{"user":{"emote":"1;6;5;12"}}""");
         Assert.Equal([1, 6, 5, 7, 8, 9, 10, 11], controller.EquipEmoticons);
@@ -201,13 +201,13 @@ public sealed class CardTests : ModelTest
         using var manager = new AttributePresenterModelManager(Tables);
         var models = manager.GetModels(11001, 10, runes.GetRunes(11001));
         var damage = models.First(static model => model.AttributeType == EAttributeType.atk_proj);
-        long withRune = damage.Value.CurrentValue;
+        var withRune = damage.Value.CurrentValue;
         Assert.True(damage.NextLevelValue.CurrentValue > withRune);
         Tell("""{"rune":{"p|3001":{"lv":5}}}""");
         Assert.True(damage.Value.CurrentValue > withRune);
 
         manager.UpdateByMaxLevel(true);
-        long highest = damage.Value.CurrentValue;
+        var highest = damage.Value.CurrentValue;
         Assert.True(damage.GetValue(1, 1) > highest); // without runes on the one side, with them on the other
         manager.UpdateByMaxLevel(false);
         Assert.True(damage.GetValue(5, 7) > damage.GetValue(1, 1));

@@ -58,7 +58,7 @@ public sealed class DeckSettingTests : ModelTest
             var kept = lending.AllCards.FirstOrDefault(card => draft.IsFixed(card) && card.IsUnit(cards));
             if (kept != null)
                 draft.PutUnit(kept, 2);
-            for (int seed = 0; seed < 20 && lending.AllCards.Count > 0; seed++)
+            for (var seed = 0; seed < 20 && lending.AllCards.Count > 0; seed++)
             {
                 draft.Draw(new RandomEngine(seed));
                 Assert.True(draft.IsComplete);

@@ -41,7 +41,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void Only_the_first_raids_of_a_week_bring_something()
     {
-        int start = Now;
+        var start = Now;
         Tell($$"""{"raid":{"weekly_play_cnt":2,"week_start_time_u":{{start}} } }""");
         using var raids = new RaidModel(Tables, Records, Cache, season, Time);
         Assert.Equal((false, false), Play(2));
@@ -78,7 +78,7 @@ public sealed class ModeTests : ModelTest
     [Fact]
     public void Challenges_follow_the_days_of_the_season()
     {
-        int start = Now;
+        var start = Now;
         using var model = new ChallengeModel(Records, Cache, Tables, new UserInfo(Records, Tables), season, Time);
         Tell(
             $$"""{"season":{"p|999":{} },"season_schedule":{"season":999,"start_dateline":{{start}},"next_dateline":{{start + 28 * Day}} } }"""

@@ -58,7 +58,7 @@ public sealed class PresetTests : ModelTest
         model.RequestChangePresetId(2);
         Run(model.RequestSync());
         Assert.Contains("\"id_preset\":2", Asked.Last());
-        int count = Asked.Count();
+        var count = Asked.Count();
         Run(model.RequestSync());
         Assert.Equal(count, Asked.Count());
     }

@@ -57,9 +57,9 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
 
     private int Count(string data)
     {
-        int before = toasts.Count;
+        var before = toasts.Count;
         Tell(data);
-        for (int frame = 0; frame < 4; frame++)
+        for (var frame = 0; frame < 4; frame++)
             Step();
         return toasts.Count - before;
     }

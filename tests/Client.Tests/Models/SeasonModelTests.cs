@@ -49,7 +49,7 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
     {
         var skin = Tables.GetTable<TableBattleSkin>()[5002];
         var target = new ContentsOutGameBattleFieldSkinPresenter.DorozPassForceScrollToBattleSkinId(Tables, season, skin.id_battle_skin);
-        Assert.Equal(("dorozpass", true, 20), (skin.content_key, target.TryGetTier(out int tier), tier));
+        Assert.Equal(("dorozpass", true, 20), (skin.content_key, target.TryGetTier(out var tier), tier));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
         Tell("""{"user":{"id_user":5,"nick":"Eva"}}""");
         Answer("season/ranking/crown", "{}", """{"ranking_crown":{"my_rank":3,"my_crown":70}}""");
         Assert.Null(Run(ranks.GetSeasonCrownRankModel(0)));
-        foreach (int number in new[] { 7, 7, 6, 6 })
+        foreach (var number in new[] { 7, 7, 6, 6 })
             Assert.Equal(3, Run(ranks.GetSeasonCrownRankModel(number))!.UserRank);
         Assert.Equal(["""{"prev":0}""", """{"prev":1}"""], Asked.Select(static request => request.Split(' ')[1]));
 

@@ -79,7 +79,7 @@ public sealed class StaticShopTests : ModelTest, IPurchaseModel
         shop.ConfirmProduct(shop.ProductModels[0]);
         Assert.False(shop.ExistNewlyProduct.CurrentValue || Open((int)EShopId.ShopSchedule).ExistNewlyProduct.CurrentValue);
 
-        int fillings = 0;
+        var fillings = 0;
         using (shop.OnResetProducts.Subscribe(_ => fillings++))
             SetTime(Monday + 7 * Day);
         Assert.Equal((2, true, 1), (Slots(shop).Single(), shop.ProductModels[0].IsNewly.CurrentValue, fillings));

@@ -9,9 +9,9 @@ public sealed class TimeModelTests : ModelTest
     [Fact]
     public void A_time_that_an_answer_took_back_comes_once_more()
     {
-        int time = Now;
+        var time = Now;
         ApiServerTime.SyncServerUnixTimestamp(time - 1); // within a frame
-        int count = 0;
+        var count = 0;
         using var waiting = Time.At(time).Subscribe(_ => count++);
         Assert.Equal(0, count);
         SetTime(time - 1);
@@ -25,7 +25,7 @@ public sealed class TimeModelTests : ModelTest
     {
         float left = 0;
         using var counting = Timer.TimerUntil(3600).Subscribe(seconds => left = seconds);
-        int time = Now;
+        var time = Now;
         ((FrameClock)ApiServerTime.Clock).Advance(3_000_000);
         SetTime(time + 60); // the next answer
         Step(1);

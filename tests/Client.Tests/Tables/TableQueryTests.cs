@@ -87,7 +87,7 @@ public sealed class TableQueryTests : StageTest
     [Fact]
     public void Random_masteries_spend_points_line_by_line()
     {
-        for (int slot = 1; slot <= 18; slot++)
+        for (var slot = 1; slot <= 18; slot++)
             Get<TableMastery>().Insert(new tc_mastery { slot = slot, line = (slot + 1) / 2 });
 
         int[] Spend(int points) => [.. Get<TableMastery>().GetRandomMasteries(points).Select(static m => m.Points)];
@@ -139,7 +139,7 @@ public sealed class TableQueryTests : StageTest
         Assert.Contains("-76306", Logged(() => Assert.Equal(0, tables.GetRealItemId(11, 1))).Single());
         Assert.Equal("Icon_Gold_Mini", tables.GetMiniItemIconRid(10));
 
-        foreach (int set in new[] { 20, 21, 22, 23 })
+        foreach (var set in new[] { 20, 21, 22, 23 })
             Item(set, "item_set");
         Contains(20, 1, 1, 100);
         Contains(20, 2, 21, 1);
@@ -193,7 +193,7 @@ public sealed class TableQueryTests : StageTest
     [Fact]
     public void A_step_of_the_guide_ends_with_its_last_sequence()
     {
-        foreach (int seq in new[] { 5, 2 })
+        foreach (var seq in new[] { 5, 2 })
             Get<TableQuestGuide>()
                 .Insert(
                     new tc_quest_guide

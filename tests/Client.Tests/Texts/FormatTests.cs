@@ -23,7 +23,7 @@ public sealed class FormatTests
     public void A_countdown_is_written_anew_only_when_its_numbers_change()
     {
         var builder = new TimeStringBuilder();
-        string first = builder.Build(7259, "in {0}", ETimeLevel.Level2);
+        var first = builder.Build(7259, "in {0}", ETimeLevel.Level2);
         Assert.Equal("in 2H", first);
         Assert.Same(first, builder.Build(7201, "in {0}", ETimeLevel.Level2));
         Assert.Equal("in 1H 59M", builder.Build(7199, "in {0}", ETimeLevel.Level2));
@@ -38,7 +38,7 @@ public sealed class FormatTests
         Assert.Equal(new DateTime(2026, 3, 20, 9, 46, 40), TimeUtility.TimestampToDateTime(spring));
         Assert.Equal(spring, TimeUtility.DateTimeToTimestamp(TimeUtility.TimestampToDateTime(spring)));
         Assert.Equal(spring, TimeUtility.LocalDateTimeToTimestamp(TimeUtility.TimestampToLocalDateTime(spring)));
-        int evening = TimeUtility.LocalDateTimeToTimestamp(new DateTime(2026, 1, 2, 21, 0, 0));
+        var evening = TimeUtility.LocalDateTimeToTimestamp(new DateTime(2026, 1, 2, 21, 0, 0));
         Assert.Equal(
             (false, true, true, false),
             (

@@ -10,7 +10,7 @@ public sealed class TextCheckTests
     [Fact]
     public void Every_text_that_the_game_names_is_written_once_and_translated_whole()
     {
-        string root = AppContext.BaseDirectory;
+        var root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Tiel.slnx")))
             root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("The project's folder is not above the tests.");
 

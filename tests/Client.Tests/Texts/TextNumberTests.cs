@@ -45,7 +45,7 @@ public sealed class TextNumberTests
         var mode = GameModeExtension.ToEnum(challenge.game_mode);
         foreach (var rule in new[] { challenge.sid_rule_1, challenge.sid_rule_2, challenge.sid_rule_3, challenge.sid_rule_4 })
         {
-            int number = rule switch
+            var number = rule switch
             {
                 "challenge_rule_lock" => ChallengeRules.LockCardLevel,
                 "challenge_rule_boss_mana" => mode.GetAttr_Int(GameModeAttr.boss_mana),

@@ -69,7 +69,7 @@ public sealed class TextSetterTests : StageTest
         Assert.Equal($"{Red}!sid(nothing)", Shown(() => setter.SetText("nothing", static _ => new("converted"))));
         Assert.Equal($"{Red}!no sid", Shown(() => setter.SetText("")));
         Assert.Equal($"{Red}!formatbroken", Shown(() => setter.SetTextFormat("broken", 1)));
-        Assert.Equal((true, "안녕"), (setter.GetOrErrorString("hello", out string text), text));
+        Assert.Equal((true, "안녕"), (setter.GetOrErrorString("hello", out var text), text));
         LanguageConfig.InstanceAccess = null;
         Assert.Equal($"{Red}!no table", Shown(() => setter.SetText("hello")));
     }

@@ -37,7 +37,7 @@ public sealed class TranslationLogTests : IDisposable
         var log = new TranslationLog(file, texts);
         log.Save(all: false);
         var old = new List<string>();
-        foreach (string id in texts[ELanguageCode.en].Keys)
+        foreach (var id in texts[ELanguageCode.en].Keys)
             if (string.Join(' ', log.FindOld(id)) is { Length: > 0 } codes)
                 old.Add($"{id}: {codes}");
         return string.Join(", ", old);

@@ -56,12 +56,12 @@ public sealed class ArenaTests : UiTest
         var button = Layouts.Find("Arena")!.Instantiate<ButtonArenaInfoPresenter>(Canvas.Transform);
         button.Show();
         var crowns = button.Object.GetComponentInChildren<Label>()!;
-        string before = crowns.Text;
+        var before = crowns.Text;
         Step(1, 1, 1);
         Assert.Equal(before, crowns.Text);
         Assert.DoesNotContain("1,234", before);
         counter.Unlock();
-        for (int frame = 0; frame < 20; frame++)
+        for (var frame = 0; frame < 20; frame++)
             Step(0.1);
         Assert.StartsWith("1,234", crowns.Text);
     }
@@ -90,7 +90,7 @@ public sealed class ArenaTests : UiTest
 
         var clip = context.Resolve<UIRoot>()!.RootUITransform!.Object.GetComponentInChildren<ClipChangeArenaPresenter>()!;
         clip.Object.GetComponentsInChildren<Button>().Single(static button => button.Object.Name == "buttonOk").Click();
-        for (int frame = 0; frame < 10; frame++)
+        for (var frame = 0; frame < 10; frame++)
             Step(0.1);
         Assert.True(playing.IsCompletedSuccessfully);
     }

@@ -78,7 +78,7 @@ public sealed class CardWindowTests : UiTest
         cache.Set(21001, [11001, 11002, 11003, 11004, 12009], 9, 0, 0, masteries);
         var model = new TrainingDeckSettingPresenterModel(tables, cache, season);
         var window = Now(windows.Open<WindowCardSettingPresenter>(w => w.Show(model, null)))!;
-        for (int frame = 0; frame < 200; frame++) // a slot for each card
+        for (var frame = 0; frame < 200; frame++) // a slot for each card
             Step(0.01);
 
         var listed = window.Object.GetComponentsInChildren<SlotCardSettingPresenter>();
@@ -120,13 +120,13 @@ public sealed class CardWindowTests : UiTest
     public void A_card_on_its_last_level_keeps_its_spare_copies_when_last_levels_are_shown()
     {
         var services = Stage.Contexts.Get("outgame");
-        int last = services.Resolve<CardUpgradeChecker>()!.GetMaxLevel(13018);
+        var last = services.Resolve<CardUpgradeChecker>()!.GetMaxLevel(13018);
         var card = new CardInfo(13018, last, 7, false);
         var runes = InfoRuneModel.GetRunes(card.Id, services.Resolve<TableFacade>()!);
         var mode = WindowCardMode.Create(EWindowCardInfoMode.DeckType);
         var window = Now(windows.Open<WindowCardInfoPresenter>(w => w.Show(card, runes, mode)))!;
         Step(0.1, 0.1);
-        string before = Copies();
+        var before = Copies();
         window.Object.GetComponentsInChildren<Toggle>(true).Single(static t => t.Object.Name == "maxLevelToggle").IsOn = true;
         Step(0.1);
         Assert.Equal((true, before), (before.Contains('7'), Copies()));

@@ -36,7 +36,7 @@ public sealed class ChallengeTests : UiTest
         Open(page.GetComponentsInChildren<SlotChallengePresenter>().First());
         Assert.NotNull(page.GetComponentInChildren<ContentsChallengeDetailPresenter>());
 
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         Triggers.Run(
             $$$"""Tell {"season_schedule":{"now":{{{now}}},"start_dateline":{{{now - 2_300_000}}},"next_dateline":{{{now + 100_000}}},"season":1}}"""
         );

@@ -15,7 +15,7 @@ public sealed class ChatTests : UiTest
     {
         SampleScenes.Define(Stage);
         Stage.Scenes.LoadAsync("ui/chat");
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             Step(0.1);
 
         var list = Stage.Scenes.Active.GetComponent<ContentsClanChatListPresenter>()!;

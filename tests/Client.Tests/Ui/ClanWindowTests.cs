@@ -13,7 +13,7 @@ public sealed class ClanWindowTests : UiTest
     {
         SampleScenes.Define(Stage);
         Stage.Scenes.LoadAsync("ui/clan");
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             Step(0.1);
         var members = Stage.Scenes.Active.GetComponent<WindowClanInfoPresenter>()!.Object.GetComponentInChildren<ListView>()!;
         var last = members.LastVisible;

@@ -115,7 +115,7 @@ public sealed class ControlTests : UiTest
         end.Cancel();
         await typing;
         Assert.True(text.ShownLetters > 5);
-        for (int i = 0; i < 15; i++)
+        for (var i = 0; i < 15; i++)
             Step(0.1);
         await counting;
         Assert.Equal("2,000", values.count.Object.GetComponent<Label>()!.Text);
@@ -157,7 +157,7 @@ public sealed class ControlTests : UiTest
         rows.OnSetDataAsObservable().Subscribe(e => e.CellView.Find<NumberRow>()?.Show(((Row)e.CellDataInfo!).Number).HideOnHide(board));
         rows.OnRecycleAsObservable().Subscribe(cell => cell.Find<NumberRow>()?.Hide());
         board.Show();
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             rows.CellDataInfos.Add(new Row(i, i % 10 == 9 ? "large" : "small", 0));
         Assert.True(rows.Refresh().IsCompletedSuccessfully);
         var list = rows.View;
@@ -222,22 +222,22 @@ public sealed class ControlTests : UiTest
 
         void Drag(float from, float to)
         {
-            float y = board.Area.CanvasRect.MidY;
+            var y = board.Area.CanvasRect.MidY;
             Stage.Pointer.Down(new Vector2(from, y));
-            for (int i = 1; i <= 10; i++)
+            for (var i = 1; i <= 10; i++)
             {
                 Stage.Pointer.Move(new Vector2(from + (to - from) * i / 10, y));
                 Step(0.02);
             }
 
-            for (int i = 0; i < 20; i++)
+            for (var i = 0; i < 20; i++)
                 Step(0.02);
             Stage.Pointer.Up(new Vector2(to, y));
         }
 
         void Settle()
         {
-            for (int i = 0; i < 30; i++)
+            for (var i = 0; i < 30; i++)
                 Step(0.02);
         }
     }
@@ -366,7 +366,7 @@ public sealed class ControlTests : UiTest
 
         public void Deliver(params string[] names)
         {
-            foreach (string name in names)
+            foreach (var name in names)
                 Find(name).SetResult(Vorn.Tiel.Platform.Look.Icons.Gold);
         }
 

@@ -51,7 +51,7 @@ public sealed class EmoticonPageTests : UiTest
 
     private void Wait()
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             Step(0.1);
     }
 }

@@ -55,7 +55,7 @@ public sealed class FactoryTests : UiTest
     [Fact]
     public async Task Requests_during_a_load_share_it()
     {
-        int loads = 0;
+        var loads = 0;
         Stage.Assets.Add(key => key == "Window_Slow" ? Load() : null);
         var (first, second) = (factory.Create<SlowWindow>(), factory.Create<SlowWindow>());
         Step(0.1, 0.1);
@@ -77,7 +77,7 @@ public sealed class FactoryTests : UiTest
         Layouts.Define("Window_Broken", "popup BrokenWindow\n    button missing");
         var lines = Logged(() =>
         {
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 Assert.Null(Now(factory.Create<NamelessWindow>()));
                 Assert.Null(Now(factory.Create<SlowWindow>()));

@@ -109,7 +109,7 @@ public sealed class FeatureTutorialTests : UiTest
     private void Play(Func<bool> isDone)
     {
         SceneObject[] roots = [context.Resolve<UIRoot>()!.RootUITransform!.Object, ((Component)context.Resolve<IScreenLock>()!).Object];
-        for (int i = 0; i < 100 && !isDone(); i++)
+        for (var i = 0; i < 100 && !isDone(); i++)
         {
             Step(0.1);
             foreach (var part in roots.SelectMany(static root => root.GetComponentsInChildren<Button>()).ToArray())

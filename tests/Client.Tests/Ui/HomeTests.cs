@@ -38,7 +38,7 @@ public sealed class HomeTests : UiTest
         gold.Value = 101;
         var flight = Fly();
         Assert.Equal(["100"], Calls);
-        for (int frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < 60; frame++)
             Step(0.05);
         await flight;
         Assert.Equal(["100", "101", "arrived", "flown"], Calls); // whoever waits for the flight may stop listening after it
@@ -99,11 +99,11 @@ public sealed class HomeTests : UiTest
         using var manager = new ObtainResourceManager(new UIRoot(Canvas.Transform, false), ObtainResourceSetting.Instance);
         using var handler = manager.CreateHandler(new Counter(AddArea("counter").Area));
         Fly(200); // a package has shown what was in it
-        for (int frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < 60; frame++)
             Step(0.05);
         Fly(500);
         manager.ShowObtainText().FireAndForget();
-        for (int frame = 0; frame < 20; frame++)
+        for (var frame = 0; frame < 20; frame++)
             Step(0.05);
         Assert.Equal(["+500"], Canvas.GetComponentsInChildren<Label>().Select(static label => label.Text));
 
@@ -121,8 +121,8 @@ public sealed class HomeTests : UiTest
         foreach (var type in new[] { EObtainResourceType.Gem, EObtainResourceType.Gold, EObtainResourceType.Crown })
             manager.Emit(type, EObtainerType.HUDGold, from.Transform, 30, false, null).FireAndForget();
         manager.ShowObtainText().FireAndForget();
-        int together = 0;
-        for (int frame = 0; frame < 60; frame++)
+        var together = 0;
+        for (var frame = 0; frame < 60; frame++)
         {
             Step(0.05);
             float[] places =
@@ -154,7 +154,7 @@ public sealed class HomeTests : UiTest
             from.AddComponent(new WholePage());
         manager.Emit(EObtainResourceType.Gold, EObtainerType.HUDGold, from.Transform, 1, false, null).FireAndForget();
         float last = 0;
-        for (int frame = 0; frame < 200; frame++)
+        for (var frame = 0; frame < 200; frame++)
         {
             Step(0.01);
             if (Canvas.GetComponentsInChildren<Image>() is [var sign])

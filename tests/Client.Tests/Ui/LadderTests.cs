@@ -12,7 +12,7 @@ public sealed class LadderTests
     public void The_season_lies_between_leagues_and_arenas_and_the_last_rewards_above_all()
     {
         Assert.Equal(["leagueTopRewardCell", "leagueTopCell", "leagueCell"], Rows.Take(3).Select(static row => row.Identifier));
-        int season = Rows.ToList().FindIndex(static row => row is SeasonCell);
+        var season = Rows.ToList().FindIndex(static row => row is SeasonCell);
         Assert.Equal(("leagueCell", "arenaCell"), (Rows[season - 1].Identifier, Rows[season + 1].Identifier));
         Assert.Equal(Rows[season - 1].MinCrown, Rows[season].MinCrown);
         Assert.Equal(Rows.OrderByDescending(static row => row.MinCrown), Rows);
@@ -23,11 +23,11 @@ public sealed class LadderTests
     {
         foreach (var row in Rows.OfType<BandCell>().Where(static row => row.PreferredHeight > 0))
         {
-            float last = row.GetHeightFromCrown(row.MinCrown - 1);
+            var last = row.GetHeightFromCrown(row.MinCrown - 1);
             Assert.Equal(0, last);
-            for (int crown = row.MinCrown; crown <= row.EndCrown; crown += 10)
+            for (var crown = row.MinCrown; crown <= row.EndCrown; crown += 10)
             {
-                float height = row.GetHeightFromCrown(crown);
+                var height = row.GetHeightFromCrown(crown);
                 Assert.True(height > last, $"{row.Band.sid_name}, {crown}");
                 last = height;
             }

@@ -108,7 +108,7 @@ public sealed class PresenterTests : StageTest
 
         async Task Wait(Sheet on, Task<string> loading)
         {
-            string text = on.Text;
+            var text = on.Text;
             Say($"{await loading.While(on.Showing)} for {text}");
         }
     }

@@ -44,7 +44,7 @@ public sealed class QuestWindowTests : UiTest
         var steps = Open("ui/quest_guide").Object.GetComponentInChildren<QuestGuideStepPresenter>()!;
         var item = steps.Object.GetComponentsInChildren<RewardItemView>(true).First(); // those of the single steps come after it
         var box = steps.Object.GetComponentInChildren<SlotBoxTitlePresenter>(true)!;
-        for (int step = 1; step <= 10; step++)
+        for (var step = 1; step <= 10; step++)
         {
             Tell($$"""{"quest_guide":{"step":{{step}},"seq":1} }""");
             Assert.Equal((step == 5, step != 5), (box.IsShow, item.Object.ActiveSelf));
@@ -86,7 +86,7 @@ public sealed class QuestWindowTests : UiTest
     {
         SampleScenes.Define(Stage);
         Stage.Scenes.LoadAsync(scene);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             Step(0.1);
         Stage.Canvases.Layout();
         return Stage.Scenes.Active.GetComponent<WindowPresenter>()!;

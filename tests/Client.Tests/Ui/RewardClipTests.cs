@@ -17,7 +17,7 @@ public sealed class RewardClipTests : UiTest
         var (clip, _) = OpenBox();
         var page = clip.Object.GetComponentInChildren<StepsToTap>(true)!.Object.GetComponent<Button>()!;
 
-        for (int i = 0; i < 60 && clip.Object.GetComponentInChildren<SlotRewardPresenter>(false) is null; i++)
+        for (var i = 0; i < 60 && clip.Object.GetComponentInChildren<SlotRewardPresenter>(false) is null; i++)
         {
             Step(0.1, 0.1, 0.1, 0.1);
             page.Click();
@@ -38,9 +38,9 @@ public sealed class RewardClipTests : UiTest
         var (clip, services) = OpenBox();
         clip.Hide();
         var rewards = services.Resolve<RewardSequenceProcessor>()!;
-        foreach (int gold in new[] { 100, 200 })
+        foreach (var gold in new[] { 100, 200 })
             rewards.PlayRewardSequence(1010101, [new ItemInfo(1000, gold)]).FireAndForget();
-        for (int box = 0; box < 2; box++)
+        for (var box = 0; box < 2; box++)
         {
             Step(0.1, 0.1);
             Assert.True(clip.IsShow);

@@ -15,8 +15,8 @@ public sealed class SampleTests : UiTest
     [Fact]
     public void The_guides_example_is_the_window_that_works()
     {
-        string root = Path.GetFullPath(Path.Join(Here(), "..", "..", "..", ".."));
-        string guide = Read("src/Client/Ui/README.md");
+        var root = Path.GetFullPath(Path.Join(Here(), "..", "..", "..", ".."));
+        var guide = Read("src/Client/Ui/README.md");
         Assert.Contains(Read("content/layouts/samples/Sample_Gift.layout").Trim(), guide);
         Assert.Contains(Read("src/Client/Ui/Samples/SampleGiftPresenter.cs").Trim(), guide);
 
@@ -32,14 +32,14 @@ public sealed class SampleTests : UiTest
         var windows = Stage.Contexts.Get("default").Resolve<RootCanvasPresenterFactory>()!;
         var answer = new Answer<bool>();
         var gift = Now(windows.Open<SampleGiftPresenter>(w => w.Show(1200, answer)))!;
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             Step(0.1);
         Assert.Contains(gift.Object.GetComponentsInChildren<Label>(), static l => l.Text == "1,200");
 
         var pressed = gift.Object.GetComponentsInChildren<Button>().Single(b => b.Object.Name == button);
         pressed.Click();
         Assert.False(pressed.Interactable && isTaken);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             Step(0.1);
         Assert.Equal((isTaken, false), (Now(answer.Last), gift.IsShow));
     }
@@ -49,12 +49,12 @@ public sealed class SampleTests : UiTest
     {
         SampleScenes.Define(Stage);
         using var display = new MemoryDisplay(270, 480);
-        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("long/", StringComparison.Ordinal)).ToArray())
+        foreach (var name in Stage.Scenes.Names.Where(static name => name.StartsWith("long/", StringComparison.Ordinal)).ToArray())
         {
             var lines = Logged(() =>
             {
                 var opening = Stage.Scenes.LoadAsync(name);
-                for (int i = 0; i < 8; i++)
+                for (var i = 0; i < 8; i++)
                 {
                     Stage.Step(0.3);
                     Stage.Canvases.Layout();
@@ -77,14 +77,14 @@ public sealed class SampleTests : UiTest
         SampleScenes.Define(Stage);
         var windows = new HashSet<string>();
         var faults = new List<string>();
-        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
+        foreach (var name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
         {
             Stage.Scenes.LoadAsync(name).FireAndForget();
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
                 Step(0.3);
             foreach (var label in FindLabels())
             {
-                string shown = string.Concat(Markup.Read(label.Markup.Text, default, true).Select(static p => p.Text));
+                var shown = string.Concat(Markup.Read(label.Markup.Text, default, true).Select(static p => p.Text));
                 if (shown.Contains("HERE"))
                     windows.Add(name);
                 if (shown.Contains("HERE") && !shown.Contains(typed))
@@ -105,10 +105,10 @@ public sealed class SampleTests : UiTest
         SampleScenes.Define(Stage);
         using var display = new MemoryDisplay(270, 480);
         var cut = new List<string>();
-        foreach (string name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
+        foreach (var name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
         {
             Stage.Scenes.LoadAsync(name).FireAndForget();
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
             {
                 Stage.Step(0.3);
                 Stage.Canvases.Layout();

@@ -39,7 +39,7 @@ public sealed class SeasonPassTests : UiTest
         PassSamples.AddSeason(context, standing);
         var window = Now(context.Resolve<RootCanvasPresenterFactory>()!.Open<WindowDorozPassPresenter>(static w => w.Show(null)))!;
         window.Object.GetComponentInChildren<WindowDorozPassTierListPresenter>()!.RequestScrollTo(tier);
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             Step(0.2);
 
         var row = window

@@ -76,7 +76,7 @@ public sealed class ServiceTests : UiTest
         Step(0.1);
         Assert.True(HasArrow());
         other.SetActive(false);
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
             Step(0.1);
         Assert.Equal(["can't be found"], Calls.Skip(4));
 
@@ -193,7 +193,7 @@ public sealed class ServiceTests : UiTest
         Step(0.1, 0.1, 0.1, 0.1, 0.1);
         Assert.False(one.IsShow);
         moment.Dispose();
-        for (int i = 0; i < 60; i++)
+        for (var i = 0; i < 60; i++)
             Step(0.1);
         Assert.Equal(["one", "no toast", "not shown", "two"], Calls);
         Assert.Equal(1, ((NotiMessageRoot)toasts).Transform.ChildCount);

@@ -39,14 +39,14 @@ public sealed class WindowCostTests : UiTest
             return;
 
         // what the tests before left running may have taken the memory; a leak grows again
-        long before = memoryNow;
-        long grown = Steady.Least(
+        var before = memoryNow;
+        var grown = Steady.Least(
             Bound,
             () =>
             {
                 Open(1000);
-                long now = Count().Memory;
-                (long by, before) = (now - before, now);
+                var now = Count().Memory;
+                (var by, before) = (now - before, now);
                 return by;
             }
         );
@@ -54,7 +54,7 @@ public sealed class WindowCostTests : UiTest
 
         void Open(int times)
         {
-            for (int i = 0; i < times; i++)
+            for (var i = 0; i < times; i++)
             {
                 var shop = Now(windows.Create<SampleShopPresenter>())!;
                 shop.Show();
@@ -72,7 +72,7 @@ public sealed class WindowCostTests : UiTest
         (int Objects, int Tweens, long Memory) Count()
         {
             Step(0.5, 0.5);
-            int objects = Stage.Scenes.Kept.Roots.Sum(static r => r.GetComponentsInChildren<Component>(true).Count);
+            var objects = Stage.Scenes.Kept.Roots.Sum(static r => r.GetComponentsInChildren<Component>(true).Count);
             return (objects, Stage.Tweens.Count, GC.GetTotalMemory(true));
         }
     }
@@ -88,7 +88,7 @@ public sealed class WindowCostTests : UiTest
             var shop = Now(windows.Create<SampleShopPresenter>())!;
             shop.Show();
             Stage.Canvases.Layout();
-            long time = (long)(ThreadTime.Now - start).TotalMilliseconds;
+            var time = (long)(ThreadTime.Now - start).TotalMilliseconds;
             shop.Object.Destroy();
             return time;
         }

@@ -157,7 +157,7 @@ public sealed class AnimatorTests : IDisposable
 
     private void Step(params ReadOnlySpan<double> frames)
     {
-        foreach (double frame in frames)
+        foreach (var frame in frames)
             stage.Step(frame);
     }
 }

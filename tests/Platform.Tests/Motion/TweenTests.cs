@@ -98,7 +98,7 @@ public sealed class TweenTests : IDisposable
             .Repeated(2)
             .OnComplete(() => Say("end"));
         List<(float, float)> seen = [];
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             Step(0.1);
             seen.Add((MathF.Round(group.Alpha, 3), MathF.Round(thing.Area.Scale, 3)));
@@ -168,7 +168,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Running_tweens_allocate_nothing()
     {
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             thing.Area.SlideTo(Vector2.One, 100).With(thing.Area.ScaleTo(2, 50)).Then(thing.Area.TurnTo(1, 50));
             Tween.Number(0, 1, 100, static _ => { }).Repeated();
@@ -180,7 +180,7 @@ public sealed class TweenTests : IDisposable
 
     private void Step(params ReadOnlySpan<double> frames)
     {
-        foreach (double frame in frames)
+        foreach (var frame in frames)
             stage.Step(frame);
     }
 

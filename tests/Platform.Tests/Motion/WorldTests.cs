@@ -73,7 +73,7 @@ public sealed class WorldTests : IDisposable
 
         source.Alive[0].Position = Vector3.Zero;
         source.Alive[0].Life = 10;
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             stage.Step(0.1);
         Assert.False(source.IsEmitting);
         Assert.Equal((1, 0), (source.Alive.Length, source.Alive[0].Position.X));

@@ -39,7 +39,7 @@ public sealed class ModeTests : ModelTest
         Assert.Equal((1, 300), (Run(ranking.RequestRank()).MyClanRank, Run(ranking.RequestRank()).RankClanInfos![0].RaceTrackScore.Value));
         Assert.False(Run(clan.RequestReward()).Success);
 
-        int week = clan.KeyTimestamp.CurrentValue;
+        var week = clan.KeyTimestamp.CurrentValue;
         Wait(week + 7 * Day + 120 - Now);
         RunUntil(() => clan.RewardState.CurrentValue == RacetrackClanRewardState.Ready);
         Ask(new RequestUserGetInfo([]));
@@ -186,7 +186,7 @@ public sealed class ModeTests : ModelTest
 
         Change(player => (player.Challenges[way].Wins, player.Challenges[way].LastIdBattle) = (info.Rewards.Count, 77));
         Assert.Same(info, model.FindInfoFromBattleId(77));
-        for (int wins = 1; info.ExistReceivableReward.CurrentValue; wins++)
+        for (var wins = 1; info.ExistReceivableReward.CurrentValue; wins++)
             Assert.NotEmpty(Run(model.RequestReward(info, wins))!);
         Assert.Null(Run(model.RequestReward(info, 1)));
         Assert.Equal(ChallengeInfo.EJoinState.Complete, info.JoinState.CurrentValue);

@@ -92,7 +92,7 @@ public sealed class RewardTests : ModelTest
                 var count = Stage
                     .Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Label>())
                     .FirstOrDefault(static label => label.Object.Name == "ownedCountText");
-                if (int.TryParse(count?.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out int gold))
+                if (int.TryParse(count?.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var gold))
                     seen.Add(gold);
             }
         );

@@ -90,7 +90,7 @@ public sealed class SeasonTests : ModelTest
 
         int[] outOfOrder = [1106, 1105];
         Change(player => outOfOrder.SelectMany(stage => new Belongings(player, Server.Content.Map, Now).Give(stage, 1)).ToArray());
-        int stage = Server.GetPlayer(PlayerId).User.LevelPass;
+        var stage = Server.GetPlayer(PlayerId).User.LevelPass;
         Assert.Equal((int)ELevelPassStage.Stage2, stage);
     }
 

@@ -112,7 +112,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     {
         var tables = Server.Content.Map;
         var box = tables.box[boxId];
-        int lucky = tables.card.First(card => card.grade == grade && card.IsInGame() && card.season <= 1).id_card;
+        var lucky = tables.card.First(card => card.grade == grade && card.IsInGame() && card.season <= 1).id_card;
         var cards = BoxCards.Find(tables, box, grade, 1, [lucky], 0);
         var told = cards.Share(10_000).ToDictionary();
         Assert.Equal(share, told.GetValueOrDefault(cards.Lucky.FirstOrDefault()) / 10_000.0);
@@ -121,7 +121,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
             Assert.Equal(tables.card.Count(card => card.grade == grade && card.IsInGame() && card.season <= 1), told.Count);
 
         var luck = new Random(7);
-        int drawn = Enumerable.Range(0, 1000).Count(_ => cards.Draw(luck).Contains(lucky) && cards.Lucky.Length > 0);
+        var drawn = Enumerable.Range(0, 1000).Count(_ => cards.Draw(luck).Contains(lucky) && cards.Lucky.Length > 0);
         Assert.InRange(drawn / 1000.0, share - 0.05, share + 0.05);
     }
 
@@ -162,7 +162,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     public void Adverts_bring_gold_three_times_a_day()
     {
         var shop = shops.GetShopModel<StaticShopModel>((int)EShopId.ShopGold)!;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             Assert.Equal("1000 x500", Write(shop.PurchaseProduct(1, Advert)));
         Assert.Equal("nothing", Write(shop.PurchaseProduct(1, Advert)));
         Assert.True(shop.ProductModels[0].SoldOut.CurrentValue);
@@ -212,7 +212,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     {
         var shop = shops.GetShopModel<DailyPackageShopModel>((int)EShopId.ShopDailyPackage)!;
         HashSet<int> bought = [];
-        for (int day = 0; day < 5; day++, bought.Clear(), Wait(Day))
+        for (var day = 0; day < 5; day++, bought.Clear(), Wait(Day))
         {
             Change(static player => player.Coin.Gem.Free = 1000);
             while (true)
@@ -416,7 +416,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     /// <summary>For two days at least: then all that comes back has come back.</summary>
     private void WaitFor(DayOfWeek day)
     {
-        int days = day - DateTimeOffset.FromUnixTimeSeconds(Now).DayOfWeek;
+        var days = day - DateTimeOffset.FromUnixTimeSeconds(Now).DayOfWeek;
         Wait(((days + 12) % 7 + 2) * Day);
         Ask(new RequestUserGetInfo([]));
         RunUntil(() => Get<ITimeModel>().UserDayStartTimestamp.CurrentValue > Now - Day);

@@ -113,7 +113,7 @@ public sealed class SocialTests : ModelTest
         Assert.Equal(ApiCode.NotPossible, Ask("friend/accept-invite", acceptance, other.Token, ++serialNumber)["code"]!.GetInt());
         Know(EFriendInviteState.InviteTo);
 
-        int asked = friends.GetFriend(other.Id)!.InviteTimeU;
+        var asked = friends.GetFriend(other.Id)!.InviteTimeU;
         Clock.Advance(60_000);
         Do("friend/accept-invite", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.IsFriend(other.Id));
@@ -123,7 +123,7 @@ public sealed class SocialTests : ModelTest
         friends.RequestFriendFavorite(other.Id, true);
         Assert.True(Assert.Single(Run(friends.GetFriends())!).Favorite.CurrentValue);
         Assert.True(Run(Make<FriendOnlineModel>().UpdateOnlineState(other.Id)));
-        int crown = friends.GetFriend(other.Id)!.Crown;
+        var crown = friends.GetFriend(other.Id)!.Crown;
         Server.Do(() => new Crowns(Server, Server.GetPlayer(other.Id)).Change(30));
         RunUntil(() => friends.GetFriend(other.Id)!.Crown == crown + 30);
         Do("clan/createNewClan", OpenClub);
@@ -141,8 +141,8 @@ public sealed class SocialTests : ModelTest
         void Know(EFriendInviteState state) =>
             Server.Do(() =>
             {
-                int most = Server.Content.Map.common.GetInt("friend_list_max");
-                for (int id = 1; id <= most; id++)
+                var most = Server.Content.Map.common.GetInt("friend_list_max");
+                for (var id = 1; id <= most; id++)
                     Server.GetPlayer(other.Id).Friends.Put(new FriendRecord { UserId = 1000 + id, InviteState = state });
                 return most;
             });
@@ -157,7 +157,7 @@ public sealed class SocialTests : ModelTest
         Server.Do(() => new Invitations(Server, Server.GetPlayer(other.Id)).Arrive());
         RunUntil(() => invited.InviteEntryCount.CurrentValue == 1);
 
-        int first = Server.Content.Map.inv_entry_reward.Min(static row => row.id_band);
+        var first = Server.Content.Map.inv_entry_reward.Min(static row => row.id_band);
         Server.Do(() => new Crowns(Server, Server.GetPlayer(other.Id)).Change(Server.Content.Map.band[first].crown));
         RunUntil(() => invited.InviteEntryInfos[0].ReceivableRewardCount.CurrentValue == 1);
         Assert.Single(Server.GetPlayer(other.Id).Mails);
@@ -171,7 +171,7 @@ public sealed class SocialTests : ModelTest
         var invitations = Make<IFriendBattleInviteModel, FriendBattleInviteModel>();
         Run(other.Game.WaitForLobbyClientLogin(CancellationToken.None));
         Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
-        Task last = Task.CompletedTask;
+        var last = Task.CompletedTask;
         Invite();
         Assert.Equal(other.Id, invitations.InviteInfo.CurrentValue!.UserId);
         invitations.RequestReady(invitations.InviteInfo.CurrentValue.RoomId, other.Id);
@@ -209,7 +209,7 @@ public sealed class SocialTests : ModelTest
         Assert.True(requests.CanCardRequestByCoolTime.CurrentValue > 0);
         Assert.False(Run(requests.RequestCardRequest(cardId)));
         var asked = Assert.Single(Get<IClanMessageModel>().ClanMessages.Values, static message => message.UseRequestInfo);
-        int requestId = asked.ClanRequest.CurrentValue!.RequestId;
+        var requestId = asked.ClanRequest.CurrentValue!.RequestId;
 
         Server.Do(() =>
         {
@@ -244,7 +244,7 @@ public sealed class SocialTests : ModelTest
         Run(clan.RequestCreate("Hedgehogs", 3, (int)EClanJoinMethod.Everybody, 0, "", ""));
         var requests = Make<IClanRequestModel, ClanRequestModel>();
         var asked = 0;
-        for (int i = 0; i < 16; i++) // every day twice
+        for (var i = 0; i < 16; i++) // every day twice
         {
             var isOffered = requests.IsBonusRequestCardDay.CurrentValue && !requests.IsEpicRequestedToday.CurrentValue;
             Assert.Equal(isOffered, Run(requests.RequestCardRequest(epicCard)));

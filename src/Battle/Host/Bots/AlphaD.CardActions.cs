@@ -216,7 +216,7 @@ public sealed partial class AlphaD
     /// <summary>What a merge sets off beside the new unit.</summary>
     private int GetCombineBonusScore(ConstCard source, ConstCard target)
     {
-        float bonus = target.CombineActionType switch
+        var bonus = target.CombineActionType switch
         {
             CombineActionType.UnitDebuffSlow or CombineActionType.UnitBuffSpeedUp => 200 * target.Star,
             CombineActionType.SummonUnit => (target.CombineAction.SummonExtraUnitBp / 10000f + 1)

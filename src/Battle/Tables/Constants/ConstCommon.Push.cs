@@ -27,7 +27,7 @@ public static partial class ConstCommon
 
     private static void DerivePush()
     {
-        int[] mana = ToAtLeast(2, push_obtain_mana_per_dmg);
+        var mana = ToAtLeast(2, push_obtain_mana_per_dmg);
         push_require_damage_to_gain_mana = mana[0];
         push_mana_per_damage_bunch = mana[1];
         array_push_spd_cap_per_dps = ToSpeedCurve(push_spd_cap_per_dps);
@@ -42,7 +42,7 @@ public static partial class ConstCommon
     /// <summary>The numbers that are needed; what follows them is ignored, whatever it is.</summary>
     private static int[] ToAtLeast(int count, string text)
     {
-        string[] pieces = text.Split(';');
+        var pieces = text.Split(';');
         return pieces.Length >= count
             ? Array.ConvertAll(pieces[..count], IntegerList.ParseNumber)
             : throw new FormatException($"Expected {count} numbers: {text}");
@@ -51,7 +51,7 @@ public static partial class ConstCommon
     /// <summary>Joins points of damage measure and speed, given by turns in any order, by stretches that begin at 0.</summary>
     private static PushDpsToSpeed[] ToSpeedCurve(string text)
     {
-        string[] pieces = text.Split(';');
+        var pieces = text.Split(';');
         if (pieces.Length % 2 != 0)
             throw new FormatException($"Expected pairs of damage and speed: {text}");
 

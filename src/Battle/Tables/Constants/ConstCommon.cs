@@ -67,7 +67,7 @@ public static partial class ConstCommon
     }
 
     private static int GetValue(string key, int builtIn) =>
-        int.TryParse(Tables.CommonHost.GetValue(key, false)?.v, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+        int.TryParse(Tables.CommonHost.GetValue(key, false)?.v, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
             ? value
             : builtIn;
 
@@ -79,12 +79,12 @@ public static partial class ConstCommon
         if (text.Length == 0)
             return [];
 
-        int[] numbers = IntegerList.Parse(text);
+        var numbers = IntegerList.Parse(text);
         if (numbers.Length % 2 != 0)
             throw new FormatException($"Expected pairs of numbers: {text}");
 
         var pairs = new (int, int)[numbers.Length / 2];
-        for (int i = 0; i < pairs.Length; i++)
+        for (var i = 0; i < pairs.Length; i++)
             pairs[i] = (numbers[2 * i], numbers[2 * i + 1]);
 
         return pairs;

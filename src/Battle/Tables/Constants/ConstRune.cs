@@ -39,8 +39,8 @@ public static class ConstRune
         if (lv < 1)
             return 0;
 
-        int steps = lv - 1;
-        double rate = rune.lv_amt / 10000d;
+        var steps = lv - 1;
+        var rate = rune.lv_amt / 10000d;
         return rune.lv_type switch
         {
             1 => (int)(rune.basis * (1 + rate * steps)),

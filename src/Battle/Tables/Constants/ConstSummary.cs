@@ -15,7 +15,7 @@ public sealed class ConstSummary
     public static ConstSummary Instance => LazyInitializer.EnsureInitialized(ref instance, ref lockObj, static () => new());
 
     /// <summary>The card that turns into this one, or this one.</summary>
-    public static int GetOriginIdCard(int idCard) => Instance.originCards.TryGetValue(idCard, out int origin) ? origin : idCard;
+    public static int GetOriginIdCard(int idCard) => Instance.originCards.TryGetValue(idCard, out var origin) ? origin : idCard;
 
     internal static void Reset() => instance = null;
 
@@ -39,9 +39,9 @@ public sealed class ConstSummary
 
         void AddOrigins(int idCard, string? logic)
         {
-            foreach (int attribute in logic is null ? [] : IntegerList.Parse(logic))
+            foreach (var attribute in logic is null ? [] : IntegerList.Parse(logic))
             {
-                if (cardByAttribute.TryGetValue(attribute, out int turned))
+                if (cardByAttribute.TryGetValue(attribute, out var turned))
                     origins[turned] = idCard;
             }
         }

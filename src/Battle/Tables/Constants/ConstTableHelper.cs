@@ -40,7 +40,7 @@ public static class ConstTableHelper
     /// <summary>Bosses that may come in a band and round, in table order.</summary>
     public static IReadOnlyList<int> GetListIdBoss(int idBand, int round)
     {
-        int key = ToKey(idBand, round);
+        var key = ToKey(idBand, round);
         return CacheListIdBoss.TryGetValue(key, out var cached)
             ? cached
             : CacheListIdBoss.GetOrAdd(key, ListBosses(idBand, round, static mob => mob.round_min));
@@ -49,7 +49,7 @@ public static class ConstTableHelper
     /// <summary>The same for co-op and race track, which have their bosses earlier or later.</summary>
     public static IReadOnlyList<int> GetListIdBossInf(int idBand, int round)
     {
-        int key = ToKey(idBand, round);
+        var key = ToKey(idBand, round);
         return cacheListIdBossInf.TryGetValue(key, out var cached)
             ? cached
             : cacheListIdBossInf.GetOrAdd(key, ListBosses(idBand, round, static mob => mob.inf_min));
@@ -87,7 +87,7 @@ public static class ConstTableHelper
         IEnumerable<(int IdRune, int Lv)>? runes
     )
     {
-        int value = ConstCard.ModifyBasisValue(lv, star, power, attr, startLv);
+        var value = ConstCard.ModifyBasisValue(lv, star, power, attr, startLv);
         foreach (var (buffKey, sum) in SummaryRune(runes, 0) ?? [])
             value = ApplyRune(value, attr.type, buffKey, sum);
 
@@ -97,7 +97,7 @@ public static class ConstTableHelper
     /// <summary>What a rune's value makes of an attribute: itself, where the rune improves something else.</summary>
     public static int ApplyRune(int originValue, string attrType, RuneBuffKey buffKey, int buffValue)
     {
-        int percent = (int)((long)originValue * buffValue / 10000);
+        var percent = (int)((long)originValue * buffValue / 10000);
         switch (buffKey, attrType)
         {
             case (

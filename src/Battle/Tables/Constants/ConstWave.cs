@@ -29,17 +29,17 @@ public sealed class ConstWave
     /// <exception cref="GameTableException">No row serves the wave.</exception>
     public static ConstWave GetData(int idWaveSet, int wave, int wavePerRound)
     {
-        int key = ToKey(idWaveSet, wave);
+        var key = ToKey(idWaveSet, wave);
         return CacheTable.TryGetValue(key, out var cached) ? cached : CacheTable.GetOrAdd(key, Create(idWaveSet, wave, wavePerRound));
     }
 
     private static ConstWave Create(int idWaveSet, int wave, int wavePerRound)
     {
-        tc_wave_set row =
+        var row =
             FindRow(idWaveSet, wave, wavePerRound)
             ?? throw new GameTableException($"tc_wave_set 정보를 찾을 수 없음 (id_wave_set: {idWaveSet}, wave: {wave})", -75051);
 
-        int timeSpawn = row.time_spawn * 1000;
+        var timeSpawn = row.time_spawn * 1000;
         return new()
         {
             IdWaveSet = idWaveSet,
@@ -55,7 +55,7 @@ public sealed class ConstWave
     private static tc_wave_set? FindRow(int idWaveSet, int wave, int wavePerRound)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(wavePerRound, 1);
-        for (int served = wave; served >= 1; served -= wavePerRound)
+        for (var served = wave; served >= 1; served -= wavePerRound)
         {
             if (Tables.WaveSet.GetValue(idWaveSet, served, false) is { } row)
                 return served == wave || row.infinity == 1 ? row : null;
@@ -73,8 +73,8 @@ public sealed class ConstWave
             if (idMob == 0 || count == 0)
                 continue;
 
-            int step = (timeSpawn - delay) / count;
-            for (int i = 0; i < count; i++)
+            var step = (timeSpawn - delay) / count;
+            for (var i = 0; i < count; i++)
                 mobs.Add((delay + i * step, idMob));
         }
 

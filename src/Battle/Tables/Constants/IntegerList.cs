@@ -10,7 +10,7 @@ public static class IntegerList
 
     /// <exception cref="FormatException">The text is no 32-bit number.</exception>
     public static int ParseNumber(string text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"Expected a number, found \"{text}\"");
 }

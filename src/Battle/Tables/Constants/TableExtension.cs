@@ -11,8 +11,8 @@ public static class TableExtension
     /// <summary>Ids of the attributes that make up a card under these rules, in the order in which they apply.</summary>
     public static IEnumerable<int> AttrEnumerable(this tc_card card, RuleType ruleType)
     {
-        string logic = IsCoopType(ruleType) ? card.card_attr_logic_coop : card.card_attr_logic_pvp;
-        foreach (string id in logic.Split(';'))
+        var logic = IsCoopType(ruleType) ? card.card_attr_logic_coop : card.card_attr_logic_pvp;
+        foreach (var id in logic.Split(';'))
             yield return IntegerList.ParseNumber(id);
     }
 

@@ -96,7 +96,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
         reporter.SetIgnoreException(typeof(TaskCanceledException));
         reporter.SetIgnoreException(typeof(OperationCanceledException));
         reporter.SetIgnoreException(typeof(SceneProcessor.MatchException));
-        foreach (int code in (ReadOnlySpan<int>)[-76101, -76065, -76073, -76129])
+        foreach (var code in (ReadOnlySpan<int>)[-76101, -76065, -76073, -76129])
             reporter.SetIgnoreMessage(code);
         reporter.SetSingleMessage(-76178);
         reporter.SetSingleMessage(-76331);
@@ -137,7 +137,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
 
     private static void RegisterRecords(Context context, UserFolder userFolder)
     {
-        string key = CacheSetting.Instance.KEY_128;
+        var key = CacheSetting.Instance.KEY_128;
         context.RegisterInstance(new TableFacade(new TableSetting(userFolder.Path, key), new HttpTableService()));
         var responseMap = new ServerResponseMap(new RecordCache(userFolder.Path, key));
         context.RegisterInstance(responseMap);
@@ -153,7 +153,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
             if (!Directory.Exists(BaseReplayData.SaveDirPath))
                 return;
 
-            foreach (string file in Directory.GetFiles(BaseReplayData.SaveDirPath))
+            foreach (var file in Directory.GetFiles(BaseReplayData.SaveDirPath))
                 if (Path.GetExtension(file).StartsWith(".crpl", StringComparison.Ordinal))
                     File.Delete(file);
         }

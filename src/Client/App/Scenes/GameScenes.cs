@@ -62,7 +62,7 @@ public static class GameScenes
         var canvas = AddCanvas(scene, "loading", CanvasOrder.ScreenLock - 1);
         if (Stage.Current.Contexts.Find(BootStrap.DefaultContext) is { } context)
             canvas.AddComponent(new LastingContext(context));
-        foreach (string key in new[] { "Clip_Loading", "Clip_Raid_Loading", "Clip_Loading_Tip", "Clip_Matching" })
+        foreach (var key in new[] { "Clip_Loading", "Clip_Raid_Loading", "Clip_Loading_Tip", "Clip_Matching" })
         {
             var part = InterfaceServices.Make(key);
             part.Transform.SetParent(canvas.Transform, false);
@@ -81,7 +81,7 @@ public static class GameScenes
     internal static T Make<T>(SceneObject parent)
         where T : PresenterBase
     {
-        string key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
+        var key = typeof(T).GetCustomAttribute<ResourceKeyAttribute>()!.ResourceKey;
         var made = Stage.Current.Assets.LoadAsync<Template>(key).GetAwaiter().GetResult()!.Instantiate<T>(parent.Transform);
         made.Hide();
         return made;

@@ -48,8 +48,8 @@ public sealed partial class SceneProcessor
     /// <summary>Goes the whole way. It ends well in any case; what went wrong stands in the log.</summary>
     private async Task EnterBattle(BattleWay way)
     {
-        string prevActiveScene = Stage.Current.Scenes.Active.Name;
-        string targetSceneName = "";
+        var prevActiveScene = Stage.Current.Scenes.Active.Name;
+        var targetSceneName = "";
         var change = BeginChange();
         using var panels = new CompositeDisposable(); // they go with the loading screen
         try
@@ -105,7 +105,7 @@ public sealed partial class SceneProcessor
 
             // Whoever didn't get into their last battle is led back there first: it runs without them.
             var host = way.Game.ActiveBattle;
-            bool isBack = !host.Invalid;
+            var isBack = !host.Invalid;
             if (isBack)
                 systemMessage?.ShowMessage("reconnect_game_msg");
             else

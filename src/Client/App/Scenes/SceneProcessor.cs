@@ -82,10 +82,10 @@ public sealed partial class SceneProcessor(
         var panels = new CompositeDisposable();
         try
         {
-            string prevSceneName = Stage.Current.Scenes.Active.Name;
+            var prevSceneName = Stage.Current.Scenes.Active.Name;
             var timing =
                 IsInGame(prevSceneName) && sceneName == OutGameScene ? gameEventLogger.BeginEvent(EGameEventKey.CHANGE_OUT_GAME) : default;
-            bool isChanged = false;
+            var isChanged = false;
             try
             {
                 await ShowLoadingScene(default, loading => ShowTips(loading, panels));
@@ -205,7 +205,7 @@ public sealed partial class SceneProcessor(
     {
         SetName(Undefined);
         string[] ways = failedScene is OutGameScene or LoginScene ? [LoginScene] : [OutGameScene, LoginScene];
-        foreach (string way in ways)
+        foreach (var way in ways)
         {
             try
             {

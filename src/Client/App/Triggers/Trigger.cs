@@ -15,7 +15,7 @@ internal sealed record Trigger(string Name, ParameterInfo[] Parameters, Action<o
             return false;
 
         var values = new object?[Parameters.Length];
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (i < words.Length)
             {
                 if (!TryRead(words[i], Parameters[i].ParameterType, out values[i]))
@@ -34,7 +34,7 @@ internal sealed record Trigger(string Name, ParameterInfo[] Parameters, Action<o
 
     private static string Describe(ParameterInfo parameter)
     {
-        string values = parameter.ParameterType.IsEnum ? string.Join('|', Enum.GetNames(parameter.ParameterType)) : parameter.Name!;
+        var values = parameter.ParameterType.IsEnum ? string.Join('|', Enum.GetNames(parameter.ParameterType)) : parameter.Name!;
         return parameter.HasDefaultValue ? $"[{values}]" : values;
     }
 
@@ -61,8 +61,8 @@ internal sealed record Trigger(string Name, ParameterInfo[] Parameters, Action<o
     {
         var all = Array.CreateInstance(type, words.Length);
         values = all;
-        for (int i = 0; i < words.Length; i++)
-            if (TryRead(words[i], type, out object? value))
+        for (var i = 0; i < words.Length; i++)
+            if (TryRead(words[i], type, out var value))
                 all.SetValue(value, i);
             else
                 return false;

@@ -34,7 +34,7 @@ public static class Triggers
     /// <exception cref="FormatException">Says what could be done here, or what the words should be.</exception>
     public static void Run(string command)
     {
-        string[] words = command.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = command.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Trigger[] here = [.. FindAll(Stage.Current.Contexts)];
         Trigger[] meant = [.. here.Where(trigger => trigger.Name.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase))];
         if (meant.Length == 0)
@@ -67,9 +67,9 @@ public static class Triggers
     /// <summary>Such a request changes whoever sends it, so nobody needs to say for whom it is.</summary>
     private static Trigger Ask(ConstructorInfo request)
     {
-        string name = request.DeclaringType!.Name[Request.Length..];
+        var name = request.DeclaringType!.Name[Request.Length..];
         var parameters = request.GetParameters();
-        bool isForPlayer = parameters is [{ Name: "idUser" }, ..];
+        var isForPlayer = parameters is [{ Name: "idUser" }, ..];
         return new Trigger(
             name.StartsWith(Cheat, StringComparison.Ordinal) ? name[Cheat.Length..] : name,
             isForPlayer ? parameters[1..] : parameters,

@@ -32,8 +32,8 @@ public sealed partial class CardActionSystem
 
         var (source, target) = (selectedCell.UnitEntity!, targetCell.UnitEntity!);
         var drag = GetDrag(selectedCell, targetCell);
-        bool isMasked = IsMasked(selectedCell, worldObserver);
-        bool isFrozen = source.CheckBuff(BuffType.Freeze, 0) || target.CheckBuff(BuffType.Freeze, 0);
+        var isMasked = IsMasked(selectedCell, worldObserver);
+        var isFrozen = source.CheckBuff(BuffType.Freeze, 0) || target.CheckBuff(BuffType.Freeze, 0);
         if (drag is ExchangingDrag && !isMasked && isFrozen)
         {
             systemMessage?.ShowMessage("ingame_freeze_msg");
@@ -49,8 +49,8 @@ public sealed partial class CardActionSystem
         )
             animator.SetTrigger(AnimTrigger.ExpireAction, SetTriggerArg.None);
 
-        bool isJoining = !isMasked && drag.Joins;
-        int star = GetResultStar(selectedCell, targetCell);
+        var isJoining = !isMasked && drag.Joins;
+        var star = GetResultStar(selectedCell, targetCell);
         CommonSFXDefines.Play(
             !isJoining ? "unit_swap"
                 : star > 0 ? $"merge_{star}"

@@ -194,7 +194,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         if (cell != null && worldObserver.GetPlayer(cell.Faction) != null && !worldObserver.CanAction(cell.Faction))
             return;
 
-        bool hasChanged = cell != Selected;
+        var hasChanged = cell != Selected;
         if (Selected != null)
             Selected.Selected = false;
         Selected = cell;

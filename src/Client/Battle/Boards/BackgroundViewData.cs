@@ -65,7 +65,7 @@ public class BackgroundViewData : Component, IHasVFXPlayer
     /// <summary>Without such a skin the ground stays as it is.</summary>
     private async Task Apply(FactionType faction, string skin)
     {
-        string key = $"{skin}_{(faction == FactionType.Ally ? "Bottom" : "Top")}";
+        var key = $"{skin}_{(faction == FactionType.Ally ? "Bottom" : "Top")}";
         if (await Stage.Assets.LoadAsync<GroundSkin>(key) is { } found)
             Object.GetComponent<GroundGraphic>()?.SetSkin(faction, found);
         else

@@ -25,7 +25,7 @@ public sealed class BoardArea : Component
     public void Select(int cellIndex, AttackRangeType attackRangeType)
     {
         Unselect();
-        int reach = attackRangeType switch
+        var reach = attackRangeType switch
         {
             AttackRangeType.Cell3X3 => 1,
             AttackRangeType.Cell5X5 => 2,

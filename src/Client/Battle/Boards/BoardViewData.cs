@@ -77,7 +77,7 @@ public class BoardViewData : Component
 
     public void SetDragCandidate(CellEntity? cell)
     {
-        int token = ++candidateVFXToken.Value;
+        var token = ++candidateVFXToken.Value;
         vfxPlayer?.Stop(HostRenderConst.CombineCandidateVFX);
         if (cell == null)
             return;

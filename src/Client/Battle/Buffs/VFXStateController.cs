@@ -83,12 +83,12 @@ public sealed class VFXStateController : HRController
             Want(0, enchants.Current.Key);
 
         gone.Clear();
-        foreach (long key in playing.Keys)
+        foreach (var key in playing.Keys)
             if (!wanted.Contains(key))
                 gone.Add(key);
-        foreach (long key in gone)
+        foreach (var key in gone)
             Stop(key);
-        foreach (long key in wanted)
+        foreach (var key in wanted)
             if (!playing.ContainsKey(key))
                 Play(key);
     }
@@ -116,7 +116,7 @@ public sealed class VFXStateController : HRController
         if (defines!.GetData(0, buffType, VFXBuffFilter.Unit, true) is not { } define)
             return;
 
-        bool isOn = board.BoardData?.GetValue(unit.Star, buffType) >= 1;
+        var isOn = board.BoardData?.GetValue(unit.Star, buffType) >= 1;
         if (isOn && boardBuffs.Add(buffType))
             vfxPlayer!.Play(define, default, VFXPlayerParameter.Empty);
         else if (!isOn && boardBuffs.Remove(buffType))
@@ -127,7 +127,7 @@ public sealed class VFXStateController : HRController
     {
         gone.Clear();
         gone.AddRange(playing.Keys);
-        foreach (long key in gone)
+        foreach (var key in gone)
             Stop(key);
         foreach (var buffType in boardBuffs)
             if (defines?.GetData(0, buffType, VFXBuffFilter.Unit, true) is { } define)

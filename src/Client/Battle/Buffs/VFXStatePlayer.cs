@@ -43,13 +43,13 @@ public sealed class VFXStatePlayer : Component, IVFXPlayerExtension
 
     public void OnUpdateState(IBuffChecker checker)
     {
-        for (int i = 0; i < stateVFXInfos.Count; i++)
+        for (var i = 0; i < stateVFXInfos.Count; i++)
             stateVFXInfos[i].CheckBuff(checker, stateVFXInfos[i].BuffType == BuffType.DebuffSlow && IsSlowedByRoad());
     }
 
     public void OnUpdateStateProj(IBuffChecker checker)
     {
-        for (int i = 0; i < stateProjVFXInfos.Count; i++)
+        for (var i = 0; i < stateProjVFXInfos.Count; i++)
             stateProjVFXInfos[i].CheckBuff(checker, false);
     }
 
@@ -77,7 +77,7 @@ public sealed class VFXStatePlayer : Component, IVFXPlayerExtension
             if (!player.available)
                 return;
 
-            bool isThere = isForced || (proj ? checker.CheckProjBuff(buffType) : checker.CheckBuff(buffType));
+            var isThere = isForced || (proj ? checker.CheckProjBuff(buffType) : checker.CheckBuff(buffType));
             if (isThere == (handle != null))
                 return;
 

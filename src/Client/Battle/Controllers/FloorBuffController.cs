@@ -66,7 +66,7 @@ public sealed class FloorBuffController : Component
             .Take(1)
             .Subscribe(_ =>
             {
-                foreach (int key in dataContainer!.Groups.Keys)
+                foreach (var key in dataContainer!.Groups.Keys)
                     states.TryAdd(key, default);
                 if (boardEntity!.IsConnected)
                     Refresh(cell);
@@ -78,7 +78,7 @@ public sealed class FloorBuffController : Component
         if (board.GetUnit(Index) is { } cell)
             cell.Floor.OnRefreshFloorBuff -= Refresh;
         untilWave.Disposable = null;
-        foreach (int key in states.Keys)
+        foreach (var key in states.Keys)
             Stop(key);
         states.Clear();
     }

@@ -22,7 +22,7 @@ public abstract class SideController : UnitController
     public override void OnAwake()
     {
         base.OnAwake();
-        for (int i = 0; i < dirActive.Length; i++)
+        for (var i = 0; i < dirActive.Length; i++)
         {
             var side = (CellConnectDir)i;
             Always(dirActive[i], isOn => GetNode(side)?.SetActive(isOn));
@@ -34,7 +34,7 @@ public abstract class SideController : UnitController
         if (Unit is not { IsRunning: true, Cell: { } cell })
             return;
 
-        for (int i = 0; i < dirActive.Length; i++)
+        for (var i = 0; i < dirActive.Length; i++)
             dirActive[i].Value =
                 !IsFrozen && cell.FindCell((CellConnectDir)i) is { UnitEntity.IsConnected: true } neighbour && IsLit(cell, neighbour);
     }

@@ -116,7 +116,7 @@ public sealed partial class HRMain
     {
         foreach (var player in players)
         {
-            bool win = player.Id == winnerId || ruleType == RuleType.Racetrack || (ruleType == RuleType.Raid && winnerId == -1);
+            var win = player.Id == winnerId || ruleType == RuleType.Racetrack || (ruleType == RuleType.Raid && winnerId == -1);
             player.WorldEntity?.BoardEntity.OnGameEnd(ruleType, win);
             player.WorldEntity?.TowerEntity?.OnGameEnd(ruleType, win);
         }
@@ -155,7 +155,7 @@ public sealed partial class HRMain
             if (player.WorldEntity is not { } world)
                 continue;
 
-            bool isTarget = scheduleType switch
+            var isTarget = scheduleType switch
             {
                 ScheduleType.Unit => world.BoardEntity.FindCellByUsn(usn) != null,
                 ScheduleType.Board => world.BoardEntity.Usn == usn,
@@ -178,8 +178,8 @@ public sealed partial class HRMain
 
         try
         {
-            int crown = seasonModel?.Crown.CurrentValue ?? GetPlayer(FactionType.Ally)?.Crown ?? 0;
-            int arena = crown < 1 ? 0 : GameRuleHelper.GetArena(crown);
+            var crown = seasonModel?.Crown.CurrentValue ?? GetPlayer(FactionType.Ally)?.Crown ?? 0;
+            var arena = crown < 1 ? 0 : GameRuleHelper.GetArena(crown);
             foreach (var player in players)
             {
                 player.SetAIPowerUpLimit(AIConfig.GetPowerUpLimit(arena));

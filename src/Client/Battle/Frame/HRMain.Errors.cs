@@ -73,7 +73,7 @@ public sealed partial class HRMain
     /// <summary>Only if the host still waits a while later.</summary>
     private async Task ShowWaitingClip()
     {
-        int delay = tableFacade.GetIntValueOrDefault("connection_delay_marking_tick", 0);
+        var delay = tableFacade.GetIntValueOrDefault("connection_delay_marking_tick", 0);
         await Task.Delay(TimeSpan.FromMilliseconds(delay), Stage.TimeProvider);
         if (hostState.Value == GameState.Waiting && !Disconnected.CurrentValue && !IsDestroyed)
             clips.ShowWaitingStart(hostState);

@@ -19,7 +19,7 @@ public sealed partial class HRMain
 
     private void UpdateLatency()
     {
-        int latency = game.LatencyToHost();
+        var latency = game.LatencyToHost();
         if (latency >= 1)
             latencyData.Add(latency, Stage.Time.Delta, latency >= ConstCommon.packet_delay_marking_tick);
     }
@@ -28,15 +28,15 @@ public sealed partial class HRMain
     {
         if (latencyData.TotalTime > LeastMeasuredSeconds)
         {
-            string latency = StringUtility.FloatToRangeString(latencyData.Latency, 100, 200, 2);
-            string markTime = StringUtility.FloatToRangeString(latencyData.DelayMarkTime, 1, 5, 4);
+            var latency = StringUtility.FloatToRangeString(latencyData.Latency, 100, 200, 2);
+            var markTime = StringUtility.FloatToRangeString(latencyData.DelayMarkTime, 1, 5, 4);
             gameEventLogger?.LogEvent(EGameEventKey.INGAME_LATENCY_AVERAGE, [new("time", latency)]);
             gameEventLogger?.LogEvent(EGameEventKey.INGAME_DELAY_MARK_TIME, [new("time", markTime)]);
         }
 
         if (averageDeltaTimeData.TotalFrameCount > 0)
         {
-            string fps = StringUtility.FloatToRangeString(averageDeltaTimeData.AverageFPS, 0, 5, 12);
+            var fps = StringUtility.FloatToRangeString(averageDeltaTimeData.AverageFPS, 0, 5, 12);
             gameEventLogger?.LogEvent(EGameEventKey.INGAME_AVERAGE_FPS, [new("fps", fps), new("gameMode", $"{game.GameMode}")]);
         }
     }

@@ -160,7 +160,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public int GetConnectedCardCount(CellEntity cellEntity, int cardId, bool searchEntireBoard)
     {
-        int count = GetConnectedCardCount(cellEntity, cardId, searchEntireBoard ? cellTraverseList : null);
+        var count = GetConnectedCardCount(cellEntity, cardId, searchEntireBoard ? cellTraverseList : null);
         cellTraverseList.Clear();
         return count;
     }
@@ -177,7 +177,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public int GetInfVictoryBoxRound()
     {
-        string? key = game.GameMode switch
+        var key = game.GameMode switch
         {
             >= GameMode.inf_random and <= GameMode.inf_clan => "inf_victory_bag_wave",
             >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan => "inf_hard_victory_bag_wave",
@@ -186,7 +186,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
         if (key == null)
             return 0;
 
-        int boxWave = tableFacade.GetIntValueOrDefault(key, 0);
+        var boxWave = tableFacade.GetIntValueOrDefault(key, 0);
         return GameRuleHelper.WaveToRoundInfo(game.RuleType, boxWave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
     }
 
@@ -197,7 +197,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
 
     public int GetTotalInfRaidCoin(int rounds)
     {
-        int leftOfWeek = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0) - (raidModel?.WeeklyToken.CurrentValue ?? 0);
+        var leftOfWeek = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0) - (raidModel?.WeeklyToken.CurrentValue ?? 0);
         return Math.Min(HrUtility.GetTotalObtainRaidCoin(tableFacade, rounds), Math.Max(0, leftOfWeek));
     }
 
@@ -256,7 +256,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
             traverse.Add(cell.Id);
         }
 
-        int count = 0;
+        var count = 0;
         foreach (var neighbour in cell.Siblings)
             if (neighbour.CardId == cardId)
                 count += 1 + (traverse == null ? 0 : GetConnectedCardCount(neighbour, cardId, traverse));

@@ -39,8 +39,8 @@ public sealed partial class HRMain
     private void UpdateWave()
     {
         var data = game.GameData!;
-        int wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
-        int newWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
+        var wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
+        var newWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
         if (newWave != wave.Value && tick >= data.WaveStartTick)
         {
             if (!isSuddenDeath)
@@ -101,7 +101,7 @@ public sealed partial class HRMain
 
         var data = game.GameData!;
         bossAppearTick = data.WaveStartTick;
-        for (int next = newWave; next < wavePerRound * newRound && (hasFallen && next == newWave || !HasBoss(next, wavePerRound)); next++)
+        for (var next = newWave; next < wavePerRound * newRound && (hasFallen && next == newWave || !HasBoss(next, wavePerRound)); next++)
             bossAppearTick += GameRuleHelper.GetWaveDurationTick(game.RuleType, data.IdWaveSet, next, wavePerRound);
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             BeginShowing();
 
         tick = game.ExtGameData!.GetCurrentTick();
-        bool running = game.Update(tick);
+        var running = game.Update(tick);
         if (running)
         {
             Step();

@@ -25,7 +25,7 @@ public sealed class ViewWitness(HRMain main, MobSystem mobSystem)
 
     public void Look()
     {
-        int tick = main.TickValue.CurrentValue;
+        var tick = main.TickValue.CurrentValue;
         foreach (var player in main.players)
             if (player is { IsConnected: true, Data: { } data })
                 Look(player, data, tick);
@@ -41,10 +41,10 @@ public sealed class ViewWitness(HRMain main, MobSystem mobSystem)
         Compare("mana", side, 0, world.Mana, shown.Mana.Value);
         Compare("price of a summon", side, 0, world.SummonPrice, shown.SummonCost.Value);
         Compare("hearts", side, 0, world.Tower.Hp, shown.TowerEntity?.Hp.CurrentValue ?? 0);
-        for (int i = 0; i < BoardData.CellCount; i++)
+        for (var i = 0; i < BoardData.CellCount; i++)
         {
             var unit = world.Board.GetUnit(i);
-            bool isEmpty = unit is null || UnitData.IsEmpty(unit.GetSyncData(), tick);
+            var isEmpty = unit is null || UnitData.IsEmpty(unit.GetSyncData(), tick);
             var view = shown.BoardEntity.FindCell(i)?.UnitEntity;
             Compare("card on a cell", side, i, isEmpty ? 0 : unit!.IdCard, view?.Id ?? 0);
             if (!isEmpty && view != null)
@@ -76,7 +76,7 @@ public sealed class ViewWitness(HRMain main, MobSystem mobSystem)
             return;
         }
 
-        double now = Stage.Current.Time.Now;
+        var now = Stage.Current.Time.Now;
         if (!parted.TryAdd(key, now) && now - parted[key] > Patience)
         {
             faults.Add($"{what} {number} of {side}: {shown} is shown, the model has {model} (tick {main.TickValue.CurrentValue})");

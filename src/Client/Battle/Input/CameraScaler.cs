@@ -95,7 +95,7 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
         if (IsLocked || touchState == TouchState.None)
             return;
 
-        float threshold = dragMargin * Stage.Canvases.Size.X * 0.13f;
+        var threshold = dragMargin * Stage.Canvases.Size.X * 0.13f;
         if (touchState == TouchState.Touched && Vector2.DistanceSquared(touchPosition, at.Position) > threshold * threshold)
         {
             touchState = TouchState.Drag;

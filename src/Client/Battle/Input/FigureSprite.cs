@@ -16,7 +16,7 @@ public sealed class FigureSprite(int id) : Sprite
 
     public override void Draw(Painter painter, SKRect box)
     {
-        float unit = box.Width * 0.42f;
+        var unit = box.Width * 0.42f;
         painter.Pen.Figure(id, box.MidX, box.Bottom - 10, unit, Held, cut: unit * 0.06f);
     }
 }

@@ -105,13 +105,13 @@ public sealed partial class HRLobbyClient
             return false;
         }
 
-        foreach (string address in serverAddr.OrderByDescending(address => address == lastSuccessLobbyServerAddress).ToArray())
+        foreach (var address in serverAddr.OrderByDescending(address => address == lastSuccessLobbyServerAddress).ToArray())
         {
             if (LobbyClientObserver.GetEndPoint(address) is not { } endPoint)
                 continue;
 
             HrLogger.d($"connect lobby 시도 : {endPoint}");
-            bool isConnected = await observer.Connect(endPoint);
+            var isConnected = await observer.Connect(endPoint);
             if (token.IsCancellationRequested)
             {
                 // It came too late: another connection may be there, or none may be wanted.

@@ -111,7 +111,7 @@ public sealed partial class HRLobbyClient
 
             void Handle(PacketDataType type, IMessage? data)
             {
-                int code = type.GetErrorCode(data);
+                var code = type.GetErrorCode(data);
                 if (code == TooLate)
                     HrLogger.d($"{codes.Refused}|{name} failed - {data}");
                 else if (code < 0)

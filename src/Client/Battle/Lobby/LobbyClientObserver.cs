@@ -51,7 +51,7 @@ public sealed class LobbyClientObserver : LobbyClient
     {
         try
         {
-            string[] parts = addr.Split(':');
+            var parts = addr.Split(':');
             return IPAddress.TryParse(parts[0], out var address)
                 ? new IPEndPoint(
                     address,

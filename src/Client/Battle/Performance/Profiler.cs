@@ -72,7 +72,7 @@ public sealed class Profiler : Component, IFrameStep
     {
         deltaTime += (Stage.Time.UnscaledDelta - deltaTime) * 0.1f;
         FPS = 1 / deltaTime;
-        float share = FPS / Stage.Display.TargetFrameRate;
+        var share = FPS / Stage.Display.TargetFrameRate;
         fpsState.Value = fpsState.Value switch
         {
             FPSStateValue.Good when share < 0.6f => FPSStateValue.Slow,

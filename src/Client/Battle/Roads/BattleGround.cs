@@ -36,15 +36,15 @@ public sealed class BattleGround(BaseGameRule rule, int roadDistance)
     /// <summary>A point for the middle of each of the road's parts, and one for either end.</summary>
     public List<WayPoint> CreateRoad(FactionType faction)
     {
-        int parts = rule.RoadSegment;
+        var parts = rule.RoadSegment;
         var positions = new List<Vector3>(parts + 2);
-        for (int i = 0; i < parts; i++)
+        for (var i = 0; i < parts; i++)
             positions.Add(ToWorld(rule.RoadIndexToVector2(i), faction));
         positions.Insert(0, positions[0] - (positions[1] - positions[0]) / 2);
         positions.Add(positions[^1] + (positions[^1] - positions[^2]) / 2);
 
         var road = new List<WayPoint>(positions.Count);
-        for (int i = 0; i < positions.Count; i++)
+        for (var i = 0; i < positions.Count; i++)
         {
             var forward = i + 1 < positions.Count ? Vector3.Normalize(positions[i + 1] - positions[i]) : road[^1].forward;
             road.Add(

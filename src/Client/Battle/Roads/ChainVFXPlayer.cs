@@ -60,7 +60,7 @@ public sealed class ChainVFXPlayer : VFXPlayerBase<VFXChainData>
         pivots.Clear();
         if (data.type == VFXChainData.Type.ChainFromUnit && worldObserver.FindCell(cellId, faction)?.UnitEntity is { } unit)
             pivots.Add(unit.GetAnchorNode(AnchorType.Shoot, unit.GetTag(AnchorType.Shoot)).Transform);
-        for (int i = 0; i < mobSnList.Count; i++)
+        for (var i = 0; i < mobSnList.Count; i++)
             if (mobSystem.Find(mobSnList[i]) is { } mob)
                 pivots.Add(mob.GetAnchorNode(data.AnchorType, 0).Transform);
 
@@ -71,7 +71,7 @@ public sealed class ChainVFXPlayer : VFXPlayerBase<VFXChainData>
 
     private void PlayHits(VFXChainData data, IReadOnlyList<int> mobSnList)
     {
-        for (int i = 0; i < mobSnList.Count; i++)
+        for (var i = 0; i < mobSnList.Count; i++)
             mobSystem.Find(mobSnList[i])?.Object.GetComponent<VFXPlayer>()?.Play(data, default, VFXPlayerParameter.Empty);
     }
 }

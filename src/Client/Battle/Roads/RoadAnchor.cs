@@ -11,7 +11,7 @@ public sealed class RoadAnchor : Component
 
     public bool GetAnchorPos(int index, out Vector3 position)
     {
-        bool isThere = index >= 0 && index < Anchors.Count;
+        var isThere = index >= 0 && index < Anchors.Count;
         position = isThere ? Anchors[index].Position : Vector3.Zero;
         return isThere;
     }

@@ -30,8 +30,8 @@ public sealed class RoadBuffVFX(int cardId, BuffType buffType, string vfxId, int
         if (vfxId.Length == 0 || buffType == BuffType.None)
             return;
 
-        int value = values.GetValueOrDefault(buffKey);
-        int max = maxima.GetValueOrDefault(buffKey) is >= 1 and var known ? known : maxValue;
+        var value = values.GetValueOrDefault(buffKey);
+        var max = maxima.GetValueOrDefault(buffKey) is >= 1 and var known ? known : maxValue;
         if (value > 0)
         {
             if (!isPlaying)

@@ -40,7 +40,7 @@ public sealed class RoadViewData : Component
             return true;
         }
 
-        float share = (distance - current.distance) / (float)(next.distance - current.distance);
+        var share = (distance - current.distance) / (float)(next.distance - current.distance);
         worldPosition =
             current.position
             + current.forward * (share * Vector3.Distance(current.position, next.position))

@@ -87,7 +87,7 @@ public sealed partial class HRGame
         HrLogger.d($"RequestPrivateRoomObservable - {gameMode}, {targetUserId}, {requestMessage}");
         var answer = Lobby.RequestPrivateRoomObservable(gameMode, targetUserId, requestMessage).FirstAsync(CancellationToken.None);
         inviting = answer;
-        int code = await answer.WaitAsync(token);
+        var code = await answer.WaitAsync(token);
         await HandleError(code);
         if (code < 0 || token.IsCancellationRequested)
         {
@@ -138,7 +138,7 @@ public sealed partial class HRGame
 
         using var listening = new CompositeDisposable();
         var host = Lobby.CreateListeningHostInfo(listening);
-        int code = LobbyLost;
+        var code = LobbyLost;
         try
         {
             // Once asked, the lobby must answer before it can be asked to forget it.
@@ -173,7 +173,7 @@ public sealed partial class HRGame
 
     private async Task<bool> RequestCancel(Observable<int> request)
     {
-        int code = await request.FirstAsync();
+        var code = await request.FirstAsync();
         if (code != HRLobbyClient.TooLate)
             await HandleError(code);
         return code >= 0;

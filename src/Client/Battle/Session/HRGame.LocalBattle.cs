@@ -45,7 +45,7 @@ public sealed partial class HRGame
 
         (replay, this.saveReplay) = (false, saveReplay);
         PlayerUserId = playerInfos[0].UserInfo.UserId;
-        bool isNew = service is null;
+        var isNew = service is null;
         service ??= CreateLocalService(gameMode, randomSeed, idWaveSet, playerInfos);
         Join(new HRClient(PlayerUserId, saveReplay, time), service);
         if (isNew)
@@ -77,7 +77,7 @@ public sealed partial class HRGame
     /// <summary>Another card takes the place of one that the tables lack.</summary>
     private static void ReplaceUnknown(RuleType ruleType, List<DeckServerData.DeckSlot> cards)
     {
-        for (int i = 0; i < cards.Count; i++)
+        for (var i = 0; i < cards.Count; i++)
         {
             var (missing, level) = (cards[i].IdCard, cards[i].Lv);
             if (ConstLookup.Card(ruleType, missing, level) != null)

@@ -45,7 +45,7 @@ public sealed partial class HRGame
     /// <summary>Enters a battle. Ends cancelled when the game is stopped meanwhile.</summary>
     public async Task<StartGameAndWaitForDataInitResult> StartGameAndWaitForDataInit(HostInfo hostInfo, int userId, bool saveReplay)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
 
         // The line may be cut again before anyone looks.
         using var stop = new CancellationTokenSource();
@@ -60,7 +60,7 @@ public sealed partial class HRGame
         LogHostConnectionTime(Elapsed());
         using var whenStopped = Disposable.Create(stop, static s => s.Cancel());
         stopGameDisposables.Add(whenStopped);
-        bool isSuccess = await waiting;
+        var isSuccess = await waiting;
         stopGameDisposables.Remove(whenStopped);
         if (!isSuccess)
             DropClient();

@@ -21,7 +21,7 @@ public sealed partial class HRGame : ITickObserver, IGameQuery
     public int GetEmptyCell(int playerId)
     {
         if (GameData?.GetPlayer(playerId)?.World.Board is { } board)
-            for (int cell = 0; cell < BoardData.CellCount; cell++)
+            for (var cell = 0; cell < BoardData.CellCount; cell++)
                 if (board.IsEmpty(cell))
                     return cell;
 

@@ -29,7 +29,7 @@ public sealed partial class HRGame
         }
 
         WarnOfOtherRules(replayData);
-        int userId = replayData.GetIdUser(0);
+        var userId = replayData.GetIdUser(0);
         IHRClient? watching = null;
         try
         {

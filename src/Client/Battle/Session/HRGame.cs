@@ -137,7 +137,7 @@ public sealed partial class HRGame : IDisposable
 
         client.Client.Process(tick);
         DoWaitingDeeds();
-        bool isPaused = ExtGameData?.IsPaused(tick) == true;
+        var isPaused = ExtGameData?.IsPaused(tick) == true;
         if (service?.GetTask().Exception is { } failure)
             foreach (var inner in failure.Flatten().InnerExceptions)
                 HrLogger.e($"-76077|[service] exception : {inner}");

@@ -12,7 +12,7 @@ public static partial class HrUtility
     /// <summary>A soul for every so many rounds of the endless modes.</summary>
     public static int GetObtainSoulFromInfMode(TableFacade tableFacade, GameMode gameMode, int clearRound)
     {
-        int rounds = tableFacade.GetIntValueOrDefault(IsInfHardMode(gameMode) ? "inf_hard_reward_soul_round" : "inf_reward_soul_round", 0);
+        var rounds = tableFacade.GetIntValueOrDefault(IsInfHardMode(gameMode) ? "inf_hard_reward_soul_round" : "inf_reward_soul_round", 0);
         return IsInfMode(gameMode) ? EndlessRewards.GetSouls(clearRound, rounds) : 0;
     }
 
@@ -25,7 +25,7 @@ public static partial class HrUtility
     /// <summary>All gold of so many rounds, and what there is for none.</summary>
     public static int GetTotalObtainGold(TableFacade tableFacade, GameMode gameMode, int clearRound)
     {
-        int total = GetDefaultObtainGold(tableFacade, gameMode);
+        var total = GetDefaultObtainGold(tableFacade, gameMode);
         return clearRound < 1 ? total : total + EndlessRewards.SumGold(GetGoldOfRounds(tableFacade, gameMode), clearRound);
     }
 
@@ -43,7 +43,7 @@ public static partial class HrUtility
             return [];
 
         var (key, code) = IsInfHardMode(gameMode) ? ("inf_hard_reward_gold", -76390) : ("inf_reward_gold", -76389);
-        string text = tableFacade.GetTableMap().GetTable<TableCommon>()[key].v;
+        var text = tableFacade.GetTableMap().GetTable<TableCommon>()[key].v;
         try
         {
             return text.Length == 0 ? [] : Array.ConvertAll(text.Split(';'), static n => int.Parse(n, CultureInfo.InvariantCulture));

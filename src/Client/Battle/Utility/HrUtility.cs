@@ -64,9 +64,9 @@ public static partial class HrUtility
     /// <summary>Brings a list into another order, for looks only: the battle has generators of its own.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
-        for (int n = list.Count; n > 1; n--)
+        for (var n = list.Count; n > 1; n--)
         {
-            int k = Random.Shared.Next(n);
+            var k = Random.Shared.Next(n);
             (list[n - 1], list[k]) = (list[k], list[n - 1]);
         }
     }

@@ -7,8 +7,8 @@ public static class EngineExtensions
     /// <summary>Names from the root down, for log lines: <c>/Root/Panel/Button</c>.</summary>
     public static string GetHierarchyTransformPath(this Transform transform)
     {
-        string path = "";
-        for (Transform? at = transform; at != null; at = at.Parent)
+        var path = "";
+        for (var at = transform; at != null; at = at.Parent)
             path = $"/{at.Object.Name}{path}";
         return path;
     }

@@ -68,7 +68,7 @@ public sealed class ReactiveDictionary<TKey, TValue> : IReadOnlyReactiveDictiona
 
     public void Clear()
     {
-        bool wasEmpty = Count == 0;
+        var wasEmpty = Count == 0;
         items.Clear();
         reset.OnNext(Unit.Default);
         if (!wasEmpty)

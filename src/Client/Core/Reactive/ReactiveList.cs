@@ -57,7 +57,7 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>, I
 
     protected override void ClearItems()
     {
-        bool wasEmpty = Count == 0;
+        var wasEmpty = Count == 0;
         base.ClearItems();
         reset.OnNext(Unit.Default);
         if (!wasEmpty)

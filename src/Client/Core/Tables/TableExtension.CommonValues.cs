@@ -37,7 +37,7 @@ public static partial class TableExtension
     /// <summary>Whole numbers with semicolons between them; what is none counts as 0.</summary>
     public static IEnumerable<int> GetIntValues(this TableCommon container, string key)
     {
-        string text = container.GetValue(key, false)?.v ?? "";
+        var text = container.GetValue(key, false)?.v ?? "";
         if (text.Length == 0)
             Log.Error($"-76460|not found tc_common. (key : {key})");
 
@@ -47,7 +47,7 @@ public static partial class TableExtension
     /// <summary>An item and its number, like "1000,50"; empty when it isn't written so.</summary>
     public static ItemInfo GetItemInfo(this TableCommon container, string key)
     {
-        string text = container.GetValue(key, false)?.v ?? "";
+        var text = container.GetValue(key, false)?.v ?? "";
         if (text.Length == 0)
             Log.Error($"-76461|not found tc_common. (key : {key})");
 
@@ -61,8 +61,8 @@ public static partial class TableExtension
         tableFacade.GetIntValueOrDefault("push_win_default_reward", 0);
 
     private static int? ToInt(string? text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : null;
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     private static float? ToFloat(string? text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : null;
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : null;
 }

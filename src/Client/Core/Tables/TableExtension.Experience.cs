@@ -24,12 +24,12 @@ public static partial class TableExtension
     public static ExpLevelInfo GetExpLevelInfo(this TableFacade tableFacade, int exp)
     {
         var container = tableFacade.GetTable<TableExp>();
-        int level = container.GetLevelFromExp(exp);
+        var level = container.GetLevelFromExp(exp);
         if (level >= container.GetMaxLevel())
             return new ExpLevelInfo(true, 1, 0, int.MaxValue, level);
 
-        int from = container[level].exp;
-        int next = container.GetExpRequireOnNextLevel(level);
+        var from = container[level].exp;
+        var next = container.GetExpRequireOnNextLevel(level);
         if (next == from || from > exp || next < exp)
             throw new InvalidOperationException($"invalid exp data - base({from}), next({next}), cur({exp})");
 

@@ -97,8 +97,8 @@ public static partial class TableExtension
         var chosen = new List<(int, int)>();
         foreach (var line in container.GroupBy(static row => row.line).OrderBy(static rows => rows.Key))
         {
-            int cost = line.Key > MaxMasteryFiniteLine ? int.MaxValue : MaxMasteryPointsForLine.ElementAtOrDefault(line.Key - 1);
-            int spent = Math.Min(cost, points);
+            var cost = line.Key > MaxMasteryFiniteLine ? int.MaxValue : MaxMasteryPointsForLine.ElementAtOrDefault(line.Key - 1);
+            var spent = Math.Min(cost, points);
             chosen.Add((random.GetRandomElement(line)!.slot, spent));
             if (spent < cost)
                 break;

@@ -79,7 +79,7 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
         if (IsLoaded)
             return;
 
-        string? newer = await Stage.Current.Assets.LoadAsync<string>($"texts/{CurrentLanguageCode}");
+        var newer = await Stage.Current.Assets.LoadAsync<string>($"texts/{CurrentLanguageCode}");
         curLanguageTable = newer is null ? curStaticLanguageTable : new LanguageTable(CurrentLanguageCode, newer, curStaticLanguageTable);
         if (curLanguageTable != null)
             onChangeLanguage.OnNext(curLanguageTable);
@@ -95,8 +95,8 @@ public sealed class LanguageConfig(string folder) : ICurrentLanguageTableAccesso
 
     private string? Read(ELanguageCode code)
     {
-        string path = Path.Combine(folder, $"{code}.txt");
-        string? texts = File.Exists(path) ? File.ReadAllText(path) : null;
+        var path = Path.Combine(folder, $"{code}.txt");
+        var texts = File.Exists(path) ? File.ReadAllText(path) : null;
         return Reword is null || texts is null
             ? texts
             : string.Join('\n', texts.Split('\n').Select(static l => l.Split(',', 2) is [var id, var text] ? $"{id},{Reword(text)}" : l));

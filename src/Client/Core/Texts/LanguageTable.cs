@@ -64,7 +64,7 @@ public sealed class LanguageTable
     {
         if (string.IsNullOrEmpty(sid))
             return null;
-        if (container.TryGetValue(sid, out string? text))
+        if (container.TryGetValue(sid, out var text))
             return text;
 
         text = original?.Look(sid);

@@ -17,7 +17,7 @@ public static class ScaledNumber
     /// <summary>What a value grows by, with its sign.</summary>
     public static string FormatGain(double from, double to, int decimalPlaces)
     {
-        double gain = decimalPlaces == 0 ? (int)to - (int)from : to - from;
+        var gain = decimalPlaces == 0 ? (int)to - (int)from : to - from;
         return (gain >= 0 ? "+" : "") + Format(gain, decimalPlaces);
     }
 }

@@ -11,9 +11,9 @@ public static class StringUtility
         if (value <= min)
             return $"under_{min}";
 
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            int lower = min + i * segment;
+            var lower = min + i * segment;
             if (value <= lower + segment)
                 return $"{lower}_{lower + segment}";
         }

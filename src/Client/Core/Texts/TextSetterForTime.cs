@@ -53,7 +53,7 @@ public sealed class TextSetterForTime : Component
 
     private void Show(TextSetter setter)
     {
-        int sec = seconds ?? 0;
+        var sec = seconds ?? 0;
         setter.SetRawText(TimeFormat == ETimeFormat.Digital ? TextSetter.GetDigitalTimeString(sec) : GetTimeString(sec));
     }
 }

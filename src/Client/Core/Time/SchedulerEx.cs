@@ -98,7 +98,7 @@ public static class SchedulerEx
 
             elapsed += (float)(stage.Time.RealNow - time);
             time = stage.Time.RealNow;
-            bool isDue = seconds > 0 && elapsed >= seconds;
+            var isDue = seconds > 0 && elapsed >= seconds;
             if (isDue && isPeriodic)
             {
                 elapsed -= seconds;

@@ -34,12 +34,12 @@ internal readonly record struct ShownTime(bool IsNegative, long Count, ETimeUnit
 
     public static ShownTime Of(int sec, ETimeLevel level, ETimeUnit maxTimeUnit)
     {
-        long left = Math.Abs((long)sec);
-        int unit = Math.Clamp((int)maxTimeUnit, 0, Seconds.Length - 1);
+        var left = Math.Abs((long)sec);
+        var unit = Math.Clamp((int)maxTimeUnit, 0, Seconds.Length - 1);
         while (unit > 0 && left < Seconds[unit])
             unit--;
 
-        long rest = unit > 0 ? left % Seconds[unit] / Seconds[unit - 1] : 0;
+        var rest = unit > 0 ? left % Seconds[unit] / Seconds[unit - 1] : 0;
         if (level == ETimeLevel.Level1 && rest > 0)
             unit--;
         return new ShownTime(sec < 0, left / Seconds[unit], (ETimeUnit)unit, level == ETimeLevel.Level2 ? rest : 0);

@@ -35,7 +35,7 @@ public static class Timer
                 if (periods.IsDisposed)
                     return;
 
-                float left = (float)(end - clock.GetUtcNow()).TotalSeconds;
+                var left = (float)(end - clock.GetUtcNow()).TotalSeconds;
                 if (left >= 0)
                 {
                     observer.OnNext(left);

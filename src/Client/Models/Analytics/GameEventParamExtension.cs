@@ -22,7 +22,7 @@ public static class GameEventParamExtension
             return parameters;
 
         var pair = KeyValuePair.Create(key, value);
-        int known = parameters.FindIndex(p => p.Key == key);
+        var known = parameters.FindIndex(p => p.Key == key);
         if (known < 0)
             parameters.Add(pair);
         else
@@ -38,7 +38,7 @@ public static class GameEventParamExtension
         if (logger is null || info.GameEventKey == 0)
             return;
 
-        float seconds = (float)Stage.Current.Time.RealNow - info.StartTime;
+        var seconds = (float)Stage.Current.Time.RealNow - info.StartTime;
         logger.LogEvent(
             info.GameEventKey,
             logger.MakeDefaultParam().AddKeyValue("time", StringUtility.FloatToRangeString(seconds, 1, 2, 20))

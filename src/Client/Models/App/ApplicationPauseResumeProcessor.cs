@@ -40,7 +40,7 @@ public sealed class ApplicationPauseResumeProcessor : ModelBase
     private async Task CheckSession()
     {
         Log.Info("CheckSession");
-        bool isValid = await authProcessor.SessionValidator.ForceRequestValidate(true);
+        var isValid = await authProcessor.SessionValidator.ForceRequestValidate(true);
         if (isDisposed || !authProcessor.IsSessionLogin)
             return;
 

@@ -51,7 +51,7 @@ public sealed class NavigationOutGameModel(ENavigationType defaultNavigationType
     /// <summary>Whoever has just sent the pages away wants them back, not to their beginning.</summary>
     public void RequestSelect(ENavigationType type)
     {
-        bool isThere = type == selectedType.Value && type == next;
+        var isThere = type == selectedType.Value && type == next;
         next = type;
         (isThere ? onRequestRequestSelectAgain : onRequestRequestSelect).OnNext(type);
     }

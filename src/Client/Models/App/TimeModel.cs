@@ -74,8 +74,8 @@ public sealed class TimeModel : ModelBase, ITimeModel
 
     public int GetGameDayOfWeekStartTimestamp(int dayOfWeek)
     {
-        int today = GetGameDayOfWeek();
-        int days = (dayOfWeek > today ? dayOfWeek : dayOfWeek + 7) - today;
+        var today = GetGameDayOfWeek();
+        var days = (dayOfWeek > today ? dayOfWeek : dayOfWeek + 7) - today;
         return GetGameDayStartTimestamp() + days * DaySeconds;
     }
 
@@ -102,7 +102,7 @@ public sealed class TimeModel : ModelBase, ITimeModel
 
     private void Refresh()
     {
-        int time = GetServerUnixTimestamp();
+        var time = GetServerUnixTimestamp();
         now.Value = time;
         userDayStart.Value = StartOfDay(time, UserOffset);
         nextUserDayStart.Value = userDayStart.Value + DaySeconds;

@@ -88,7 +88,7 @@ file sealed class UnreadClanMessages(
             {
                 // Only requests change by themselves: they expire.
                 ClanMessage[] requests = [.. messages.Where(message => !countsForever(message))];
-                int count = messages.Length - requests.Length;
+                var count = messages.Length - requests.Length;
                 return requests.Length == 0
                     ? Observable.Return(count)
                     : timeModel.CurServerTimeStampObservable.Select(_ =>

@@ -24,7 +24,7 @@ public sealed class InGameInGamePlayerScoreModel : IInGamePlayerScoreModel
 
     public void SetScore(FactionType faction, int score)
     {
-        if (scores.TryGetValue(faction, out int before) && before == score)
+        if (scores.TryGetValue(faction, out var before) && before == score)
             return;
 
         scores[faction] = score;

@@ -166,7 +166,7 @@ public sealed class InGameModel(
 
     public void OnSummonCard(int cardId, UnitStateReason reason)
     {
-        int index = allyDeck.FindCardSlotIndex(cardId);
+        var index = allyDeck.FindCardSlotIndex(cardId);
         if (index >= 0)
             onSummonCardByIndex.OnNext(new SummonCardInfo(index, (int)reason));
     }

@@ -76,7 +76,7 @@ public sealed class ReconnectInGameProcessor(
             return false;
         }
 
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         if (!(await hrGame.StartGameAndWaitForDataInit(host, userInfo.UserId, false)).Success)
         {
             Log.Info("ReconnectInGameProcessor - failed");

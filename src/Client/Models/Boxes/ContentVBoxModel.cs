@@ -97,8 +97,8 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
     {
         try
         {
-            int slot = UnlockingSlot.CurrentValue;
-            for (int i = 0; i < MostQuestions && slot > 0 && !isDisposed && UnlockingSlot.CurrentValue == slot; i++)
+            var slot = UnlockingSlot.CurrentValue;
+            for (var i = 0; i < MostQuestions && slot > 0 && !isDisposed && UnlockingSlot.CurrentValue == slot; i++)
             {
                 await new RequestVBoxInfo().Request();
                 await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
@@ -115,7 +115,7 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
     private void CountDownUnlock(int unlockTime)
     {
         timerDisposable.Disposable = null;
-        int left = unlockTime - ApiServerTime.GetServerUnixTimestamp();
+        var left = unlockTime - ApiServerTime.GetServerUnixTimestamp();
         if (left > 0)
         {
             var timer = Timer.TimerUntil(left).Publish();
@@ -135,7 +135,7 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
     private void CountDownBoost(int end)
     {
         boostTimerDisposable.Disposable = null;
-        int left = end - ApiServerTime.GetServerUnixTimestamp();
+        var left = end - ApiServerTime.GetServerUnixTimestamp();
         isBoost.Value = left > 0;
         if (left <= 0)
             return;

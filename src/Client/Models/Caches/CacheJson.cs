@@ -14,7 +14,7 @@ internal static class CacheJson
     public static JsonData ToJsonArray(this IEnumerable<int> numbers)
     {
         var json = new JsonData(JsonType.Array);
-        foreach (int number in numbers)
+        foreach (var number in numbers)
             json.Add(number);
         return json;
     }

@@ -32,8 +32,8 @@ public sealed class IdCollectionSererCache(EServerCacheType type) : ServerCacheD
     /// <summary>Adds all of them, also those that are there.</summary>
     public void AddIds(IEnumerable<int> ids)
     {
-        bool isAny = false;
-        foreach (int id in ids.ToArray())
+        var isAny = false;
+        foreach (var id in ids.ToArray())
         {
             InnerData.IdList.Add(id);
             isAny = true;
@@ -51,8 +51,8 @@ public sealed class IdCollectionSererCache(EServerCacheType type) : ServerCacheD
 
     public void RemoveIds(IEnumerable<int> ids)
     {
-        bool isAny = false;
-        foreach (int id in ids.ToArray())
+        var isAny = false;
+        foreach (var id in ids.ToArray())
         {
             InnerData.IdList.Remove(id);
             isAny = true;
@@ -86,7 +86,7 @@ public sealed class IdCollectionSererCache(EServerCacheType type) : ServerCacheD
         public void Replace(List<int> ids)
         {
             IdList.Clear();
-            foreach (int id in ids)
+            foreach (var id in ids)
                 IdList.Add(id);
         }
     }

@@ -82,7 +82,7 @@ public abstract class ServerCacheData<T>(EServerCacheType type) : IServerCacheDa
 
     protected static int GetVersionFromJson(JsonData? json)
     {
-        int version = 0;
+        var version = 0;
         json?.TryGetInt("version", ref version);
         return version;
     }

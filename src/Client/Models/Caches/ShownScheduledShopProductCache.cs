@@ -49,9 +49,9 @@ public sealed class ShownScheduledShopProductCache()
 
         private static DataScheme Read(JsonData json)
         {
-            int season = 0;
-            int productId = 0;
-            int index = 0;
+            var season = 0;
+            var productId = 0;
+            var index = 0;
             json.TryGetInt("season", ref season);
             json.TryGetInt("id_product", ref productId);
             json.TryGetInt("index", ref index);

@@ -29,7 +29,7 @@ public sealed class TrainingDeckServerCacheData() : ServerCacheData<TrainingDeck
     )
     {
         var levels = (towerId, defaultLevel, normalRuneLevel, specialRuneLevel);
-        bool isSame =
+        var isSame =
             unitIds != null
             && masteries != null
             && levels == (TowerId, DefaultLevel, NormalRuneLevel, SpecialRuneLevel)

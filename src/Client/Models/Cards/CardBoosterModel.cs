@@ -95,7 +95,7 @@ public sealed class CardBoosterModel : ModelBase, ICardBoosterModel
             return;
 
         int[] ids = [row.id_card_1, row.id_card_2, row.id_card_3, row.id_card_4];
-        for (int i = 0; i < ids.Length; i++)
+        for (var i = 0; i < ids.Length; i++)
             places[i].Value = ids[i] > 0 ? presetModel.GetCardInfo(ids[i]) : null;
         foreach (var card in Boosted)
             card.SetBooster(row.card_lv, row.rune_lv, row.srune_lv);

@@ -27,7 +27,7 @@ public sealed class CardCollection(TableFacade tableFacade, IPresetModel presetM
     /// <summary>The heading of towers or units: how many of all the player has, unless a filter hides some.</summary>
     public TextSetter.Setter GetTitle(ECardType type, bool isFiltered)
     {
-        bool isTower = type == ECardType.Tower;
+        var isTower = type == ECardType.Tower;
         if (isFiltered)
             return TextSetter.FromSid(isTower ? "challenge_deck_tower" : "challenge_deck_wisp");
 

@@ -19,7 +19,7 @@ public sealed class CardExchanger : ModelBase, ICardExchanger
 
     private async Task<int> Exchange(Func<GameRequest> createRequest, string coin)
     {
-        for (int attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
+        for (var attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
         {
             var request = createRequest();
             if (await request.RequestDone())

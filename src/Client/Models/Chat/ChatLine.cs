@@ -51,7 +51,7 @@ internal sealed class ChatLine : IDisposable
             if (reason == DisconnectReason.IOServerDisconnect)
                 closed.TrySetResult();
         };
-        foreach (string channel in Channels)
+        foreach (var channel in Channels)
             socket.On(
                 channel,
                 response =>
@@ -80,7 +80,7 @@ internal sealed class ChatLine : IDisposable
     /// <param name="isSecret">Whether the log must not show it.</param>
     public void Send(string channel, string type, JsonData data, bool isSecret = false)
     {
-        string text = new JsonData { ["type"] = type, ["data"] = data }.ToJson();
+        var text = new JsonData { ["type"] = type, ["data"] = data }.ToJson();
         Log.Info($"<color=green><b>socket send:</b></color> {channel} - {(isSecret ? type : text)}");
         socket.EmitAsync(channel, text).FireAndForget();
     }

@@ -53,7 +53,7 @@ public sealed class ChatLogicEventModel : INewMailEvent, INewCardDonateEvent, IS
     private static MatchReadyInfo ReadMember(JsonData json)
     {
         var (userId, cardId, pass) = (0, 0, false);
-        string? nick = "";
+        var nick = "";
         json.TryGetInt("id_user", ref userId);
         json.TryGetString("nick", ref nick);
         json.TryGetInt("id_card", ref cardId);

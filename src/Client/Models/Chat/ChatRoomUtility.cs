@@ -17,7 +17,7 @@ public static class ChatRoomUtility
     /// <summary>What stands where clan rooms have their clan; 0 if that is no number.</summary>
     public static int ClanIdFromClanRoomName(string room) =>
         room.Length > ClanRoomPrefix.Length
-        && int.TryParse(room.AsSpan(ClanRoomPrefix.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out int id)
+        && int.TryParse(room.AsSpan(ClanRoomPrefix.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out var id)
             ? id
             : 0;
 }

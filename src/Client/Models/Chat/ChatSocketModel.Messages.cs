@@ -95,7 +95,7 @@ public sealed partial class ChatSocketModel
 
     private static ChatRoomUser ReadUser(JsonData data)
     {
-        int userId = 0;
+        var userId = 0;
         data.TryGetInt("id_user", ref userId);
         return new ChatRoomUser(userId, Read(data, "nick"), Read(data, "room"));
     }
@@ -103,13 +103,13 @@ public sealed partial class ChatSocketModel
     private static int[] ReadIds(string text) =>
         [
             .. text.Split(';')
-                .Select(static id => int.TryParse(id, CultureInfo.InvariantCulture, out int value) ? value : 0)
+                .Select(static id => int.TryParse(id, CultureInfo.InvariantCulture, out var value) ? value : 0)
                 .Where(static id => id > 0),
         ];
 
     private static string Read(JsonData data, string key)
     {
-        string? text = "";
+        var text = "";
         data.TryGetString(key, ref text);
         return text ?? "";
     }

@@ -69,7 +69,7 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
     {
         while (true)
         {
-            string? address = await RequestAddress();
+            var address = await RequestAddress();
             token.ThrowIfCancellationRequested();
             if (address != null && !isCutOff)
                 await Run(address, token);

@@ -110,7 +110,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 
     private async Task ReadBoard()
     {
-        bool isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone();
+        var isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone();
         if (isDisposed || cacheFileReference is null)
             return; // the player has left the clan meanwhile
 
@@ -130,7 +130,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
             return;
         }
 
-        int oldest = timeModel.GetServerUnixTimestamp() - ClanUtility.ClanBoardCachingTime;
+        var oldest = timeModel.GetServerUnixTimestamp() - ClanUtility.ClanBoardCachingTime;
         var kept = new JsonData(JsonType.Array);
         foreach (var message in messages.Where(message => message.WriteTime > oldest))
             kept.Add(message.OriginalJsonData);

@@ -34,17 +34,17 @@ public sealed class ClanRankModel : ModelBase, IClanRankModel
 
     public async Task<List<ClanInfo>?> RequestRank()
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         if (now - requestTimestamp <= RequestCooltime)
             return cachedClanRankInfos;
 
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             var request = new RequestClanRanking();
             if (!await request.RequestDone())
                 continue;
 
-            int snapshot = SnapshotTimestamp;
+            var snapshot = SnapshotTimestamp;
             request.ExtraData?.TryGetInt("key_timestamp", ref snapshot);
             (SnapshotTimestamp, requestTimestamp) = (snapshot, now);
             return cachedClanRankInfos = [

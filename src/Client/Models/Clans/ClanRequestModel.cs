@@ -128,8 +128,8 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
     /// <summary>Seconds for which the player may give nothing: new members wait a little, the others have a limit for each day.</summary>
     private Observable<(int Seconds, bool IsNew)> ObserveWait(int cardId)
     {
-        int points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
-        bool isLimited = tableFacade.GetCardGrade(cardId) != ECardGrade.Epic;
+        var points = ClanRequestUtility.GetCardDonatePoint(tableFacade, cardId);
+        var isLimited = tableFacade.GetCardGrade(cardId) != ECardGrade.Epic;
         return Observable.CombineLatest(
             CurDonateCardDailyPoint,
             MaxDonateCardDailyPoint,
@@ -152,7 +152,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
         if (ids.Length == 0)
             return;
 
-        bool isTold = await new RequestClanRequestInfo(ids).RequestDone();
+        var isTold = await new RequestClanRequestInfo(ids).RequestDone();
         if (isDisposed)
             return;
 
@@ -199,8 +199,8 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
 
     private void WatchRules(TableCommon common, ITimeModel timeModel, IUserInfo userInfo)
     {
-        int coolTime = common.GetIntValueOrDefault("card_request_cooltime", 0);
-        int level = common.GetIntValueOrDefault("card_donate_level", 0);
+        var coolTime = common.GetIntValueOrDefault("card_request_cooltime", 0);
+        var level = common.GetIntValueOrDefault("card_donate_level", 0);
         LastCardRequestTime
             .CombineLatest(timeModel.CurServerTimeStampObservable, (last, now) => last + coolTime - now)
             .Subscribe(left => canCardRequestByCoolTime.Value = left)

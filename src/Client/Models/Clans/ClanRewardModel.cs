@@ -113,7 +113,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
     /// <summary>It is taken when the season's record says so.</summary>
     private async Task<int> Take(Func<GameRequest> create, Func<bool> isTaken)
     {
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             var request = create();
             if (await request.RequestDone() && isTaken())
@@ -125,16 +125,16 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
 
     private static int ReadGems(JsonData? data)
     {
-        int gems = 0;
+        var gems = 0;
         data?.GetValue("diff")?.GetValue("coin")?.GetValue("gem")?.TryGetInt("free", ref gems);
         return gems;
     }
 
     private void GatherRecords()
     {
-        int season = seasonModel.SeasonId.CurrentValue;
-        bool isOffered = userClanModel.IsInClan.CurrentValue && tableFacade.IsEnableCrownRecordEvent(season);
-        int duration = Common.GetIntValueOrDefault("crown_record_expire_sec", 0);
+        var season = seasonModel.SeasonId.CurrentValue;
+        var isOffered = userClanModel.IsInClan.CurrentValue && tableFacade.IsEnableCrownRecordEvent(season);
+        var duration = Common.GetIntValueOrDefault("crown_record_expire_sec", 0);
         Offer(
             EClanRewardType.FirstCrownRecord,
             records
@@ -163,9 +163,9 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
     {
         try
         {
-            int expireTime = seasonModel.SeasonStartTime.CurrentValue + Common.GetIntValueOrDefault("prev_rank_expire_sec", 0);
-            int left = expireTime - ApiServerTime.GetServerUnixTimestamp();
-            int season = seasonModel.SeasonId.CurrentValue - 1;
+            var expireTime = seasonModel.SeasonStartTime.CurrentValue + Common.GetIntValueOrDefault("prev_rank_expire_sec", 0);
+            var left = expireTime - ApiServerTime.GetServerUnixTimestamp();
+            var season = seasonModel.SeasonId.CurrentValue - 1;
             if (left < 0 || !WasInClan() || !tableFacade.IsEnableCrownRecordEvent(season))
                 return;
             if (season < 1 || await rankModel.GetSeasonCrownRankModel(season) is not { } ranking || isDisposed)
@@ -227,7 +227,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
 
     private void Remove(Predicate<ClanRewardInfo> isGone)
     {
-        for (int i = clanRewardInfos.Count - 1; i >= 0; i--)
+        for (var i = clanRewardInfos.Count - 1; i >= 0; i--)
             if (isGone(clanRewardInfos[i]))
                 clanRewardInfos.RemoveAt(i);
     }

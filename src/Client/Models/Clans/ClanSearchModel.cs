@@ -48,7 +48,7 @@ public sealed class ClanSearchModel : ModelBase, IClanSearchModel
             return null;
 
         List<ClanInfo> found = [.. request.GetExtraData<ExtraDataClanList>("nklist_clan") ?? []];
-        int own = userClanModel.ClanId.CurrentValue;
+        var own = userClanModel.ClanId.CurrentValue;
         if (own > 0 && found.Any(clan => clan.ClanId.Value == own))
         {
             var ownClan = (await userClanModel.GetEgoClanInfo()).ClanInfo;

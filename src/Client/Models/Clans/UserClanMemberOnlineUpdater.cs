@@ -18,7 +18,7 @@ public sealed class UserClanMemberOnlineUpdater : ModelBase
             {
                 foreach (var member in members.Values)
                 {
-                    bool isOnline = IsOnline(member.UserId);
+                    var isOnline = IsOnline(member.UserId);
                     if (member.IsOnline.Value && !isOnline)
                         member.LoginTime.Value = ApiServerTime.GetServerUnixTimestamp(); // so far it said when they came
                     member.IsOnline.Value = isOnline;

@@ -77,12 +77,12 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
 
     public async Task<bool> RequestEgoClanInfo(bool forceRequest)
     {
-        double now = Stage.Current.Time.Now;
+        var now = Stage.Current.Time.Now;
         if (!forceRequest && (!dirty.IsDirty || now - lastRequestEgoClanInfoTime < ClanUtility.GetEgoClanInfoApiCoolTime))
             return true;
 
         lastRequestEgoClanInfoTime = now;
-        bool isOvertaken = false;
+        var isOvertaken = false;
         using (Observable.Merge(records.Select(static record => record.OnSyncComplete.Skip(1))).Subscribe(_ => isOvertaken = true))
             if (!await new RequestGetEgoClanInfo().RequestDone())
             {

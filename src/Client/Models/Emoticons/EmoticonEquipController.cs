@@ -65,7 +65,7 @@ public sealed class EmoticonEquipController : ModelBase
         isSyncing = true;
         try
         {
-            for (int attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
+            for (var attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
             {
                 if (await new RequestSyncEmoticon(equipEmoticons).RequestDone())
                     return true;
@@ -102,7 +102,7 @@ public sealed class EmoticonEquipController : ModelBase
         if (isDisposed || isSyncing || equipEmoticonId == 0)
             return;
 
-        int place = equipEmoticons.IndexOf(targetEmoticonId);
+        var place = equipEmoticons.IndexOf(targetEmoticonId);
         if (place >= 0)
         {
             equipEmoticons[place] = equipEmoticonId;

@@ -25,7 +25,7 @@ public sealed partial class FriendModel
         if (friends.InitComplete.CurrentValue && isConnected)
             return true;
 
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             if (await new RequestFriendInfo().RequestDone())
                 return true;

@@ -63,8 +63,8 @@ public sealed class FriendOnlineModel : ModelBase, IFriendOnlineStateUpdater
 
     public async Task<bool> UpdateAllOnlineState(EUpdateFriendOnlineStateCoolTime coolTimeType)
     {
-        int age = timeModel.GetServerUnixTimestamp() - lastUpdateTime.Value;
-        bool isDue = coolTimeType switch
+        var age = timeModel.GetServerUnixTimestamp() - lastUpdateTime.Value;
+        var isDue = coolTimeType switch
         {
             EUpdateFriendOnlineStateCoolTime.Short => age > coolTimeForShort,
             EUpdateFriendOnlineStateCoolTime.Long => age > coolTimeForLong,
@@ -98,7 +98,7 @@ public sealed class FriendOnlineModel : ModelBase, IFriendOnlineStateUpdater
 
         foreach (var (name, state) in states.Members)
             if (
-                int.TryParse(name, CultureInfo.InvariantCulture, out int userId)
+                int.TryParse(name, CultureInfo.InvariantCulture, out var userId)
                 && state != null
                 && friends.Container.TryGetValue(userId, out var friend)
             )

@@ -20,7 +20,7 @@ public sealed class DeepLinkReceiver : IDeepLinkReceiver
     /// <summary>The sender's tag in an invitation, or one that was typed or copied alone, with or without its sign.</summary>
     public static string FindTag(string text)
     {
-        int key = text.LastIndexOf($"{InviteUser}=", StringComparison.OrdinalIgnoreCase);
+        var key = text.LastIndexOf($"{InviteUser}=", StringComparison.OrdinalIgnoreCase);
         return key < 0
             ? text.Trim().TrimStart('#')
             : string.Concat(text.Skip(key + InviteUser.Length + 1).TakeWhile(char.IsAsciiLetterOrDigit)).ToUpperInvariant();

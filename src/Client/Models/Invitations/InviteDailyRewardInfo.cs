@@ -25,7 +25,7 @@ public sealed class InviteDailyRewardInfo : ModelBase
             {
                 var common = tableFacade.GetTable<TableCommon>();
                 RewardItemInfo = new ItemInfo(Gold, common.GetIntValueOrDefault("inv_bonus_gold", 100));
-                int coolTime = common.GetIntValueOrDefault("inv_bonus_cooltime", 86400);
+                var coolTime = common.GetIntValueOrDefault("inv_bonus_cooltime", 86400);
                 timeModel
                     .CurServerTimeStampObservable.CombineLatest(
                         lastTime,

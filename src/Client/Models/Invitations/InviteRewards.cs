@@ -27,7 +27,7 @@ public abstract class InviteRewardInfo : IDisposable
     /// <returns>How many are earned and wait.</returns>
     internal static int Refresh(IEnumerable<InviteRewardInfo> rewards, int received, int reached)
     {
-        int waiting = 0;
+        var waiting = 0;
         foreach (var reward in rewards)
             reward.receiveState.Value =
                 reward.Goal <= received ? EReceiveState.Received

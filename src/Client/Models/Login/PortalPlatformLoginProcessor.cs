@@ -53,8 +53,8 @@ public sealed class PortalPlatformLoginProcessor(IPortalService portal) : IPlatf
     /// <summary>How many of the players' devices report faults can be changed while they play.</summary>
     private void ReadSamplingRate()
     {
-        string? text = portal.GetRemoteSetting(SamplingRate);
-        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int rate) && rate <= 100)
+        var text = portal.GetRemoteSetting(SamplingRate);
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var rate) && rate <= 100)
             CrashReporter.SamplingRate = rate;
         else
             Log.Info($"{SamplingRate} is \"{text}\" and changes nothing.");

@@ -23,7 +23,7 @@ public sealed class PortalTermAgreeModelModel(IPortalService portal, Preferences
 
     private async Task<TermAgreeResult> Ask()
     {
-        int version = portal.TermsVersion;
+        var version = portal.TermsVersion;
         if (version <= TermsAgreeUtils.GetLastAgreeTermsVersion(preferences))
             return new(true, true, false, false, "");
 

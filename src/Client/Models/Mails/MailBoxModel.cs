@@ -94,7 +94,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
             return null;
 
         cache.AddDeletedMailIds(ids);
-        foreach (int id in ids)
+        foreach (var id in ids)
             mails.Remove(id);
         mails.Save();
         return ids;
@@ -106,10 +106,10 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
     {
         try
         {
-            for (int i = 0; i < Tries && !isDisposed; i++)
+            for (var i = 0; i < Tries && !isDisposed; i++)
             {
                 // A player whose mails got lost here gets all of them again.
-                int lastId = mails.Count() == 0 ? 0 : preferences.GetInt(LastIdKey);
+                var lastId = mails.Count() == 0 ? 0 : preferences.GetInt(LastIdKey);
                 if (await new RequestMailBox(lastId).RequestDone())
                 {
                     TidyUp();
@@ -132,7 +132,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
             return;
 
         preferences.Set(LastIdKey, Math.Max(preferences.GetInt(LastIdKey), mails.GetLastMailId()));
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         foreach (var mail in mails.ToArray())
         {
             if (cache.ContainsInReceived(mail.MailId))

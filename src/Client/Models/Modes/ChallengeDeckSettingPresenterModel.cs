@@ -114,7 +114,7 @@ public sealed class ChallengeDeckSettingPresenterModel : ModelBase, ICardSetting
 
     public IEnumerable<IRuneModel> GetRunes(CardInfo cardInfo)
     {
-        bool isLent = property?.LockCardIds.Contains(cardInfo.Id) == true;
+        var isLent = property?.LockCardIds.Contains(cardInfo.Id) == true;
         return tableFacade
             .GetTable<TableRune>()
             .Where(row => row.id_card == cardInfo.Id)

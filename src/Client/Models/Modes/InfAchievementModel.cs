@@ -66,7 +66,7 @@ public sealed class InfAchievementModel : ModelBase, IInfAchievementModel
 
     public bool CanInfDailyReward()
     {
-        int arena = InfDailyArena.CurrentValue;
+        var arena = InfDailyArena.CurrentValue;
         if (tableFacade.GetTable<TableInfRewardDaily>().GetValue(arena, false) is { } reward)
             return InfDailyWave.CurrentValue >= reward.wave && !RewardedInfDaily.CurrentValue;
 

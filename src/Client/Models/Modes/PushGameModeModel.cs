@@ -40,9 +40,9 @@ public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
                 userInfo.Level.Subscribe(level => isRequiredLevel.Value = level >= GetRequireUserLevel()).AddToModel(this);
                 seasonModel.SeasonId.Subscribe(season => available.Value = GetMaxAvailableSeason() >= season).AddToModel(this);
                 var counter = responseMap.Get<RMDailyCounter>();
-                for (int index = 0; index < RewardCount; index++)
+                for (var index = 0; index < RewardCount; index++)
                 {
-                    int itemId = tableFacade.GetIntValueOrDefault($"push_win_{index + 1}_reward", 0);
+                    var itemId = tableFacade.GetIntValueOrDefault($"push_win_{index + 1}_reward", 0);
                     rewardModels.Add(new PushGameModeRewardModel(index, itemId, counter).AddToModel(this));
                 }
 
@@ -74,7 +74,7 @@ public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
 
     private void FollowOpeningHours()
     {
-        string text = tableFacade.GetTable<TableCommon>().GetValue("push_open_time", false)?.v ?? "";
+        var text = tableFacade.GetTable<TableCommon>().GetValue("push_open_time", false)?.v ?? "";
         if (text.Length == 0)
         {
             Log.Error("-76520|Invalid tc_common key \"push_open_time\"");
@@ -87,10 +87,10 @@ public sealed class PushGameModeModel : ModelBase, IPushGameModeModel
 
     private void Update(int now, OpeningHours hours)
     {
-        (opened.Value, int change) = hours.Look(timeModel.GetGameDayStartTimestamp(), now);
+        (opened.Value, var change) = hours.Look(timeModel.GetGameDayStartTimestamp(), now);
         remainingTime.Value = hours.IsAlwaysOpen ? 0 : change - now;
 
-        int lockEnd = lastTimestamp.PushSurrenderTimeU.Value;
+        var lockEnd = lastTimestamp.PushSurrenderTimeU.Value;
         locked.Value = lockEnd > now;
         surrenderLockRemainingTime.Value = Math.Max(0, lockEnd - now);
     }

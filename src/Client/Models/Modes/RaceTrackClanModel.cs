@@ -50,7 +50,7 @@ public sealed class RaceTrackClanModel(ServerResponseMap responseMap) : ModelBas
             onUpdatedReward.OnNext(RacetrackClanRewardState.Done);
         }
 
-        int rank = 0;
+        var rank = 0;
         request.ExtraData?.GetValue("prev_clan_racetrack_rank", ref rank);
         return new RaceTrackClanResult(true, KeyTimestamp.CurrentValue - WeekSeconds, rank, rewards);
     }

@@ -29,11 +29,11 @@ public sealed class RaceTrackClanRankingModel : ModelBase, IRaceTrackClanRanking
 
     public async Task<RaceTrackClanRankingResult> RequestRank()
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         if (now - currRankingRequestTimestamp <= RequestCooltime)
             return clanRankingResult;
 
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             var request = new RequestClanRacetrackRank();
             if (!await request.RequestDone())

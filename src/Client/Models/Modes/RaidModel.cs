@@ -113,7 +113,7 @@ public sealed class RaidModel : ModelBase, IRaidModel
 
     private void WaitForNextWeek(int start)
     {
-        int next = start + WeekSeconds;
+        var next = start + WeekSeconds;
         resetTimer.Disposable = timeModel.At(next).Subscribe(_ => rmRaid.ResetWeeklyPlayCount());
         resetPlayCountTimeU.Value = next;
     }
@@ -121,14 +121,14 @@ public sealed class RaidModel : ModelBase, IRaidModel
     private void ScheduleQuickMatch(int nextDay)
     {
         quickMatchTimer.Disposable = null;
-        int[] days = GetQuickMatchDays();
-        bool isToday = days.Contains(timeModel.GetGameDayOfWeek());
+        var days = GetQuickMatchDays();
+        var isToday = days.Contains(timeModel.GetGameDayOfWeek());
         quickMatchRaidId.Value = isToday ? DrawRaid() : 0;
         enableQuickMatch = isToday;
         if (days.Length == 0)
             return;
 
-        int end = isToday ? nextDay : days.Min(timeModel.GetGameDayOfWeekStartTimestamp);
+        var end = isToday ? nextDay : days.Min(timeModel.GetGameDayOfWeekStartTimestamp);
         quickMatchTimer.Disposable = timeModel.CurServerTimeStampObservable.Subscribe(now =>
             quickMatchTimeU.Value = Math.Max(0, end - now)
         );
@@ -139,7 +139,7 @@ public sealed class RaidModel : ModelBase, IRaidModel
         [
             .. (tableFacade.GetTable<TableCommon>().GetValue("raid_quick_matching_day", false)?.v ?? "")
                 .Split(';')
-                .Select(static part => int.TryParse(part, out int day) ? day : -1)
+                .Select(static part => int.TryParse(part, out var day) ? day : -1)
                 .Where(static day => day is >= 0 and <= 7)
                 .Select(static day => day % 7),
         ];
@@ -148,7 +148,7 @@ public sealed class RaidModel : ModelBase, IRaidModel
     private int DrawRaid()
     {
         var raids = tableFacade.GetTable<TableRaid>();
-        int index = new Random(timeModel.GetGameDayStartTimestamp()).Next(raids.RowCount);
+        var index = new Random(timeModel.GetGameDayStartTimestamp()).Next(raids.RowCount);
         return raids.ElementAtOrDefault(index)?.id_raid ?? 0;
     }
 }

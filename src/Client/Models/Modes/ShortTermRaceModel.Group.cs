@@ -32,8 +32,8 @@ public sealed partial class ShortTermRaceModel
 
     public async Task<bool> RequestGroupInfo()
     {
-        bool isKnown = groupUsers.Count > 0 && groupUsers[0].KeyTimestamp == currRaceStartTimeStamp;
-        for (int i = 0; i < MostGroupRequests && !isDisposed; i++)
+        var isKnown = groupUsers.Count > 0 && groupUsers[0].KeyTimestamp == currRaceStartTimeStamp;
+        for (var i = 0; i < MostGroupRequests && !isDisposed; i++)
         {
             GameRequest request = isKnown ? new RequestShortTermRaceInfo() : new RequestShortTermRaceFullInfo();
             if (await request.RequestDone())
@@ -76,7 +76,7 @@ public sealed partial class ShortTermRaceModel
     /// <summary>Whoever has done nothing yet keeps the rank that they had. Equals share theirs.</summary>
     private void UpdateGroupRank()
     {
-        int rank = 1;
+        var rank = 1;
         var places = groupUsers
             .Where(static racer => racer.CondVal.CurrentValue > 0)
             .GroupBy(static racer => racer.CondVal.CurrentValue)
@@ -99,7 +99,7 @@ public sealed partial class ShortTermRaceModel
     /// <returns>Nothing but zeros when there is nothing to take.</returns>
     private async Task<(int MissionId, int Rank, int CondVal, List<ItemInfo>? Rewards)> RequestPrevRaceResult()
     {
-        for (int i = 0; i < MostRewardRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRewardRequests && !isDisposed; i++)
         {
             var request = new RequestShortTermRaceReward();
             var rewards = await request.RequestObtained();

@@ -125,7 +125,7 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
     private void UpdateState()
     {
         countdown.Disposable = null;
-        int now = Now;
+        var now = Now;
         if (nextRaceStartTimeStamp <= 0)
             Log.Error("-76474|<next_short_term_race_timestamp> is 0.");
         else if (nextRaceStartTimeStamp < now)

@@ -24,7 +24,7 @@ public sealed class TrainingDeckSettingPresenterModel : ModelBase, ICardSettingP
         defaultLevel = new ReactiveProperty<int>(cache.DefaultLevel > 0 ? cache.DefaultLevel : InitDefaultLevel);
         (NormalRuneLevel, SpecialRuneLevel) = (cache.NormalRuneLevel, cache.SpecialRuneLevel);
         (SelectTowerId, SelectUnitIds) = (cache.TowerId, [.. cache.UnitIds]);
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         AllCards =
         [
             .. tableFacade

@@ -13,14 +13,14 @@ internal sealed class PassStages<T>(params PassStages<T>.Row[] rows)
 
     public (bool Exists, T Next) GetNext(T stage)
     {
-        int next = Array.FindIndex(rows, row => Equals(row.Stage, stage)) + 1;
-        bool exists = next < rows.Length && (next > 0 || Equals(stage, default(T)));
+        var next = Array.FindIndex(rows, row => Equals(row.Stage, stage)) + 1;
+        var exists = next < rows.Length && (next > 0 || Equals(stage, default(T)));
         return exists ? (true, rows[next].Stage) : default;
     }
 
     public bool Contains(T stage, int step)
     {
-        int index = Array.FindIndex(rows, row => Equals(row.Stage, stage));
+        var index = Array.FindIndex(rows, row => Equals(row.Stage, stage));
         return index >= 0 && step <= rows[index].LastStep && (index == 0 || step > rows[index - 1].LastStep);
     }
 

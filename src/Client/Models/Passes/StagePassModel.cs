@@ -122,11 +122,11 @@ public abstract class StagePassModel<TStage, TInfo> : ModelBase, IStagePassModel
 
     private void Count(int received, int reached, TStage stage)
     {
-        int bought = ToStep(stage);
+        var bought = ToStep(stage);
         var (receivable, ifPurchase) = (0, 0);
         foreach (var info in rewardInfos)
         {
-            bool isReached = info.Step <= reached;
+            var isReached = info.Step <= reached;
             if (info.Step <= received)
                 info.Set(EReceiveState.Received, false);
             else if (isReached && info.Step <= bought)

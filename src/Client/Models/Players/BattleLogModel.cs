@@ -44,12 +44,12 @@ public sealed class BattleLogModel : ModelBase, IBattleLogModel
     public async Task<IReadOnlyList<IBattleLogPresenterModel>?> GetBattleLogPresenterModels()
     {
         // A player whose battles got lost here gets all of them again.
-        int last = rmBattleLog.Container.Count == 0 ? 0 : preferences.GetInt(LastBattleKey);
+        var last = rmBattleLog.Container.Count == 0 ? 0 : preferences.GetInt(LastBattleKey);
         Log.Info($"Local cached last battle Id ==> ({last})");
         if (!await new RequestBattleLog(last).RequestDone())
             return null;
 
-        int newest = rmBattleLog.Container.Keys.DefaultIfEmpty().Max();
+        var newest = rmBattleLog.Container.Keys.DefaultIfEmpty().Max();
         if (last < newest)
         {
             Log.Info($"new last battle Id ==> ({newest})");
@@ -63,7 +63,7 @@ public sealed class BattleLogModel : ModelBase, IBattleLogModel
     private void Refresh()
     {
         int[] old = [.. rmBattleLog.Container.Keys.OrderDescending().Skip(MaxStorageCount)];
-        foreach (int battleId in old)
+        foreach (var battleId in old)
         {
             rmBattleLog.Remove(battleId);
             battleLogPresenterModels.Remove(battleId);

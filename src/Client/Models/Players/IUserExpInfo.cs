@@ -29,7 +29,7 @@ public sealed class UnShownLevelUp
     /// <summary>The next one to show; nobody else shows it.</summary>
     public int Take()
     {
-        int level = levels.Min;
+        var level = levels.Min;
         levels.Remove(level);
         return level;
     }

@@ -22,7 +22,7 @@ public sealed class ProfileRequester(ServerResponseMap responseMap, TableFacade 
             return null;
 
         // the player's own name may have changed since the server wrote the profile
-        string? nick = userId == userInfo.UserId ? userInfo.Nick.CurrentValue : null;
+        var nick = userId == userInfo.UserId ? userInfo.Nick.CurrentValue : null;
         return new ProfilePresenterModel(responseMap.Get<RMProfile>(), tableFacade, nick);
     }
 }

@@ -75,7 +75,7 @@ public sealed class UserInfo : ModelBase, IUserInfo, IUserExpInfo
 
     private void Rise(int from, int to)
     {
-        for (int level = from + 1; level <= to; level++)
+        for (var level = from + 1; level <= to; level++)
             UnShownLevelUp.Add(level);
     }
 }

@@ -40,7 +40,7 @@ public static class LocalPushModel
     {
         protected override IEnumerable<LocalPushInfo> Compute(LanguageTable table)
         {
-            int end = seasonModel.SeasonEndTime.CurrentValue;
+            var end = seasonModel.SeasonEndTime.CurrentValue;
             yield return Say(table, "push_season_start", end);
             if (end - Now > ApiServerTime.DaySeconds)
                 yield return Say(table, "push_season_end", end - ApiServerTime.DaySeconds);
@@ -68,7 +68,7 @@ public static class LocalPushModel
         protected override IEnumerable<LocalPushInfo> Compute(LanguageTable table)
         {
             var gift = quest.QuestDailyGiftInfo;
-            int time = gift.GiftRewardTimeU.Value + tableFacade.GetIntValueOrDefault("gift_cooltime", 0);
+            var time = gift.GiftRewardTimeU.Value + tableFacade.GetIntValueOrDefault("gift_cooltime", 0);
             if (gift.GiftIndex.Value < Quest.MaxDailyGiftCount && Now < time)
                 yield return Say(table, "push_gift_unlock", time);
         }
@@ -82,7 +82,7 @@ public static class LocalPushModel
     {
         protected override IEnumerable<LocalPushInfo> Compute(LanguageTable table)
         {
-            int time = boxes.UnlockTimeU.CurrentValue - AdTime;
+            var time = boxes.UnlockTimeU.CurrentValue - AdTime;
             if (Now < time)
                 yield return Say(table, "push_bag_ad", time);
         }
@@ -101,7 +101,7 @@ public static class LocalPushModel
         /// <returns>When it will be open; none without one.</returns>
         protected int? GetOpenTime(int missingBox)
         {
-            int slot = boxes.UnlockSlotNext.CurrentValue;
+            var slot = boxes.UnlockSlotNext.CurrentValue;
             if (slot <= 0)
                 return null;
 
@@ -111,8 +111,8 @@ public static class LocalPushModel
                 return null;
             }
 
-            int begin = boxes.UnlockTimeU.CurrentValue;
-            bool isBoosted = begin < lastTimestamp.BuffUnlockBoxTimeU.Value;
+            var begin = boxes.UnlockTimeU.CurrentValue;
+            var isBoosted = begin < lastTimestamp.BuffUnlockBoxTimeU.Value;
             return begin + tableReward.GetUnlockSeconds(boxes.GetVBoxModel(slot).ArenaRewardId.CurrentValue, isBoosted);
         }
     }
@@ -167,7 +167,7 @@ public static class LocalPushModel
                 if (info.ScheduleState.CurrentValue != ChallengeInfo.EScheduleState.Scheduled || info.LeftTime.CurrentValue <= 0)
                     continue;
 
-                string message = table.GetString("push_challenge_info").Replace("{0}", table.GetString(info.TcChallenge.sid_name));
+                var message = table.GetString("push_challenge_info").Replace("{0}", table.GetString(info.TcChallenge.sid_name));
                 yield return new LocalPushInfo(table.GetString("push_challenge_title"), message, info.StartTimestamp.CurrentValue);
             }
         }

@@ -71,7 +71,7 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
         if (reservedIds.ToObject<ReservedIds>() is not { PushIds.Count: > 0 } reserved)
             return;
 
-        foreach (int id in reserved.PushIds)
+        foreach (var id in reserved.PushIds)
             portal.CancelNotification(id.ToString(CultureInfo.InvariantCulture));
         reservedIds.Write(new ReservedIds());
     }
@@ -79,7 +79,7 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
     /// <summary>What is past by now tells nobody anything; at night only those are called who don't mind.</summary>
     protected override void OnReserveNotification(IEnumerable<LocalPushInfo> infos)
     {
-        int now = Http.ApiServerTime.GetServerUnixTimestamp();
+        var now = Http.ApiServerTime.GetServerUnixTimestamp();
         var wanted = infos.Where(info =>
             info.ReserveTime > now && (pushOptions.NightPush.CurrentValue || !TimeUtility.IsNightTime(info.ReserveTime))
         );

@@ -20,7 +20,7 @@ public static class GuideQuestUtil
     /// <summary>All steps of the phase that the step is in.</summary>
     public static IEnumerable<tc_quest_guide_step> GetPhaseTcSteps(TableQuestGuideStep table, int step)
     {
-        int first = (GetPhase(step) - 1) * StepsPerPhase + 1;
+        var first = (GetPhase(step) - 1) * StepsPerPhase + 1;
         return table.Where(row => row.step >= first && row.step < first + StepsPerPhase);
     }
 

@@ -99,7 +99,7 @@ public sealed class QuestContentStringMaker(TableFacade tableFacade)
         {
             try
             {
-                if (setter.GetOrErrorString(getNameSid(), out string name))
+                if (setter.GetOrErrorString(getNameSid(), out var name))
                     setter.SetTextFormat(sidInfo, name, goal);
             }
             catch (Exception e) when (e is ArgumentException or NotFoundTableDataException)

@@ -72,7 +72,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
     {
         opening.Disposable = null;
         CoolTimer = null;
-        int end = taken.RewardTime + tableFacade.GetIntValueOrDefault("gift_cooltime", 0);
+        var end = taken.RewardTime + tableFacade.GetIntValueOrDefault("gift_cooltime", 0);
         foreach (var slot in giftSlotModels)
         {
             if (taken.Index == Quest.MaxDailyGiftCount)

@@ -67,7 +67,7 @@ public sealed class QuestGuideModel(TableFacade tableFacade, ServerResponseMap r
 
     private async Task<List<ItemInfo>?> RequestReward(Func<GameRequest> create)
     {
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             var request = create();
             var obtained = await request.RequestObtained();

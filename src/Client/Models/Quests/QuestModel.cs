@@ -67,7 +67,7 @@ public sealed class QuestModel : ModelBase, IQuestModel
         foreach (var (i, slot) in slots.Index())
             slot.UnlockLevel = requireLevels.ElementAtOrDefault(i);
 
-        int freeChangeQuestCount = tableFacade.GetIntValueOrDefault("quest_change_free", 0);
+        var freeChangeQuestCount = tableFacade.GetIntValueOrDefault("quest_change_free", 0);
         dailyCounter.ChangeQuestCount.Subscribe(count => CanChangeFree = count < freeChangeQuestCount).AddToModel(this);
         userInfo.Level.Skip(1).Subscribe(AskForNewPlaces).AddToModel(this);
     }

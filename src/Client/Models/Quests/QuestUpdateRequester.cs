@@ -28,7 +28,7 @@ public sealed class QuestUpdateRequester : ModelBase, IQuestUpdateRequester
 
     private void WaitForNextDay(int day)
     {
-        int next = day + Quest.NewQuestCoolTime;
+        var next = day + Quest.NewQuestCoolTime;
         updateQuestTimeU.Value = next;
         if (day > 0 && next >= timeModel.GetServerUnixTimestamp())
             nextDay.Disposable = timeModel.At(next).Subscribe(_ => RequestQuestInfo(day).FireAndForget());

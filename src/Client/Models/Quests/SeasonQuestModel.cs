@@ -131,7 +131,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
 
     private void ReadConstants(ISeasonModel seasonModel)
     {
-        int lastSeason = tableFacade.GetIntValueOrDefault("season_quest_active_period", 0);
+        var lastSeason = tableFacade.GetIntValueOrDefault("season_quest_active_period", 0);
         ConstSeasonQuestCompleteGemPrice = tableFacade.GetIntValueOrDefault("season_quest_complete_gem_cost", 100);
         ConstSeasonQuestCompleteGoldPrice = tableFacade.GetIntValueOrDefault("season_quest_complete_gold_cost", 100);
         ConstSeasonQuestChangeAdCount = tableFacade.GetIntValueOrDefault("season_quest_change_ad_cnt", 3);
@@ -155,8 +155,8 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
     private ReceivableInfo FindReceivable()
     {
         var (hasPass, passTier, freeTier) = (record.Pass.Value, record.PassTier.Value, record.FreeTier.Value);
-        int next = Math.Max(passTier, freeTier) + 1;
-        for (int tier = 0; tier < Math.Min(next, TierCount); tier++)
+        var next = Math.Max(passTier, freeTier) + 1;
+        for (var tier = 0; tier < Math.Min(next, TierCount); tier++)
         {
             if (hasPass && passTier < tier)
                 return new ReceivableInfo(tier, true);

@@ -50,7 +50,7 @@ public sealed class SeasonQuestTierInfo : ModelBase
     /// <summary>Takes over what the record says now.</summary>
     internal void Update()
     {
-        int season = record.Season.Value;
+        var season = record.Season.Value;
         unlockTime.Value = SeasonQuestUtility.GetTierUnlockTime(record.StartTime.Value, Tier);
         tcSeasonQuestReward.Value = tableFacade.GetTable<TableSeasonQuestReward>().GetValueOrDefault(season, Tier);
         tcSeasonQuest.Value = record.MetaHistory.Data.QuestHistory.TryGetValue(Tier, out var quest)
@@ -59,7 +59,7 @@ public sealed class SeasonQuestTierInfo : ModelBase
         receivedPass.Value = record.PassTier.Value >= Tier;
         receivedFree.Value = record.FreeTier.Value >= Tier;
 
-        int goal = tcSeasonQuest.Value?.cond_goal ?? 0;
+        var goal = tcSeasonQuest.Value?.cond_goal ?? 0;
         (state.Value, var reached) = Tier.CompareTo(record.GetProgressTier()) switch
         {
             < 0 => (ESeasonQuestState.Complete, new Condition(goal, goal)),

@@ -106,7 +106,7 @@ public sealed class AttendanceEventModel : ModelBase, IAttendanceEventModel
 
     private void Initialize()
     {
-        int expiry = user.CreateTimeU + NewbieEventPeriodDaySec;
+        var expiry = user.CreateTimeU + NewbieEventPeriodDaySec;
         if (
             attendance.NewbieRewardGroupId.CurrentValue > 0
             && timeModel.GetServerUnixTimestamp() < expiry
@@ -144,7 +144,7 @@ public sealed class AttendanceEventModel : ModelBase, IAttendanceEventModel
             .CombineLatest(timeModel.NextUserDayStartTimestamp, static (last, _) => last)
             .Subscribe(last =>
             {
-                int now = timeModel.GetServerUnixTimestamp();
+                var now = timeModel.GetServerUnixTimestamp();
                 receivedRewardToday.Value = last <= now && now < last + ApiServerTime.DaySeconds;
             })
             .AddToModel(this);

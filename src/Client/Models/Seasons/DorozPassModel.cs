@@ -94,7 +94,7 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
 
     public async Task<bool> RequestSoulUnlock()
     {
-        bool isDone = await new RequestSoulUnlock().RequestDone();
+        var isDone = await new RequestSoulUnlock().RequestDone();
         if (!isDone)
             Log.Error("-76126|RequestSoulUnlock Failed..");
         return isDone;
@@ -114,7 +114,7 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
     private static int GetCurSoul(EPassState state, int tier, int soul)
     {
         const int perTier = DorozPassUtility.MaxSoulPerTier;
-        int left = Math.Min(soul, DorozPassUtility.MaxDorozPassPlusTier * perTier) - tier * perTier;
+        var left = Math.Min(soul, DorozPassUtility.MaxDorozPassPlusTier * perTier) - tier * perTier;
         return tier == GetLastTier(state) ? left + perTier : left;
     }
 
@@ -131,8 +131,8 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
             return;
         }
 
-        int limit = SeasonPass.GetLimitTier(day);
-        bool isLocked = tier < MaxTier ? tier >= limit : tier > limit;
+        var limit = SeasonPass.GetLimitTier(day);
+        var isLocked = tier < MaxTier ? tier >= limit : tier > limit;
 
         // Whoever hears of the lock asks for its end.
         LockedTierStartTime = isLocked ? seasonScheduleModel.GetStartTimeOfDay(day + 1) : 0;
@@ -149,8 +149,8 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
         public DorozPassRewardSlotInfo FindNext()
         {
             var (free, pass) = (Free + 1, Pass + 1);
-            bool hasPass = pass <= Tier && (pass <= MaxTier ? State != EPassState.None : State == EPassState.PassPlus);
-            bool hasFree = free <= Math.Min(Tier, MaxTier);
+            var hasPass = pass <= Tier && (pass <= MaxTier ? State != EPassState.None : State == EPassState.PassPlus);
+            var hasFree = free <= Math.Min(Tier, MaxTier);
             if (hasPass && (!hasFree || pass <= free))
                 return new DorozPassRewardSlotInfo(pass, true);
 

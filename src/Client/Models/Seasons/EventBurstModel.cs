@@ -57,7 +57,7 @@ public sealed class EventBurstModel : ModelBase, IEventBurstModel
         if (eventId == 0)
             return;
 
-        string key = $"event_burst:{eventId}";
+        var key = $"event_burst:{eventId}";
         Read(counter.GetValue(key));
         onSubscribeCountDisposable.Disposable = counter
             .Container.OnAdd.Select(static added => (added.Key, added.Value))

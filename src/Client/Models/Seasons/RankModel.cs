@@ -57,7 +57,7 @@ public sealed class RankModel : ModelBase, IRankModel
             return null;
         }
 
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         if (!seasonRanks.TryGetValue(season, out var known))
         {
             var ranking = await RequestSeasonCrownRank(CurrentSeason == season + 1);
@@ -75,7 +75,7 @@ public sealed class RankModel : ModelBase, IRankModel
 
     private static async Task<ISeasonCrownRankModel?> RequestSeasonCrownRank(bool prev)
     {
-        for (int i = 0; i < MostRequests; i++)
+        for (var i = 0; i < MostRequests; i++)
         {
             var request = new RequestSeasonRanking(prev);
             if (await request.RequestDone())

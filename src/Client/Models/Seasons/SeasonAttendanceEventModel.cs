@@ -93,7 +93,7 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
 
     public int GetLastIndex()
     {
-        int? group = GetCurrentTcSeasonAttendance()?.id_reward_group;
+        var group = GetCurrentTcSeasonAttendance()?.id_reward_group;
         return tableFacade
             .GetTable<TableSeasonAttendanceReward>()
             .Where(row => row.id_reward_group == group)
@@ -170,8 +170,8 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
     /// <summary>Asks until the server tells of the new season.</summary>
     private async Task<bool> RequestSeasonAttendanceInfo()
     {
-        int season = rmSeasonAttendance.Season.CurrentValue;
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        var season = rmSeasonAttendance.Season.CurrentValue;
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             if (await new RequestSeasonAttendanceInfo().RequestDone() && rmSeasonAttendance.Season.CurrentValue != season)
                 return true;

@@ -176,7 +176,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
 
     private static void AddNew(ReactiveList<int> known, List<int> reported)
     {
-        foreach (int id in reported.Except(known).ToArray())
+        foreach (var id in reported.Except(known).ToArray())
             known.Add(id);
     }
 
@@ -227,7 +227,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
         if (!schedule.InitComplete.CurrentValue)
             return;
 
-        int seconds = Math.Max(0, now - schedule.StartDateLine);
+        var seconds = Math.Max(0, now - schedule.StartDateLine);
         dayOfSeason.Value = seconds / DaySeconds + 1;
         week.Value = seconds / (7 * DaySeconds) + 1;
         if (now >= schedule.NextDateLine && endedSeason != schedule.Season)

@@ -120,7 +120,7 @@ public sealed class ArenaPackageShopModel : ShopModel
         ClearProductModels();
         resetTimer.Disposable = null;
         existNewlyProduct.Value = false;
-        int now = timeModel.GetServerUnixTimestamp();
+        var now = timeModel.GetServerUnixTimestamp();
         var offers = packageInfos
             .Select(info => (Info: info, Row: FindRow(info.Slot)))
             .Where(static offer => offer.Row is not null)

@@ -62,14 +62,14 @@ public sealed class DailyPackageShopModel : ShopModel
         if (FindProduct(slot, -76165) is not { } product)
             return default;
 
-        int productId = product.ProductId.Value;
+        var productId = product.ProductId.Value;
         if (!shopCounter.IsPurchasable(productId))
         {
             Log.Info($"Can't purchase product ({productId})");
             return default;
         }
 
-        int key = rmShopDaily.KeyTimestamp.CurrentValue;
+        var key = rmShopDaily.KeyTimestamp.CurrentValue;
         var result = await purchaseModel.PurchaseAsync(ShopId, slot, count, key, product.Price.Value < 1, "");
         if (!isDisposed)
             Recount(productId);

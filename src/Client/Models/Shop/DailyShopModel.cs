@@ -80,7 +80,7 @@ public sealed class DailyShopModel : ShopModel
 
     public bool CanRefreshByAd()
     {
-        int last = rmLastTimestamp.ShopDailyRefreshTimeU.Value;
+        var last = rmLastTimestamp.ShopDailyRefreshTimeU.Value;
         return last < 1 || last + adCoolTime < timeModel.GetServerUnixTimestamp();
     }
 
@@ -112,9 +112,9 @@ public sealed class DailyShopModel : ShopModel
             return false;
         }
 
-        foreach (string level in row.v.Split(';'))
+        foreach (var level in row.v.Split(';'))
         {
-            if (int.TryParse(level, NumberStyles.Integer, CultureInfo.InvariantCulture, out int known))
+            if (int.TryParse(level, NumberStyles.Integer, CultureInfo.InvariantCulture, out var known))
                 unlockUserLevels.Add(known);
             else
                 Log.Error($"-76161|Failed parsing string {level} to int.");
@@ -159,7 +159,7 @@ public sealed class DailyShopModel : ShopModel
     {
         foreach (var product in productModels.OfType<ShopProductModel>())
         {
-            int needed = ShopRules.GetDailySlotLevel(unlockUserLevels, product.Slot);
+            var needed = ShopRules.GetDailySlotLevel(unlockUserLevels, product.Slot);
             product.Lock.Value = level < needed;
             product.UnlockLevel.Value = needed;
         }
@@ -167,7 +167,7 @@ public sealed class DailyShopModel : ShopModel
 
     private void CountDownTo(int nextDay)
     {
-        int left = nextDay - timeModel.GetServerUnixTimestamp();
+        var left = nextDay - timeModel.GetServerUnixTimestamp();
         if (nextDay > 0 && left > 0)
             RefreshTimer = SharedCountdown.Start(left, countdown);
     }

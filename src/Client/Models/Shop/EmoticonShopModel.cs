@@ -30,7 +30,7 @@ public sealed class EmoticonShopModel : ShopModel
         pool.OnAdd.Subscribe(added => Offer(added.Value)).AddToModel(this);
         pool.OnReset.Subscribe(_ => Clear()).AddToModel(this);
         isOpen.Value = false;
-        foreach (int productId in pool)
+        foreach (var productId in pool)
             Offer(productId);
         emoticonManager.ObserveAdd().Subscribe(added => SellOut(added.Key)).AddToModel(this);
         timeModel.NextUserDayStartTimestamp.Skip(1).Where(rmShopDaily.IsOlderThan).Subscribe(_ => Expire()).AddToModel(this);

@@ -109,7 +109,7 @@ public sealed class LuckyBoxModel : ModelBase, ILuckyBoxModel
             return;
 
         luckyCards.Clear();
-        foreach (int cardId in told.OrderByDescending(tableFacade.GetCardGrade).ThenBy(static id => id).ToArray())
+        foreach (var cardId in told.OrderByDescending(tableFacade.GetCardGrade).ThenBy(static id => id).ToArray())
             luckyCards.Add(cardId);
     }
 }

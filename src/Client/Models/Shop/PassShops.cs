@@ -40,7 +40,7 @@ public sealed class PassShopModel : PassDisplayShopModel
     private void Offer(EPassState state)
     {
         ClearProductModels();
-        int productId = state switch
+        var productId = state switch
         {
             EPassState.None => DorozPassUtility.DorozPassProductId,
             EPassState.Pass => DorozPassUtility.DorozPassPlusUpgradeProductId,

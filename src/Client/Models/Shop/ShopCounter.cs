@@ -17,11 +17,11 @@ public sealed class ShopCounter(TableFacade tableFacade, ServerResponseMap respo
 
     public int GetPurchaseCount(int productId)
     {
-        string type = FindProduct(productId)?.counter_type ?? "";
+        var type = FindProduct(productId)?.counter_type ?? "";
         var periods = counter
             .Container.Where(entry => entry.Key.Item1 == type && entry.Key.Item2 == productId)
             .Select(static entry => (Start: entry.Key.Item3, entry.Value.ProductCount.CurrentValue));
-        int now = timeModel.GetServerUnixTimestamp();
+        var now = timeModel.GetServerUnixTimestamp();
         return Read(type) switch
         {
             EShopCounterType.total => periods.FirstOrDefault().CurrentValue,

@@ -47,7 +47,7 @@ public sealed class ShopInitializer : ModelBase
         isRequesting = true;
         try
         {
-            for (int old = rmShopDaily.KeyTimestamp.CurrentValue; !isDisposed; )
+            for (var old = rmShopDaily.KeyTimestamp.CurrentValue; !isDisposed; )
             {
                 await new RequestShopGetInfo(shopIds).Request();
                 if (rmShopDaily.KeyTimestamp.CurrentValue > old)

@@ -24,9 +24,9 @@ public abstract partial class ShopModel
     {
         foreach (var item in row.GetMetaInspectItems() ?? [])
         {
-            int itemId = tableFacade.GetRealItemId(item.ItemId, arena);
-            bool isBox = tableFacade.IsBox(itemId);
-            foreach (int count in isBox ? Enumerable.Repeat(1, item.MinCount) : [item.MinCount])
+            var itemId = tableFacade.GetRealItemId(item.ItemId, arena);
+            var isBox = tableFacade.IsBox(itemId);
+            foreach (var count in isBox ? Enumerable.Repeat(1, item.MinCount) : [item.MinCount])
                 product.NestedItems.Add((itemId, count));
         }
     }

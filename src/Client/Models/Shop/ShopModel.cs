@@ -75,7 +75,7 @@ public abstract partial class ShopModel : ModelBase, IShopModel
     /// <summary>Asks the server what this shop offers.</summary>
     protected async Task<bool> RequestShopGetInfo()
     {
-        for (int i = 0; i < MostRequests && !isDisposed; i++)
+        for (var i = 0; i < MostRequests && !isDisposed; i++)
         {
             if (await new RequestShopGetInfo([ShopId]).RequestDone())
                 return !isDisposed;

@@ -68,7 +68,7 @@ public sealed class ShopProductModel : ModelBase, IShopProductModel
         set
         {
             countdown.Disposable = null;
-            int left = value - ApiServerTime.GetServerUnixTimestamp();
+            var left = value - ApiServerTime.GetServerUnixTimestamp();
             if (left > 0)
                 ExpireTimer = SharedCountdown.Start(left, countdown);
 

@@ -29,12 +29,12 @@ public sealed partial class StaticShopModel
                     (expireTime, card) = tableFacade.GetFeaturedCard(rmSeasonSchedule.GetSpan(), timeModel.GetServerUnixTimestamp());
             }
 
-            bool isSoldOut = !shopCounter.IsPurchasable(row.id_product);
+            var isSoldOut = !shopCounter.IsPurchasable(row.id_product);
             if (isSoldOut && tableFacade.GetTable<TableItem>().GetItemCategory(row.price_id_item) == EItemCategory.ad_gold)
                 expireTime = timeModel.GetNextUserDayStartTimestamp();
             ResetAt(expireTime);
 
-            bool isLegendBox = ShopId == (int)EShopId.ShopLegendBox;
+            var isLegendBox = ShopId == (int)EShopId.ShopLegendBox;
             var product = CreateProduct(row);
             product.ItemId.Value = isLegendBox
                 ? tableFacade.GetBoxIdInShopItemSet(row.id_item)
@@ -115,7 +115,7 @@ public sealed partial class StaticShopModel
 
     private void CountDownTo(int end)
     {
-        int left = end - timeModel.GetServerUnixTimestamp();
+        var left = end - timeModel.GetServerUnixTimestamp();
         if (left <= 0)
             return;
 

@@ -30,14 +30,14 @@ public sealed partial class StaticShopModel
             return null;
         }
 
-        int monday = timeModel.GetUserDayStartTimestamp() - (timeModel.GetUserDayOfWeek() + 6) % DaysOfWeek * Day;
+        var monday = timeModel.GetUserDayStartTimestamp() - (timeModel.GetUserDayOfWeek() + 6) % DaysOfWeek * Day;
         List<(int Open, int Close)> times = [];
-        for (int day = 0; day < DaysOfWeek; day++)
+        for (var day = 0; day < DaysOfWeek; day++)
         {
             if (!OpenDayOfWeeks.Contains((day + 1) % DaysOfWeek))
                 continue;
 
-            int start = monday + day * Day;
+            var start = monday + day * Day;
             if (times.Count > 0 && times[^1].Close == start)
                 times[^1] = (times[^1].Open, start + Day);
             else
@@ -52,7 +52,7 @@ public sealed partial class StaticShopModel
     /// <summary>The time in which the shop is open now; (-1, -1) when it is closed.</summary>
     public (int Open, int Close) GetWeeklyOpenCloseTimestamp()
     {
-        int today = timeModel.GetUserDayStartTimestamp();
+        var today = timeModel.GetUserDayStartTimestamp();
         foreach (var (open, close) in GetThisWeekOpenCloseTimes() ?? [])
             if (open <= today && today < close)
                 return (open, close);
@@ -63,7 +63,7 @@ public sealed partial class StaticShopModel
     /// <summary>When a day begins on which the shop is open, today included; -1 for never.</summary>
     public int GetNextWeeklyOpenTimestamp()
     {
-        for (int days = 0; days < DaysOfWeek; days++)
+        for (var days = 0; days < DaysOfWeek; days++)
             if (OpenDayOfWeeks.Contains((timeModel.GetUserDayOfWeek() + days) % DaysOfWeek))
                 return timeModel.GetUserDayStartTimestamp() + days * Day;
 

@@ -122,7 +122,7 @@ public sealed partial class StaticShopModel : ShopModel
         if (FindProduct(slot, -76372) is not { } product)
             return default;
 
-        int productId = product.ProductId.Value;
+        var productId = product.ProductId.Value;
         var result = await purchaseModel.PurchaseAsync(ShopId, slot, count, 0, product.Price.Value < 1, adUnit);
         if (isDisposed)
             return result;
@@ -156,7 +156,7 @@ public sealed partial class StaticShopModel : ShopModel
         resetTimer.Disposable = null;
         scheduledProducts.Clear();
         ClearProductModels();
-        int arena = seasonModel.Arena.CurrentValue;
+        var arena = seasonModel.Arena.CurrentValue;
         isOpen.Value = IsShopOpened(arena);
         if (isOpen.Value)
         {
@@ -174,7 +174,7 @@ public sealed partial class StaticShopModel : ShopModel
         }
         else if (IsWeekly())
         {
-            int next = GetNextWeeklyOpenTimestamp();
+            var next = GetNextWeeklyOpenTimestamp();
             Log.Info($"주말 상점 오픈 시간 : {TimeUtility.TimestampToLocalDateTime(next)}");
             ResetAt(next);
         }
@@ -196,7 +196,7 @@ public sealed partial class StaticShopModel : ShopModel
 
     private List<tc_shop_product> ListProducts(int arena)
     {
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         return
         [
             .. tableFacade

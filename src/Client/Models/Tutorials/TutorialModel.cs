@@ -93,7 +93,7 @@ public sealed class TutorialModel : ModelBase, ITutorialModel
     /// <summary>A row that the server sends anew is another object, so additions are followed, too.</summary>
     private void Bind(RMContent content, EContentKey key, Action<int> set)
     {
-        string name = key.ToString();
+        var name = key.ToString();
         if (content.Container.TryGetValue(name, out var row))
             row.Step.Subscribe(set).AddToModel(this);
         content

@@ -71,7 +71,7 @@ internal static class ArenaSamples
             Service.Of<CrystalCrownModel>(typeof(ICrystalCrownModel)),
             Service.Of<UserRecordModel>(typeof(IUserRecordModel))
         );
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         services
             .CreateNow<ServerResponseMap>()
             .UpdateFromJson(

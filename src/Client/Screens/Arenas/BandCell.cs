@@ -18,11 +18,11 @@ public abstract class LadderCell(string identifier, int minCrown) : CellDataInfo
     {
         var bands = tableFacade.GetTable<TableBand>();
         var rewards = tableFacade.GetTable<TableCrownReward>().GetSeasonRewards(season);
-        int highestLeague = bands.GetMaxLeague();
+        var highestLeague = bands.GetMaxLeague();
         tc_band? above = null;
         foreach (var band in bands.OrderByDescending(static band => band.id_band))
         {
-            int end = above?.crown ?? int.MaxValue;
+            var end = above?.crown ?? int.MaxValue;
             var own = rewards.Where(reward => band.crown <= reward.crown && reward.crown < end).ToArray();
             if (!band.IsLeague())
             {
@@ -73,13 +73,13 @@ public sealed class BandCell : LadderCell
         int[] borders = [band.crown, .. rewards.Select(static reward => reward.crown), endCrown];
         ranges = [.. borders.Zip(borders.Skip(1))];
 
-        float leastHeight = band.IsLeague() ? LeastHeightOfLeague : LeastHeightOfArena; // arenas tell their cards
-        float step = Math.Max(Step, (leastHeight - Foot) / ranges.Count(static range => range.Start < range.End));
+        var leastHeight = band.IsLeague() ? LeastHeightOfLeague : LeastHeightOfArena; // arenas tell their cards
+        var step = Math.Max(Step, (leastHeight - Foot) / ranges.Count(static range => range.Start < range.End));
         var segments = new List<CrownGaugeSegment>();
-        float top = Foot;
+        var top = Foot;
         foreach (var (start, end) in ranges)
         {
-            float height = start < end ? step : 0; // a reward for reaching the band
+            var height = start < end ? step : 0; // a reward for reaching the band
             segments.Add(new CrownGaugeSegment(top, height));
             top += height;
         }

@@ -23,8 +23,8 @@ public sealed class BattleResultSupportBoxPlayer : BattleResultPlayer
         if (LastBattleResult is not { ReceiveSupportBox: true })
             return;
 
-        int arena = seasonModel.Arena.CurrentValue;
-        int boxId = tableFacade.GetBoxId(EBoxType.SupportBox, arena);
+        var arena = seasonModel.Arena.CurrentValue;
+        var boxId = tableFacade.GetBoxId(EBoxType.SupportBox, arena);
         if (boxId == 0)
             Log.Error($"-76360|Not found support box (arena : {arena})");
         else

@@ -77,7 +77,7 @@ public sealed class ClipChangeArenaPresenter : Presenter<bool, int>
         titleText.SetTextIfNotNull(band.sid_name);
         bandText?.Set(tableFacade.GetBandTextSetter(bandId));
 
-        bool isNewArena = isUp && !band.IsLeague();
+        var isNewArena = isUp && !band.IsLeague();
         ShowCards(isNewArena ? band.arena : 0);
         ShowMob(tableFacade.GetBossOfArena(isNewArena ? band.arena : 0), newBossRoot, newBossImage);
         ShowMob(tableFacade.GetMonsterOfArena(isNewArena ? band.arena : 0), newMonsterRoot, newMonsterImage);

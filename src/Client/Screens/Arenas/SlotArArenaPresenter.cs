@@ -41,7 +41,7 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
     private async Task ShowCards(int arena, CancellationToken showing)
     {
         var shown = tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
-        int rows = (shown.Length + cardRoot.Columns - 1) / cardRoot.Columns;
+        var rows = (shown.Length + cardRoot.Columns - 1) / cardRoot.Columns;
         cardRoot.Height = rows * (CardHeight + cardRoot.Gap) - cardRoot.Gap;
         foreach (var slot in cards)
             slot.Hide();

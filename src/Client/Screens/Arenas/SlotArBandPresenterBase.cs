@@ -85,7 +85,7 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
     private void ShowCrown(BandCell cell, int crown)
     {
         Fill(currentGauge, cell, crown);
-        bool isInside = cell.Contains(crown);
+        var isInside = cell.Contains(crown);
         currentCrownBalloon?.Object.SetActive(isInside);
         if (!isInside)
             return;

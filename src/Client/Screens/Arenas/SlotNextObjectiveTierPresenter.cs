@@ -105,7 +105,7 @@ public sealed class SlotNextObjectiveTierPresenter : Presenter<INextObjectiveTie
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(reward.ItemId);
         if (descText is not null)
         {
-            string name = descText.GetOrErrorString(
+            var name = descText.GetOrErrorString(
                 category switch
                 {
                     EItemCategory.battle_skin => "battle_skin",

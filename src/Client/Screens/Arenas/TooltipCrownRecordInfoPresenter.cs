@@ -19,7 +19,7 @@ public sealed class TooltipCrownRecordInfoPresenter : TooltipPresenter
 
     protected override void OnSetup()
     {
-        for (int i = 0; i < crownRecordRewardTexts.Length; i++)
+        for (var i = 0; i < crownRecordRewardTexts.Length; i++)
             crownRecordRewardTexts[i].Text = Numerals.Write(
                 tableFacade.GetIntValueOrDefault($"crown_record_reward_{CrownRecords.Crowns[i]}", 0)
             );

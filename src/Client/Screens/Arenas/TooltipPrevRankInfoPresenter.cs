@@ -18,7 +18,7 @@ public sealed class TooltipPrevRankInfoPresenter : TooltipPresenter
 
     protected override void OnSetup()
     {
-        for (int i = 0; i < rankRewardTexts.Length; i++)
+        for (var i = 0; i < rankRewardTexts.Length; i++)
             rankRewardTexts[i].Text = Numerals.Write(tableFacade.GetIntValueOrDefault($"prev_rank_reward_{i + 1}", 0));
     }
 }

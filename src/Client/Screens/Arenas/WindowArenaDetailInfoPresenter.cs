@@ -82,7 +82,7 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
         place.ItemImageSetter.SetItemImage(boxId);
         if (tableFacade.GetBox(boxId) is { } box && (box.card_total > 0 || CountRunes(box) > 0))
         {
-            bool hasCards = box.card_total > 0;
+            var hasCards = box.card_total > 0;
             place.RewardIcon.SetImage(hasCards ? CardIcon : RuneIcon);
             place.CountText.SetCount(hasCards ? box.card_total : CountRunes(box), EIntToStringFormat.XNumber);
         }
@@ -100,7 +100,7 @@ public sealed class WindowArenaDetailInfoPresenter : Presenter<tc_band>
     /// <param name="counts">Common cards, then rare ones.</param>
     private void Show(SlotGetCardGradeAndCountPresenter[] slots, params int[] counts)
     {
-        for (int i = 0; i < slots.Length; i++)
+        for (var i = 0; i < slots.Length; i++)
             slots[i].HideOnHide(this).Show(ECardGrade.Common + i, counts[i]);
     }
 

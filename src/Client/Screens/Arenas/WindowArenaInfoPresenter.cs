@@ -55,7 +55,7 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
         dataProvider.Bind<SlotArSeasonPresenter, SeasonCell>(this, (slot, _) => slot.Show(seasonSlotOverlayActive));
         dataProvider.Refresh();
 
-        bool isOpen = false;
+        var isOpen = false;
         arenaModel
             .ReceivableReward.CombineLatest(seasonModel.Crown, static (reward, crown) => reward?.crown ?? crown)
             .Subscribe(crown => ScrollToCrown(crown, isOpen ? SecondsToScroll : 0))
@@ -103,8 +103,8 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
     /// <summary>Brings the place of these crowns to the middle.</summary>
     private void ScrollToCrown(int crown, float seconds)
     {
-        int band = tableFacade.GetTable<TableBand>().GetBandFromCrown(crown)?.id_band ?? 0;
-        int index = dataProvider.CellDataInfos.FindIndex(cell => cell is BandCell row && row.Band.id_band == band);
+        var band = tableFacade.GetTable<TableBand>().GetBandFromCrown(crown)?.id_band ?? 0;
+        var index = dataProvider.CellDataInfos.FindIndex(cell => cell is BandCell row && row.Band.id_band == band);
         if (index < 0)
             dataProvider.View.JumpToDataIndex(dataProvider.CellDataInfos.Count - 1, 1, 1, true, duration: seconds);
         else
@@ -119,12 +119,12 @@ public sealed class WindowArenaInfoPresenter : WindowPresenter
 
     private void OnScroll(int firstVisible, int lastVisible, int crown)
     {
-        int own = dataProvider.CellDataInfos.FindIndex(cell => ((LadderCell)cell).MinCrown <= crown);
+        var own = dataProvider.CellDataInfos.FindIndex(cell => ((LadderCell)cell).MinCrown <= crown);
         arrowUpButton?.SetActive(own < firstVisible);
         arrowDownButton?.SetActive(own > lastVisible);
 
-        int season = dataProvider.CellDataInfos.FindIndex(static cell => cell is SeasonCell);
-        bool isBelow = season >= 0 && season >= lastVisible;
+        var season = dataProvider.CellDataInfos.FindIndex(static cell => cell is SeasonCell);
+        var isBelow = season >= 0 && season >= lastVisible;
         if (isBelow == seasonSlotOverlayActive.Value && seasonTitlePresenter.IsShow == isBelow)
             return;
 

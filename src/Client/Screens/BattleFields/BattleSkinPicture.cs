@@ -23,16 +23,16 @@ public sealed class BattleSkinPicture : Graphic
             return;
 
         var (pen, r) = (painter.Pen, Area.Rect);
-        float unit = r.Height / 10;
+        var unit = r.Height / 10;
         pen.Flat(r, colours.Base, 2 * unit);
         var road = SKRect.Inflate(r, -unit, -unit);
         pen.Flat(road, Theme.Paper, 1.6f * unit);
         var board = SKRect.Inflate(road, -unit, -unit);
         pen.Flat(board, colours.Base, unit);
 
-        float gap = unit / 3;
+        var gap = unit / 3;
         var cell = new SKSize((board.Width - gap) / Columns - gap, (board.Height - gap) / Rows - gap);
-        for (int i = 0; i < Columns * Rows; i++)
+        for (var i = 0; i < Columns * Rows; i++)
         {
             var place = SKRect.Create(
                 board.Left + gap + i % Columns * (cell.Width + gap),

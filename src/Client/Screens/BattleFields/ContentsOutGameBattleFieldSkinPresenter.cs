@@ -68,7 +68,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             .SelectedType.Where(static type => type != ENavigationType.Deck)
             .Subscribe(this, static (_, page) => page.Leave())
             .DisposeOnHide(this);
-        int used = battleFieldSkinModel.SkinId.CurrentValue;
+        var used = battleFieldSkinModel.SkinId.CurrentValue;
         plainText.SetActive(used == 0);
         Preview(tableFacade.GetTable<TableBattleSkin>().GetValue(used, false));
         MakeSlots(Showing).FireAndForget();
@@ -88,7 +88,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
             .Where(id => IsOwned(id) || tableFacade.GetTable<TableBattleSkin>()[id].season == seasonModel.SeasonId.CurrentValue)
             .OrderByDescending(IsOwned)
             .ThenBy(static id => id);
-        foreach (int id in skins.ToArray())
+        foreach (var id in skins.ToArray())
         {
             var place = IsOwned(id) ? slotNode : lockedNode;
             if (await poolingPresenterFactory.Create<SlotBattleFieldSkinPresenter>(place, showing) is not { } slot)
@@ -152,7 +152,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
                 await rootCanvasPresenterFactory.Open<WindowDorozPassPresenter>(window => window.Show(target));
                 break;
             case "season_attendance":
-                int season = seasonModel.SeasonId.CurrentValue;
+                var season = seasonModel.SeasonId.CurrentValue;
                 if (tableFacade.GetTable<TableSeasonAttendance>().GetValue(season, false) is not { } row)
                 {
                     Log.Error($"-76343|Not exist tc_season_attendance.({season})");

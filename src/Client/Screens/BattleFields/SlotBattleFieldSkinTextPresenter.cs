@@ -23,7 +23,7 @@ public sealed class SlotBattleFieldSkinTextPresenter : Presenter<int, bool, bool
     protected override void OnSetup(int skinId, bool infoOnly, bool isOwned, bool isUsed, Action<int>? onSelected)
     {
         slotBattleFieldSkinPresenter.HideOnHide(this).Show(skinId, infoOnly, isOwned, isUsed, onSelected);
-        string source = tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, false)?.content_key ?? "";
+        var source = tableFacade.GetTable<TableBattleSkin>().GetValue(skinId, false)?.content_key ?? "";
         var content = tableFacade.GetTable<TableContent>().GetValue(source, false);
         text.SetActiveIfNotNull(content != null);
         if (content != null)

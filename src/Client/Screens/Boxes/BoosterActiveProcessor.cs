@@ -24,7 +24,7 @@ public sealed class BoosterActiveProcessor(
     {
         try
         {
-            int end = serverResponseMap.Get<RMLastTimestamp>().BuffUnlockBoxTimeU.CurrentValue;
+            var end = serverResponseMap.Get<RMLastTimestamp>().BuffUnlockBoxTimeU.CurrentValue;
             if (await rootCanvasPresenterFactory.Open<ClipBoosterActivePresenter>(clip => clip.Show(addTime, end)) is { } shown)
                 await shown.OnHideAsObservable().FirstAsync();
         }

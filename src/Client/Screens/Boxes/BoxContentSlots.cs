@@ -79,7 +79,7 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
         if (tableFacade.GetBox(boxId) is not { } box)
             return;
 
-        bool isGold = box.gold_min > 0 || box.gold_max > 0;
+        var isGold = box.gold_min > 0 || box.gold_max > 0;
         var (least, most) = isGold ? (box.gold_min, box.gold_max) : (box.onyx_min, box.onyx_max);
         if (least > most)
             throw new InvalidDataException($"tc_box({boxId}) [gold_min] is greater than [gold_max]");
@@ -88,12 +88,12 @@ public sealed class SlotSimpleBoxRewardInfoPresenter : Presenter<int>
         rewardGoldText.SetTextIfNotNull(least < most ? $"{Numerals.Write(least)} ~ {Numerals.Write(most)}" : Numerals.Write(most));
         rewardActivator?.SetState(isGold ? "Gold" : "Onyx");
 
-        bool hasOneMore = box.GetBoxType().IsOfLegendaryGroup();
+        var hasOneMore = box.GetBoxType().IsOfLegendaryGroup();
         rewardCardNode.SetActiveIfNotNull(box.card_total > 0);
         rewardCardCountText.SetTextIfNotNull($"x{box.card_total + (hasOneMore ? 1 : 0)}");
 
-        int runes = box.CountRunes();
-        bool mayHaveOneMore = box.rune_type_bp_4 > 0;
+        var runes = box.CountRunes();
+        var mayHaveOneMore = box.rune_type_bp_4 > 0;
         rewardRuneNode.SetActiveIfNotNull(runes > 0 || mayHaveOneMore);
         rewardRuneCountText.SetTextIfNotNull(mayHaveOneMore ? $"{runes}~{runes + 1}" : $"{runes}");
     }
@@ -119,7 +119,7 @@ public sealed class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
     protected override void OnSetup(int boxId)
     {
         var box = tableFacade.GetBox(boxId);
-        int onTop = box?.GetBoxType().IsOfLegendaryGroup() == true ? 1 : 0;
+        var onTop = box?.GetBoxType().IsOfLegendaryGroup() == true ? 1 : 0;
         var certain =
             box?.GetGradeCounts()
                 .Select(grade => grade.Grade == ECardGrade.Legendary ? (grade.Grade, Count: grade.Count + onTop) : grade)
@@ -133,7 +133,7 @@ public sealed class SlotBoxRewardContainsCardInfoPresenter : Presenter<int>
         );
 
         var possible = box?.GetGradeProbability().FirstOrDefault(static grade => grade.BasisPoints > 0).Grade ?? ECardGrade.Undefined;
-        bool isBetter = possible > certain.FirstOrDefault().Grade;
+        var isBetter = possible > certain.FirstOrDefault().Grade;
         if (isBetter)
             containableCardInfo.HideOnHide(this).Show(possible, 1);
         else

@@ -46,12 +46,12 @@ public sealed class BoxOdds(
     /// <summary>The cards of a grade that may be in a box.</summary>
     public IEnumerable<(int CardId, int Probability)> GetCards(tc_box box, ECardGrade grade)
     {
-        int whole = GetProbability(box, grade);
+        var whole = GetProbability(box, grade);
         if (whole < 1)
             return [];
 
         var season = serverResponseMap.Get<RMSeasonSchedule>().GetSpan();
-        int featured = tableFacade.GetFeaturedCard(season, timeModel.GetServerUnixTimestamp()).CardId;
+        var featured = tableFacade.GetFeaturedCard(season, timeModel.GetServerUnixTimestamp()).CardId;
         return BoxCards
             .Find(tableFacade.GetTableMap(), box, (int)grade, seasonModel.SeasonId.CurrentValue, luckyBoxModel.LuckyCards, featured)
             .Share(whole);

@@ -26,8 +26,8 @@ public sealed class ClipBoosterActivePresenter : Presenter<int, int>
     {
         titleText.SetTextFormat("bag_booster_get_title", RewardCount.ToTime(addSecond));
         addedTimeText.SetText(addSecond);
-        int end = Math.Max(endTime - ApiServerTime.GetServerUnixTimestamp(), 0);
-        int start = Math.Max(end - addSecond, 0);
+        var end = Math.Max(endTime - ApiServerTime.GetServerUnixTimestamp(), 0);
+        var start = Math.Max(end - addSecond, 0);
         leftTimeText.SetText(start);
         Tween
             .Wait(StartTweenTimeSec)

@@ -35,7 +35,7 @@ public sealed class ContentsOutGameVBoxPresenter : Presenter
     {
         model.IsBoost.SubscribeToGameObjectActive(boostTimeText).DisposeOnHide(this);
         boostTimeText.CountDownTo(model.BoostEndTime, timeModel).DisposeOnHide(this);
-        for (int i = 0; i < slotBoxPresenters.Length; i++)
+        for (var i = 0; i < slotBoxPresenters.Length; i++)
             if (model.GetVBoxModel(i + 1) is { } box)
                 slotBoxPresenters[i].HideOnHide(this).Show(box, battleResult?.RewardBoxSlot == box.Slot);
         tutorialNotifierOutGame.OnShowOutGameVBoxPresenters([

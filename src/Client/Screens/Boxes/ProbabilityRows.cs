@@ -36,7 +36,7 @@ public sealed class SlotCardsProbabilityPresenter : Presenter<(int CardId, int P
 
     protected override void OnSetup((int CardId, int Probability)[] odds)
     {
-        for (int i = 0; i < cards.Length; i++)
+        for (var i = 0; i < cards.Length; i++)
             if (i < odds.Length)
                 cards[i].HideOnHide(this).Show(odds[i].CardId, odds[i].Probability);
             else

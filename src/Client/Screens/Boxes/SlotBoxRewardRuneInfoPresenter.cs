@@ -26,7 +26,7 @@ public sealed class SlotBoxRewardRuneInfoPresenter : Presenter<int>
             box is null ? []
             : box.rune_type_cnt_0 > 0 ? [(ERuneType.TypeRandom, box.rune_type_cnt_0)]
             : box.GetRunTypeCounts().Where(static type => type.Item2 > 0).ToArray();
-        bool mayBeSpecial = box?.rune_type_bp_4 > 0;
+        var mayBeSpecial = box?.rune_type_bp_4 > 0;
         SetActive(runes.Length > 0 || mayBeSpecial);
         PresenterUtility.ShowWithModels(
             containRuneInfos,

@@ -42,7 +42,7 @@ public sealed class SlotCardCountInBoxPresenter : Presenter<int>
         if (tableFacade.GetBox(boxId) is not { } box)
             return;
 
-        int runes = box.CountRunes();
+        var runes = box.CountRunes();
         itemImageSetter.SetItemImage(boxId);
         cardRoot.SetActive(box.card_total > 0);
         countText.Text = RewardCount.ToTimes(box.card_total);

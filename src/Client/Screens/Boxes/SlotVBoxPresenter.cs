@@ -104,8 +104,8 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
             look.End();
         Array.Find(states, look => look.State == state)?.Setup(model);
 
-        bool isReady = state == EVBoxState.Unlocked;
-        bool isThere = state != EVBoxState.Empty && model.Id.CurrentValue != 0;
+        var isReady = state == EVBoxState.Unlocked;
+        var isThere = state != EVBoxState.Empty && model.Id.CurrentValue != 0;
         chestImage.SetActive(isThere);
         if (isThere)
             chestImage.Sprite = VictoryBoxes.GetPicture(tableFacade.GetBoxType(model.Id.CurrentValue), isReady);
@@ -122,7 +122,7 @@ public sealed class SlotVBoxPresenter : Presenter<IVBoxModel, bool>
             return;
         }
 
-        int boxId = model.Id.CurrentValue;
+        var boxId = model.Id.CurrentValue;
         using (obtainResourceManager?.Lock(EObtainerType.HUDGold)) // it counts what the box held once that is known
         {
             if (await contentVBoxModel.RequestVBoxOpen(model.Slot, false, "") is not { } items)

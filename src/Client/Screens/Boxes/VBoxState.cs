@@ -65,8 +65,8 @@ public abstract class VBoxState : Component
     protected void ShowMarks(int seconds)
     {
         markedSeconds = seconds;
-        bool isOffered = VictoryBoxes.IsShortEnoughForAdvert(seconds, TutorialModel);
-        bool isFree = privilegeModel.AdSkip.CurrentValue;
+        var isOffered = VictoryBoxes.IsShortEnoughForAdvert(seconds, TutorialModel);
+        var isFree = privilegeModel.AdSkip.CurrentValue;
         adMark.SetActiveIfNotNull(isOffered && !isFree);
         passPlusMark.SetActiveIfNotNull(isOffered && isFree);
     }
@@ -107,7 +107,7 @@ public sealed class VBoxStateLock : VBoxState
         return Disposable.Combine(
             ContentVBoxModel.IsBoost.Subscribe(isBoost =>
             {
-                int seconds = TableFacade.GetUnlockSeconds(box.ArenaRewardId.CurrentValue, isBoost);
+                var seconds = TableFacade.GetUnlockSeconds(box.ArenaRewardId.CurrentValue, isBoost);
                 boostGameObject.SetActive(isBoost);
                 lockTimeText.SetText(seconds);
                 ShowMarks(seconds);

@@ -73,7 +73,7 @@ public sealed class WindowAllShopBoxPresenter : WindowPresenter
 
     private async Task Fill(IEnumerable<int> boxIds, CompositeDisposable shown, CancellationToken showing)
     {
-        foreach (int id in boxIds)
+        foreach (var id in boxIds)
         {
             if (await poolingPresenterFactory.Create<SlotProbabilityBoxPresenter>(slotNode.Transform, showing) is not { } slot)
                 continue;

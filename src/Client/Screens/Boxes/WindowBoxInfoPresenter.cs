@@ -148,7 +148,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     protected override void OnSetup(IVBoxModel box)
     {
         isSettled = false;
-        int boxId = box.Id.CurrentValue;
+        var boxId = box.Id.CurrentValue;
         unlockButton.BindToOnClick(() => OnUnlock(box)).DisposeOnHide(this);
         addQueueButton.BindToOnClick(() => OnAddQueue(box)).DisposeOnHide(this);
         openButton.BindToOnClick(() => OpenAndTeach(box, boxId, false)).DisposeOnHide(this);
@@ -190,9 +190,9 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         if (isSettled)
             return;
 
-        int unlocking = contentVBoxModel.UnlockingSlot.CurrentValue;
-        bool isThis = unlocking == box.Slot;
-        bool isOpen = !isThis && box.Unlocked.CurrentValue;
+        var unlocking = contentVBoxModel.UnlockingSlot.CurrentValue;
+        var isThis = unlocking == box.Slot;
+        var isOpen = !isThis && box.Unlocked.CurrentValue;
         unlockStateActivator.SetState(
             isThis ? "UnlockingThis"
             : isOpen ? "Unlocked"
@@ -202,7 +202,7 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
         boostBG.SetActiveIfNotNull(contentVBoxModel.IsBoost.CurrentValue);
         ShowPass(box.Slot, isThis || isOpen, unlocking);
 
-        int seconds = GetUnlockSeconds(box);
+        var seconds = GetUnlockSeconds(box);
         unlockTimeText.SetText(seconds);
         timerDisposables.Disposable = null;
         if (isThis)
@@ -217,8 +217,8 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     /// <summary>What it takes not to wait so long.</summary>
     private void ShowOffers(int seconds)
     {
-        bool isShort = VictoryBoxes.IsShortEnoughForAdvert(seconds, tutorialModel);
-        bool isFree = privilegeModel.AdSkip.CurrentValue;
+        var isShort = VictoryBoxes.IsShortEnoughForAdvert(seconds, tutorialModel);
+        var isFree = privilegeModel.AdSkip.CurrentValue;
         passPlusSection.SetActive(isShort && isFree);
         openByAdSection.SetActive(isShort && !isFree);
         openSection.SetActive(!isShort || !isFree);
@@ -229,10 +229,10 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
     /// <summary>Players with the season's pass may line up a box behind the one that unlocks.</summary>
     private void ShowPass(int slot, bool isUnderway, int unlocking)
     {
-        bool hasPass = seasonModel.Pass.CurrentValue && !tutorialModel.IsLearning();
+        var hasPass = seasonModel.Pass.CurrentValue && !tutorialModel.IsLearning();
         purchaseDorozPassButton.SetActive(!hasPass);
         dorozPassPlusSection.SetActive(hasPass && !seasonModel.PassPlus.CurrentValue);
-        bool isBooked = contentVBoxModel.NextUnlockSlot.CurrentValue == slot;
+        var isBooked = contentVBoxModel.NextUnlockSlot.CurrentValue == slot;
         dorozPassSection.SetActive(!hasPass || (!isUnderway && unlocking > 0));
         addQueueButton.SetActive(hasPass && !isBooked);
         dorozPassDescText.SetText(
@@ -282,8 +282,8 @@ public sealed class WindowBoxInfoPresenter : WindowPresenter<IVBoxModel>
 
     private async Task OnOpenNow(IVBoxModel box, int boxId)
     {
-        int end = contentVBoxModel.UnlockTimeU.CurrentValue;
-        bool isUnlocking = end > 0 && contentVBoxModel.UnlockingSlot.CurrentValue == box.Slot;
+        var end = contentVBoxModel.UnlockTimeU.CurrentValue;
+        var isUnlocking = end > 0 && contentVBoxModel.UnlockingSlot.CurrentValue == box.Slot;
         var answer = new Answer<int>();
         var question = new VBoxOpenNowParam(boxId, box.Slot, isUnlocking ? end : GetUnlockSeconds(box));
         var window = await rootCanvasPresenterFactory.Open<WindowBoxOpenNowPresenter>(w => w.Show(question, answer));

@@ -42,7 +42,7 @@ public sealed class WindowPackageBoxInfoPresenter : WindowPresenter<HashSet<int>
 
     private async Task Fill(IEnumerable<int> boxIds, CancellationToken showing)
     {
-        foreach (int id in boxIds)
+        foreach (var id in boxIds)
             (await poolingPresenterFactory.Create<SlotCardCountInBoxPresenter>(slotNode.Transform, showing))
                 ?.ReturnToPoolOnHide(poolingPresenterFactory)
                 .HideOnHide(this)

@@ -57,7 +57,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
     {
         for (var grade = ECardGrade.Legendary; grade >= ECardGrade.Common; grade--)
         {
-            int probability = BoxOdds.GetProbability(box, grade);
+            var probability = BoxOdds.GetProbability(box, grade);
             if (probability < 1)
                 continue;
 
@@ -71,7 +71,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
     {
         for (var type = ERuneType.Type4; type >= ERuneType.Type1; type--)
         {
-            int probability = BoxOdds.GetProbability(box, type);
+            var probability = BoxOdds.GetProbability(box, type);
             if (probability < 1)
                 continue;
 

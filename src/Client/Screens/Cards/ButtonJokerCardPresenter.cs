@@ -54,7 +54,7 @@ public sealed class ButtonJokerCardPresenter : Presenter<CardInfo>
             .Where(_ => card.Level.Value < cardUpgradeChecker.GetMaxLevel(card.Id))
             .Subscribe(owned =>
             {
-                int needed = CountNeeded(card);
+                var needed = CountNeeded(card);
                 countText.SetCount(needed, EIntToStringFormat.Number);
                 countText.Ink = owned < needed ? Theme.Bad.Deep : null;
                 grayScaleController.SetGrayScale(owned < needed);
@@ -63,7 +63,7 @@ public sealed class ButtonJokerCardPresenter : Presenter<CardInfo>
         selfButton
             .BindToOnClick(() =>
             {
-                int needed = CountNeeded(card);
+                var needed = CountNeeded(card);
                 if (jokers.CurrentValue < needed)
                     systemMessage.ShowMessage("joker_lack_msg");
                 else

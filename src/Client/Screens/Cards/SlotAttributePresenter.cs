@@ -53,8 +53,8 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
 
         var attribute = ShowName(row);
         var expression = Express(row, row.Value.CurrentValue, row.NextLevelValue.CurrentValue, 0);
-        string now = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
-        string next = valueText.WithUnit(expression.UpgradedValueText, attribute.sid_measure);
+        var now = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
+        var next = valueText.WithUnit(expression.UpgradedValueText, attribute.sid_measure);
         valueText.SetMarkup(Markup.Of($"{now} <sprite name=\"arrow_right\"> <color=green>{next}</color>"));
         return this;
     }
@@ -100,7 +100,7 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
             return;
         }
 
-        long simulated = row.GetValue(power, stars);
+        var simulated = row.GetValue(power, stars);
         var expression = Express(row, value, next, simulated);
         if (!expression.IsRawText)
         {
@@ -108,14 +108,14 @@ public sealed class SlotAttributePresenter : Presenter<IAttributePresenterModel,
             return;
         }
 
-        string number = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
-        bool grows = row.IsChangedAsCardLevelUp;
+        var number = valueText.WithUnit(expression.ValueText, attribute.sid_measure);
+        var grows = row.IsChangedAsCardLevelUp;
         var text = isMaxLevel && grows ? Markup.Of($"<color=green>{number}</color>") : new Markup(number);
         if (power > 1 || stars > 1)
         {
             if (value != simulated)
             {
-                string simulatedNumber = valueText.WithUnit(expression.SimulatedValueText, attribute.sid_measure);
+                var simulatedNumber = valueText.WithUnit(expression.SimulatedValueText, attribute.sid_measure);
                 text = Markup.Of($"{text} <sprite name=\"arrow_right\" color={Simulated}> <color={Simulated}>{simulatedNumber}</color>");
             }
         }

@@ -132,9 +132,9 @@ public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReact
 
     private void ShowPlace(State rune, EWindowCardInfoMode mode)
     {
-        bool isDeck = mode == EWindowCardInfoMode.DeckType;
-        bool isEmpty = rune is { Level: < 1, Count: < 1 };
-        bool canRise = rune is { IsOwned: true, IsLocked: false };
+        var isDeck = mode == EWindowCardInfoMode.DeckType;
+        var isEmpty = rune is { Level: < 1, Count: < 1 };
+        var canRise = rune is { IsOwned: true, IsLocked: false };
         lockObject.SetActiveIfNotNull(rune is { IsLocked: true, IsBoosted: false } && (isDeck || mode == EWindowCardInfoMode.SettingType));
         noHaveObject.SetActiveIfNotNull(isDeck && isEmpty);
         lockedCountBar.SetActiveIfNotNull(isDeck && !isEmpty && !canRise);

@@ -42,7 +42,7 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
 
         statIconImage.SetSprite(spriteAssetContainer, row.buff_rid_icon);
         statNameText.SetExplained(row.buff_sid_name, tooltip, row.sid_tooltip);
-        bool isOwn = mode is EWindowCardInfoMode.DeckType or EWindowCardInfoMode.SettingType;
+        var isOwn = mode is EWindowCardInfoMode.DeckType or EWindowCardInfoMode.SettingType;
         if (forceMaxLevel)
         {
             statValueText.SetActive(mode == EWindowCardInfoMode.DeckType || rune.MaxLevelBuffValue > 0);
@@ -50,7 +50,7 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
             return;
         }
 
-        bool showsGain = increaseValueIfNextLevel && mode == EWindowCardInfoMode.DeckType;
+        var showsGain = increaseValueIfNextLevel && mode == EWindowCardInfoMode.DeckType;
         Observable
             .CombineLatest(
                 rune.BuffValue,
@@ -63,7 +63,7 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
             .Subscribe(now =>
             {
                 statValueText.SetActive(isOwn || now.value > 0);
-                string text = GetDisplayValue(row, now.value);
+                var text = GetDisplayValue(row, now.value);
                 statValueText.SetMarkup(
                     showsGain && !now.isMaxLevel
                         ? Markup.Of($"{text} <color=green>({GetGain(row, now.value, now.next)})</color>")

@@ -93,8 +93,8 @@ public sealed partial class WindowCardInfoDetailPresenter
     private void ShowActions(CardInfo card, WindowCardMode cardMode)
     {
         var mode = cardMode.Mode;
-        bool isOwn = mode == EWindowCardInfoMode.DeckType && cardDeckQuery.IsOwnedCard(card.Id);
-        bool canUse =
+        var isOwn = mode == EWindowCardInfoMode.DeckType && cardDeckQuery.IsOwnedCard(card.Id);
+        var canUse =
             mode == EWindowCardInfoMode.SettingType || isOwn && !(cardDeckQuery.IsCardInDeck(card.Id) && model.CardType == ECardType.Tower);
         useButton.SetActive(canUse);
         useButtonText.SetText(cardMode.UseButtonSid);
@@ -146,11 +146,11 @@ public sealed partial class WindowCardInfoDetailPresenter
             )
             .DisposeOnHide(this);
 
-        int maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
+        var maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
         card.Level.CombineLatest(card.Count, static (level, count) => (level, count))
             .Subscribe(now =>
             {
-                bool isLast = now.level >= maxLevel;
+                var isLast = now.level >= maxLevel;
                 upgradeRoot.SetActive(!isLast);
                 exchangeRoot.SetActive(isLast);
                 if (!isLast)
@@ -162,7 +162,7 @@ public sealed partial class WindowCardInfoDetailPresenter
 
     private void ShowNextLevel(int cardId, int level, int count)
     {
-        bool isEnough = count >= cardUpgradeChecker.GetRequiredCardCount(cardId, level);
+        var isEnough = count >= cardUpgradeChecker.GetRequiredCardCount(cardId, level);
         upgradeButton.SetActive(isEnough);
         upgradeButton.SetPrice(cardUpgradeChecker.GetRequiredPrice(cardId, level));
         jokerCardButton.SetActive(!isEnough);
@@ -205,7 +205,7 @@ public sealed partial class WindowCardInfoDetailPresenter
             return;
 
         using var balance = obtainResourceManager.Lock(coin.Target);
-        int amount = await request(card.Id).While(showing);
+        var amount = await request(card.Id).While(showing);
         if (amount == 0)
             return; // refused
 

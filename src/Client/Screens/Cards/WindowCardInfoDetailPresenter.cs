@@ -152,9 +152,9 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
     /// <summary>The card itself, its runes, and for some its skill. All of them can be seen as they are on the last level.</summary>
     private void ShowViews(CardInfo card, IRuneModel[] runes, EWindowCardInfoMode mode)
     {
-        bool hasRunes = RuneConfig.On && runes.Length > 0;
+        var hasRunes = RuneConfig.On && runes.Length > 0;
         runeToggle.SetActive(hasRunes);
-        bool hasSkill = tableFacade.GetTable<TableCard>()[card.Id].card_attr_skill_ui is not (null or "" or "0");
+        var hasSkill = tableFacade.GetTable<TableCard>()[card.Id].card_attr_skill_ui is not (null or "" or "0");
         skillToggle.SetActive(hasSkill);
         tabsRoot.SetActive(hasRunes || hasSkill);
         if (hasSkill)
@@ -162,7 +162,7 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
         if (mode == EWindowCardInfoMode.DeckType)
             runeButtonSlotNotiSetter.BindTo(ENotiWithParamType.ExistNewlyAcquiredUnreadRune, card.Id).DisposeOnHide(this);
 
-        int maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
+        var maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
         if (maxLevel == 0)
             Log.Error($"-76243|Card({card.Id}) max level is 0.");
         var areRunesDone =

@@ -119,7 +119,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
             attributePresenterModelManager.GetModels(cardId, level - 1, runes).Where(static row => row.IsChangedAsCardLevelUp),
             (slot, row) => slot.HideOnHide(this).ShowInUpgrade(row)
         );
-        float delay = SecondsToLines;
+        var delay = SecondsToLines;
         foreach (var slot in slotAttributePresenters)
         {
             slot.Area.Play(Movement.Enter, delay);
@@ -130,10 +130,10 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     private void ShowNextLevel(CardInfo card, int level, int count)
     {
         cardProgressPresenter.HideOnHide(this).Show(card, 0);
-        int maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
+        var maxLevel = cardUpgradeChecker.GetMaxLevel(card.Id);
         if (maxLevel == 0)
             Log.Error($"-76362|카드({card.Id})의 최대레벨을 찾지못하였다.");
-        bool canRise = level < maxLevel && count >= cardUpgradeChecker.GetRequiredCardCount(card.Id, level + 1);
+        var canRise = level < maxLevel && count >= cardUpgradeChecker.GetRequiredCardCount(card.Id, level + 1);
         upgradeButton.SetActive(canRise);
         if (canRise)
             upgradeButton.SetPrice(cardUpgradeChecker.GetRequiredPrice(card.Id, level + 1));
@@ -142,15 +142,15 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     /// <summary>What follows goes on after the panel has gone.</summary>
     private async Task OnClickOK(CardInfo card)
     {
-        int exp = cardUpgradeChecker.GetLevelUpExp(card.Id, card.Level.Value);
+        var exp = cardUpgradeChecker.GetLevelUpExp(card.Id, card.Level.Value);
         using (obtainResourceManager.Lock(EObtainerType.HUDStar))
         {
             obtainResourceManager.Emit(EObtainResourceType.Star, EObtainerType.HUDStar, expEmitTransform, exp, false, null).FireAndForget();
             obtainResourceManager.ShowObtainText().FireAndForget();
         }
 
-        bool opensShop = shopOpenProcessor.CheckOpen();
-        bool wantsPass = await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(opensShop);
+        var opensShop = shopOpenProcessor.CheckOpen();
+        var wantsPass = await rewardSequenceProcessor.PlayLevelUpSequenceIfNecessary(opensShop);
         if (opensShop)
             await shopOpenProcessor.RunOnOutGameEnter(() => onCharge.OnNext(Unit.Default));
         else if (wantsPass)

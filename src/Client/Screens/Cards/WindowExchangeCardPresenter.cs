@@ -36,7 +36,7 @@ public sealed class WindowExchangeCardPresenter : WindowPresenter<CardInfo, IObs
     protected override void OnSetup(CardInfo card, IObserver<bool> onAnswer)
     {
         var answer = new OwedAnswer<bool>(onAnswer).DisposeOnHide(this);
-        int needed = cardUpgradeChecker.GetRequiredCardCount(card.Id, card.Level.Value + 1) - card.Count.Value;
+        var needed = cardUpgradeChecker.GetRequiredCardCount(card.Id, card.Level.Value + 1) - card.Count.Value;
         jokerCardImage.SetSprite(spriteAssetContainer, SpriteNameUtility.GetJokerCardIconName(tableFacade.GetCardGrade(card.Id)));
         jokerCardCountText.Text = $"x{Numerals.Write(needed)}";
         slotCardPresenter.HideOnHide(this).Show(card);

@@ -51,7 +51,7 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
     protected override void OnSetup(CardInfo card, IObserver<bool> onAnswer)
     {
         var answer = new OwedAnswer<bool>(onAnswer).DisposeOnHide(this);
-        int grade = (int)tableFacade.GetCardGrade(card.Id);
+        var grade = (int)tableFacade.GetCardGrade(card.Id);
         if (tableFacade.GetTable<TableOnyxExchange>().GetValue(grade, false) is not { } rate)
         {
             Log.Error($"{NoRate}|Not found tc_onyx_exchange data (card grade {grade}).");
@@ -61,7 +61,7 @@ public abstract class WindowExchangeCoinPresenter : WindowPresenter<CardInfo, IO
 
         ownedCoinText?.SetCount(GetBalance(gameCoinModel), EIntToStringFormat.Number);
         slotCardPresenter.HideOnHide(this).Show(card);
-        bool isEnough = card.Count.Value >= rate.card_cnt;
+        var isEnough = card.Count.Value >= rate.card_cnt;
         exchangeCardCountText.Markup = isEnough ? new($"x{rate.card_cnt}") : Markup.Of($"<color=red>{WriteLack(rate.card_cnt)}</color>");
         exchangeCoinCountText.SetCount(GetGain(rate), EIntToStringFormat.Number);
         exchangeButtonGrayScaleController.SetGrayScale(!isEnough);

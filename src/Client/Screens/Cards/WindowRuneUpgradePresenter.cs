@@ -78,7 +78,7 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
         okButton.OnClick.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
         cancelButton.OnClick.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);
 
-        bool isOffer = mode == EWindowCardInfoMode.SelectType;
+        var isOffer = mode == EWindowCardInfoMode.SelectType;
         cancelButton.SetActive(isOffer);
         receiveButton.SetActive(isOffer);
         buttonPurchasePresenter
@@ -101,7 +101,7 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
             .Where(static now => !now.IsFrozen)
             .Subscribe(now =>
             {
-                bool sells = !isOffer && !forceMaxLevel && !now.IsMax && mode != EWindowCardInfoMode.InfoOnly;
+                var sells = !isOffer && !forceMaxLevel && !now.IsMax && mode != EWindowCardInfoMode.InfoOnly;
                 buttonPurchasePresenter.SetActive(sells);
                 buttonPurchasePresenter.SetPrice(now.Gold, now.CanRise);
                 buttonPurchasePresenter.SetEnableButton(now.CanRise);

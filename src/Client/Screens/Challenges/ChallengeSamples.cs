@@ -48,7 +48,7 @@ internal static class ChallengeSamples
 
     private static void Enter(Context services)
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,
             $$"""

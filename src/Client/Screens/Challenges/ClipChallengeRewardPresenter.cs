@@ -39,8 +39,8 @@ public sealed class ClipChallengeRewardPresenter : Presenter<Area?, ItemInfo>
         Stage.Canvases.Layout();
 
         var (from, to, page) = (slotRoot.CanvasRect, target.CanvasRect, Area.CanvasRect);
-        float aside = (page.Width - from.Width) / 2 - Margin;
-        float x = Math.Clamp(to.MidX, page.MidX - aside, page.MidX + aside);
+        var aside = (page.Width - from.Width) / 2 - Margin;
+        var x = Math.Clamp(to.MidX, page.MidX - aside, page.MidX + aside);
         slotRoot.Offset = new Vector2(x - from.MidX, to.Top - from.Bottom);
     }
 }

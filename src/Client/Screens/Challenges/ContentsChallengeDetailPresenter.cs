@@ -170,10 +170,10 @@ public sealed class ContentsChallengeDetailPresenter
 
     private void ShowRewards()
     {
-        int received = info.RmChallengeInfo.CurrentValue?.WinsReward.CurrentValue ?? 0;
+        var received = info.RmChallengeInfo.CurrentValue?.WinsReward.CurrentValue ?? 0;
         foreach (var (i, slot) in rewardSlots.Index())
         {
-            int wins = i + 1;
+            var wins = i + 1;
             if (FindReward(wins) is not { } reward)
             {
                 slot.Hide();
@@ -232,7 +232,7 @@ public sealed class ContentsChallengeDetailPresenter
     /// <summary>Some challenges are played with a deck of their own. Nobody gets into a battle without one.</summary>
     private async Task ProcessDeckSetting()
     {
-        bool hasDeck = ChallengeUtility.GetDeckSettingProperty(info, tableFacade) is not null;
+        var hasDeck = ChallengeUtility.GetDeckSettingProperty(info, tableFacade) is not null;
         deckSettingButton.SetActive(hasDeck);
         if (!hasDeck)
             return;

@@ -57,7 +57,7 @@ public sealed class ContentsChallengeListPresenter : Presenter<IOnClickChallenge
 
     private async Task UpdateSlot(IOnClickChallengeSlotListener clickListener, ChallengeInfo? lastCompleteInfo, CancellationToken showing)
     {
-        int update = ++updates;
+        var update = ++updates;
         foreach (var (_, slot) in infoAndSlots)
             slot.Hide();
         infoAndSlots.Clear();

@@ -55,7 +55,7 @@ public sealed class ContentsChallengeLockPresenter : Presenter
 
     protected override void OnSetup()
     {
-        int needed = ChallengeUtility.GetUnlockLevel(tableFacade);
+        var needed = ChallengeUtility.GetUnlockLevel(tableFacade);
         reqLevelText.SetTextFormat("challenge_lock_user_level", needed);
         userInfo.Level.Subscribe(level => levelGauge.Rate = (float)level / Math.Max(1, needed)).DisposeOnHide(this);
     }

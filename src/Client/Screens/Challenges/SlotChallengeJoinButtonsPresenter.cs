@@ -65,7 +65,7 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
 
     private void Offer(tc_challenge challenge, ChallengeInfo.EJoinState join, bool hasPass)
     {
-        bool isPaid = join == ChallengeInfo.EJoinState.JoinedAndFailed && challenge.ticket_id_item != 0;
+        var isPaid = join == ChallengeInfo.EJoinState.JoinedAndFailed && challenge.ticket_id_item != 0;
         dorozPassOnButton.SetActive(isPaid && hasPass);
         dorozPassOffButton.SetActive(isPaid && !hasPass);
         purchaseState =

@@ -112,7 +112,7 @@ public sealed class SlotChallengePresenter : Presenter<ChallengeInfo, IOnClickCh
 
     private void ShowSchedule(ChallengeInfo info, ChallengeInfo.EScheduleState state)
     {
-        bool isToCome = state == ChallengeInfo.EScheduleState.Scheduled;
+        var isToCome = state == ChallengeInfo.EScheduleState.Scheduled;
         timeTitleText.SetText(isToCome ? "challenge_menu_start_time" : "challenge_menu_end_time");
         infoScheduledText.SetActive(isToCome);
         if (isToCome)

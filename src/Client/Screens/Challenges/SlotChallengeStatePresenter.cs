@@ -21,7 +21,7 @@ public sealed class SlotChallengeStatePresenter : Presenter<ChallengeInfo, ReadO
     public void SetForceValue(int wins, int losses, bool winFx, bool lossFx)
     {
         winText.Text = $"{wins}";
-        for (int i = 0; i < failSlots.Length; i++)
+        for (var i = 0; i < failSlots.Length; i++)
         {
             failSlots[i].Root.SetActive(i < challengeInfo.TcChallenge.end_losses);
             failSlots[i].FailMark.SetActive(i < losses);

@@ -33,7 +33,7 @@ public sealed class TooltipRewardInfoChallengePresenter : TooltipPresenter<int, 
     {
         titleText.Set(title);
         reward.Show(itemId, itemCount, Errors);
-        int arena = seasonModel.Arena.CurrentValue;
+        var arena = seasonModel.Arena.CurrentValue;
         if (tableFacade.GetRealItemCategory(tableFacade.GetRealItemId(itemId, arena)) == EItemCategory.box)
             arenaText.SetArena(arena);
         else

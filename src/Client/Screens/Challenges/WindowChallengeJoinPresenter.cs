@@ -103,7 +103,7 @@ public sealed class WindowChallengeJoinPresenter : Presenter<ChallengeInfo, IObs
 
     private void ShowRewards(ChallengeInfo info)
     {
-        int received = info.RmChallengeInfo.CurrentValue?.WinsReward.CurrentValue ?? 0;
+        var received = info.RmChallengeInfo.CurrentValue?.WinsReward.CurrentValue ?? 0;
         foreach (var (i, slot) in rewardSlots.Index())
             if (info.Rewards.FirstOrDefault(row => row.win == i + 1) is { } reward)
                 slot.HideOnHide(this).Show(i, reward.id_item, received > i, selectRewardIndex, index => selectRewardIndex.Value = index);

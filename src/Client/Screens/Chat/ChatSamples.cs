@@ -38,8 +38,8 @@ internal static class ChatSamples
     public static Task Battles(Context services)
     {
         EnterChat(services);
-        int now = ApiServerTime.GetServerUnixTimestamp();
-        string players = $$"""
+        var now = ApiServerTime.GetServerUnixTimestamp();
+        var players = $$"""
             "begin_time_u": {{now - 125}}, "end_time_u": {{now}}, "wave": 42, "id_winner": 3,
             "user_p1": { "user": { "id_user": 2, "nick": {{SampleWords.InJson(
                 "Tumble"
@@ -121,7 +121,7 @@ internal static class ChatSamples
     /// <param name="lines">Id, type, writer, text, and what it is about.</param>
     private static void Write(Context services, params (int Id, int Type, int User, string Text, string Meta)[] lines)
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         var messages = new JsonData(JsonType.Array);
         foreach (var (id, type, user, text, meta) in lines)
             messages.Add(

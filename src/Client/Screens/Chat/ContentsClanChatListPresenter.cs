@@ -121,7 +121,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
         ClanMessage? last = null;
         foreach (var message in clanMessageModel.ClanMessages.Values.OrderBy(static message => message.MessageId))
         {
-            bool goesOn = last is not null && GoesOn(message, last);
+            var goesOn = last is not null && GoesOn(message, last);
             if (IsInvisibleMessage(message) || GetKind(message, goesOn) is not { } kind)
                 continue;
 
@@ -172,8 +172,8 @@ public sealed class ContentsClanChatListPresenter : Presenter
     /// <summary>The kind of cell for a message; none for those that the player has no use for.</summary>
     private string? GetKind(ClanMessage message, bool goesOn)
     {
-        bool isMine = message.UserId == userInfo.UserId;
-        string side = isMine ? "mine" : "other";
+        var isMine = message.UserId == userInfo.UserId;
+        var side = isMine ? "mine" : "other";
         return message.MessageType switch
         {
             EClanMessageType.Chatting when !isMine && !goesOn => "slot_chat_message_other_header",
@@ -207,7 +207,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
         if (message.MessageType != EClanMessageType.Chatting)
             return 0;
 
-        if (heights.TryGetValue((message.MessageId, kind), out float known))
+        if (heights.TryGetValue((message.MessageId, kind), out var known))
             return known;
 
         if (!measures.TryGetValue(kind, out var slot))

@@ -81,7 +81,7 @@ public sealed class ContentsClanChatPresenter : Presenter
             .SubscribeToText(clanNameText, static title => title ?? "")
             .DisposeOnHide(this);
 
-        string room = ChatRoomUtility.GetClanRoomName(userClanModel.ClanId.CurrentValue);
+        var room = ChatRoomUtility.GetClanRoomName(userClanModel.ClanId.CurrentValue);
         chatRoomModel
             .GetRoomUserCounts(room)
             .CombineLatest(memberCount, (_, _) => chatRoomModel.GetRoomUsers(room).Count(members.ContainsKey))

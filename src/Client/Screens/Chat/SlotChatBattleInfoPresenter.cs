@@ -61,7 +61,7 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
             return;
 
         var mode = GameModeExtension.ToEnum(battle.GameMode);
-        bool isOver = message.MessageType == EClanMessageType.BattleEnd;
+        var isOver = message.MessageType == EClanMessageType.BattleEnd;
         titleText.SetText(tableFacade.GetGameModeSid(mode));
         pvpIconRoot.SetActive(mode.HasTag_Pvp());
         infIconRoot.SetActive(mode.HasTag_Inf());
@@ -74,14 +74,14 @@ public sealed class SlotChatBattleInfoPresenter : Presenter<ClanMessage>
                 .CurServerTimeStampObservable.Select(now => now - battle.BeginTime)
                 .Subscribe(seconds =>
                 {
-                    bool isLost = message.Invisible || seconds > MostSeconds; // nobody knows when it ended
+                    var isLost = message.Invisible || seconds > MostSeconds; // nobody knows when it ended
                     timeText.SetActive(!isLost);
                     ShowTime(seconds, isLost);
                 })
                 .DisposeOnHide(this);
         waveText.Set(isOver ? GetResult(battle, mode) : TextSetter.FromRawText(""));
 
-        int winner = isOver && mode.HasTag_Pvp() ? battle.WinnerUserId : 0;
+        var winner = isOver && mode.HasTag_Pvp() ? battle.WinnerUserId : 0;
         Show(sides[0], battle.Player1, winner);
         Show(sides[1], battle.Player2, winner);
     }

@@ -159,7 +159,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
 
     private void ShowPoints(TooltipTrigger.Param at)
     {
-        int left = timeModel.GetNextUserDayStartTimestamp() - timeModel.GetServerUnixTimestamp();
+        var left = timeModel.GetNextUserDayStartTimestamp() - timeModel.GetServerUnixTimestamp();
         var (today, limit) = (clanRequestModel.CurDonateCardDailyPoint.CurrentValue, clanRequestModel.MaxDonateCardDailyPoint.CurrentValue);
         tooltipManager
             .Show<TooltipTextPresenter>(
@@ -172,7 +172,7 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
 
     private async Task Donate(ClanRequest request, ECardGrade grade)
     {
-        int level = tableFacade.GetIntValueOrDefault("card_donate_level", 0);
+        var level = tableFacade.GetIntValueOrDefault("card_donate_level", 0);
         if (userInfo.Level.CurrentValue < level)
             systemMessage.ShowMessageFormat("clan_donate_level_msg", level);
         else if (obstacles.Wait > 0)
@@ -198,8 +198,8 @@ public sealed class SlotChatCardRequestPresenter : Presenter<ClanMessage>
         const float mostSeconds = 3;
         obtainResourceManager.LockWhile(EObtainerType.HUDGold, mostSeconds)?.DisposeOnHide(this);
         obtainResourceManager.LockWhile(EObtainerType.HUDStar, mostSeconds)?.DisposeOnHide(this);
-        int gold = gameCoinModel.Gold.CurrentValue;
-        int exp = userInfo.Exp.CurrentValue;
+        var gold = gameCoinModel.Gold.CurrentValue;
+        var exp = userInfo.Exp.CurrentValue;
         if (!await clanRequestModel.RequestDonate(requestId))
             return;
 

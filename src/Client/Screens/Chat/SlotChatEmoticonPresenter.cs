@@ -32,7 +32,7 @@ public sealed class SlotChatEmoticonPresenter : Presenter<ClanMessage, Observabl
     {
         sender?.Set(message, this);
         timeText.Set(message, onUpdate, this);
-        int.TryParse(message.Message, CultureInfo.InvariantCulture, out int emoticonId);
+        int.TryParse(message.Message, CultureInfo.InvariantCulture, out var emoticonId);
         slotEmoticonPresenter.HideOnHide(this).Show(emoticonId, true);
         if (
             message.MessageId != clanMessageModel.MaxMessageId.CurrentValue

@@ -63,7 +63,7 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
 
     protected override void OnSetup(ClanMessage message)
     {
-        bool isMine = message.UserId == userInfo.UserId;
+        var isMine = message.UserId == userInfo.UserId;
         seasonImage.SetImage(tableFacade.GetTable<TableSeason>().GetValueOrDefault(seasonModel.SeasonId.CurrentValue)?.rid_banner);
         nickText.SetActive(!isMine);
         nickText.Text = message.Nick ?? "";
@@ -71,7 +71,7 @@ public sealed class SlotChatSeasonGoldGiftPresenter : Presenter<ClanMessage>
         dorozPassButton
             .BindToOnClick(() => rootCanvasPresenterFactory.Open<WindowDorozPassPurchasePresenter>(static window => window.Show(null!)))
             .DisposeOnHide(this);
-        string side = isMine ? "mine" : "other";
+        var side = isMine ? "mine" : "other";
         message.ClanRequest.Subscribe(request => Bind(request, side)).DisposeOnHide(this);
     }
 

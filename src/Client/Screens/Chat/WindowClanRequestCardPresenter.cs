@@ -60,14 +60,14 @@ public sealed class WindowClanRequestCardPresenter : Presenter
 
     protected override void OnSetup()
     {
-        bool isBonusDay = clanRequestModel.IsBonusRequestCardDay.CurrentValue;
-        bool isBonusUsed = clanRequestModel.IsEpicRequestedToday.CurrentValue;
+        var isBonusDay = clanRequestModel.IsBonusRequestCardDay.CurrentValue;
+        var isBonusUsed = clanRequestModel.IsEpicRequestedToday.CurrentValue;
         bonusActivator.SetState(
             !isBonusDay ? "normal"
             : isBonusUsed ? "bonus_requested"
             : "bonus"
         );
-        int arenaId = seasonModel.Arena.CurrentValue;
+        var arenaId = seasonModel.Arena.CurrentValue;
         if (tableFacade.GetTable<TableArena>().GetValue(arenaId, false) is not { } arena)
         {
             Log.Error($"-76261|WindowClanRequestCardPresenter - invalid tcArena {arenaId}");

@@ -48,7 +48,7 @@ internal static class ClanSamples
         var clan = new ClanInfo();
         clan.UpdateFromJson(MakeClan(9, SampleWords.Of("Paper Lanterns"), EClanJoinMethod.ConfirmedOnly));
         var members = new ReactiveDictionary<int, ClanMemberInfo>();
-        foreach (int i in Enumerable.Range(0, 4))
+        foreach (var i in Enumerable.Range(0, 4))
         {
             var member = new ClanMemberInfo();
             member.UpdateFromJson(MakeMember(i));
@@ -161,7 +161,7 @@ internal static class ClanSamples
     private static JsonData MakeMembers(int count)
     {
         var members = new JsonData(JsonType.Array);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             members.Add(MakeMember(i));
         return new JsonData { ["@load"] = members };
     }

@@ -56,7 +56,7 @@ public sealed class ContentsClanRecommendPresenter : Presenter
         if (!await Fill(clanRecommendModel.RequestRefresh()))
             return;
 
-        int delay = tableFacade.GetIntValueOrDefault("clan_recommend_refresh_delay", 1000);
+        var delay = tableFacade.GetIntValueOrDefault("clan_recommend_refresh_delay", 1000);
         await Task.Delay(TimeSpan.FromMilliseconds(delay), Stage.TimeProvider);
     }
 

@@ -54,7 +54,7 @@ public sealed class ContentsClanRewardPresenter : Presenter
         isTaking.Value = true;
         try
         {
-            int gems = await (
+            var gems = await (
                 reward.RewardType == EClanRewardType.PrevSeasonRank
                     ? model.RequestGetPrevSeasonRankReward(reward.UserId)
                     : model.RequestGetCrownRecordReward(reward.Crown)

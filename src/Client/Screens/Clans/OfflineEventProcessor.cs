@@ -78,7 +78,7 @@ public sealed class OfflineEventProcessor : ModelBase
     private static TextSetter.Setter CreateGradeText(EClanMemberGrade grade) =>
         setter =>
         {
-            setter.GetOrErrorString(ClanUtility.GetClanMemberGradeSid(grade), out string gradeName);
+            setter.GetOrErrorString(ClanUtility.GetClanMemberGradeSid(grade), out var gradeName);
             setter.SetTextFormat("clan_notice_position_change_info", gradeName);
         };
 
@@ -94,7 +94,7 @@ public sealed class OfflineEventProcessor : ModelBase
         }
 
         var shown = curNotiMessageModel = new ClanCardRequestMessageModel(gift);
-        bool isShown = false;
+        var isShown = false;
         notiMessage
             .Show<NotiMessageClanSupportPresenter>()
             .Subscribe(

@@ -43,7 +43,7 @@ public sealed class SlotClanActionPresenter : Presenter<int, int, Action>
 
         async Task<bool> Ban(int id)
         {
-            bool isGone = await userClanAction.RequestBan(id);
+            var isGone = await userClanAction.RequestBan(id);
             if (isGone)
                 requireHide();
             return isGone;

@@ -64,7 +64,7 @@ public sealed class SlotClanConfigPresenter : Presenter<ConfigClanInfo>
         minBandPrevNext.Value.Subscribe(text => config.LimitCrown = FindBand(text)?.crown ?? 0).DisposeOnHide(this);
 
         selectedMark?.SetClanMark(config.ClanMark);
-        bool enableChangeMark =
+        var enableChangeMark =
             ApiServerTime.GetServerUnixTimestamp() - config.LastChangeClanMarkTime > ClanUtility.ChangeClanMarkCoolTimeSec;
         selectMarkButton?.Object.SetGrayScale(!enableChangeMark);
         selectMarkButton.BindToOnClick(() => SelectMark(config, enableChangeMark)).DisposeOnHide(this);
@@ -75,7 +75,7 @@ public sealed class SlotClanConfigPresenter : Presenter<ConfigClanInfo>
 
     private tc_band? FindBand(string bandId)
     {
-        if (int.TryParse(bandId, CultureInfo.InvariantCulture, out int id))
+        if (int.TryParse(bandId, CultureInfo.InvariantCulture, out var id))
             return tableFacade.GetTable<TableBand>().GetValue(id, false);
 
         Log.Error($"-76259|ContentsClanCreatePresenter - invalid bandId text {bandId}");

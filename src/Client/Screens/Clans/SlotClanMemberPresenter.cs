@@ -68,7 +68,7 @@ public sealed class SlotClanMemberPresenter : Presenter<ClanMemberInfo, int, Cla
             .DisposeOnHide(this);
         nickNameSetter.Set(member.Nick ?? "", seasonModel.HasPass(member.PassSeason), this);
         member.MemberGrade.SubscribeToText(gradeText, static grade => GetGrade(grade)).DisposeOnHide(this);
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         member
             .LoginTime.CombineLatest(member.IsOnline, (time, isOnline) => GetPresence(now, time, isOnline))
             .SubscribeToText(loginTimeText, static presence => presence)

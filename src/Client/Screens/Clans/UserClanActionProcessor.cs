@@ -68,7 +68,7 @@ public sealed class UserClanActionProcessor(
 
     public async Task<bool> RequestBan(int userId)
     {
-        string nick = GetNick(userId); // afterwards nobody knows it
+        var nick = GetNick(userId); // afterwards nobody knows it
         if (!await AskPlayer("clan_exile_confirm", nick) || !await new RequestClanBanMember(userId).RequestDone())
             return false;
 
@@ -115,7 +115,7 @@ public sealed class UserClanActionProcessor(
             return;
 
         var clan = (await userClanModel.GetEgoClanInfo()).ClanInfo;
-        bool isNewMark = wanted.ClanMark != clan.ClanMark.Value;
+        var isNewMark = wanted.ClanMark != clan.ClanMark.Value;
         if (
             !isNewMark
             && wanted.Banner == (clan.ClanBanner.Value ?? "")

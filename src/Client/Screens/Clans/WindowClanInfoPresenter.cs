@@ -224,7 +224,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
     /// <summary>Whoever looks at clans wants to see their own as it is now.</summary>
     private void RefreshOwnClan()
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         if (now - lastRequestApiTimeFromThis <= RequestApiCooltimeSec)
             return;
 
@@ -280,7 +280,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
         var (rank, last) = (0, -1);
         foreach (var member in members.Values.OrderByDescending(member => SlotClanMemberPresenter.GetScore(member, tab)))
         {
-            int score = SlotClanMemberPresenter.GetScore(member, tab);
+            var score = SlotClanMemberPresenter.GetScore(member, tab);
             if (score != last)
                 (rank, last) = (rank + 1, score);
             dataProvider.CellDataInfos.Add(new MemberRow(member, rank, tab));

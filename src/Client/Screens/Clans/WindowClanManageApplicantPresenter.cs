@@ -52,7 +52,7 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
     {
         var applicants = await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing);
         applicants.ObserveMembership().Prepend(Unit.Default).Subscribe(_ => List(applicants.Values)).DisposeOnHide(this);
-        int most = tableFacade.GetIntValueOrDefault("clan_standby_max", 0);
+        var most = tableFacade.GetIntValueOrDefault("clan_standby_max", 0);
         applicants.ObserveCount(true).Subscribe(count => ShowCount(count, most)).DisposeOnHide(this);
     }
 

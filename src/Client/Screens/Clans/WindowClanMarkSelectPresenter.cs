@@ -21,9 +21,9 @@ public sealed class WindowClanMarkSelectPresenter : WindowPresenter<Action<int>>
 
     protected override void OnInitialize()
     {
-        for (int i = 1; i <= SpriteNameUtility.MaxClanMarkCount; i++)
+        for (var i = 1; i <= SpriteNameUtility.MaxClanMarkCount; i++)
         {
-            int mark = i;
+            var mark = i;
             var button = markButton.Instantiate(clanMarkRoot.Transform);
             button.GetComponentInChildren<ClanImageSetter>(true)!.SetClanMark(mark);
             button.GetComponent<Button>()!.OnClick.Subscribe(_ => Choose(mark));

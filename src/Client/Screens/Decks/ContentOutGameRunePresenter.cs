@@ -85,7 +85,7 @@ public sealed class ContentOutGameRunePresenter : Presenter
                 : presetModel.IsOwnedCard(card.Id) ? ESection.Units
                 : ESection.UnitsToFind
             );
-        bool isFiltered = filterButton.Filter.CurrentValue != CardInfoExtension.EFilter.None;
+        var isFiltered = filterButton.Filter.CurrentValue != CardInfoExtension.EFilter.None;
 
         dataProvider.CellDataInfos.Clear();
         Add(cards.GetTitle(ECardType.Tower, isFiltered), [.. chosen[ESection.Towers]]);
@@ -113,7 +113,7 @@ public sealed class ContentOutGameRunePresenter : Presenter
 
     private async Task OnClickCard(CardInfo card)
     {
-        bool isOwned = presetModel.IsOwnedCard(card.Id);
+        var isOwned = presetModel.IsOwnedCard(card.Id);
         var mode = WindowCardMode.Create(isOwned ? EWindowCardInfoMode.DeckType : EWindowCardInfoMode.InfoOnly);
         var window = await rootCanvasPresenterFactory.Open<WindowCardInfoPresenter>(w => w.Show(card, runeManager.GetRunes(card.Id), mode));
         if (isOwned)

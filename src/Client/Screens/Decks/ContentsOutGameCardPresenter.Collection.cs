@@ -146,7 +146,7 @@ public sealed partial class ContentsOutGameCardPresenter
 
     private void UpdateCardList()
     {
-        bool isFiltered = filterButton.Filter.CurrentValue != CardInfoExtension.EFilter.None;
+        var isFiltered = filterButton.Filter.CurrentValue != CardInfoExtension.EFilter.None;
         var owned = presetModel.OwnedCardInfos.Select(static card => card.Id).ToHashSet();
         CardInfo[] listed =
         [
@@ -167,7 +167,7 @@ public sealed partial class ContentsOutGameCardPresenter
 
     private void ShowBooster(CardInfo[] listed, bool isFiltered)
     {
-        bool isShown =
+        var isShown =
             tutorialModel.IsMainComplete()
             && (cardBoosterModel.Contains(listed) || (!isFiltered && cardBoosterModel.AllInDeck(DeckCards())));
         if (isShown && !cardBoosterPresenter.IsShow)
@@ -178,7 +178,7 @@ public sealed partial class ContentsOutGameCardPresenter
             return;
 
         // Levels are lent in vain to cards that the player doesn't have: they stand back behind the collection.
-        bool isUseful = presetModel.OwnedCardInfos.Any(card => cardBoosterPresenter.GetCardNode(card.Id) != null);
+        var isUseful = presetModel.OwnedCardInfos.Any(card => cardBoosterPresenter.GetCardNode(card.Id) != null);
         cardBoosterPresenter.Transform.SiblingIndex = isUseful ? boosterPlace : int.MaxValue;
 
         IEnumerable<CardInfo> DeckCards() =>

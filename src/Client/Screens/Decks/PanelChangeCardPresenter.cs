@@ -95,11 +95,11 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
         }
 
         var (from, to) = (card.CanvasRect, slot.CanvasRect);
-        float growth = to.Width / from.Width;
+        var growth = to.Width / from.Width;
         var target = new Vector2(to.MidX, to.Top + from.Height * growth / 2); // below the picture some places tell about the card
         var way = around.ToLocal(target) - around.ToLocal(new Vector2(from.MidX, from.MidY));
         card.ScaleTo(card.Scale * growth, SecondsToFly).InRealTime();
-        float scale = slot.Scale;
+        var scale = slot.Scale;
         slot.ScaleTo(scale * ScaleOfDisplaced, SecondsToFly).InRealTime().OnKill(() => slot.Scale = scale);
         flight = card.SlideTo(card.Offset + way, SecondsToFly).InRealTime().OnComplete(Settle);
 

@@ -118,7 +118,7 @@ public sealed class ClipOutgameEmoticonPresenter : Presenter<int, bool>
         if (!LoopPlay || !IsShow)
             return;
 
-        float seconds = MinLoopInterval + (MaxLoopInterval - MinLoopInterval) * Random.Shared.NextSingle();
+        var seconds = MinLoopInterval + (MaxLoopInterval - MinLoopInterval) * Random.Shared.NextSingle();
         untilNext = Tween
             .Wait(seconds)
             .InRealTime()

@@ -190,7 +190,7 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
     private void Exchange(int equippedId, int replacedId)
     {
         EndEquip(equippedId);
-        int index = ownedIds.IndexOf(equippedId);
+        var index = ownedIds.IndexOf(equippedId);
         if (index >= 0 && replacedId > 0)
             ownedIds[index] = replacedId;
         Refresh();
@@ -205,7 +205,7 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
     private void Refresh()
     {
         var equipped = emoticonEquipController.EquipEmoticons;
-        for (int i = 0; i < deckSlotEmoticonPresenters.Length; i++)
+        for (var i = 0; i < deckSlotEmoticonPresenters.Length; i++)
             Show(deckSlotEmoticonPresenters[i], i < equipped.Count ? equipped[i] : 0, true);
 
         var owned = emoticonManager.GetOwnedEmoticonIds().Except(equipped).ToHashSet();
@@ -229,7 +229,7 @@ public sealed class ContentOutgameEmoticonPresenter : Presenter
             slots.Add(slot);
         }
 
-        for (int i = 0; i < slots.Count; i++)
+        for (var i = 0; i < slots.Count; i++)
             if (i < ids.Count)
                 Show(slots[i], ids[i], isOwned);
             else

@@ -33,7 +33,7 @@ public sealed class EmoteView : Graphic
             return;
 
         // machines that have to save draw it from fewer pixels
-        float pixels = PartCache.PixelScale;
+        var pixels = PartCache.PixelScale;
         PartCache.PixelScale = pixels * (performanceSetting?.EmoticonRTRate ?? 1);
         painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), (float)(Stage.Time.RealNow - begin));
         PartCache.PixelScale = pixels;

@@ -47,14 +47,14 @@ public class EmoticonInputPresenterBase : Presenter<IEmoticonModel, bool>
         if (useMuteFunction && muteButton != null)
         {
             // it shows what a tap leads to
-            bool isMuted = model.Mute;
+            var isMuted = model.Mute;
             muteButton.Object.GetComponent<Image>().SetSprite(spriteAssetContainer, isMuted ? nameof(Icons.Chat) : nameof(Icons.ChatBlock));
             BindChoice(muteButton, onMuteButtonClick, () => !isMuted);
         }
 
-        for (int i = 0; i < icons.Length; i++)
+        for (var i = 0; i < icons.Length; i++)
         {
-            int place = i;
+            var place = i;
             BindChoice(icons[i].Object.GetComponent<Button>()!, onEmoticonClick, () => emoticonIdList[curPageIndex * icons.Length + place]);
         }
 
@@ -90,9 +90,9 @@ public class EmoticonInputPresenterBase : Presenter<IEmoticonModel, bool>
     private void ShowPage(int page)
     {
         curPageIndex = Math.Clamp(page, 0, LastPage);
-        for (int i = 0; i < icons.Length; i++)
+        for (var i = 0; i < icons.Length; i++)
         {
-            int place = curPageIndex * icons.Length + i;
+            var place = curPageIndex * icons.Length + i;
             if (place < emoticonIdList.Length)
                 icons[i].Show(emoticonIdList[place]).HideOnHide(this);
             else

@@ -32,7 +32,7 @@ internal static class AttendanceSamples
 
     private static void Enter(Context services)
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,
             $$"""

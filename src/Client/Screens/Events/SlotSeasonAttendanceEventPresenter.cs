@@ -49,7 +49,7 @@ public sealed class SlotSeasonAttendanceEventPresenter : Presenter<tc_season_att
 
     protected override void OnSetup(tc_season_attendance_reward row)
     {
-        int day = row.index;
+        var day = row.index;
         indexText.SetTextFormat("attendance_daily_reward", day);
         slotRewardEmphasisPresenter
             .HideOnHide(this)

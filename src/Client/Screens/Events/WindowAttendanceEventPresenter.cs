@@ -49,7 +49,7 @@ public sealed class WindowAttendanceEventPresenter : WindowPresenter<AttendanceE
         titleText.SetText(info.SidName);
         eventDescText.SetText(info.SidInfo);
         attendanceEventModel.RemainTimeSecUtilExpire.Subscribe(ShowTime).DisposeOnHide(this);
-        int group = attendanceEventModel.RewardGroupId.CurrentValue;
+        var group = attendanceEventModel.RewardGroupId.CurrentValue;
         var rewards = tableFacade.GetTable<TableEventAttendanceReward>().Where(row => row.id_reward_group == group);
         foreach (var (slot, row) in rewardPresenters.Zip(rewards))
             slot.HideOnHide(this)

@@ -83,7 +83,7 @@ public sealed class WindowSeasonAttendanceEventPresenter : Presenter<tc_season_a
 
     private void ShowProgress(int taken)
     {
-        int last = seasonAttendanceEventModel.GetLastIndex();
+        var last = seasonAttendanceEventModel.GetLastIndex();
         gaugeText.Text = $"{taken}/{last}";
         barImageScaler.Rate = last > 0 ? (float)taken / last : 0;
     }

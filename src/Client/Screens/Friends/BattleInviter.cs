@@ -57,11 +57,11 @@ public sealed class BattleInviter(
         )
             return;
 
-        string message = "";
+        var message = "";
         if (to != EInvitation.Pvp)
         {
             var answer = new Answer<WindowBattleMessageConfirmPresenter.Result>();
-            string title = GetTitle(to);
+            var title = GetTitle(to);
             if (await rootCanvasPresenterFactory.Open<WindowBattleMessageConfirmPresenter>(w => w.Show(title, answer)) is not null)
             {
                 var result = await answer;
@@ -111,7 +111,7 @@ public sealed class BattleInviter(
 
     private GameMode GetRaidMode(bool isFriend)
     {
-        int raidId = raidModel.RaidId.CurrentValue;
+        var raidId = raidModel.RaidId.CurrentValue;
         var raid = tableFacade.GetTable<TableRaid>().GetValue(raidId, false);
         if (raid is null)
             Log.Error($"-76463|Invalid raid id ({raidId})");

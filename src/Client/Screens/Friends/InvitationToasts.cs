@@ -41,8 +41,8 @@ public sealed class InvitationToasts : ModelBase
     private TextSetter.Setter CreateText(GameMode gameMode) =>
         setter =>
         {
-            string sid = tableFacade.GetGameModeSid(gameMode);
-            if (setter.GetOrErrorString(sid, out string name))
+            var sid = tableFacade.GetGameModeSid(gameMode);
+            if (setter.GetOrErrorString(sid, out var name))
                 setter.SetTextFormat("request_contents_noti", name);
             else
                 setter.SetText(sid);

@@ -62,7 +62,7 @@ public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinR
 
     protected override void OnSetup(PrivateRoomJoinRequestInfoEvent invitation)
     {
-        bool hasPass = invitation.PassSeason > 0 && invitation.PassSeason == seasonModel.SeasonId.CurrentValue;
+        var hasPass = invitation.PassSeason > 0 && invitation.PassSeason == seasonModel.SeasonId.CurrentValue;
         titleText.SetText(tableFacade.GetGameModeSid(invitation.GameMode));
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, invitation.CardId, false);
         nickNameSetter.Set(invitation.NickName, hasPass);

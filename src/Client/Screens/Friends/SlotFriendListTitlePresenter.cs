@@ -31,7 +31,7 @@ public sealed class SlotFriendListTitlePresenter : Presenter<Action?>
 
     protected override void OnSetup(Action? onRefreshed)
     {
-        int most = tableFacade.GetIntValueOrDefault("friend_list_max", 0);
+        var most = tableFacade.GetIntValueOrDefault("friend_list_max", 0);
         friendModel.FriendCount.SubscribeToText(countText, count => $"{count}/{most}").DisposeOnHide(this);
         friendOnlineStateUpdater
             .IsEnableRefreshForOften.Subscribe(refreshOnlineStateButton.Object, static (isReady, b) => b.SetGrayScale(!isReady))

@@ -44,7 +44,7 @@ public sealed class WindowFriendInvitePresenter : WindowPresenter
 
     private async Task Invite()
     {
-        string tag = DeepLinkReceiver.FindTag(tagInputField.Text);
+        var tag = DeepLinkReceiver.FindTag(tagInputField.Text);
         if (tag.Length == 0)
             return;
 

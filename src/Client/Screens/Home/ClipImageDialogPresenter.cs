@@ -41,7 +41,7 @@ public sealed class ClipImageDialogPresenter : Presenter<int>
     /// <returns>Whether there was something left.</returns>
     public bool FinishLine()
     {
-        bool isSpeaking = speech != null;
+        var isSpeaking = speech != null;
         speech?.Cancel();
         return isSpeaking;
     }

@@ -53,7 +53,7 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
     internal static bool IsSeen(int page, float position)
     {
         const float still = 0.05f;
-        float nearest = MathF.Round(position);
+        var nearest = MathF.Round(position);
         return MathF.Abs(position - nearest) < still ? page == nearest : page == MathF.Floor(position) || page == MathF.Ceiling(position);
     }
 
@@ -135,12 +135,12 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         if (!isTutorialComplete)
             return;
 
-        float at = position * (contentPresenters.Length - 1);
+        var at = position * (contentPresenters.Length - 1);
         foreach (var page in contentPresenters)
             page.SetSeen(IsSeen((int)page.Type, at));
 
         const float exact = 0.0005f;
-        int nearest = Math.Clamp((int)MathF.Round(at), 0, Parts.Areas.Length - 1);
+        var nearest = Math.Clamp((int)MathF.Round(at), 0, Parts.Areas.Length - 1);
         groundBelow.Hue = Parts.Areas[nearest].Hue;
         groundBelow.Object.SetActive(MathF.Abs(at - nearest) > exact);
     }
@@ -165,7 +165,7 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
 
         public Task Prepare()
         {
-            float alpha = Group.Alpha;
+            var alpha = Group.Alpha;
             Group.Alpha = 1;
             var made = Canvas.Prepare(contentPresenter.Area);
             Group.Alpha = alpha;

@@ -31,9 +31,9 @@ public sealed class InviteAdProcessor(
     {
         if (checkCoolTime)
         {
-            int coolTime = tableFacade.GetIntValueOrDefault("inv_ad_popup_cooltime", ThreeDays);
-            int now = timeModel.GetServerUnixTimestamp();
-            int last = preferences.GetInt(PrefKeyLastShowInviteAdTime);
+            var coolTime = tableFacade.GetIntValueOrDefault("inv_ad_popup_cooltime", ThreeDays);
+            var now = timeModel.GetServerUnixTimestamp();
+            var last = preferences.GetInt(PrefKeyLastShowInviteAdTime);
             if (now - last <= coolTime)
             {
                 Log.Info($"skip invite ad popup - elpasedTime: {now - last}, coolTime: {coolTime}");

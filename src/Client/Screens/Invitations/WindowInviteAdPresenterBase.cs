@@ -29,7 +29,7 @@ public abstract class WindowInviteAdPresenterBase : Presenter
 
     private async Task Follow(Answer<EConfirmResult> answer)
     {
-        bool showsInvite = await answer == EConfirmResult.Yes;
+        var showsInvite = await answer == EConfirmResult.Yes;
         gameEventLogger.LogEvent(EventKey, gameEventLogger.MakeDefaultParam().AddKeyValue("event_result", $"{showsInvite}"));
         if (showsInvite)
             await rootCanvasPresenterFactory.Open<WindowInvitePresenter>(static window =>

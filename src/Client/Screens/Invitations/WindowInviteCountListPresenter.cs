@@ -62,7 +62,7 @@ public sealed class WindowInviteCountListPresenter : Presenter
 
     private async Task OnClickDailyReward(InviteDailyRewardInfo daily)
     {
-        bool isReceivable = daily.Receivable.CurrentValue;
+        var isReceivable = daily.Receivable.CurrentValue;
         await inviteRewardClaim.Take(dailyRewardSlot, daily.RewardItemInfo, isReceivable, inviteEntryModel.RequestDailyInviteReward);
         if (isReceivable)
             inviteAdProcessor.ShowInviteAd(false).FireAndForget();

@@ -70,7 +70,7 @@ public sealed class WindowInvitePresenter : WindowPresenter
     /// <summary>The server tells why an invitation doesn't count.</summary>
     private async Task TakeInvitation()
     {
-        string tag = DeepLinkReceiver.FindTag(hostInput.Text);
+        var tag = DeepLinkReceiver.FindTag(hostInput.Text);
         if (tag.Length > 0 && await invitationLinkProcessor!.RequestSetHostUser(tag))
             systemMessage.ShowMessage("invite_host_set");
     }

@@ -25,7 +25,7 @@ public sealed class ClipLoadingTipPresenter : Presenter
 
     protected override void OnSetup()
     {
-        int level = userInfo.Level.CurrentValue;
+        var level = userInfo.Level.CurrentValue;
         var fitting = tableFacade
             .GetTable<TableTip>()
             .Where(row => row.user_level_min <= level && (row.user_level_max == 0 || level <= row.user_level_max))

@@ -122,7 +122,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     /// <summary>The seconds pass, and every other one lets the next card of the deck hop.</summary>
     private void ShowLife(int seconds)
     {
-        bool isWaiting = matchingStateModel is { MatchingState.CurrentValue: EMatchingState.Matching, ExpireTimeStamp: <= 0 };
+        var isWaiting = matchingStateModel is { MatchingState.CurrentValue: EMatchingState.Matching, ExpireTimeStamp: <= 0 };
         waitedText.SetActiveIfNotNull(isWaiting);
         if (isWaiting)
             waitedText.SetTextFormatIfNotNull("time_s", seconds);
@@ -132,7 +132,7 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
 
     private void ShowTitle(IMatchingStateModel model)
     {
-        string? sid = model.ChallengeMatchParameter is { } challenge
+        var sid = model.ChallengeMatchParameter is { } challenge
             ? tableFacade.GetTable<TableChallenge>().GetValue(challenge.ChallengeId, challenge.ChallengeLevel, false)?.sid_name
             : tableFacade.GetGameModeSid(model.GameMode);
         if (string.IsNullOrEmpty(sid))
@@ -143,9 +143,9 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
 
     private void ShowState(EMatchingState state, bool isLobbyReady, GameMode mode)
     {
-        bool isStuck = state == EMatchingState.Matching && !isLobbyReady;
+        var isStuck = state == EMatchingState.Matching && !isLobbyReady;
         troubleRoot.SetActiveIfNotNull(isStuck);
-        string with =
+        var with =
             mode.HasTag(GameModeTag.clan) ? "_clan"
             : mode.HasTag(GameModeTag.friend) ? "_friend"
             : "";
@@ -161,8 +161,8 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     /// <summary>The deck that goes into the battle. Some challenges have one of their own.</summary>
     private void ShowDeck(IMatchingStateModel model)
     {
-        int challengeDeck = model.GameMode.GetAttr_Int(GameModeAttr.id_preset);
-        int presetId = challengeDeck > 0 ? challengeDeck : presetModel.SelectDeckId.CurrentValue;
+        var challengeDeck = model.GameMode.GetAttr_Int(GameModeAttr.id_preset);
+        var presetId = challengeDeck > 0 ? challengeDeck : presetModel.SelectDeckId.CurrentValue;
         var preset = presetModel.GetCardIdPreset(presetId);
         if (challengeDeck > 0)
             presetTitleText.SetTextIfNotNull("preset_challenge");
@@ -192,13 +192,13 @@ public sealed class ClipMatchingPresenter : Presenter<IMatchingStateModel>, IBac
     /// <summary>An invitation that nobody has answered is taken back. One that was answered isn't.</summary>
     private void CountDown(IMatchingStateModel model)
     {
-        bool isOver = false;
+        var isOver = false;
         Observable
             .Interval(TimeSpan.FromSeconds(1))
             .Prepend(Unit.Default)
             .Subscribe(_ =>
             {
-                int left = Math.Max(model.ExpireTimeStamp - ApiServerTime.GetServerUnixTimestamp(), 0);
+                var left = Math.Max(model.ExpireTimeStamp - ApiServerTime.GetServerUnixTimestamp(), 0);
                 if (expireLeftTimeText != null)
                     expireLeftTimeText.Set(TextSetter.FromTimeFormat(left));
                 if (left > 0 || isOver || model.MatchingState.CurrentValue != EMatchingState.Matching)

@@ -40,11 +40,11 @@ public sealed class ClipRaidLoading : Component
         if (raidBossImage != null)
             raidBossImage.Id = row.id_mob;
         raidTitleText.SetTextIfNotNull(row.sid_title);
-        bool isOver = raidModel is { IsOverWeeklyMaxPlayCount.CurrentValue: true };
+        var isOver = raidModel is { IsOverWeeklyMaxPlayCount.CurrentValue: true };
         playCountWarningRoot.SetActiveIfNotNull(isOver);
         if (isOver && playCountWarningText != null)
         {
-            int left = raidModel.ResetPlayCountTimeU.CurrentValue - ApiServerTime.GetServerUnixTimestamp();
+            var left = raidModel.ResetPlayCountTimeU.CurrentValue - ApiServerTime.GetServerUnixTimestamp();
             playCountWarningText.SetTextFormat("raid_limit_week", playCountWarningText.GetTimeFormat(left));
         }
     }

@@ -26,16 +26,16 @@ internal static class CaptchaPicture
     public static SKImage Paint(string key)
     {
         using var picture = new SKBitmap(Width, Height);
-        float seed = Random.Shared.NextSingle() * 1000;
-        for (int x = 0; x < Width; x++)
-        for (int y = 0; y < Height; y++)
+        var seed = Random.Shared.NextSingle() * 1000;
+        for (var x = 0; x < Width; x++)
+        for (var y = 0; y < Height; y++)
             picture.SetPixel(x, y, Grey(GroundAt(x, y, seed)));
 
-        int left = 0;
-        int free = Width - key.Length * LetterWidth;
-        foreach (char letter in key)
+        var left = 0;
+        var free = Width - key.Length * LetterWidth;
+        foreach (var letter in key)
         {
-            int gap = Random.Shared.Next(Math.Max(1, free));
+            var gap = Random.Shared.Next(Math.Max(1, free));
             Paint(letter, picture, left + gap, seed);
             left += gap + LetterWidth;
             free -= gap;
@@ -47,16 +47,16 @@ internal static class CaptchaPicture
     private static void Paint(char letter, SKBitmap picture, int left, float groundSeed)
     {
         using var shape = Draw(letter);
-        float seed = Random.Shared.NextSingle() * 1000;
-        float angle = Random.Shared.NextSingle() * MathF.Tau;
+        var seed = Random.Shared.NextSingle() * 1000;
+        var angle = Random.Shared.NextSingle() * MathF.Tau;
         var bend = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * LargestBend;
-        float shift = (Random.Shared.NextSingle() * 2 - 1) * LargestShift;
-        float light = Random.Shared.Next(1, 3) / (float)GreyLevels;
-        for (int x = 0; x < LetterWidth; x++)
-        for (int y = 0; y < Height; y++)
+        var shift = (Random.Shared.NextSingle() * 2 - 1) * LargestShift;
+        var light = Random.Shared.Next(1, 3) / (float)GreyLevels;
+        for (var x = 0; x < LetterWidth; x++)
+        for (var y = 0; y < Height; y++)
         {
             var from = new Vector2(x + shift, y) + bend * Noise.At(seed + (left + x) / BendScale, seed + y / BendScale);
-            bool isInside = from.X >= 0 && from.Y >= 0 && from.X < LetterWidth && from.Y < Height;
+            var isInside = from.X >= 0 && from.Y >= 0 && from.X < LetterWidth && from.Y < Height;
             if (isInside && shape.GetPixel((int)from.X, (int)from.Y).Red > 127)
                 picture.SetPixel(left + x, y, Grey(GroundAt(left + x, y, groundSeed) + light));
         }
@@ -85,7 +85,7 @@ internal static class CaptchaPicture
 
     private static SKColor Grey(float level)
     {
-        byte grey = (byte)(255 * Math.Clamp(level, 0, 1));
+        var grey = (byte)(255 * Math.Clamp(level, 0, 1));
         return new SKColor(grey, grey, grey);
     }
 
@@ -94,12 +94,12 @@ internal static class CaptchaPicture
     {
         public static float At(float x, float y)
         {
-            int left = (int)MathF.Floor(x);
-            int top = (int)MathF.Floor(y);
-            float across = x - left;
-            float down = y - top;
-            float upper = float.Lerp(Lean(left, top, across, down), Lean(left + 1, top, across - 1, down), Smooth(across));
-            float lower = float.Lerp(Lean(left, top + 1, across, down - 1), Lean(left + 1, top + 1, across - 1, down - 1), Smooth(across));
+            var left = (int)MathF.Floor(x);
+            var top = (int)MathF.Floor(y);
+            var across = x - left;
+            var down = y - top;
+            var upper = float.Lerp(Lean(left, top, across, down), Lean(left + 1, top, across - 1, down), Smooth(across));
+            var lower = float.Lerp(Lean(left, top + 1, across, down - 1), Lean(left + 1, top + 1, across - 1, down - 1), Smooth(across));
             return Math.Clamp(0.5f + float.Lerp(upper, lower, Smooth(down)) * 0.7f, 0, 0.999f);
         }
 
@@ -107,9 +107,9 @@ internal static class CaptchaPicture
 
         private static float Lean(int cornerX, int cornerY, float x, float y)
         {
-            uint mixed = (uint)cornerX * 0x9E3779B1u ^ (uint)cornerY * 0x85EBCA77u;
+            var mixed = (uint)cornerX * 0x9E3779B1u ^ (uint)cornerY * 0x85EBCA77u;
             mixed = (mixed ^ mixed >> 15) * 0xC2B2AE3Du;
-            float angle = (mixed >> 8) / (float)(1 << 24) * MathF.Tau;
+            var angle = (mixed >> 8) / (float)(1 << 24) * MathF.Tau;
             return MathF.Cos(angle) * x + MathF.Sin(angle) * y;
         }
     }

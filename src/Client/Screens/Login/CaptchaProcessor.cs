@@ -22,7 +22,7 @@ public sealed class CaptchaProcessor(RootCanvasPresenterFactory rootCanvasPresen
         if (!await check.RequestDone())
             return false;
 
-        int number = 0;
+        var number = 0;
         check.ExtraData?.TryGetInt("security_number", ref number);
         if (number == 0)
             return true;
@@ -31,7 +31,7 @@ public sealed class CaptchaProcessor(RootCanvasPresenterFactory rootCanvasPresen
         if (await rootCanvasPresenterFactory.Open<WindowCaptchaPresenter>(window => window.Show(answer)) is null || !await answer)
             return false;
 
-        string proof = HumanProof.Create(number, HttpSessionValidator.SessionToken ?? "");
+        var proof = HumanProof.Create(number, HttpSessionValidator.SessionToken ?? "");
         return await new RequestBattleSecurityAnswer(proof).RequestDone();
     }
 }

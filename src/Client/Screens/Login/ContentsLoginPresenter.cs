@@ -64,8 +64,8 @@ public sealed class ContentsLoginPresenter : Presenter
 
     protected override void OnSetup()
     {
-        bool isApple = OperatingSystem.IsIOS();
-        bool isAndroid = OperatingSystem.IsAndroid();
+        var isApple = OperatingSystem.IsIOS();
+        var isAndroid = OperatingSystem.IsAndroid();
         Bind(vornLoginButton, AuthProcessor.EPlatformLoginType.Vorn, EPortalLoginType.None, false);
         Bind(portalGoolgeLoginButton, Portal, EPortalLoginType.Google, isAndroid);
         Bind(portalAppleLoginButton, Portal, EPortalLoginType.Apple, isApple);
@@ -103,7 +103,7 @@ public sealed class ContentsLoginPresenter : Presenter
 
     private void OnUpdateState(Progress progress)
     {
-        bool isChoosing = progress.Launch == ELaunchState.SelectLoginPlatform;
+        var isChoosing = progress.Launch == ELaunchState.SelectLoginPlatform;
         loginButtonRoot.SetActiveIfNotNull(isChoosing);
         switch (progress.Launch)
         {
@@ -132,7 +132,7 @@ public sealed class ContentsLoginPresenter : Presenter
 
     private void ShowLoading(in Progress progress)
     {
-        bool isPatched = progress.Patch == EPatchState.Complete;
+        var isPatched = progress.Patch == EPatchState.Complete;
         rateRoot.SetActiveIfNotNull(!isPatched || progress.IsLoading);
         if (isPatched && !progress.IsLoading)
         {

@@ -112,7 +112,7 @@ public sealed class GameLaunchProcessor(
         launchState.Value = ELaunchState.LoginPlatform;
         var platform = platforms.Create(info) ?? throw new InvalidOperationException($"Nobody logs players in with {info}.");
         var account = await platform.LoginPlatform();
-        bool isPortal = info.PlatformLoginType == AuthProcessor.EPlatformLoginType.Portal;
+        var isPortal = info.PlatformLoginType == AuthProcessor.EPlatformLoginType.Portal;
         if (account.Type != EPlatformLoginResultType.Success)
         {
             if (isPortal)
@@ -161,7 +161,7 @@ public sealed class GameLaunchProcessor(
             case ELoginGameServerResultType.Error when !authProcessor.IsInitComplete:
                 return new LaunchResult(ELaunchResult.RequestInitError);
             case ELoginGameServerResultType.Error
-                when int.TryParse(login.Message, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int code):
+                when int.TryParse(login.Message, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var code):
                 await errorCodeHandler.HandleError(code, true);
                 break;
             default:
@@ -188,7 +188,7 @@ public sealed class GameLaunchProcessor(
         if (!await request.RequestDone())
             return new LaunchResult(ELaunchResult.Error);
 
-        int damage = 0;
+        var damage = 0;
         if (request.ExtraData?.TryGetInt("damage", ref damage) == true)
             await errorCodeHandler.HandleError(damage, true); // of what the server keeps: who misses something knows why
 

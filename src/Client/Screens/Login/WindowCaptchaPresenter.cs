@@ -47,7 +47,7 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
     protected override void OnSetup(IObserver<bool> onResult)
     {
         var answer = new OwedAnswer<bool>(onResult).DisposeOnHide(this);
-        bool isPassed = false;
+        var isPassed = false;
         tryCount = 0;
         GenerateKey();
         refreshButton.BindToOnClick(() => Refresh(Showing)).DisposeOnHide(this);
@@ -118,7 +118,7 @@ public sealed class WindowCaptchaPresenter : WindowPresenter<IObserver<bool>>
             return false;
         }
 
-        bool isRight = typed.Value == captchaImageSetter.Key;
+        var isRight = typed.Value == captchaImageSetter.Key;
         LogTry(isRight ? EGameEventKey.CAPTCHA_SUCCESS : EGameEventKey.CAPTCHA_FAIL);
         if (!isRight)
         {

@@ -45,7 +45,7 @@ public sealed class WindowSelectServerPresenter : Presenter
 
     private void OnClickLogin()
     {
-        string chosen = "";
+        var chosen = "";
         if (serverTypeDropdown != null)
         {
             if (serverTypeDropdown.Index < 0)

@@ -19,7 +19,7 @@ internal static class MailSamples
     {
         if (GameStandIns.Lacks<IMailBoxModel>(services))
         {
-            int now = ApiServerTime.GetServerUnixTimestamp();
+            var now = ApiServerTime.GetServerUnixTimestamp();
             SamplePlayer.Enter(
                 services,
                 "{}",

@@ -81,7 +81,7 @@ public class SlotMailPresenter : Presenter<MailInfo>
     /// <summary>Clans sign in their colour.</summary>
     private static TextSetter.Setter WriteSender(MailInfo mail, MetaSimpleUser? sender)
     {
-        bool isClan = !string.IsNullOrEmpty(sender?.ClanName);
+        var isClan = !string.IsNullOrEmpty(sender?.ClanName);
         var name =
             isClan ? TextSetter.FromRawText(sender!.ClanName)
             : mail.SenderId != 0 ? TextSetter.FromRawText(sender?.NickName)

@@ -70,7 +70,7 @@ public sealed class SlotMailWithItemPresenter : SlotMailPresenter
 
     private void ShowEmoticon(MailInfo mail, ObtainItemList.Item item)
     {
-        bool isThere = !mail.Received.Value;
+        var isThere = !mail.Received.Value;
         emoticonPresenter.SetActive(true);
         (emoticonPresenter.AutoPlay, emoticonPresenter.LoopPlay) = (isThere, isThere);
         (emoticonPresenter.MinLoopInterval, emoticonPresenter.MaxLoopInterval) = (LeastSecondsOfRest, MostSecondsOfRest);

@@ -29,7 +29,7 @@ public sealed class SlotMasteryLinePresenter : Presenter<IMasteryAccessor, ReadO
 
     protected override void OnSetup(IMasteryAccessor masteryAccessor, ReadOnlyReactiveProperty<int> leftPoint)
     {
-        int needed = masteryAccessor.GetPrevSumPointForLine(line);
+        var needed = masteryAccessor.GetPrevSumPointForLine(line);
         masteryAccessor
             .TotalPoint.Select(total => total >= needed)
             .DistinctUntilChanged()

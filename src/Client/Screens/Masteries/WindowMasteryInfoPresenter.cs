@@ -56,8 +56,8 @@ public sealed class WindowMasteryInfoPresenter : WindowPresenter<IEnumerable<IMa
     private MasteryEffect Add(IGrouping<global::TableExtension.EMasteryBuffKey, IMastery> effect)
     {
         var row = effect.First().TcMastery;
-        string name = tableFacade.GetTable<TableMastery>().GetStatDescriptionByBuffKey(effect.Key);
-        int sum = effect.Sum(static mastery => mastery.Point.CurrentValue * mastery.TcMastery.amt);
+        var name = tableFacade.GetTable<TableMastery>().GetStatDescriptionByBuffKey(effect.Key);
+        var sum = effect.Sum(static mastery => mastery.Point.CurrentValue * mastery.TcMastery.amt);
         return new MasteryEffect(
             row.rid_icon,
             TextSetter.FromSid(name.Length > 0 ? name : row.sid_name),

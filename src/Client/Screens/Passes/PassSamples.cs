@@ -133,7 +133,7 @@ internal static class PassSamples
         if (GameStandIns.Lacks<IPassPurchaseModel>(services))
             services.RegisterInstance<IPassPurchaseModel>(new ClosedShop());
 
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,
             $$"""

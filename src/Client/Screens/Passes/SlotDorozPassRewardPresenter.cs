@@ -111,7 +111,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
     {
         state = newState;
         rewardState.SetState($"{state}");
-        int strike =
+        var strike =
             state != ERewardState.Received && tableFacade.GetTable<TableBox>().GetValue(realItemId, false) is { } box
                 ? box.strike_cnt + seasonStrike
                 : 0;
@@ -124,7 +124,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
         if (state == ERewardState.CanReceive)
             return sequence.RequestReceive(place.Tier, place.Pass, rewardButton.Object);
 
-        string? reason = state switch
+        var reason = state switch
         {
             ERewardState.PassLock => "doroz_pass_need_purchase",
             ERewardState.PassPlusLock => "doroz_pass_plus_need_purchase",

@@ -106,7 +106,7 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
     /// <summary>At the end of the smaller pass no day opens more.</summary>
     private void ShowTimeLeft(int now)
     {
-        int opening = dorozPassModel.LockedTierStartTime;
+        var opening = dorozPassModel.LockedTierStartTime;
         limitTimeText.SetActive(opening > 0);
         limitTimeText.SetText(Math.Max(0, opening - now));
     }
@@ -114,7 +114,7 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
     private async Task OnClickSoulUnlock(int tier, ITierLockSequenceModel sequence)
     {
         var answer = new Answer<WindowDorozPassSoulUnlockPresenter.EResult>(WindowDorozPassSoulUnlockPresenter.EResult.Cancel);
-        int price = tableFacade.GetIntValueOrDefault("soul_unlock_tier_cost_gem", 100);
+        var price = tableFacade.GetIntValueOrDefault("soul_unlock_tier_cost_gem", 100);
         if (await rootCanvasPresenterFactory.Open<WindowDorozPassSoulUnlockPresenter>(w => w.Show(price, answer)) is null)
             return;
 

@@ -29,15 +29,15 @@ public sealed class WindowDorozPassBonusVaultPresenter : Presenter<int>
 
     public static int GetBonusGoldFromSoul(TableFacade? tableFacade, int soul)
     {
-        int perTen = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_per_10soul", 250) ?? 250;
-        int most = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_max", 10_000) ?? 10_000;
+        var perTen = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_per_10soul", 250) ?? 250;
+        var most = tableFacade?.GetIntValueOrDefault("doroz_pass_settle_gold_max", 10_000) ?? 10_000;
         return SeasonPass.GetSettledGold(soul, perTen, most);
     }
 
     protected override void OnSetup(int seasonId)
     {
-        int soul = seasonModel.GetSeasonInfo(seasonId)?.Soul ?? 0;
-        int gold = GetBonusGoldFromSoul(tableFacade, soul);
+        var soul = seasonModel.GetSeasonInfo(seasonId)?.Soul ?? 0;
+        var gold = GetBonusGoldFromSoul(tableFacade, soul);
         bonusGoldText.SetCount(gold, EIntToStringFormat.Number);
         receiveButton.BindToOnClick(() => Receive(gold)).DisposeOnHide(this);
     }

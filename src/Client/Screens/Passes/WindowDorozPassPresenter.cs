@@ -92,7 +92,7 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
 
     private void ShowSeason()
     {
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         seasonNumText.SetTextFormat("season_number", season);
         seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);
         if (tableFacade.GetTable<TableSeason>().GetValueOrDefault(season) is not { } row)

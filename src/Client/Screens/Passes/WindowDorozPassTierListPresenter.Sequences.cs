@@ -48,7 +48,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
                     .AddKeyValue("pass", $"{seasonModel.Pass.CurrentValue}")
                     .AddKeyValue("tier", $"{beforeTier}")
             );
-            int tier = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
+            var tier = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
             await ScrollToTier(tier, MoveSeconds);
             preferences.Set(LastSeenTier, tier);
             if (await rootCanvasPresenterFactory.Open<ClipDorozPassUnlockTierPresenter>(c => c.Show(tier)) is { } clip)

@@ -97,14 +97,14 @@ public sealed partial class WindowDorozPassTierListPresenter
     private async Task PlayShowSequence(IDorozPassTierListForceScrollTo? forceScrollTo)
     {
         await dataProvider.Refresh();
-        if (forceScrollTo?.TryGetTier(out int wanted) == true)
+        if (forceScrollTo?.TryGetTier(out var wanted) == true)
         {
             await ScrollToTier(wanted, MoveSeconds);
         }
         else
         {
-            int seen = preferences.GetInt(LastSeenTier);
-            int reached = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
+            var seen = preferences.GetInt(LastSeenTier);
+            var reached = dorozPassModel.LimitOrUnlockedTier.CurrentValue;
             preferences.Set(LastSeenTier, reached);
             if (seen < reached)
                 PlayLastTierToCurTier(seen, reached).FireAndForget();
@@ -118,7 +118,7 @@ public sealed partial class WindowDorozPassTierListPresenter
 
     private async Task ScrollToTier(int tier, float seconds)
     {
-        int index = Math.Max(0, tier < PlusHeaderIndex ? tier : tier + 1);
+        var index = Math.Max(0, tier < PlusHeaderIndex ? tier : tier + 1);
         dataProvider.View.JumpToDataIndex(index, 0.5f, 0.5f, true, Ease.OutQuad, seconds);
         if (seconds > 0)
             await Wait(seconds);

@@ -52,7 +52,7 @@ public sealed class ClipCharacterDialogPresenter : Presenter<int[]>
 
     private async Task Speak(int[] dialogIds, CancellationToken showing)
     {
-        foreach (int id in dialogIds)
+        foreach (var id in dialogIds)
             if (tableFacade.GetTable<TableDialog>().GetValue(id, false) is { type: Type } dialog)
                 await Speak(dialog, showing);
             else

@@ -62,7 +62,7 @@ internal static class ProfileSamples
     public static async Task BattleLog(Context services)
     {
         var user = services.CreateNow<IUserInfo>();
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         string[] battles =
         [
             Battle("pvp_random", 24, user.UserId, 28, 600, ""),

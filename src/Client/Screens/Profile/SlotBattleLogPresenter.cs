@@ -82,12 +82,12 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
 
         rewardValueText.SetActive(rule == RuleType.Pvp);
         rewardValueText.Text = (battle.Crown < 0 ? "" : "+") + Numerals.Write(battle.Crown);
-        int seconds = ApiServerTime.GetServerUnixTimestamp() - battle.EndTime;
+        var seconds = ApiServerTime.GetServerUnixTimestamp() - battle.EndTime;
         if (seconds < 0)
             Log.Error("-76257|전투종료 시간이 현재시간보다 클수없다.");
         timeText.SetText(seconds);
 
-        bool isFirst = battle.Player1.UserInfo.UserId == userInfo.UserId;
+        var isFirst = battle.Player1.UserInfo.UserId == userInfo.UserId;
         playerPresenter1.HideOnHide(this).Show(isFirst ? battle.Player1 : battle.Player2, battle.BattleId);
         playerPresenter2.HideOnHide(this).Show(isFirst ? battle.Player2 : battle.Player1, battle.BattleId);
 
@@ -138,7 +138,7 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
                 titleText.SetTextFormat("battle_record_result_score", battle.RaceTrackScore);
                 break;
             case RuleType.Push:
-                float share = (float)battle.PushGameModePos / ConstCommon.road_distance_push_mode;
+                var share = (float)battle.PushGameModePos / ConstCommon.road_distance_push_mode;
                 titleText.SetTextFormat(
                     battle.IsWin ? "battle_record_result_judge_win" : "battle_record_result_judge_lose",
                     Numerals.WriteEvenShare(battle.IsWin ? share : 1 - share)

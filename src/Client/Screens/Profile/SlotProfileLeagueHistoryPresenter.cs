@@ -33,8 +33,8 @@ public sealed class SlotProfileLeagueHistoryPresenter : Presenter<IProfileSeason
 
     protected override void OnSetup(IProfileSeason season)
     {
-        bool hasBest = ShowSeason(bestSeasonNode, bestSeasonBandImageSetter, bestSeasonCrownText, season.BestSeasonCrownHighest);
-        bool hasLast = ShowSeason(prevSeasonNode, prevSeasonBandImageSetter, prevSeasonCrownText, season.PrevSeasonCrownHighest);
+        var hasBest = ShowSeason(bestSeasonNode, bestSeasonBandImageSetter, bestSeasonCrownText, season.BestSeasonCrownHighest);
+        var hasLast = ShowSeason(prevSeasonNode, prevSeasonBandImageSetter, prevSeasonCrownText, season.PrevSeasonCrownHighest);
         if (!hasBest && !hasLast)
             Hide();
     }
@@ -42,7 +42,7 @@ public sealed class SlotProfileLeagueHistoryPresenter : Presenter<IProfileSeason
     private bool ShowSeason(SceneObject node, BandImageSetter image, Label text, int crowns)
     {
         var band = tableFacade.GetTable<TableBand>().GetBandFromCrown(crowns);
-        bool isLeague = band?.IsLeague() == true;
+        var isLeague = band?.IsLeague() == true;
         node.SetActive(isLeague);
         if (isLeague)
         {

@@ -42,12 +42,12 @@ public sealed class SlotProfileRecordPresenter : Presenter<IProfilePresenterMode
     {
         var record = profile.Record;
         Show(pvpWinCountText, record.PvPWinCount);
-        double winRate = (double)record.PvPWinCount / Math.Max(1, record.PlayPvPCount);
+        var winRate = (double)record.PvPWinCount / Math.Max(1, record.PlayPvPCount);
         pvpWinRateText.Text = Numerals.WriteEvenShare(winRate);
         pvpWinRateText.IsQuiet = winRate == 0;
         Show(bestCoopWaveText, record.BestNormalCoopWave);
         Show(bestHardCoopWaveText, record.BestHardCoopWave);
-        int released = tableFacade
+        var released = tableFacade
             .GetTable<TableCard>()
             .Count(card =>
                 card.IsVisibleOnDeck()

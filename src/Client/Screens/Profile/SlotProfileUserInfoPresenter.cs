@@ -67,7 +67,7 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
     protected override void OnSetup(IProfilePresenterModel profile, Action close)
     {
         var (user, season) = (profile.UserInfo, profile.Season);
-        bool isSelf = user.UserId == userInfo.UserId;
+        var isSelf = user.UserId == userInfo.UserId;
         if (isSelf)
             nickNameSetter.Set(userInfo.Nick, Observable.Return(season.Pass), this);
         else
@@ -92,7 +92,7 @@ public sealed class SlotProfileUserInfoPresenter : Presenter<IProfilePresenterMo
         if (await systemPopup.Show(TextSetter.FromFormat("friend_request_confirm", nick), ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return;
 
-        string? message = await friendModel.RequestFriendInvite(tag) switch
+        var message = await friendModel.RequestFriendInvite(tag) switch
         {
             EFriendResult.Success => "friend_send_request_msg",
             EFriendResult.MaxFriend => "friend_list_max_msg",

@@ -36,7 +36,7 @@ public sealed class WindowChangeNickPresenter : WindowPresenter<IObserver<bool>>
     protected override void OnSetup(IObserver<bool> onCharge)
     {
         var answer = new OwedAnswer<bool>(onCharge).DisposeOnHide(this);
-        int price = tableFacade.GetTable<TableCommon>().GetIntValueOrDefault("reset_nick_cost_gem", 0);
+        var price = tableFacade.GetTable<TableCommon>().GetIntValueOrDefault("reset_nick_cost_gem", 0);
         inputField.Text = "";
         changeButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("change"));
         changeButton.BindToOnClick(() => OnClickChange(price, Showing)).DisposeOnHide(this);
@@ -51,7 +51,7 @@ public sealed class WindowChangeNickPresenter : WindowPresenter<IObserver<bool>>
 
     private async Task OnClickChange(int price, CancellationToken showing)
     {
-        string nick = inputField.Text;
+        var nick = inputField.Text;
         if (!NickNameRules.IsValid(nick))
         {
             systemMessage.ShowMessage("input_name_invalid_msg");

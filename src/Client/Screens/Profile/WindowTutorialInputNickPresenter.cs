@@ -37,7 +37,7 @@ public sealed class WindowTutorialInputNickPresenter : Presenter
 
     private async Task OnSummit(CancellationToken showing)
     {
-        string nick = inputField.Text;
+        var nick = inputField.Text;
         if (!NickNameRules.IsValid(nick))
         {
             systemMessage.ShowMessage("input_name_invalid_msg");

@@ -87,8 +87,8 @@ public sealed class ButtonQuestGuidePresenter : Presenter
 
         rewardImage.SetSprite(spriteAssetContainer, tableFacade.GetItemIconRid(reward.id_item));
         emphasisRoot.SetActive(questGuideModel.CanGetSequenceReward() || questGuideModel.CanGetStepReward());
-        int total = tasks.GetTotalSequenceCount(step);
-        int done = questGuideModel.GetCompletedSequenceCount(step);
+        var total = tasks.GetTotalSequenceCount(step);
+        var done = questGuideModel.GetCompletedSequenceCount(step);
         progressBar.Rate = (float)done / total;
         progressFullRoot.SetActive(done >= total);
         progressText.Text = $"{done} / {total}";

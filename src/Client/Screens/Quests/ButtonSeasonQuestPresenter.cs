@@ -67,7 +67,7 @@ public sealed class ButtonSeasonQuestPresenter : Presenter
     /// <summary>The tier that the player works on, and after the last one that.</summary>
     private Observable<TierState> Follow(int progressTier)
     {
-        int tier = Math.Min(progressTier, LastTier);
+        var tier = Math.Min(progressTier, LastTier);
         if (seasonQuestModel.SeasonQuestTierInfos.FirstOrDefault(info => info.Tier == tier) is not { } info)
         {
             if (progressTier > LastTier)
@@ -88,8 +88,8 @@ public sealed class ButtonSeasonQuestPresenter : Presenter
 
     private void Draw(TierState now)
     {
-        bool isLocked = now.SecondsLeft > 0;
-        int value = Math.Min(now.Condition.CurValue, now.Condition.MaxValue);
+        var isLocked = now.SecondsLeft > 0;
+        var value = Math.Min(now.Condition.CurValue, now.Condition.MaxValue);
         tierText.Text = $"{now.Tier}";
         gaugeRoot.SetActive(!isLocked);
         gauge.Rate = (float)value / Math.Max(1, now.Condition.MaxValue);

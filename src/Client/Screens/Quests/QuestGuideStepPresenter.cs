@@ -57,8 +57,8 @@ public sealed class QuestGuideStepPresenter : Presenter<Func<int, int, int, Tran
             return;
         }
 
-        int itemId = tableFacade.GetRealItemId(row.id_item, seasonModel.Arena.CurrentValue);
-        bool isBox = tableFacade.GetTable<TableItem>().IsBox(itemId);
+        var itemId = tableFacade.GetRealItemId(row.id_item, seasonModel.Arena.CurrentValue);
+        var isBox = tableFacade.GetTable<TableItem>().IsBox(itemId);
         doingStepRewardItem.SetActiveIfNotNull(!isBox);
         if (isBox)
         {

@@ -42,7 +42,7 @@ public sealed class QuestGuideToasts : ModelBase
     private async Task Tell(int value)
     {
         var (step, seq) = (guide.Step.CurrentValue, guide.Seq.CurrentValue);
-        int goal = tableFacade.GetSequenceGoalOfQuestGuide(step, seq);
+        var goal = tableFacade.GetSequenceGoalOfQuestGuide(step, seq);
         if (goal != -1 && value >= 1 && (value <= goal || prevCondVal < goal))
         {
             // What was won by it is told first.
@@ -67,8 +67,8 @@ public sealed class QuestGuideToasts : ModelBase
     private static TextSetter.Setter GetTitle(int step, int seq) =>
         setter =>
         {
-            string sid = GuideQuestUtil.GetGuideQuestTitleSid(step);
-            if (sid.Length > 0 && setter.GetOrErrorString(sid, out string title))
+            var sid = GuideQuestUtil.GetGuideQuestTitleSid(step);
+            if (sid.Length > 0 && setter.GetOrErrorString(sid, out var title))
                 setter.SetRawText($"{title} {GuideQuestUtil.ToGuideQuestDisplayStep(step)}-{seq}");
         };
 }

@@ -70,7 +70,7 @@ internal static class QuestSamples
     /// <summary>In a season so late nobody asks the server for its quests.</summary>
     private static void Enter(Context services)
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,
             $$"""

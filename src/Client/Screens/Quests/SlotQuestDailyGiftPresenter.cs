@@ -54,7 +54,7 @@ public sealed class SlotQuestDailyGiftPresenter : Presenter
 
     private void UpdateTimer(int taken)
     {
-        bool isOver = taken >= Quest.MaxDailyGiftCount;
+        var isOver = taken >= Quest.MaxDailyGiftCount;
         timerNode.SetActive(isOver);
         timerDisposable.Disposable = isOver
             ? timeModel.SecondsUntil(timeModel.GetNextUserDayStartTimestamp()).Subscribe(remainTimeUntilRefreshText.SetText)

@@ -60,7 +60,7 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
     public void UpdateState()
     {
         var (goal, doing) = (tcQuestGuide.cond_goal, questGuideModel.Seq.CurrentValue);
-        bool isLocked = doing < tcQuestGuide.seq;
+        var isLocked = doing < tcQuestGuide.seq;
         lockActivator.SetState(isLocked ? Lock : Unlock);
         if (isLocked)
         {
@@ -68,7 +68,7 @@ public sealed class SlotQuestGuideSequencePresenter : Presenter<tc_quest_guide, 
             return;
         }
 
-        int value = doing == tcQuestGuide.seq ? Math.Min(questGuideModel.CondVal.CurrentValue, goal) : goal;
+        var value = doing == tcQuestGuide.seq ? Math.Min(questGuideModel.CondVal.CurrentValue, goal) : goal;
         progressBar.Rate = (float)value / goal;
         progressText.Text = $"{Numerals.Write(value)} / {Numerals.Write(goal)}";
         rewardState.Value =

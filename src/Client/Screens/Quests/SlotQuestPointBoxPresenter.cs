@@ -111,7 +111,7 @@ public sealed class SlotQuestPointBoxPresenter : Presenter, IObtainer
 
     private async Task OnClickSlot()
     {
-        int boxId = GetBoxId();
+        var boxId = GetBoxId();
         if (questPointBoxModel.Point.CurrentValue < questPointBoxModel.RequiredPoint.CurrentValue)
         {
             await rewardTooltipHandler.Show(boxTitle.Transform, EAnchorEdge.Top, boxId, 1);

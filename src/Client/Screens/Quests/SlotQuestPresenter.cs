@@ -160,10 +160,10 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     private void UpdateSlot(IQuestSlotInfo quest)
     {
         timerDisposable.Disposable = null;
-        int rewardTime = quest.RewardTimeU.CurrentValue;
+        var rewardTime = quest.RewardTimeU.CurrentValue;
         if (rewardTime > 0)
         {
-            bool isFirst = questModel
+            var isFirst = questModel
                 .GetQuestSlotInfos()
                 .All(other => other == quest || other.RewardTimeU.CurrentValue is var time && (time < 1 || rewardTime < time));
             SetActive(isFirst);
@@ -194,7 +194,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
             return;
         }
 
-        bool isDone = value >= row.cond_goal;
+        var isDone = value >= row.cond_goal;
         questTitleText.SetText(row.sid_name);
         questContentText.Set(questContentStringMaker.GetTextSetter(questId));
         progressBar.Rate = (float)value / row.cond_goal;
@@ -210,7 +210,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
         if (pointBox?.IsLocked.CurrentValue == true)
             return;
 
-        int questId = quest.QuestId.CurrentValue;
+        var questId = quest.QuestId.CurrentValue;
         if (quest.RewardTimeU.CurrentValue > 0)
             Log.Error($"-76233|Already get reward. (slot : {slot}, id : {questId})");
         else if (tableFacade.GetTable<TableQuest>().GetValue(questId, false) is not { } row)
@@ -229,7 +229,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     private async Task Claim(tc_quest quest)
     {
         rewardPresenterModel.UpdateState(EQuestRewardState.CannotOpen);
-        bool isClaimed = await obtainResourceProcessor.ProcessWithQuestPoints(
+        var isClaimed = await obtainResourceProcessor.ProcessWithQuestPoints(
             this,
             quest.id_item,
             quest.cnt,
@@ -248,7 +248,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
     /// <summary>Players who don't want to wait pay in gems or watch an advert, each once in some hours.</summary>
     private void OfferNewQuest(IObserver<EQuestPurchaseResult> observer)
     {
-        int price = tableFacade.GetIntValueOrDefault("quest_add_cost", 0);
+        var price = tableFacade.GetIntValueOrDefault("quest_add_cost", 0);
         requestNewQuestButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("renew"));
         requestNewQuestButton.BindToOnClick(OnClickNewQuest).DisposeOnHide(this);
         requestNewQuestButton
@@ -261,7 +261,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
             isTooEarly => requestNewQuestButton.SetEnableButton(!isTooEarly)
         );
 
-        bool skipsAdverts = privilegeModel.AdSkip.CurrentValue;
+        var skipsAdverts = privilegeModel.AdSkip.CurrentValue;
         watchAdButton.SetActive(!skipsAdverts);
         skipAdButton.SetActive(skipsAdverts);
         watchAdButton.BindToOnClick(() => OnAdvert(() => advertRewards.Watch(NewQuest, questModel.RequestNewQuest))).DisposeOnHide(this);

@@ -137,12 +137,12 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
     private void Draw(bool isTimeLimited)
     {
         var state = tierInfo.State.CurrentValue;
-        string look =
+        var look =
             tierInfo.Tier == 0 ? Opened
             : state == ESeasonQuestState.Locked ? Locked
             : state == ESeasonQuestState.Progress && isTimeLimited ? Waiting
             : Opened;
-        bool hasJustOpened = isInitialised && lockState.CurrentState != look && look == Opened && state == ESeasonQuestState.Progress;
+        var hasJustOpened = isInitialised && lockState.CurrentState != look && look == Opened && state == ESeasonQuestState.Progress;
         lockState.SetState(look);
         viewer.SetGrayScale(look != Opened);
         ShowQuest(look);
@@ -163,10 +163,10 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
         else
             descText.Set(questContentStringMaker.GetTextSetter(quest));
 
-        int value = Math.Min(condition.CurValue, condition.MaxValue);
+        var value = Math.Min(condition.CurValue, condition.MaxValue);
         gauge.Rate = (float)value / Math.Max(1, condition.MaxValue);
         gaugeText.Text = $"{Numerals.Write(value)}/{Numerals.Write(condition.MaxValue)}";
-        bool canHurry = look == Opened && quest is not null && !condition.IsComplete;
+        var canHurry = look == Opened && quest is not null && !condition.IsComplete;
         refreshButton.SetActive(canHurry);
         completeButton.SetActive(canHurry);
     }
@@ -248,7 +248,7 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
 
     private async Task Complete(bool useGem)
     {
-        int tier = tierInfo.Tier;
+        var tier = tierInfo.Tier;
         if (await seasonQuestModel.RequestForceComplete(useGem))
             await rootCanvasPresenterFactory.Open<ClipSeasonQuestCompletePresenter>(clip => clip.Show(tier));
     }

@@ -55,9 +55,9 @@ public sealed class WindowChangeQuestPresenter : WindowPresenter<int, IObserver<
 
     protected override void OnSetup(int questId, IObserver<EQuestPurchaseResult> observer)
     {
-        bool isFree = questModel.CanChangeFree;
-        bool hasAdvert = !isFree && questModel.CanChangeQuestByAd();
-        bool skipsAdvert = hasAdvert && privilegeModel.AdSkip.CurrentValue;
+        var isFree = questModel.CanChangeFree;
+        var hasAdvert = !isFree && questModel.CanChangeQuestByAd();
+        var skipsAdvert = hasAdvert && privilegeModel.AdSkip.CurrentValue;
         contentsText.SetText(
             isFree ? "quest_change_free_confirm"
             : skipsAdvert ? "doroz_pass_plus_quest_change_confirm"
@@ -80,7 +80,7 @@ public sealed class WindowChangeQuestPresenter : WindowPresenter<int, IObserver<
 
     private void Sell(int questId, IObserver<EQuestPurchaseResult> observer)
     {
-        int price = tableFacade.GetIntValueOrDefault("quest_change_cost", 0);
+        var price = tableFacade.GetIntValueOrDefault("quest_change_cost", 0);
         payChangeButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("receive"));
         payChangeButton.BindToOnClick(() => OnChangeQuest(questId, true, "")).DisposeOnHide(this);
         payChangeButton

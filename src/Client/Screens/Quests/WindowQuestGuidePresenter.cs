@@ -101,13 +101,13 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
         titleText.SetText(GuideQuestUtil.GetGuideQuestTitleSid(Step));
         textTooltip.sid = GuideQuestUtil.GetGuideQuestTooltipSid(Step);
         stepText.SetTextFormat("quest_guide_step", GuideQuestUtil.GetDisplayStep(Step));
-        int total = tableFacade.GetTable<TableQuestGuide>().GetTotalSequenceCount(Step);
+        var total = tableFacade.GetTable<TableQuestGuide>().GetTotalSequenceCount(Step);
         questProgressText.Text = $"{questGuideModel.GetCompletedSequenceCount(Step)} / {total}";
     }
 
     private void Speak(int step)
     {
-        string[] pool = GuideQuestUtil.GetPhase(step) switch
+        var pool = GuideQuestUtil.GetPhase(step) switch
         {
             1 => phase1DialogueSidPool,
             2 => phase2DialogueSidPool,
@@ -135,7 +135,7 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
     /// <summary>Brings a task to the middle, the last one to the end.</summary>
     private Task ScrollTo(int seq, float seconds, CancellationToken showing)
     {
-        float offset = IsLast(seq) ? 1 : 0.5f;
+        var offset = IsLast(seq) ? 1 : 0.5f;
         dataProvider.View.JumpToDataIndex(seq - 1, offset, offset, true, Ease.OutQuad, seconds);
         return Task.Delay(TimeSpan.FromSeconds(seconds), Stage.TimeProvider, showing);
     }
@@ -149,7 +149,7 @@ public sealed class WindowQuestGuidePresenter : WindowPresenter
     private async Task OnCompleteSequence(tc_quest_guide done)
     {
         var showing = Showing;
-        bool isLast = IsLast(done.seq);
+        var isLast = IsLast(done.seq);
         if (isLast ? questGuideModel.SeqRewardTimeU.CurrentValue < 1 : Seq != done.seq + 1)
             return;
 

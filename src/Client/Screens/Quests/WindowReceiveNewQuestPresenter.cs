@@ -32,12 +32,12 @@ public sealed class WindowReceiveNewQuestPresenter : WindowPresenter
 
     protected override void OnSetup()
     {
-        int price = tableFacade.GetIntValueOrDefault("quest_add_cost", 0);
+        var price = tableFacade.GetIntValueOrDefault("quest_add_cost", 0);
         receiveButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("receive"));
         receiveButton.BindToOnClick(OnReceiveQuest).DisposeOnHide(this);
 
-        int end = questUpdateRequester.UpdateQuestTimeU.CurrentValue;
-        bool isLate = end <= timeModel.GetServerUnixTimestamp(); // the day has come, but the server hasn't told its quests yet
+        var end = questUpdateRequester.UpdateQuestTimeU.CurrentValue;
+        var isLate = end <= timeModel.GetServerUnixTimestamp(); // the day has come, but the server hasn't told its quests yet
         timeModel
             .SecondsUntil(end)
             .Subscribe(

@@ -77,7 +77,7 @@ public sealed class WindowSeasonQuestPresenter : Presenter, ISeasonQuestSequence
     /// <summary>To the reward that waits, or else to the quest that goes on.</summary>
     public Task ScrollToDefaultTier(bool immediately)
     {
-        int tier = seasonQuestModel.ReceivableInfoValue.CurrentValue is { IsEmpty: false } receivable
+        var tier = seasonQuestModel.ReceivableInfoValue.CurrentValue is { IsEmpty: false } receivable
             ? receivable.Tier
             : seasonQuestModel.ProgressTier.CurrentValue;
         return ScrollToTier(tier < 0 ? LastTier : tier, immediately ? 0 : ScrollSeconds);
@@ -129,8 +129,8 @@ public sealed class WindowSeasonQuestPresenter : Presenter, ISeasonQuestSequence
 
     private Task ScrollToTier(int tier, float seconds)
     {
-        bool isAtEnd = tier >= FirstTierAtEnd;
-        float at = isAtEnd ? 1 : 0.5f;
+        var isAtEnd = tier >= FirstTierAtEnd;
+        var at = isAtEnd ? 1 : 0.5f;
         dataProvider.View.JumpToDataIndex(isAtEnd ? LastTier : tier, at, at, true, Ease.OutQuad, seconds);
         return Task.Delay(TimeSpan.FromSeconds(seconds), Stage.TimeProvider, Showing);
     }

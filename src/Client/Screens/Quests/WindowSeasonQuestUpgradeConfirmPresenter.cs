@@ -65,7 +65,7 @@ public sealed class WindowSeasonQuestUpgradeConfirmPresenter : Presenter<ISeason
 
     private async Task OnClickPurchase(ISeasonQuestSequenceController sequenceController)
     {
-        bool hasPass = await passPurchaseModel.RequestPurchaseSeasonQuestPass();
+        var hasPass = await passPurchaseModel.RequestPurchaseSeasonQuestPass();
         Hide();
         if (!hasPass)
         {

@@ -79,7 +79,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
         if (state == EShortTermRaceState.None)
             return;
 
-        bool isRacing = state == EShortTermRaceState.Started && isJoined;
+        var isRacing = state == EShortTermRaceState.Started && isJoined;
         stateActivator.SetState(isRacing ? "Started" : "Ready");
         messageText.SetText(state == EShortTermRaceState.Ready ? "compete_ready" : "compete_not_join");
         notice.SetState(isRacing && model.IsNewRace() ? "new" : "");
@@ -90,7 +90,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
         if (changedMyCondVal)
             Area.Play(Movement.Jump);
         changedMyCondVal = false;
-        bool isRanked = rank > 0 && model.MyCondValue.CurrentValue > 0;
+        var isRanked = rank > 0 && model.MyCondValue.CurrentValue > 0;
         rankSetter.SetActive(isRanked);
         unrankedSign.SetActive(!isRanked);
         if (isRanked)

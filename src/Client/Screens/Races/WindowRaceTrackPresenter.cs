@@ -96,8 +96,8 @@ public sealed class WindowRaceTrackPresenter : Presenter, INextObjectiveTierPres
 
     private async Task ScrollToTier(int tier, float seconds)
     {
-        bool isEnd = tier > Tiers.Count - TiersAtEnd;
-        float place = isEnd ? 1 : 0.5f;
+        var isEnd = tier > Tiers.Count - TiersAtEnd;
+        var place = isEnd ? 1 : 0.5f;
         dataProvider.View.JumpToDataIndex((isEnd ? Tiers.Count : tier) - 1, place, place, true, duration: seconds);
         if (seconds > 0)
             await Task.Delay(TimeSpan.FromSeconds(seconds), Stage.TimeProvider);

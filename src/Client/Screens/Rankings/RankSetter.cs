@@ -19,7 +19,7 @@ public sealed class RankSetter : Component
     /// <param name="rank">Below 1 for none.</param>
     public void SetRank(int rank)
     {
-        bool hasMedal = rank is > 0 and <= Medals;
+        var hasMedal = rank is > 0 and <= Medals;
         medalImage.SetActive(hasMedal);
         rankText.SetActive(!hasMedal);
         if (hasMedal)

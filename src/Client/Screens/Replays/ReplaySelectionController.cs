@@ -24,7 +24,7 @@ public sealed class ReplaySelectionController
     /// <returns>Whether it has come so far.</returns>
     public async Task<bool> Play(SceneProcessor sceneProcessor, SceneParameterHolderModel sceneParameterHolderModel)
     {
-        string scene = SceneProcessor.SceneNameFromGameMode(GameMode);
+        var scene = SceneProcessor.SceneNameFromGameMode(GameMode);
         if (scene.Length == 0)
             return false;
 

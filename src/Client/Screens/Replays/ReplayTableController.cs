@@ -83,7 +83,7 @@ public sealed class ReplayTableController(TableFacade tableFacade, TableSetting 
         if (answer?.GetValue("map_table") is not { IsObject: true } contents)
             throw new InvalidDataException("테이블 패치에 실패함 : map_table empty");
 
-        foreach (string name in Names)
+        foreach (var name in Names)
         {
             if (!contents.TryGetMember(name, out var content))
                 throw new InvalidDataException($"테이블 패치에 실패함 : missing table {name}");
@@ -98,7 +98,7 @@ public sealed class ReplayTableController(TableFacade tableFacade, TableSetting 
     private void Use(TableFacade restored)
     {
         var loader = new TableLoader();
-        foreach (string name in Names)
+        foreach (var name in Names)
         {
             var table = tableFacade.GetTableMap().GetTableByName(name);
             table.Reset();

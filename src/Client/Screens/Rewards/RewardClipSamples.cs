@@ -45,7 +45,7 @@ internal static class RewardClipSamples
     [Sample("lucky_card", OnlyInGame = true)]
     public static Task Lucky(Context services)
     {
-        int card = services.CreateNow<ILuckyBoxModel>().LuckyCards is { Count: > 0 } today ? today[0] : 14014;
+        var card = services.CreateNow<ILuckyBoxModel>().LuckyCards is { Count: > 0 } today ? today[0] : 14014;
         return services.Open<ClipBoxRewardPresenter>(clip => clip.Show(EBoxType.LuckyCard, [new ItemInfo(card, 1)], 1));
     }
 

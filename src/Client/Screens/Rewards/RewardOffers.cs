@@ -33,7 +33,7 @@ public sealed class RewardOffers : Component
         slotNode.Area.Scale = offers.Length > 2 ? 1 : ScaleOfTwo;
         var slots = new List<SlotRewardOfferPresenter>();
         var answer = new Answer<SlotRewardOfferPresenter>();
-        foreach (int itemId in offers)
+        foreach (var itemId in offers)
             if (await poolingPresenterFactory.Create<SlotRewardOfferPresenter>(slotNode.Transform, showing) is { } slot)
             {
                 slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(clip).Show(itemId, count, asks, () => answer.OnNext(slot));

@@ -133,10 +133,10 @@ public sealed class ClipSeasonOpenPresenter : Presenter<ISeasonModel>
     private async Task PlayReset(ISeasonModel seasonModel, CancellationToken showing)
     {
         var bands = tableFacade.GetTable<TableBand>();
-        int before = seasonModel.PrevCrown.CurrentValue;
-        int foot = bands.GetMinCrownOfLeague();
-        int crystal = crystalCrownModel.CrystalCrown.CurrentValue;
-        int crystalBefore = Math.Max(0, crystal - (before - foot));
+        var before = seasonModel.PrevCrown.CurrentValue;
+        var foot = bands.GetMinCrownOfLeague();
+        var crystal = crystalCrownModel.CrystalCrown.CurrentValue;
+        var crystalBefore = Math.Max(0, crystal - (before - foot));
         leftBandImageSetter.SetBandImage(bands.GetBandFromCrown(before)?.id_band ?? 0);
         leftCrownText.Text = Numerals.Write(before);
         ShowBand(bands.GetMinBandOfLeague());

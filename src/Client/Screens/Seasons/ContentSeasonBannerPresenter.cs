@@ -42,7 +42,7 @@ public sealed class ContentSeasonBannerPresenter : Presenter<int>
             seasonTitleText.SetTextFormatIfNotNull(season.sid_name, seasonId);
         }
 
-        bool isPresent = seasonId == seasonModel.SeasonId.CurrentValue;
+        var isPresent = seasonId == seasonModel.SeasonId.CurrentValue;
         seasonEndTimeText.SetActiveIfNotNull(isPresent);
         if (isPresent)
             seasonModel

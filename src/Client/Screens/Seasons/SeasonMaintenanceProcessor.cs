@@ -24,7 +24,7 @@ public sealed class SeasonMaintenanceProcessor(ISeasonModel seasonModel, ITimeMo
             seasonModel.SeasonEndTime.CurrentValue,
             timeModel.GetServerUnixTimestamp()
         );
-        int change = end - BeforeTime < now ? end : start;
+        var change = end - BeforeTime < now ? end : start;
         if (change == start && now >= start + AfterTime)
             return true;
 

@@ -64,7 +64,7 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
     /// <summary>An opening that is interrupted doesn't come again.</summary>
     private async Task ShowSeasonOpenClip()
     {
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         shown.SetShownSeasonId(season);
         await Try("-76351|Season Open 연출 UI 에러", () => Show<ClipSeasonOpenPresenter>(clip => clip.Show(seasonModel)));
         if (ending.IsCancellationRequested)

@@ -47,8 +47,8 @@ internal static class SeasonSamples
             services.Register<ICrownRecordModel, CrownRecordModel>();
         }
 
-        int now = ApiServerTime.GetServerUnixTimestamp();
-        string records = string.Join(
+        var now = ApiServerTime.GetServerUnixTimestamp();
+        var records = string.Join(
             ',',
             new[] { "Mirabel", "소나기", "Tumble" }.Select(
                 (name, place) =>

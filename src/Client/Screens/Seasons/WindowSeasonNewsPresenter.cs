@@ -152,7 +152,7 @@ public sealed class WindowSeasonNewsPresenter : Presenter<int, bool>
                 continue;
             }
 
-            int id = rows[place].id_card;
+            var id = rows[place].id_card;
             slot.HideOnHide(this)
                 .Show(CardInfo.GetDefaultCardInfo(id, tableFacade), runeManager.GetRunes(id), EWindowCardInfoMode.InfoOnly);
             news.Add(slot.Area);

@@ -50,19 +50,19 @@ public sealed class SampleSmallPartsPresenter : WindowPresenter
             (Advert, 1, false),
             (Gold, 800, true),
         ];
-        for (int i = 0; i < prices.Length; i++)
+        for (var i = 0; i < prices.Length; i++)
             prices[i].HideOnHide(this).Show(10001, all[i].Item, all[i].Price, all[i].IsSold);
-        for (int i = 0; i < progresses.Length; i++)
+        for (var i = 0; i < progresses.Length; i++)
             progresses[i].HideOnHide(this).Show(i * 8, i * 8 + 10, i == 2 ? int.MaxValue : 12);
-        for (int i = 0; i < progresses.Length; i++)
+        for (var i = 0; i < progresses.Length; i++)
             progresses[i].AnimateProgress(Movement.CountSeconds, Showing).FireAndForget();
-        for (int i = 0; i < cards.Length; i++)
+        for (var i = 0; i < cards.Length; i++)
             cards[i].HideOnHide(this).Show(ECardGrade.Rare + i, 12 >> i);
-        for (int i = 0; i < runes.Length; i++)
+        for (var i = 0; i < runes.Length; i++)
             runes[i].HideOnHide(this).Show(ERuneType.Type3 + i, 3);
-        for (int i = 0; i < bands.Length; i++)
+        for (var i = 0; i < bands.Length; i++)
             bands[i].SetBandImage(i + 1);
-        for (int i = 0; i < tiers.Length; i++)
+        for (var i = 0; i < tiers.Length; i++)
             tiers[i].Set(i * 9, i == tiers.Length - 1);
     }
 }

@@ -153,7 +153,7 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
             return null;
         }
 
-        string own = $"Contents_{(EShopId)row.id_shop}".Replace("_Shop", "_Shop_", StringComparison.Ordinal);
+        var own = $"Contents_{(EShopId)row.id_shop}".Replace("_Shop", "_Shop_", StringComparison.Ordinal);
         var template = await Stage.Assets.LoadAsync<Template>(own) ?? await Stage.Assets.LoadAsync<Template>(PanelOfAnyShop);
         if (template is null || IsDestroyed)
             return null;
@@ -171,7 +171,7 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
     /// <returns>Whether it shows others than before.</returns>
     private bool MoveTab(EShopId shopId)
     {
-        int category = tableFacade.GetTable<TableShop>().GetValue((int)shopId, false)?.shop_category ?? 0;
+        var category = tableFacade.GetTable<TableShop>().GetValue((int)shopId, false)?.shop_category ?? 0;
         if (Array.Find(shopTabs, tab => (int)tab.Category == category) is not { Toggle.IsOn: false } tab)
             return false;
 
@@ -187,7 +187,7 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
             return;
 
         panel.OnBeginMove(value);
-        float top = panel.Area.CanvasRect.Top - scrollRect.Content.CanvasRect.Top;
+        var top = panel.Area.CanvasRect.Top - scrollRect.Content.CanvasRect.Top;
         await scrollRect.ScrollTo(top, SecondsToScroll).ToAwaiter();
         showing.ThrowIfCancellationRequested();
         if (value > 0)
@@ -196,7 +196,7 @@ public sealed class ContentsOutGameShopPresenter : Presenter, IAsyncLoadPresente
 
     private async Task MoveTo(List<EShopId> shopIds, CancellationToken showing)
     {
-        bool isTurning = shopIds.Count > 0 && MoveTab(shopIds[0]);
+        var isTurning = shopIds.Count > 0 && MoveTab(shopIds[0]);
         foreach (var shopId in shopIds)
             panels.GetValueOrDefault((int)shopId)?.OnBeginMove(1);
         if (isTurning)

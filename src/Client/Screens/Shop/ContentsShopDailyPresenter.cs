@@ -56,7 +56,7 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         if (shopModel is not DailyShopModel model)
             return;
 
-        int coolTime = tableFacade.GetIntValueOrDefault("shop_daily_refresh_cooltime", 0);
+        var coolTime = tableFacade.GetIntValueOrDefault("shop_daily_refresh_cooltime", 0);
         buttonRefresh.SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.RequestRefreshShopByAd).DisposeOnHide(this);
     }
 
@@ -103,7 +103,7 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
     private void ReorderSlot()
     {
         var slots = ProductSlots.ToArray();
-        int locked = shopModel.ProductModels.Count(static product => product.Lock.CurrentValue);
+        var locked = shopModel.ProductModels.Count(static product => product.Lock.CurrentValue);
         if (Array.Find(slots, static slot => slot.Slot == SlotAtEnd) is { } last)
             last.Transform.SiblingIndex = slots.Length - 1 - locked;
     }
@@ -117,7 +117,7 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
 
         var (itemId, count) = (product.ItemId.CurrentValue, product.ItemCount.CurrentValue);
         var place = FindSlot(product)?.Transform ?? Transform;
-        bool isGranted = await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true);
+        var isGranted = await obtainResourceProcessor.Process(this, itemId, count, Purchase(), place, true);
         if (isGranted && tableFacade.GetRealItemCategory(itemId) != EItemCategory.rcard) // which card it was has been seen
             systemMessage.ShowMessageCustom(text =>
                 text.SetTextFormat(

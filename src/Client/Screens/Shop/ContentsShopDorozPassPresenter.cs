@@ -57,7 +57,7 @@ public sealed class ContentsShopDorozPassPresenter : ContentsShopBasePresenter
         else
             infoText.SetTextFormat("shop_pass_info", season);
 
-        int productId = isUpgrade ? DorozPassUtility.DorozPassPlusUpgradeProductId : DorozPassUtility.DorozPassProductId;
+        var productId = isUpgrade ? DorozPassUtility.DorozPassPlusUpgradeProductId : DorozPassUtility.DorozPassProductId;
         if (tableFacade.GetTable<TableShopProduct>().GetValue(productId, false) is not { } product)
         {
             Log.Error($"-76237|Not found tc_shop_product ({productId})");

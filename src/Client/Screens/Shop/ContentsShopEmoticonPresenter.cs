@@ -32,7 +32,7 @@ public sealed class ContentsShopEmoticonPresenter : ContentsShopPresenter
         )
             return;
 
-        string picture = tableFacade.GetItemIconRid(emoticonId);
+        var picture = tableFacade.GetItemIconRid(emoticonId);
         obtainResourceManager
             .Emit(
                 EObtainResourceType.Emoticon,

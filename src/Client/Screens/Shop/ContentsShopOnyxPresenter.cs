@@ -57,12 +57,12 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     {
         if (product.Lock.CurrentValue)
         {
-            string shop = ShopId == (int)EShopId.ShopOnyx ? "Onyx" : "BloodGem";
+            var shop = ShopId == (int)EShopId.ShopOnyx ? "Onyx" : "BloodGem";
             Log.Info($"-99999|[{shop} Shop] 아레나 조건 미달로 잠겨있는 상품이다.(id_product : {product.ProductId.CurrentValue}");
             return;
         }
 
-        bool isExperience = tableFacade.GetRealItemCategory(product.ItemId.CurrentValue) == EItemCategory.exp;
+        var isExperience = tableFacade.GetRealItemCategory(product.ItemId.CurrentValue) == EItemCategory.exp;
         if (isExperience && tableFacade.GetExpLevelInfo(userExpInfo.Exp.CurrentValue).IsOverMaxLevel)
         {
             systemMessage.ShowMessage("card_info_max_level"); // it would bring nothing

@@ -108,7 +108,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
 
     protected override Task OnPurchaseProduct(IShopProductModel product)
     {
-        bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
+        var isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
         if (product.SoldOut.CurrentValue)
         {
             if (shopModel is not ArenaPackageShopModel)
@@ -180,7 +180,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
             (var obtained, bonus) = await shopModel.PurchaseProduct(product.Slot, 1);
             if (obtained is not null)
             {
-                string? name = tableFacade.GetTable<TableShopProduct>().GetValue(productId, false)?.sid_name;
+                var name = tableFacade.GetTable<TableShopProduct>().GetValue(productId, false)?.sid_name;
                 systemMessage.ShowMessageCustom(text => text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(name)));
                 await Fly(resource, counter, place, count);
             }

@@ -33,7 +33,7 @@ public sealed class EventPurchaseAdProcessor(
 
     public async Task ShowEventPurchaseAd()
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         if (eventPurchaseModel.EventPurchase.CurrentValue is not { } offer || LastShowTime + offer.period_popup >= now)
             return;
 

@@ -63,7 +63,7 @@ internal static class GoodsSamples
 
     private static void Enter(Context services)
     {
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         SamplePlayer.Enter(
             services,
             $$"""

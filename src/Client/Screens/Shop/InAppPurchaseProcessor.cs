@@ -51,8 +51,8 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
         Log.Info($"[InAppPurchaseProcessor] Product Id : {productId} , Order Id : {orderId}, User Id : {userId}");
         var result = new InAppPurchaseResult();
         PortalPurchase? told = null;
-        string server = ApiServerAddress.GameServerAddress ?? "";
-        string player = userId.ToString(CultureInfo.InvariantCulture);
+        var server = ApiServerAddress.GameServerAddress ?? "";
+        var player = userId.ToString(CultureInfo.InvariantCulture);
         portal.Purchase(productId, orderId, server, player, etc, purchase => told = purchase);
 
         // The store may answer on any thread, and as late as it likes.

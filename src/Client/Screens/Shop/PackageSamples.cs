@@ -33,7 +33,7 @@ public sealed class SamplePackagesPresenter : Presenter
 
     protected override void OnSetup()
     {
-        for (int i = 0; i < slots.Length; i++)
+        for (var i = 0; i < slots.Length; i++)
             slots[i].HideOnHide(this).Show(Make(tableFacade.GetTable<TableShopProduct>()[Products[i]], i == slots.Length - 1));
     }
 

@@ -33,7 +33,7 @@ public sealed class PurchaseGameTicketProcessor(
         if (tableFacade.GetTable<TableGameModeGroup>().GetValue(gameModeGroup.ToString(), false) is not { } group)
             return false;
 
-        int price = group.GetTicketChargeCost(serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount.CurrentValue);
+        var price = group.GetTicketChargeCost(serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount.CurrentValue);
         var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
         var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w =>
             w.Show(EGameCoinType.Gem, price, TextSetter.FromSid("mode_ticket_charge_all_confirm"), "charge_all", true, answer)

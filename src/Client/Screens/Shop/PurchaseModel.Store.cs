@@ -26,7 +26,7 @@ public sealed partial class PurchaseModel
 
     private async Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseInStore(tc_shop_product product, int keyTimestamp)
     {
-        string marketProductId = tableFacade.GetMarketProductId(product.id_product) ?? "";
+        var marketProductId = tableFacade.GetMarketProductId(product.id_product) ?? "";
         if (!inAppPurchaseProcessor.IsInAppPurchaseItem(marketProductId))
         {
             await systemPopup.ShowAsSid("text_notice_error_purchase_aos", ESystemPopupType.Yes);
@@ -67,7 +67,7 @@ public sealed partial class PurchaseModel
     private async Task<bool> Confirm(tc_shop_product product, string marketProductId)
     {
         var answer = new Answer<int>(WindowShopPurchaseRefund.Cancel);
-        string price = inAppPurchaseProcessor.GetPriceWithCurrencySymbol(marketProductId) ?? "";
+        var price = inAppPurchaseProcessor.GetPriceWithCurrencySymbol(marketProductId) ?? "";
         return await rootCanvasPresenterFactory.Open<WindowShopPurchaseRefund>(window => window.Show(product, price, answer)) is not null
             && await answer > WindowShopPurchaseRefund.Cancel;
     }
@@ -113,8 +113,8 @@ public sealed partial class PurchaseModel
         try
         {
             var wait = FirstBreak;
-            int tries = tableFacade.GetIntValueOrDefault("billing_complete_call_cnt", 0) + LeastCompletions;
-            for (int i = 0; i < tries; i++, wait += TimeSpan.FromSeconds(1))
+            var tries = tableFacade.GetIntValueOrDefault("billing_complete_call_cnt", 0) + LeastCompletions;
+            for (var i = 0; i < tries; i++, wait += TimeSpan.FromSeconds(1))
             {
                 await Task.Delay(wait < LongestBreak ? wait : LongestBreak, Stage.Current.TimeProvider, ending);
                 var request = new RequestShopBillingComplete(orderId);

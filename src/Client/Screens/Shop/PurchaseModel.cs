@@ -73,7 +73,7 @@ public sealed partial class PurchaseModel : ModelBase, IPurchaseModel
         if (!CanPay(category, product.price_cnt))
             return default;
 
-        string paidByAdvert = category == EItemCategory.ad_gold ? adUnit : "";
+        var paidByAdvert = category == EItemCategory.ad_gold ? adUnit : "";
         var request = new RequestShopPurchase(shopId, slot, count, keyTimestamp, free, paidByAdvert);
         var obtained = await request.RequestObtained();
         if (!request.IsError)

@@ -44,12 +44,12 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
 
     protected override void OnSetup(EPassState pass)
     {
-        bool isPlus = pass == EPassState.PassPlus;
+        var isPlus = pass == EPassState.PassPlus;
         titleText.SetText(isPlus ? "doroz_pass_plus_purchase_benefit_card" : "doroz_pass_purchase_benefit_card");
         var (first, last) = isPlus
             ? (DorozPassUtility.MaxDorozPassTier + 1, DorozPassUtility.MaxDorozPassPlusTier)
             : (0, DorozPassUtility.MaxDorozPassTier);
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         var rewards = Enumerable
             .Range(first, last - first + 1)
             .Select(tier => tableFacade.GetTable<TableSoulReward>().GetValueOrDefault(season, tier))
@@ -68,7 +68,7 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
 
         void Show(Label text, params EItemCategory[] kinds)
         {
-            int sum = rewards
+            var sum = rewards
                 .Where(reward => kinds.Contains(tableFacade.GetRealItemCategory(reward.Item)))
                 .Sum(static reward => reward.Count);
             text.SetActive(sum > 0);
@@ -83,7 +83,7 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
 
     private bool Exists(int itemId)
     {
-        bool exists = tableFacade.GetTable<TableItem>().GetValue(itemId, false) is not null;
+        var exists = tableFacade.GetTable<TableItem>().GetValue(itemId, false) is not null;
         if (!exists)
             Log.Error($"-76265|WindowDorozPassPurchaseInfoPresenter - not exist item id {itemId}");
         return exists;
@@ -91,7 +91,7 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
 
     private void ShowCards((int Item, int Count)[] rewards)
     {
-        int[] counts = new int[cardCounts.Length];
+        var counts = new int[cardCounts.Length];
         foreach (var (item, count) in rewards)
             if (tableFacade.GetTable<TableBox>().GetValue(item, false) is { } box)
             {
@@ -103,7 +103,7 @@ public sealed class SlotDorozPassRewardInfoPresenter : Presenter<EPassState>
             else if (tableFacade.GetTable<TableRcard>().GetValue(item, false) is { } cards && cards.grade <= counts.Length)
                 counts[cards.grade - 1] += cards.cnt * count;
 
-        for (int i = 0; i < cardCounts.Length; i++)
+        for (var i = 0; i < cardCounts.Length; i++)
             if (counts[i] > 0)
                 cardCounts[i].HideOnHide(this).Show(ECardGrade.Common + i, counts[i]);
             else

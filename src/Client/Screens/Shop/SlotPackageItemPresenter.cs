@@ -35,7 +35,7 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
 
     protected override void OnSetup(int itemId, int count, bool hasName)
     {
-        bool isBox = tableFacade.IsBox(itemId);
+        var isBox = tableFacade.IsBox(itemId);
         rewardPresenter.HideOnHide(this).Show(itemId, count);
         boxCountText.SetActive(isBox && count > 1);
         boxCountText.Text = $"x{Numerals.Write(count)}";
@@ -49,7 +49,7 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
     private bool ShowName(int itemId, bool isBox)
     {
         var category = tableFacade.GetRealItemCategory(itemId);
-        int cardId = category == EItemCategory.rune ? tableFacade.GetTable<TableRune>().GetValue(itemId, false)?.id_card ?? 0 : itemId;
+        var cardId = category == EItemCategory.rune ? tableFacade.GetTable<TableRune>().GetValue(itemId, false)?.id_card ?? 0 : itemId;
         if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is { } card)
             nameText.SetText(card.sid_name, text => card.GetCardGrade().InColour(text));
         else if (isBox)

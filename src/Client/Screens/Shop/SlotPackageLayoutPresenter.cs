@@ -71,16 +71,16 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
     /// <summary>Many things stand in two rows, smaller and without their names.</summary>
     private async Task ShowItems((int ItemId, int Count)[] items, CancellationToken showing)
     {
-        bool hasNames = items.Length <= MostWithNames;
-        float scale = hasNames ? 1 : ScaleOfMany;
+        var hasNames = items.Length <= MostWithNames;
+        var scale = hasNames ? 1 : ScaleOfMany;
         (itemNode!.Area.Scale, itemNode.Area.Width) = (scale, Room / scale);
-        int kindBefore = 0;
+        var kindBefore = 0;
         foreach (var (itemId, count) in items)
         {
             if (await poolingPresenterFactory.Create<SlotPackageItemPresenter>(itemNode.Transform, showing) is not { } slot)
                 continue;
 
-            int kind = GetKind(itemId);
+            var kind = GetKind(itemId);
             slot.ReturnToPoolOnHide(poolingPresenterFactory).HideOnHide(this).Show(itemId, count, hasNames);
             slot.SetSeparator(kindBefore != 0 && kind != kindBefore);
             kindBefore = kind;
@@ -90,7 +90,7 @@ public sealed class SlotPackageLayoutPresenter : Presenter<IReadOnlyList<(int It
     /// <summary>Four are two and two; of others, three are above.</summary>
     private void ShowEmoticons(int[] emoticons)
     {
-        int inFirstRow = emoticons.Length == 4 ? 2 : 3;
+        var inFirstRow = emoticons.Length == 4 ? 2 : 3;
         foreach (var (place, id) in emoticons.Index())
             emoticonAsset!.Instantiate<EmoteView>(emoticonRows![place < inFirstRow ? 0 : 1].Transform).Id = id;
     }

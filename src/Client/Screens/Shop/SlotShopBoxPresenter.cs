@@ -39,7 +39,7 @@ public sealed class SlotShopBoxPresenter : Presenter<IShopProductModel>
 
     protected override void OnSetup(IShopProductModel product)
     {
-        int boxId = product.ItemId.CurrentValue;
+        var boxId = product.ItemId.CurrentValue;
         var type = tableFacade.GetBoxType(boxId);
         nameText.SetText(tableFacade.GetBoxSid(boxId));
         arenaText?.SetArena(tableFacade, boxId);

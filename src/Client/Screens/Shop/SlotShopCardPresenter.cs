@@ -34,7 +34,7 @@ public sealed class SlotShopCardPresenter : Presenter<IShopProductModel>
 
     protected override void OnSetup(IShopProductModel product)
     {
-        int cardId = product.ItemId.CurrentValue;
+        var cardId = product.ItemId.CurrentValue;
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
         countText.SetCount(product.ItemCount.CurrentValue, EIntToStringFormat.XNumber);
         presetModel

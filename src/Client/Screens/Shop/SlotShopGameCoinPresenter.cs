@@ -29,8 +29,8 @@ public sealed class SlotShopGameCoinPresenter : Presenter<IShopProductModel>
 
     protected override void OnSetup(IShopProductModel product)
     {
-        int itemId = product.ItemId.CurrentValue;
-        int count = product.ItemCount.CurrentValue;
+        var itemId = product.ItemId.CurrentValue;
+        var count = product.ItemCount.CurrentValue;
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(itemId);
         var row = tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false);
         iconImage.SetSprite(spriteAssetContainer, row?.rid_icon ?? FindHeap(category, count) ?? tableFacade.GetItemIconRid(itemId));

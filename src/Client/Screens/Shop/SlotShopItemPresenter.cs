@@ -31,7 +31,7 @@ public sealed class SlotShopItemPresenter : Presenter<IShopProductModel>
 
     protected override void OnSetup(IShopProductModel product)
     {
-        int itemId = product.ItemId.CurrentValue;
+        var itemId = product.ItemId.CurrentValue;
         var row = tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false);
         nameText?.SetText(row?.sid_name ?? tableFacade.GetItemNameSid(itemId));
         itemImage.SetSprite(spriteAssetContainer, row?.rid_icon ?? tableFacade.GetItemIconRid(itemId));

@@ -115,7 +115,7 @@ public sealed class SlotShopPackagePresenter : SlotBaseProductPresenter
         if (tableFacade.GetTable<TableShop>().GetValue(product.ShopId, false) is not { } shop)
             return;
 
-        int productId = product.ProductId.CurrentValue;
+        var productId = product.ProductId.CurrentValue;
         if (shop.open_type == $"{EShopOpenType.scheduled}")
             notiSetter
                 .BindTo(

@@ -101,7 +101,7 @@ public sealed class SlotShopProductPresenter : SlotBaseProductPresenter
     {
         ShowPrice(product);
         soldOutController.SetGrayScale(isSoldOut);
-        bool isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
+        var isForAdvert = product.GetPriceCategory(tableFacade) == EItemCategory.ad_gold;
         emphasis.SetActive(isForAdvert && !isSoldOut);
         purchaseCountText.SetActiveIfNotNull(isForAdvert && !isSoldOut);
         refreshTimeText.SetActiveIfNotNull(isForAdvert && isSoldOut);

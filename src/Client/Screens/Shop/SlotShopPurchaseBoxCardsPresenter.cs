@@ -34,7 +34,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
     protected override void OnSetup(IShopProductModel product)
     {
         slots.Clear(); // the last showing has given them back
-        int boxId = product.ItemId.CurrentValue;
+        var boxId = product.ItemId.CurrentValue;
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
             luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
         else
@@ -60,7 +60,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
 
     private IEnumerable<int> FindInPool(int gachaId)
     {
-        foreach (int id in tableFacade.GetItemIdsInGacha(gachaId) ?? [])
+        foreach (var id in tableFacade.GetItemIdsInGacha(gachaId) ?? [])
             if (tableFacade.GetTable<TableItem>().GetItemCategory(id) == EItemCategory.card)
                 yield return id;
             else
@@ -69,7 +69,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
 
     private async Task Fill(int[] cardIds, CancellationToken showing)
     {
-        foreach (int cardId in cardIds)
+        foreach (var cardId in cardIds)
         {
             if (await poolingPresenterFactory.Create<SlotSimpleCardPresenter>(cardNode.Transform, showing) is not { } slot)
                 continue;

@@ -27,7 +27,7 @@ public sealed class SlotShopPurchaseBoxContractCardPresenter : Presenter<IShopPr
 
     protected override void OnSetup(IShopProductModel product)
     {
-        int cardId = product.ExtraValue.CurrentValue;
+        var cardId = product.ExtraValue.CurrentValue;
         cardPresenter.HideOnHide(this).Show(cardId);
         timerText.CountDownTo(product.ExpireTimestamp, timeModel).DisposeOnHide(this);
         if (tableFacade.GetTable<TableCard>().GetValue(cardId, false) is { } card)

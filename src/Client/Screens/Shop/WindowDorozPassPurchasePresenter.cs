@@ -74,7 +74,7 @@ public sealed class WindowDorozPassPurchasePresenter : WindowPresenter<ITierLock
 
     protected override void OnSetup(ITierLockSequenceModel? sequence)
     {
-        int season = seasonModel.SeasonId.CurrentValue;
+        var season = seasonModel.SeasonId.CurrentValue;
         titleText.SetTextFormat("season_number", season);
         passImage.SetSprite(spriteAssetContainer, tableFacade.GetTable<TableSeason>().GetValueOrDefault(season)?.rid_pass);
         seasonEndTimeText.CountDownTo(seasonModel.SeasonEndTime, timeModel).DisposeOnHide(this);

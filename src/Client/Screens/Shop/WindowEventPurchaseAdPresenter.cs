@@ -71,7 +71,7 @@ public sealed class WindowEventPurchaseAdPresenter : Presenter<tc_event_purchase
 
     private async Task React(Answer<EConfirmResult> answer, int shopId)
     {
-        bool isWanted = await answer == EConfirmResult.Yes;
+        var isWanted = await answer == EConfirmResult.Yes;
         if (isWanted)
         {
             navigationOutGameModel.RequestSelect(ENavigationType.Shop);

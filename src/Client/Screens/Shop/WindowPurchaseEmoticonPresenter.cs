@@ -33,7 +33,7 @@ public sealed class WindowPurchaseEmoticonPresenter : WindowPresenter<IShopProdu
         (clipOutgameEmoticonPresenter.AutoPlay, clipOutgameEmoticonPresenter.LoopPlay) = (true, true);
         clipOutgameEmoticonPresenter.HideOnHide(this).Show(product.ItemId.CurrentValue, true);
 
-        int priceId = product.PriceId.CurrentValue;
+        var priceId = product.PriceId.CurrentValue;
         var coin = priceId < 1 ? EGameCoinType.None : tableFacade.GetTable<TableItem>().GetGameCoinType(priceId);
         purchaseButton.HideOnHide(this).Show(coin, product.Price.CurrentValue, null);
         purchaseButton.OnChargeCoin.Subscribe(this, static (_, window) => window.Hide()).DisposeOnHide(this);

@@ -34,7 +34,7 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
     protected override void OnSetup(IShopProductModel product, IObserver<bool> decision)
     {
         var answer = new OwedAnswer<bool>(decision).DisposeOnHide(this);
-        int productId = product.ProductId.CurrentValue;
+        var productId = product.ProductId.CurrentValue;
         if (productId > 0 && tableFacade.GetTable<TableShopProduct>().GetValue(productId, false) is null)
         {
             Log.Error($"-76245|Invalid product id ({productId})");
@@ -70,10 +70,10 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
         if (tableFacade.GetTable<TableShopProduct>().GetValue(product.ProductId.CurrentValue, false) is { } row)
             return titleText.GetOrErrorString(row.sid_name);
 
-        int itemId = product.ItemId.CurrentValue;
+        var itemId = product.ItemId.CurrentValue;
         if (tableFacade.GetTable<TableItem>().GetValue(itemId, false) is null)
             Log.Error($"-76246|Invalid item id ({itemId})");
-        string name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(itemId));
+        var name = titleText.GetOrErrorString(tableFacade.GetItemNameSid(itemId));
         return product.GetCategory(tableFacade) is EItemCategory.gold or EItemCategory.gem or EItemCategory.exp
             ? $"{name} {CanvasExtensions.ToStringCount(product.ItemCount.CurrentValue, EIntToStringFormat.XNumber)}"
             : name;

@@ -69,8 +69,8 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
 
     protected override void OnSetup(IShopModel shopModel, IShopProductModel product)
     {
-        int boxId = product.ItemId.CurrentValue;
-        int productId = product.ProductId.CurrentValue;
+        var boxId = product.ItemId.CurrentValue;
+        var productId = product.ProductId.CurrentValue;
         var type = tableFacade.GetBoxType(boxId);
         slotBoxTitlePresenter.HideOnHide(this).Show(boxId);
         slotSimpleBoxRewardInfoPresenter.HideOnHide(this).Show(boxId);
@@ -135,8 +135,8 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
 
     private async Task ShowLuck(CancellationToken showing)
     {
-        int left = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
-        bool isReset = left > timesLeftUntilLegend;
+        var left = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
+        var isReset = left > timesLeftUntilLegend;
         timesLeftUntilLegend = left;
         luckyBoxLegendFailureCountText.Text = $"{left}";
         if (isReset || left == 1)

@@ -94,7 +94,7 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
     /// <summary>The last card stays: it shows what was bought.</summary>
     private void ShowStack(int copies)
     {
-        for (int i = 0; i < slotCards.Length; i++)
+        for (var i = 0; i < slotCards.Length; i++)
             slotCards[i].SetActive(i < Math.Max(1, copies));
     }
 
@@ -103,7 +103,7 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
         if ((await shopModel.PurchaseProduct(slot, 1)).Obtained is null)
             return;
 
-        bool isNew = cardDeckQuery.IsNewCard(cardId);
+        var isNew = cardDeckQuery.IsNewCard(cardId);
         systemMessage.ShowMessageCustom(text =>
             text.SetTextFormat("shop_product_purchased_msg", text.GetOrErrorString(tableFacade.GetItemNameSid(cardId)))
         );
@@ -133,7 +133,7 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
     {
         var counting = cardProgressPresenter.AnimateProgress(draws * SecondsToDraw, showing);
         animCard.SetActive(true);
-        for (int left = draws - 1; left >= 0; left--)
+        for (var left = draws - 1; left >= 0; left--)
         {
             SoundSystem.PlaySFX(CommonSFXDefines.Instance.FindSFX("card_draw"), showing, FXExtraInfo.None).FireAndForget();
             cardAnimator.Play("Draw");

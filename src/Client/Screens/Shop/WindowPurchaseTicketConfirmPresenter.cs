@@ -72,7 +72,7 @@ public sealed class WindowPurchaseTicketConfirmPresenter
         adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
         adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
 
-        int limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
+        var limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
         privilegeModel
             .AdSkip.CombineLatest(
                 serverResponseMap.Get<RMLocalDailyCounter>().GameTicketAdChargeCount,

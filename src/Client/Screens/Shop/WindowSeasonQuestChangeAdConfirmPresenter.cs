@@ -34,7 +34,7 @@ public sealed class WindowSeasonQuestChangeAdConfirmPresenter : Presenter<IObser
     protected override void OnSetup(IObserver<EConfirmResult> answer)
     {
         confirmBinder.Bind(this, answer);
-        int used = seasonQuestModel.ChangeCount.CurrentValue - 1; // the first one of a day is free
+        var used = seasonQuestModel.ChangeCount.CurrentValue - 1; // the first one of a day is free
         if (used < 0)
         {
             Log.Error($"-76424|WindowSeasonQuestChangeAdConfirmPresenter - 퀘스트 변경 횟수가 잘못됨 {used}");

@@ -57,7 +57,7 @@ public sealed class WindowShopPurchaseRefund : WindowPresenter<tc_shop_product, 
                 Hide();
             })
             .DisposeOnHide(this);
-        if (mainText.GetOrErrorString(product.sid_name, out string name))
+        if (mainText.GetOrErrorString(product.sid_name, out var name))
             mainText.SetTextFormat("shop_product_purchase_info", name);
         priceText.Markup = new Markup(price);
         ShowPicture(product.rid_icon, Showing).FireAndForget();

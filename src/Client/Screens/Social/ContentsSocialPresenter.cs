@@ -81,8 +81,8 @@ public sealed class ContentsSocialPresenter : Presenter
 
     private void TurnToNext()
     {
-        Toggle second = userClanModel.IsInClan.CurrentValue ? searchToggle : createToggle;
-        Toggle next =
+        var second = userClanModel.IsInClan.CurrentValue ? searchToggle : createToggle;
+        var next =
             clanToggle.IsOn ? second
             : second.IsOn ? friendToggle
             : clanToggle;

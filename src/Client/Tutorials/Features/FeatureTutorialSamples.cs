@@ -15,7 +15,7 @@ internal static class FeatureTutorialSamples
     [Sample("league_lesson", OnlyInGame = true)]
     public static Task League(Context services)
     {
-        int season = services.CreateNow<ISeasonModel>().SeasonId.CurrentValue;
+        var season = services.CreateNow<ISeasonModel>().SeasonId.CurrentValue;
         var standing = $$"""{ "season": { "p|{{season}}": { "crown": 3620, "id_band": {{FirstLeague}} } } }""";
         services.CreateNow<ServerResponseMap>().UpdateFromJson(VornJsonMapper.ToObject(standing));
         var battle = services.CreateNow<SceneParameterHolderModel>().GetOrCreateOutGameSceneParameter().GetOrCreateLastBattleResult();

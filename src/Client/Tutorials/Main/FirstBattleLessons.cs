@@ -89,7 +89,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             await Run104(token);
         }
 
-        int slot = await Run105(token);
+        var slot = await Run105(token);
         battle.ProhibitSummon = false;
         OfferSummon(true);
         await Run106(token, slot);
@@ -111,7 +111,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     /// <summary>Units. The player taps the button, and the lesson chooses who comes.</summary>
     private async Task Run102(CancellationToken token)
     {
-        for (int i = 0; i < BotCells.Length; i++)
+        for (var i = 0; i < BotCells.Length; i++)
         {
             cheat.CheatSummonCard(EnemyId, BotCells[i], config.FirstBattleBotSummonIds[i], 1, false);
             await utility.LockForSecond(i < BotCells.Length - 1 ? 0.3f : 1, token);
@@ -121,7 +121,7 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         await utility.LockForSecond(1, token);
         GrantUpTo(GetSummonCost(UserCells.Length));
         OfferSummon(true);
-        for (int i = 0; i < UserCells.Length; i++)
+        for (var i = 0; i < UserCells.Length; i++)
         {
             await ArrowTap(screen.SummonButton.CurrentValue?.Object, token);
             cheat.CheatSummonCard(AllyId, UserCells[i], config.FistBattleUserSummonIds[i], 1, true);
@@ -221,9 +221,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task Run107(CancellationToken token)
     {
         await UntilMobsDie(3, token);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
-            foreach (int user in new[] { AllyId, EnemyId })
+            foreach (var user in new[] { AllyId, EnemyId })
                 cheat.CheatSummonMob(user, config.FirstBattleBigMobId, 0, MobCreateType.MobSpawn, 0);
             await utility.WaitForSecond(i == 0 ? 2 : 1, token);
         }
@@ -350,12 +350,12 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private async Task<MobEntity?> FindMob(Func<MobEntity, bool> isMeant, int distance, CancellationToken token)
     {
         MobEntity? found = null;
-        double start = Stage.Current.Time.RealNow;
+        var start = Stage.Current.Time.RealNow;
         await utility.Until(
             () =>
             {
-                double waited = Stage.Current.Time.RealNow - start;
-                double least = distance * (1 - waited / SecondsToFindMob);
+                var waited = Stage.Current.Time.RealNow - start;
+                var least = distance * (1 - waited / SecondsToFindMob);
                 found = mobs.GetMobEntities.FirstOrDefault(mob =>
                     isMeant(mob) && mob.Valid() && mob.Object.IsActive && mob.Position > least
                 );

@@ -100,7 +100,7 @@ public abstract class MainTutorialActionBase(TutorialServices services)
             throw new InvalidOperationException("TutorialConfig 에 botProperty 가 세팅되어 있지 않음");
 
         await Utility.Until(() => services.Texts.IsLoaded, token);
-        string nick = services.Texts.GetLanguageTable()?.GetString(properties.BotNickSid) ?? "";
+        var nick = services.Texts.GetLanguageTable()?.GetString(properties.BotNickSid) ?? "";
         var config = services.Config;
         var bot = new NpcBot();
         bot.Generate(

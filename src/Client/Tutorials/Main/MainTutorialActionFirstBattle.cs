@@ -27,7 +27,7 @@ public sealed class MainTutorialActionFirstBattle(TutorialServices services) : M
 
         var result = CreateTutorialBattleModifier(EMainTutorialStep.Main1090);
         await StartBattle(Services.Config.GetBotProperties(0), Services.Config.FirstBattleWaveSet, result, token);
-        bool hasLearnt = await Teach(token);
+        var hasLearnt = await Teach(token);
         await UntilBattleEnds(token);
         await UntilResult(result, token);
         await LeaveBattle(token);

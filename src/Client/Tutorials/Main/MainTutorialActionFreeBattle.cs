@@ -86,7 +86,7 @@ public sealed class MainTutorialActionFreeBattle(
             .Interval(TimeSpan.FromSeconds(bot.BotDecreaseManaIntervalSec))
             .Subscribe(_ =>
             {
-                int drain = (int)(bot.BotDecreaseManaRate * battle.EnemyMana.CurrentValue);
+                var drain = (int)(bot.BotDecreaseManaRate * battle.EnemyMana.CurrentValue);
                 cheat.CheatMana(battle.EnemyPlayerData?.UserId ?? 0, -drain);
             });
     }

@@ -67,7 +67,7 @@ public sealed class MainTutorialActionVictoryBox(TutorialServices services) : Ma
     private async Task<SlotVBoxPresenter?> WaitForUnlocked(CancellationToken token)
     {
         using var held = Services.ScreenLock.Lock();
-        double end = Stage.Current.Time.RealNow + MostSecondsToUnlock;
+        var end = Stage.Current.Time.RealNow + MostSecondsToUnlock;
         await Utility.Until(() => Find(EVBoxState.Unlocked) != null || Stage.Current.Time.RealNow > end, token);
         return Find(EVBoxState.Unlocked);
     }

@@ -94,7 +94,7 @@ public sealed class MainTutorialProcessor : ModelBase
         }
         catch (Exception e)
         {
-            string where = $"Tutorial exception - action:{stage}, lastStep:{services.Model.MainTutorialStep.CurrentValue}";
+            var where = $"Tutorial exception - action:{stage}, lastStep:{services.Model.MainTutorialStep.CurrentValue}";
             return new TutorialResult(ETutorialResult.Error, new InvalidOperationException(where, e));
         }
     }

@@ -18,7 +18,7 @@ public sealed class HideOnAnimationEnd : Component, IFrameStep
         if (presenter is not { IsShow: true })
             return;
 
-        bool isOver =
+        var isOver =
             Seconds > 0 || animator is null
                 ? Stage.Time.RealNow - shownAt >= Seconds
                 : animator.Current is { Clip: { IsLoop: false, Next: "" }, NormalisedTime: >= 1 };

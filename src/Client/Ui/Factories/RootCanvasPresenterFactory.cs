@@ -47,7 +47,7 @@ public class RootCanvasPresenterFactory(
     private static T? Find<T>(Transform root)
         where T : PresenterBase
     {
-        for (int i = 0; i < root.ChildCount; i++)
+        for (var i = 0; i < root.ChildCount; i++)
             if (root.GetChild(i).Object.GetComponent<T>() is { } found && found.GetType() == typeof(T))
                 return found;
 

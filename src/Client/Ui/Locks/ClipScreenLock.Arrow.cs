@@ -34,11 +34,11 @@ public sealed partial class ClipScreenLock
 
         // on the other side where there is no room
         var size = arrow.Size;
-        bool isWide = r.Width + 2 * size.X > Area.Size.X; // leaves no room beside it
-        float overlapX = isWide ? r.Width / 4 : Math.Clamp(r.Width / 3, LeastOverlap, MostOverlap);
-        float overlapY = Math.Clamp(r.Height / 4, LeastOverlap, MostOverlap);
-        bool isRight = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.RightTop;
-        bool isBelow = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.LeftBottom;
+        var isWide = r.Width + 2 * size.X > Area.Size.X; // leaves no room beside it
+        var overlapX = isWide ? r.Width / 4 : Math.Clamp(r.Width / 3, LeastOverlap, MostOverlap);
+        var overlapY = Math.Clamp(r.Height / 4, LeastOverlap, MostOverlap);
+        var isRight = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.RightTop;
+        var isBelow = pointing.Direction is EArrowDirection.RightBottom or EArrowDirection.LeftBottom;
         isRight = isRight ? r.Right + size.X - overlapX <= Area.Size.X : r.Left - size.X + overlapX < 0;
         isBelow = isBelow ? r.Bottom + size.Y - overlapY <= Area.Size.Y : r.Top - size.Y + overlapY < 0;
 
@@ -49,8 +49,8 @@ public sealed partial class ClipScreenLock
             (false, false) => 180,
             _ => 270,
         };
-        float x = isRight ? r.Right - overlapX : r.Left + overlapX - size.X;
-        float y = isBelow ? r.Bottom - overlapY : r.Top + overlapY - size.Y;
+        var x = isRight ? r.Right - overlapX : r.Left + overlapX - size.X;
+        var y = isBelow ? r.Bottom - overlapY : r.Top + overlapY - size.Y;
         arrow.Offset = new Vector2(x, y);
     }
 

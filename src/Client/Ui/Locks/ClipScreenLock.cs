@@ -108,7 +108,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         if (last.Target.GetComponentInChildren<Pressable>() is { Enabled: false }) // it is still arriving
             return;
 
-        bool isTaken = false;
+        var isTaken = false;
         foreach (var component in (Component[])[.. last.Target.Components])
             if (component is IClickTarget taken)
             {
@@ -158,7 +158,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     private void Refresh()
     {
-        bool points = pointings is [.., { Target: { IsDestroyed: false, IsActive: true } }];
+        var points = pointings is [.., { Target: { IsDestroyed: false, IsActive: true } }];
         blocker.SetActiveIfNotNull(locks > 0);
         blocker.Enabled = waiters > 0; // otherwise a tap does nothing, and the mouse doesn't promise anything
         shade.SetActiveIfNotNull(points);

@@ -35,7 +35,7 @@ public sealed class ConfirmBinder : Component
         var answer = new OwedAnswer<EConfirmResult>(subject).DisposeOnHide(presenter);
         BindTo(noButton, EConfirmResult.No);
         BindTo(yesButton, EConfirmResult.Yes);
-        for (int i = 0; i < extraButtons?.Length; i++)
+        for (var i = 0; i < extraButtons?.Length; i++)
             BindTo(extraButtons[i], EConfirmResult.Extra1 + i);
 
         void BindTo(Button? button, EConfirmResult result) =>

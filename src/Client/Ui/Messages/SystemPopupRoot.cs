@@ -120,7 +120,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
 
     private void Remove(Question question)
     {
-        bool isShown = questions is [var first, ..] && first == question;
+        var isShown = questions is [var first, ..] && first == question;
         questions.Remove(question);
         if (isShown && !IsDestroyed)
             ShowFirst();
@@ -134,8 +134,8 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
             return;
 
         text.Set(question.Setter);
-        bool isChoice = question.Type == ESystemPopupType.YesNo;
-        bool hasOwnAnswers = isChoice && HasOwnAnswers(text.Sid);
+        var isChoice = question.Type == ESystemPopupType.YesNo;
+        var hasOwnAnswers = isChoice && HasOwnAnswers(text.Sid);
         yesButton.SetActive(isChoice && !hasOwnAnswers);
         noButton.SetActive(isChoice && !hasOwnAnswers);
         giveUpButton.SetActive(hasOwnAnswers);

@@ -28,7 +28,7 @@ internal sealed class Ties
 
         var (ending, ownersThen) = (ties, owners);
         (ties, owners) = ([], []);
-        foreach (object tie in ending)
+        foreach (var tie in ending)
         {
             try
             {

@@ -38,7 +38,7 @@ public sealed class SampleProductPresenter : Presenter<SampleProduct>
 
     protected override void OnSetup(SampleProduct argument)
     {
-        bool isFree = argument.Price == "Free";
+        var isFree = argument.Price == "Free";
         buyButton.Interactable = isFree || argument.Coin != null;
         goodsState.SetState(argument.Card > 0 ? "Character" : "Gold");
         figure.Id = argument.Card;

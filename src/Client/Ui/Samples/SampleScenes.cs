@@ -52,7 +52,7 @@ public static class SampleScenes
     public static void DefineInGame(Stage stage)
     {
         stage.Scenes.Define(InGame, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
-        foreach (string name in Samples.Value.Keys)
+        foreach (var name in Samples.Value.Keys)
             stage.Scenes.Define(InGame + name, static scene => scene.Preparation = Visit(scene.Name[InGame.Length..]));
     }
 
@@ -67,7 +67,7 @@ public static class SampleScenes
                 .FireAndForget();
         var services = Stage.Current.Contexts.Get(BootStrap.DefaultContext);
         var scenes = services.CreateNow<SceneProcessor>();
-        string first = await scenes.CurSceneNameObservable.Until(static scene =>
+        var first = await scenes.CurSceneNameObservable.Until(static scene =>
             scene == SceneProcessor.OutGameScene || scene.StartsWith(SceneProcessor.InGameScene, StringComparison.Ordinal)
         );
         if (first != SceneProcessor.OutGameScene || !services.TryResolve<ITutorialModel>().IsMainComplete())
@@ -90,7 +90,7 @@ public static class SampleScenes
         seen.ReleaseNote.SetReadSerialNumber(int.MaxValue);
         seen.OnyxShop.SetCheck(true);
         seen.BloodGemShop.SetCheck(true);
-        int now = ApiServerTime.GetServerUnixTimestamp();
+        var now = ApiServerTime.GetServerUnixTimestamp();
         services.CreateNow<Preferences>().Set(InviteAdProcessor.PrefKeyLastShowInviteAdTime, now);
         if (Stage.Current.Contexts.Get("outgame").CreateNow<IEventPurchaseAdProcessor>() is EventPurchaseAdProcessor offers)
             offers.LastShowTime = now;

@@ -29,8 +29,8 @@ public class StandIn : DispatchProxy
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
-        string member = targetMethod!.Name.Replace("get_", "", StringComparison.Ordinal);
-        if (answers.TryGetValue(member, out object? answer))
+        var member = targetMethod!.Name.Replace("get_", "", StringComparison.Ordinal);
+        if (answers.TryGetValue(member, out var answer))
             return answer is Func<int, object> find ? find((int)args![0]!) : answer;
 
         var result = targetMethod.ReturnParameter;

@@ -76,7 +76,7 @@ public sealed class NotiMessageRoot : Component, INotiMessage
         toast.Hide();
         turn.OnNext(toast);
         turn.OnCompleted();
-        double end = Stage.Time.RealNow + SecondsToShow;
+        var end = Stage.Time.RealNow + SecondsToShow;
         while (!toast.IsShow && !toast.IsDestroyed && Stage.Time.RealNow < end)
             await Stage.NextFrame();
         while (toast is { IsShow: true, IsDestroyed: false } && holds == 0)

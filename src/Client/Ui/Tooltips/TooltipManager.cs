@@ -25,7 +25,7 @@ public sealed class TooltipManager
         where T : PresenterBase
     {
         HideCurrentTooltip();
-        int call = calls;
+        var call = calls;
         if (!Root.IsAlive() || await Root.Factory.Create<T>() is not { } tooltip)
             return null;
 

@@ -31,7 +31,7 @@ internal sealed class Borrowed : IDisposable
         if (at + samples.Length > Length)
             Extend(at + samples.Length);
         var to = Samples[at..];
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
             to[i] += samples[i];
     }
 
@@ -39,7 +39,7 @@ internal sealed class Borrowed : IDisposable
 
     private void Extend(int length)
     {
-        float[] longer = ArrayPool<float>.Shared.Rent(length);
+        var longer = ArrayPool<float>.Shared.Rent(length);
         Samples.CopyTo(longer);
         longer.AsSpan(Length, length - Length).Clear();
         ArrayPool<float>.Shared.Return(array);

@@ -8,10 +8,10 @@ internal sealed class Chance
     public Chance(string name, int take)
     {
         state = 2166136261;
-        foreach (char c in name)
+        foreach (var c in name)
             state = (state ^ c) * 16777619;
         state = (state ^ (uint)(take * 7919 + 1)) * 16777619 | 1;
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             Next();
     }
 

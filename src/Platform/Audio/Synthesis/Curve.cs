@@ -10,7 +10,7 @@ internal readonly struct Curve(params float[] points)
     public static Curve Parse(string text) => new([.. text.Split('>').Select(ParseNumber)]);
 
     public static float ParseNumber(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
             ? number
             : throw new FormatException($"expected a number, found \"{text}\"");
 
@@ -20,11 +20,11 @@ internal readonly struct Curve(params float[] points)
         if (points.Length == 1)
             return points[0];
 
-        float place = Math.Clamp(t, 0, 1) * (points.Length - 1);
-        int i = Math.Min((int)place, points.Length - 2);
-        float from = points[i];
-        float to = points[i + 1];
-        float part = place - i;
+        var place = Math.Clamp(t, 0, 1) * (points.Length - 1);
+        var i = Math.Min((int)place, points.Length - 2);
+        var from = points[i];
+        var to = points[i + 1];
+        var part = place - i;
         return from > 0 && to > 0 ? from * MathF.Pow(to / from, part) : from + (to - from) * part;
     }
 }

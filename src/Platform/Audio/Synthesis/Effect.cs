@@ -22,7 +22,7 @@ internal sealed class Effect
     {
         var settings = new Settings(head);
         Name = settings.Name;
-        float up = settings.Number("up", 0);
+        var up = settings.Number("up", 0);
         if (settings.Text("like") is { } model)
         {
             var like = findAbove(model) ?? throw new FormatException($"there is no effect \"{model}\" above");
@@ -66,7 +66,7 @@ internal sealed class Effect
     public Waveform Render(int take)
     {
         var chance = new Chance(Name, take);
-        float bend = MathF.Pow(2, vary * (TakeCount > 1 ? 2f * take / (TakeCount - 1) - 1 : 0) / 12);
+        var bend = MathF.Pow(2, vary * (TakeCount > 1 ? 2f * take / (TakeCount - 1) - 1 : 0) / 12);
         using var sum = new Borrowed(0);
         foreach (var (layer, up) in sources)
         {
@@ -91,10 +91,10 @@ internal sealed class Effect
         if (room <= 0)
             return dry.Samples.ToArray();
 
-        float[] wet = new float[dry.Length + (int)(hall * Waveform.Rate)];
+        var wet = new float[dry.Length + (int)(hall * Waveform.Rate)];
         dry.Samples.CopyTo(wet);
         var reverb = new Reverb(hall);
-        foreach (ref float sample in wet.AsSpan())
+        foreach (ref var sample in wet.AsSpan())
         {
             var (left, right) = reverb.Next(sample * room);
             sample += (left + right) * .5f;
@@ -130,13 +130,13 @@ internal sealed class Effect
 
         public void Play(Borrowed into, Chance chance)
         {
-            double whole = Notes[^1].Start + Notes[^1].Length;
+            var whole = Notes[^1].Start + Notes[^1].Length;
             foreach (var note in Notes)
-            foreach (int midi in note.Pitches)
+            foreach (var midi in note.Pitches)
             {
                 using var sound = Instrument.Play(midi + Up, (float)note.Length * Step, .8f, chance);
                 var samples = sound.Samples;
-                for (int i = 0; i < samples.Length; i++)
+                for (var i = 0; i < samples.Length; i++)
                     samples[i] *= Instrument.Gain * Gain.At((float)((note.Start + i / Step / Waveform.Rate) / whole));
                 into.Add(samples, (int)((At + (float)note.Start * Step + .001f * (1 + chance.Next())) * Waveform.Rate));
             }

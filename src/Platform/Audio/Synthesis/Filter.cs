@@ -21,7 +21,7 @@ internal struct Filter(FilterKind kind)
 
     public void Tune(float hz, float q)
     {
-        float g = MathF.Tan(MathF.PI * Math.Clamp(hz, 20, Waveform.Rate * .45f) / Waveform.Rate);
+        var g = MathF.Tan(MathF.PI * Math.Clamp(hz, 20, Waveform.Rate * .45f) / Waveform.Rate);
         k = 1 / q;
         a1 = 1 / (1 + g * (g + k));
         a2 = g * a1;
@@ -30,9 +30,9 @@ internal struct Filter(FilterKind kind)
 
     public float Next(float x)
     {
-        float v3 = x - s2;
-        float v1 = a1 * s1 + a2 * v3;
-        float v2 = s2 + a2 * s1 + a3 * v3;
+        var v3 = x - s2;
+        var v1 = a1 * s1 + a2 * v3;
+        var v2 = s2 + a2 * s1 + a3 * v3;
         s1 = 2 * v1 - s1;
         s2 = 2 * v2 - s2;
         return kind switch

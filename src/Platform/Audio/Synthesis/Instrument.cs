@@ -53,7 +53,7 @@ internal sealed class Instrument
     public Stroke CreateStroke(int midi, double seconds, float velocity, int count)
     {
         const int Takes = 3;
-        float strength = velocity switch
+        var strength = velocity switch
         {
             < .55f => .4f,
             < .85f => .65f,
@@ -65,7 +65,7 @@ internal sealed class Instrument
     /// <param name="gate">Seconds until the note is let go; bars and skins ring on.</param>
     public Borrowed Play(float midi, float gate, float strength, Chance chance)
     {
-        float hz = 440 * MathF.Pow(2, (midi - 69) / 12);
+        var hz = 440 * MathF.Pow(2, (midi - 69) / 12);
         var sum = new Borrowed(0);
         foreach (var layer in layers)
         {

@@ -14,8 +14,8 @@ internal sealed partial class Layer
     /// <param name="bend">Moves a layer's own pitch, so that takes differ.</param>
     public Borrowed Render(float note, float gate, float velocity, Chance chance, float bend = 1)
     {
-        float pitch = (hz?.At(0) * bend ?? note) * times * (1 + .0015f * chance.Next());
-        float ring =
+        var pitch = (hz?.At(0) * bend ?? note) * times * (1 + .0015f * chance.Next());
+        var ring =
             partials.Length > 0 ? 1.1f * partials.Max(p => p.Seconds) * Ring(pitch)
             : sustain > 0 ? 99
             : 1.1f * decay;
@@ -31,10 +31,10 @@ internal sealed partial class Layer
             Oscillate(samples, pitch, chance);
 
         Colour(samples, pitch, velocity, envelope);
-        float loudest = MathF.Tanh(drive);
-        for (int i = 0; i < samples.Length; i++)
+        var loudest = MathF.Tanh(drive);
+        for (var i = 0; i < samples.Length; i++)
         {
-            float x = samples[i];
+            var x = samples[i];
             if (drive > 0)
                 x = MathF.Tanh(x * drive) / loudest;
             if (tremolo != null)
@@ -51,7 +51,7 @@ internal sealed partial class Layer
     /// <summary>Filters in a row follow each other; formants stand side by side, as in a mouth.</summary>
     private void Colour(Span<float> samples, float pitch, float velocity, ReadOnlySpan<float> envelope)
     {
-        float bright = .4f + .6f * velocity;
+        var bright = .4f + .6f * velocity;
         foreach (var band in row)
             Run(band, samples, pitch * bright, envelope);
         if (formants.Count == 0)
@@ -63,7 +63,7 @@ internal sealed partial class Layer
         {
             using var part = new Borrowed(source.Samples);
             Run(band, part.Samples, pitch, envelope);
-            for (int i = 0; i < samples.Length; i++)
+            for (var i = 0; i < samples.Length; i++)
                 samples[i] += part.Samples[i] * band.Gain;
         }
     }
@@ -72,11 +72,11 @@ internal sealed partial class Layer
     {
         var filter = new Filter(band.Kind);
         float makeup = 1;
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
         {
             if (i % Step == 0)
             {
-                float at = band.Hz.At(i / (float)samples.Length) * (band.IsOfPitch ? pitch : 1) * (1 - follow + follow * envelope[i]);
+                var at = band.Hz.At(i / (float)samples.Length) * (band.IsOfPitch ? pitch : 1) * (1 - follow + follow * envelope[i]);
                 filter.Tune(at, q);
                 if (wave == Wave.Noise && band.Kind != FilterKind.High) // a narrow band of noise stays as loud as a sine
                     makeup = MathF.Sqrt(Waveform.Rate / at * (band.Kind == FilterKind.Band ? .5f * q : .7f));
@@ -91,23 +91,23 @@ internal sealed partial class Layer
         const int End = 64;
         var made = new Borrowed((int)(seconds * Waveform.Rate) + End);
         var envelope = made.Samples;
-        float rise = Math.Max(1, attack * Waveform.Rate);
-        float drop = Fade(decay);
-        float exhale = Fade(breath);
-        float letGo = Fade(release);
-        int off = (int)(gate * Waveform.Rate);
+        var rise = Math.Max(1, attack * Waveform.Rate);
+        var drop = Fade(decay);
+        var exhale = Fade(breath);
+        var letGo = Fade(release);
+        var off = (int)(gate * Waveform.Rate);
         float fall = 1;
         float air = 1;
         float rest = 1;
         float from = 0;
-        float to = gain.At(0);
-        for (int i = 0; i < envelope.Length; i++)
+        var to = gain.At(0);
+        for (var i = 0; i < envelope.Length; i++)
         {
             if (i % Step == 0)
                 (from, to) = (to, gain.At((i + Step) / (float)envelope.Length));
-            float up = i < rise ? .5f - .5f * MathF.Cos(MathF.PI * i / rise) : 1;
-            float body = partials.Length > 0 ? 1 : (sustain + (1 - sustain) * fall) * air;
-            float end = Math.Min(1, (envelope.Length - 1 - i) / (float)End);
+            var up = i < rise ? .5f - .5f * MathF.Cos(MathF.PI * i / rise) : 1;
+            var body = partials.Length > 0 ? 1 : (sustain + (1 - sustain) * fall) * air;
+            var end = Math.Min(1, (envelope.Length - 1 - i) / (float)End);
             envelope[i] = up * body * rest * end * (from + (to - from) * (i % Step) / Step);
             if (i > rise)
                 (fall, air) = (fall * drop, air * exhale);

@@ -8,16 +8,16 @@ internal sealed partial class Layer
     /// <summary>A saw with its edge rounded over two samples, so that it does not whistle.</summary>
     private static float Saw(float phase, float step)
     {
-        float x = 2 * phase - 1;
+        var x = 2 * phase - 1;
         if (phase < step)
         {
-            float t = phase / step;
+            var t = phase / step;
             return x - (t + t - t * t - 1);
         }
 
         if (phase > 1 - step)
         {
-            float t = (phase - 1) / step;
+            var t = (phase - 1) / step;
             return x - (t * t + t + t + 1);
         }
 
@@ -39,22 +39,21 @@ internal sealed partial class Layer
     /// <summary>Sines that die away one by one: wood, metal, skins and strings.</summary>
     private void Strike(Span<float> samples, float pitch, float velocity, Chance chance)
     {
-        float total = partials.Sum(p => p.Gain);
-        for (int voice = 0; voice < voices; voice++)
+        var total = partials.Sum(p => p.Gain);
+        for (var voice = 0; voice < voices; voice++)
             foreach (var partial in partials)
             {
-                float tune = pitch * partial.Ratio * Detune(voice, chance);
+                var tune = pitch * partial.Ratio * Detune(voice, chance);
                 if (tune > Waveform.Rate * .42f)
                     continue;
 
-                float loud =
-                    partial.Gain / total / MathF.Sqrt(voices) * (partial.Ratio > 1.01f ? velocity : 1) * (1 + .12f * chance.Next());
-                float keep = MathF.Exp(-6.9f / (partial.Seconds * Ring(pitch) * Waveform.Rate));
-                float re = loud;
+                var loud = partial.Gain / total / MathF.Sqrt(voices) * (partial.Ratio > 1.01f ? velocity : 1) * (1 + .12f * chance.Next());
+                var keep = MathF.Exp(-6.9f / (partial.Seconds * Ring(pitch) * Waveform.Rate));
+                var re = loud;
                 float im = 0;
                 float cos = 0;
                 float sin = 0;
-                for (int i = 0; i < samples.Length; i++)
+                for (var i = 0; i < samples.Length; i++)
                 {
                     if (i == 0 || i % Step == 0 && (hz != null || drop != null && i < drop[1] * 8 * Waveform.Rate))
                         (sin, cos) = MathF.SinCos(MathF.Tau * PitchAt(tune, i, samples.Length) / Waveform.Rate);
@@ -66,18 +65,18 @@ internal sealed partial class Layer
 
     private void Oscillate(Span<float> samples, float pitch, Chance chance)
     {
-        for (int voice = 0; voice < voices; voice++)
+        for (var voice = 0; voice < voices; voice++)
         {
-            float tune = pitch * Detune(voice, chance);
-            float loud = 1 / MathF.Sqrt(voices);
+            var tune = pitch * Detune(voice, chance);
+            var loud = 1 / MathF.Sqrt(voices);
             float step = 0;
             double cycles = voices > 1 ? 1 + chance.Next() : 0;
-            for (int i = 0; i < samples.Length; i++)
+            for (var i = 0; i < samples.Length; i++)
             {
                 if (i % Step == 0)
                     step = PitchAt(tune, i, samples.Length) / Waveform.Rate;
                 cycles += step;
-                float phase = (float)(cycles - Math.Floor(cycles));
+                var phase = (float)(cycles - Math.Floor(cycles));
                 samples[i] +=
                     loud
                     * wave switch
@@ -100,7 +99,7 @@ internal sealed partial class Layer
     private void Hiss(Span<float> samples, Chance chance)
     {
         float often = 0;
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
             if (wave == Wave.Noise)
             {
                 samples[i] = chance.Next();
@@ -119,8 +118,8 @@ internal sealed partial class Layer
 
     private float PitchAt(float tune, int i, int length)
     {
-        float seconds = i / (float)Waveform.Rate;
-        float pitch = hz is { } own ? tune * own.At(i / (float)length) / own.At(0) : tune;
+        var seconds = i / (float)Waveform.Rate;
+        var pitch = hz is { } own ? tune * own.At(i / (float)length) / own.At(0) : tune;
         if (drop != null)
             pitch *= 1 + drop[0] * MathF.Exp(-seconds / drop[1]);
         if (vibrato != null)

@@ -95,9 +95,9 @@ internal sealed partial class Layer
     private static void ReadFilters(string? text, FilterKind kind, List<Band> into)
     {
         float gain = 1;
-        foreach (string part in text?.Split(',') ?? [])
+        foreach (var part in text?.Split(',') ?? [])
         {
-            bool isOfPitch = part.EndsWith('x');
+            var isOfPitch = part.EndsWith('x');
             into.Add(new Band(kind, Curve.Parse(isOfPitch ? part[..^1] : part), isOfPitch, gain));
             gain *= .5f;
         }
@@ -108,7 +108,7 @@ internal sealed partial class Layer
     {
         public static Partial Parse(string text)
         {
-            float[] numbers = Settings.ParseNumbers(text, 3);
+            var numbers = Settings.ParseNumbers(text, 3);
             return new Partial(numbers[0], numbers[1], numbers[2]);
         }
     }

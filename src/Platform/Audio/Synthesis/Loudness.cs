@@ -17,7 +17,7 @@ public static class Loudness
         if (all.Count == 0)
             return -70;
 
-        double gate = ToDecibels(all.Average()) - 10;
+        var gate = ToDecibels(all.Average()) - 10;
         return ToDecibels(all.Where(p => ToDecibels(p) > gate).Average());
     }
 
@@ -26,27 +26,27 @@ public static class Loudness
     /// <summary>The mean power of windows of some seconds, each beginning a part of a window after the one before.</summary>
     private static List<double> Measure(double window, int parts, params ReadOnlySpan<Waveform> layers)
     {
-        int channels = layers[0].Channels;
-        int frames = layers[0].FrameCount;
-        int step = (int)(window * Waveform.Rate) / parts;
-        double[] sums = new double[Math.Max(frames / step, parts) + 1]; // of all before each step
-        for (int c = 0; c < channels; c++)
+        var channels = layers[0].Channels;
+        var frames = layers[0].FrameCount;
+        var step = (int)(window * Waveform.Rate) / parts;
+        var sums = new double[Math.Max(frames / step, parts) + 1]; // of all before each step
+        for (var c = 0; c < channels; c++)
         {
             var shelf = Weighting.TrebleShelf();
             var high = Weighting.BassCut();
             double total = 0;
-            for (int i = 0; i < frames; i++)
+            for (var i = 0; i < frames; i++)
             {
                 if (i % step == 0)
                     sums[i / step] += total;
                 float sample = 0;
                 foreach (var layer in layers)
                     sample += layer.Samples[i * channels + c];
-                double x = high.Next(shelf.Next(sample));
+                var x = high.Next(shelf.Next(sample));
                 total += x * x * (channels == 1 ? 2 : 1); // a mono sound comes from both speakers
             }
 
-            for (int i = (frames - 1) / step + 1; i < sums.Length; i++)
+            for (var i = (frames - 1) / step + 1; i < sums.Length; i++)
                 sums[i] += total;
         }
 
@@ -62,10 +62,10 @@ public static class Loudness
         public static Weighting TrebleShelf()
         {
             const double Q = .7071752369554196;
-            double k = Math.Tan(Math.PI * 1681.974450955533 / Waveform.Rate);
-            double v = Math.Pow(10, 3.999843853973347 / 20);
-            double b = Math.Pow(v, .4996667741545416);
-            double a = 1 + k / Q + k * k;
+            var k = Math.Tan(Math.PI * 1681.974450955533 / Waveform.Rate);
+            var v = Math.Pow(10, 3.999843853973347 / 20);
+            var b = Math.Pow(v, .4996667741545416);
+            var a = 1 + k / Q + k * k;
             return new Weighting(
                 (v + b * k / Q + k * k) / a,
                 2 * (k * k - v) / a,
@@ -78,14 +78,14 @@ public static class Loudness
         public static Weighting BassCut()
         {
             const double Q = .5003270373238773;
-            double k = Math.Tan(Math.PI * 38.13547087602444 / Waveform.Rate);
-            double a = 1 + k / Q + k * k;
+            var k = Math.Tan(Math.PI * 38.13547087602444 / Waveform.Rate);
+            var a = 1 + k / Q + k * k;
             return new Weighting(1, -2, 1, 2 * (k * k - 1) / a, (1 - k / Q + k * k) / a);
         }
 
         public double Next(double x)
         {
-            double y = b0 * x + s1;
+            var y = b0 * x + s1;
             s1 = b1 * x - a1 * y + s2;
             s2 = b2 * x - a2 * y;
             return y;

@@ -27,12 +27,12 @@ internal sealed class Reverb
 
     public (float Left, float Right) Next(float x)
     {
-        for (int i = 0; i < smears.Length; i++)
+        for (var i = 0; i < smears.Length; i++)
         {
-            float[] smear = smears[i];
-            ref int at = ref smearAt[i];
-            float old = smear[at];
-            float y = old - .6f * x;
+            var smear = smears[i];
+            ref var at = ref smearAt[i];
+            var old = smear[at];
+            var y = old - .6f * x;
             smear[at] = x + .6f * y;
             x = y;
             if (++at == smear.Length)
@@ -40,22 +40,22 @@ internal sealed class Reverb
         }
 
         Span<float> v = stackalloc float[Count];
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             low[i] += damp * (lines[i][lineAt[i]] - low[i]);
             bass[i] += .03f * (low[i] - bass[i]); // below some 150 Hz a hall only muddles
             v[i] = (low[i] - .8f * bass[i]) * keep[i];
         }
 
-        float left = v[0] - v[2] + v[4] - v[6];
-        float right = v[1] - v[3] + v[5] - v[7];
+        var left = v[0] - v[2] + v[4] - v[6];
+        var right = v[1] - v[3] + v[5] - v[7];
 
-        for (int half = 1; half < Count; half *= 2) // every line hears all others equally
-        for (int i = 0; i < Count; i++)
+        for (var half = 1; half < Count; half *= 2) // every line hears all others equally
+        for (var i = 0; i < Count; i++)
             if ((i & half) == 0)
                 (v[i], v[i + half]) = (v[i] + v[i + half], v[i] - v[i + half]);
 
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             lines[i][lineAt[i]] = v[i] * .35355339f + ((i & 1) == 0 ? x : -x) + 1e-15f; // never so small that computing slows down
             if (++lineAt[i] == lines[i].Length)

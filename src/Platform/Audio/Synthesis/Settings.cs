@@ -11,7 +11,7 @@ internal sealed class Settings
 
     public Settings(string line)
     {
-        foreach (string word in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (word.Split('=', 2) is not [var key, var value])
                 Plain.Add(word);
             else if (!values.TryAdd(key, value))
@@ -23,7 +23,7 @@ internal sealed class Settings
 
     public string Name => Plain.Count > 0 ? Plain[0] : throw new FormatException("expected a name first");
 
-    public string? Text(string key) => values.Remove(key, out string? value) ? value : null;
+    public string? Text(string key) => values.Remove(key, out var value) ? value : null;
 
     public float Number(string key, float otherwise) => Text(key) is { } text ? Curve.ParseNumber(text) : otherwise;
 

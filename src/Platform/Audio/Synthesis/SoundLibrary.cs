@@ -51,7 +51,7 @@ public sealed class SoundLibrary(string folder)
     /// <summary>Makes sounds ahead of their need, one after the other: they take one core, and no frame waits.</summary>
     public async Task Prepare(IEnumerable<string> names)
     {
-        foreach (string name in names)
+        foreach (var name in names)
             await GetAsync(name).ConfigureAwait(false);
     }
 
@@ -62,7 +62,7 @@ public sealed class SoundLibrary(string folder)
         if (texts.Value.Effects.Find(name) is { } effect)
             return [.. Enumerable.Range(0, effect.TakeCount).Select(effect.Render)];
 
-        string score = Path.Combine(folder, "music", name + ".txt");
+        var score = Path.Combine(folder, "music", name + ".txt");
         return File.Exists(score)
             ? new Tune(score, texts.Value.Instruments).Render()
             : throw new FormatException($"There is no sound \"{name}\", neither in effects.txt nor as {name}.txt in \"music\".");

@@ -30,7 +30,7 @@ internal sealed class SoundStorage
         this.storage = storage;
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(typeof(SoundStorage).Module.ModuleVersionId.ToByteArray());
-        foreach (string path in Directory.EnumerateFiles(texts, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var path in Directory.EnumerateFiles(texts, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(path)));
         folder = Path.Combine(storage, Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 8)));
     }
@@ -38,7 +38,7 @@ internal sealed class SoundStorage
     /// <summary>The sound as it was written, or none when it is missing or damaged. A tune stays where it is until it is played.</summary>
     public SoundSet? Read(string name)
     {
-        string path = Path.Combine(folder, name);
+        var path = Path.Combine(folder, name);
         if (!File.Exists(path))
             return null;
 
@@ -46,14 +46,14 @@ internal sealed class SoundStorage
         {
             using var file = new BinaryReader(File.OpenRead(path));
             SafeFileHandle? left = null;
-            int mostPlays = file.ReadInt32();
-            bool leads = file.ReadBoolean();
-            int count = file.ReadInt32();
+            var mostPlays = file.ReadInt32();
+            var leads = file.ReadBoolean();
+            var count = file.ReadInt32();
             if (count is < 1 or > MostSounds)
                 return null;
 
             var sounds = new Sound[count];
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 var (channels, rate, length) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
                 if (length > file.BaseStream.Length - file.BaseStream.Position)
@@ -82,8 +82,8 @@ internal sealed class SoundStorage
     /// <returns>Whether it can be read from now on.</returns>
     public bool TryWrite(string name, SoundSet set)
     {
-        string path = Path.Combine(folder, name);
-        string temporary = path + ".tmp";
+        var path = Path.Combine(folder, name);
+        var temporary = path + ".tmp";
         try
         {
             Tidy();
@@ -136,7 +136,7 @@ internal sealed class SoundStorage
 
             Directory.CreateDirectory(folder);
             isTidy = true;
-            foreach (string other in Directory.EnumerateDirectories(storage))
+            foreach (var other in Directory.EnumerateDirectories(storage))
                 if (other != folder)
                     Directory.Delete(other, recursive: true);
         }

@@ -16,11 +16,11 @@ internal sealed record TextLine(string File, int Number, string Text)
     public static List<(TextLine Head, List<TextLine> Lines)> ReadBlocks(string path)
     {
         var blocks = new List<(TextLine Head, List<TextLine> Lines)>();
-        int number = 0;
-        foreach (string raw in System.IO.File.ReadLines(path))
+        var number = 0;
+        foreach (var raw in System.IO.File.ReadLines(path))
         {
             number++;
-            string text = raw.StartsWith('#') ? "" : raw.Split(" #")[0].TrimEnd();
+            var text = raw.StartsWith('#') ? "" : raw.Split(" #")[0].TrimEnd();
             if (text.Length == 0)
                 continue;
 

@@ -11,7 +11,7 @@ public sealed partial class Waveform
 
     internal void Scale(float gain)
     {
-        foreach (ref float sample in Samples)
+        foreach (ref var sample in Samples)
             sample *= gain;
     }
 
@@ -19,14 +19,14 @@ public sealed partial class Waveform
     internal void Clean(float hz)
     {
         var all = Samples;
-        for (int c = 0; c < Channels; c++)
+        for (var c = 0; c < Channels; c++)
         {
             var filter = new Filter(FilterKind.High);
             filter.Tune(hz, .7f);
-            int lead = IsLoop ? Math.Min(FrameCount, Rate) : 0;
-            for (int i = FrameCount - lead; i < FrameCount; i++)
+            var lead = IsLoop ? Math.Min(FrameCount, Rate) : 0;
+            for (var i = FrameCount - lead; i < FrameCount; i++)
                 filter.Next(all[i * Channels + c]);
-            for (int i = c; i < all.Length; i += Channels)
+            for (var i = c; i < all.Length; i += Channels)
                 all[i] = filter.Next(all[i]);
         }
     }
@@ -36,7 +36,7 @@ public sealed partial class Waveform
     {
         var filter = new Filter(FilterKind.Low);
         filter.Tune(7500, .6f);
-        foreach (ref float sample in Samples)
+        foreach (ref var sample in Samples)
             sample = filter.Next(sample);
     }
 
@@ -44,31 +44,31 @@ public sealed partial class Waveform
     /// <param name="ceiling">-1.5 dB unless given: leaves room for what lies between the samples.</param>
     internal void Limit(float ceiling = .84f)
     {
-        int size = Block * Channels;
+        var size = Block * Channels;
         var all = Samples;
-        int count = (all.Length + size - 1) / size;
-        float[] peaks = new float[count];
-        for (int i = 0; i < all.Length; i++)
+        var count = (all.Length + size - 1) / size;
+        var peaks = new float[count];
+        for (var i = 0; i < all.Length; i++)
             peaks[i / size] = Math.Max(peaks[i / size], MathF.Abs(all[i]));
         if (peaks.Max() <= ceiling)
             return;
 
-        float[] gains = new float[count + 1];
-        for (int i = 0; i <= count; i++) // at the border of two blocks
+        var gains = new float[count + 1];
+        for (var i = 0; i <= count; i++) // at the border of two blocks
             gains[i] = Math.Min(1, ceiling / Math.Max(peaks[Place(i - 1)], peaks[Place(i)]));
-        for (int round = 0; round < (IsLoop ? 2 : 1); round++)
+        for (var round = 0; round < (IsLoop ? 2 : 1); round++)
         {
             Join();
-            for (int i = 1; i <= count; i++)
+            for (var i = 1; i <= count; i++)
                 gains[i] = Math.Min(gains[i], gains[i - 1] + (1 - gains[i - 1]) * .02f);
             Join();
-            for (int i = count - 1; i >= 0; i--)
+            for (var i = count - 1; i >= 0; i--)
                 gains[i] = Math.Min(gains[i], gains[i + 1] + (1 - gains[i + 1]) * .3f);
         }
 
-        for (int i = 0; i < all.Length; i++)
+        for (var i = 0; i < all.Length; i++)
         {
-            int block = i / size;
+            var block = i / size;
             all[i] *= gains[block] + (gains[block + 1] - gains[block]) * (i % size / Channels) / Block;
         }
 
@@ -87,12 +87,12 @@ public sealed partial class Waveform
         const int Fade = 200;
         const float Silence = .0008f;
         var all = Samples;
-        int end = FrameCount;
+        var end = FrameCount;
         while (end > Fade && !all.Slice((end - 1) * Channels, Channels).ContainsAnyExceptInRange(-Silence, Silence))
             end--;
         end = Math.Min(FrameCount, end + Fade);
-        for (int i = 1; i <= Math.Min(Fade, end); i++)
-        for (int c = 0; c < Channels; c++)
+        for (var i = 1; i <= Math.Min(Fade, end); i++)
+        for (var c = 0; c < Channels; c++)
             all[(end - i) * Channels + c] *= (i - 1f) / Fade;
         samples = samples[..(end * Channels)];
     }

@@ -30,13 +30,13 @@ public sealed partial class Waveform
         var samples = Samples;
         double all = 0;
         double treble = 0;
-        for (int c = 0; c < Channels; c++)
+        for (var c = 0; c < Channels; c++)
         {
             var first = new Filter(FilterKind.High);
             var second = new Filter(FilterKind.High);
             first.Tune(6000, .54f);
             second.Tune(6000, 1.31f);
-            for (int i = c; i < samples.Length; i += Channels)
+            for (var i = c; i < samples.Length; i += Channels)
             {
                 double high = second.Next(first.Next(samples[i]));
                 all += samples[i] * samples[i];

@@ -13,7 +13,7 @@ internal readonly record struct Bounds(float Left, float Low, float Right, float
     public static Bounds Around(ReadOnlySpan<float> points)
     {
         var all = None;
-        for (int i = 0; i < points.Length; i += 2)
+        for (var i = 0; i < points.Length; i += 2)
             all |= new Bounds(points[i], points[i + 1], points[i], points[i + 1]);
         return all;
     }

@@ -115,7 +115,7 @@ internal static class Emblems
             (x, y) =>
             {
                 Span<float> turns = stackalloc float[Vector<float>.Count];
-                for (int i = 0; i < turns.Length; i++)
+                for (var i = 0; i < turns.Length; i++)
                     turns[i] = MathF.Atan2(y[i], x[i]) / MathF.Tau;
                 var r = Vector.SquareRoot(x * x + y * y);
                 var f = r * (1 / step) - new Vector<float>(turns);

@@ -10,10 +10,10 @@ internal static class Faces
     /// <summary>Dark eyes that both catch the light at the upper left.</summary>
     public static Joint Eyes(this Joint joint, float x, float y, float rx, float ry)
     {
-        float left = rx * 0.3f;
-        float right = rx * 0.35f;
-        float up = y + ry * 0.38f;
-        float down = y - ry * 0.42f;
+        var left = rx * 0.3f;
+        var right = rx * 0.35f;
+        var up = y + ry * 0.38f;
+        var down = y - ry * 0.42f;
         var lights = Or(
             Dot(x - left, up, rx * 0.42f),
             Dot(-x - left, up, rx * 0.42f),

@@ -10,7 +10,7 @@ internal sealed partial class FigureBuilder
     private void Bird()
     {
         (HeadY, HeadRadius) = (0.94f, 0.38f);
-        float y = HeadY;
+        var y = HeadY;
         Add("legs", 0, 0.1f).Add(Rod(0.14f, 0.02f, 0.14f, 0.2f, 0.035f).Twin(), Gold);
         Add("tail", 0, 0.35f, -0.3f)
             .Add(Or(Rod(-0.2f, 0.3f, -0.62f, 0.42f, 0.12f, 0.05f), Rod(-0.2f, 0.3f, -0.6f, 0.2f, 0.12f, 0.05f)), dark);
@@ -27,7 +27,7 @@ internal sealed partial class FigureBuilder
 
     private void Beast()
     {
-        float y = HeadY;
+        var y = HeadY;
         Add("tail", 0.3f, 0.3f, -0.35f).Add(Tail(), Has("foxtail") || Has("ninetails") ? second : main);
         Add("body", 0, 0.1f).Add(Oval(0, 0.4f, 0.4f, 0.36f), main);
         Add("feet", 0, 0.1f, 0.03f).Add(Oval(0.22f, 0.07f, 0.17f, 0.095f).Twin(), main);
@@ -62,7 +62,7 @@ internal sealed partial class FigureBuilder
     private void Bug()
     {
         (HeadY, HeadRadius) = (0.94f, 0.37f);
-        float y = HeadY;
+        var y = HeadY;
         Add("legs", 0, 0.2f).Add(Or(Rod(0.25f, 0.3f, 0.5f, 0.03f, 0.035f).Twin(), Rod(0.15f, 0.25f, 0.25f, 0.02f, 0.035f).Twin()), Ink);
         Add("body", 0, 0.1f)
             .Add(Oval(0, 0.42f, 0.36f, 0.34f), second)
@@ -85,7 +85,7 @@ internal sealed partial class FigureBuilder
 
     private void Fish()
     {
-        float y = HeadY;
+        var y = HeadY;
         Add("tail", 0, 0.2f, -0.2f)
             .Add(Or(Rod(0, 0.3f, 0.42f, 0.2f, 0.2f, 0.1f), Poly(0.4f, 0.2f, 0.78f, 0.48f, 0.7f, 0.16f, 0.78f, -0.02f)), dark);
         Add("body", 0, 0.1f).Add(Melt(0.2f, Oval(0, 0.36f, 0.36f, 0.32f), Dot(0, y - 0.08f, HeadRadius)), main);
@@ -108,8 +108,8 @@ internal sealed partial class FigureBuilder
             body.Add(Box(0, 0.55f, 0.25f, 0.32f), Mix(second, White, 0.4f), 0.01f, 0.3f);
         Add("armL", -0.5f, 0.5f, 0.1f).Add(Rod(-0.5f, 0.5f, -0.66f, 0.36f, 0.06f), second);
         Add("armR", 0.5f, 0.5f, 0.1f).Add(Rod(0.5f, 0.5f, 0.66f, 0.36f, 0.06f), second);
-        float x = Has("scale") ? 0.5f : 0.17f;
-        float y =
+        var x = Has("scale") ? 0.5f : 0.17f;
+        var y =
             Has("scale") ? 0.62f
             : Has("clock") ? 0.59f
             : 0.66f;
@@ -200,7 +200,7 @@ internal sealed partial class FigureBuilder
     /// <summary>People and imps.</summary>
     private void Person()
     {
-        float y = HeadY;
+        var y = HeadY;
         var skin = Has("imp") ? main : Skin;
         Add("armL", -0.26f, 0.56f, 0.08f).Add(Rod(-0.28f, 0.56f, -0.46f, 0.34f, 0.1f, 0.08f), main).Add(Dot(-0.48f, 0.31f, 0.08f), skin);
         Add("armR", 0.26f, 0.56f, 0.08f).Add(Rod(0.28f, 0.56f, 0.46f, 0.34f, 0.1f, 0.08f), main).Add(Dot(0.48f, 0.31f, 0.08f), skin);

@@ -10,8 +10,8 @@ internal sealed partial class FigureBuilder
 {
     private void AddOnHead(string part)
     {
-        float y = HeadY;
-        float r = HeadRadius;
+        var y = HeadY;
+        var r = HeadRadius;
         switch (part)
         {
             case "roundears":
@@ -57,7 +57,7 @@ internal sealed partial class FigureBuilder
                 break;
             case "crest":
                 var feathers = new[] { (-0.2f, 0.34f), (0f, 0.42f), (0.2f, 0.34f) };
-                float foot = y + r * (look.Body == "toad" ? 0.4f : 0.8f); // between its eyes a toad's head is low
+                var foot = y + r * (look.Body == "toad" ? 0.4f : 0.8f); // between its eyes a toad's head is low
                 Add("horns", 0, y, -0.01f)
                     .Add(Or([.. feathers.Select(f => Rod(0, foot, f.Item1, foot + r * 0.2f + f.Item2, 0.08f, 0.02f))]), second);
                 break;
@@ -84,9 +84,9 @@ internal sealed partial class FigureBuilder
                 Add("rim", 0, y, 0.33f).Add(Dot(0.2f, y + r * 0.8f, 0.09f).Twin(), second).Add(Dot(0, y + r * 0.92f, 0.1f), second);
                 break;
             case "crown":
-                float low = y + r * 0.72f;
-                float dent = y + r + 0.08f;
-                float tip = y + r + 0.3f;
+                var low = y + r * 0.72f;
+                var dent = y + r + 0.08f;
+                var tip = y + r + 0.3f;
                 var crown = Poly(-0.3f, low, 0.3f, low, 0.36f, tip, 0.17f, dent, 0, tip + 0.06f, -0.17f, dent, -0.36f, tip);
                 Add("hat", 0, y, 0.3f).Add(crown, Gold).Add(Dot(0, y + r * 0.95f, 0.05f), second, 0);
                 break;
@@ -129,8 +129,8 @@ internal sealed partial class FigureBuilder
 
     private void AddOnBody(string part)
     {
-        float y = HeadY;
-        float r = HeadRadius;
+        var y = HeadY;
+        var r = HeadRadius;
         switch (part)
         {
             case "birdwings":

@@ -52,7 +52,7 @@ internal sealed partial class FigureBuilder(FigureLook look)
                 break;
         }
 
-        foreach (string part in look.Parts)
+        foreach (var part in look.Parts)
         {
             AddOnHead(part);
             AddOnBody(part);

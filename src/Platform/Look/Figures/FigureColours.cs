@@ -41,7 +41,7 @@ public sealed class FigureColours : IReadOnlyList<SKColor>
     private static void Draw(Pen pen, string name)
     {
         const float radius = 42;
-        float scale = PartCache.ScaleFor(pen.Surface, true);
+        var scale = PartCache.ScaleFor(pen.Surface, true);
         var patch = new Patch(Emblems.Find(name), Emblems.Colour(name), Joint.UsualLine, 1);
         using var picture = FigureRaster.Draw(
             [new Layer(patch, Matrix3x2.Identity, Matrix3x2.Identity)],

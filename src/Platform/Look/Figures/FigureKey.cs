@@ -64,10 +64,10 @@ internal readonly record struct FigureKey(
 
     public static FigureKey Of(int id, in Pose pose, float yaw, float unit, float cut, float frost, bool hasSign, float scale)
     {
-        int pixels = Math.Max(1, (int)MathF.Round(unit * scale));
+        var pixels = Math.Max(1, (int)MathF.Round(unit * scale));
 
         // so fine that a hand moves by about two pixels, whatever the size
-        float step = Math.Clamp(360f / pixels, 1.5f, 9);
+        var step = Math.Clamp(360f / pixels, 1.5f, 9);
         return new FigureKey(
             id,
             pixels,

@@ -44,7 +44,7 @@ internal sealed class FigureRaster
         (this.scale, this.cut) = (scale, cut);
         plans = new Plan[layers.Count];
         var all = Bounds.None;
-        for (int i = 0; i < plans.Length; i++)
+        for (var i = 0; i < plans.Length; i++)
         {
             plans[i] = new Plan(layers[i], scale, line, cut);
             all |= plans[i].Box;
@@ -63,18 +63,18 @@ internal sealed class FigureRaster
 
     private static float[] Count()
     {
-        float[] steps = new float[Several.Count];
-        for (int i = 0; i < steps.Length; i++)
+        var steps = new float[Several.Count];
+        for (var i = 0; i < steps.Length; i++)
             steps[i] = i;
         return steps;
     }
 
     private Picture Draw()
     {
-        int columns = (width + Tile - 1) / Tile;
-        int rows = (height + Tile - 1) / Tile;
-        int stride = columns * Tile;
-        uint[] pixels = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
+        var columns = (width + Tile - 1) / Tile;
+        var rows = (height + Tile - 1) / Tile;
+        var stride = columns * Tile;
+        var pixels = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
         Array.Clear(pixels);
         if (width * height > WorthSplitting)
             Parallel.For(0, rows, NewDesk, (row, _, desk) => DrawRow(row, desk), static _ => { });
@@ -99,22 +99,22 @@ internal sealed class FigureRaster
     private void DrawRow(int row, int columns, Desk desk, Span<uint> pixels)
     {
         var (tile, middles) = desk;
-        int stride = columns + Several.Count;
+        var stride = columns + Several.Count;
         float y = top + row * Tile;
-        for (int i = 0; i < plans.Length; i++)
+        for (var i = 0; i < plans.Length; i++)
             plans[i].MeasureTiles(left + Tile / 2f, y + Tile / 2f, columns, middles.AsSpan(i * stride, stride));
 
-        for (int column = 0; column < columns; column++)
+        for (var column = 0; column < columns; column++)
         {
             float x = left + column * Tile;
 
             // nothing shows below the foremost shape that covers the whole tile
-            int first = plans.Length - 1;
+            var first = plans.Length - 1;
             while (first > 0 && !plans[first].Covers(middles[first * stride + column]))
                 first--;
 
-            bool isEmpty = true;
-            for (int i = first; i < plans.Length; i++)
+            var isEmpty = true;
+            for (var i = first; i < plans.Length; i++)
             {
                 if (!plans[i].Touches(x, y, middles[i * stride + column], cut))
                     continue;
@@ -164,7 +164,7 @@ internal sealed class FigureRaster
 
             // distances are measured in the shape's own space: a wing that spreads stretches its line and border, too
             var (across, up) = (new Vector2(layer.Place.M11, layer.Place.M12), new Vector2(layer.Place.M21, layer.Place.M22));
-            float stretch = MathF.Max(1, MathF.Max(across.Length(), up.Length()));
+            var stretch = MathF.Max(1, MathF.Max(across.Length(), up.Length()));
             Box = patch.Shape.Bounds.Through(layer.Place * toPixels).Grow((edge + cut) * stretch + 1);
             toShade = Vector2.TransformNormal(Shade * gloss, layer.Back);
             toLight = Vector2.TransformNormal(Shade * -0.45f, layer.Back);
@@ -182,7 +182,7 @@ internal sealed class FigureRaster
         /// <summary>The distance of the middle of each tile in a row.</summary>
         public void MeasureTiles(float x, float y, int columns, Span<float> middles)
         {
-            for (int column = 0; column < columns; column += Several.Count)
+            for (var column = 0; column < columns; column += Several.Count)
                 At(new Several(x + column * Tile) + Steps * Tile, new Several(y)).CopyTo(middles[column..]);
         }
 
@@ -194,7 +194,7 @@ internal sealed class FigureRaster
 
         public void Draw(Canvas tile, float left, float top)
         {
-            for (int i = 0; i < Pixels; i += Several.Count)
+            for (var i = 0; i < Pixels; i += Several.Count)
             {
                 var x = new Several(left + i % Tile + 0.5f) + Steps;
                 var y = new Several(top + i / Tile + 0.5f);
@@ -275,7 +275,7 @@ internal sealed class FigureRaster
 
         public void Write(Span<uint> pixels, int stride, float cut)
         {
-            for (int i = 0; i < Pixels; i += Several.Count)
+            for (var i = 0; i < Pixels; i += Several.Count)
             {
                 var a = new Several(alpha, i);
                 var white = Several.Zero;

@@ -78,7 +78,7 @@ public static class Figures
     )
     {
         var surface = pen.Surface;
-        float scale = PartCache.ScaleFor(surface, pen.IsMaking);
+        var scale = PartCache.ScaleFor(surface, pen.IsMaking);
         var held = pose ?? Pose.Rest;
         if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0 || PartCache.IsLookingAhead)
             return;
@@ -140,12 +140,12 @@ public static class Figures
     /// <summary>Makes the pictures of many clips at once, on all cores, before a battle shows them. See <see cref="Pose.Drawn"/>.</summary>
     public static Task Prepare(IEnumerable<FigureClip> clips, CancellationToken cancellation = default)
     {
-        float scale = PartCache.PixelScale;
+        var scale = PartCache.PixelScale;
         var wanted = new HashSet<FigureKey>();
         foreach (var clip in clips)
         {
-            int count = Poses.Of(clip.Id).CountOf(clip.Clip);
-            for (int i = 0; i < count; i++)
+            var count = Poses.Of(clip.Id).CountOf(clip.Clip);
+            for (var i = 0; i < count; i++)
             {
                 var pose = Pose.At(clip.Id, clip.Clip, (float)i / count);
                 var key = FigureKey.Of(clip.Id, pose, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale);

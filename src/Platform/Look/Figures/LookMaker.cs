@@ -13,13 +13,13 @@ internal static class LookMaker
     public static FigureLook Make(int id)
     {
         var dice = new Dice(id);
-        int grade = id < FirstCard ? 1 : Math.Clamp(id / 1000 % 10, 1, 5);
-        bool isTower = id >= FirstTower;
-        string body =
+        var grade = id < FirstCard ? 1 : Math.Clamp(id / 1000 % 10, 1, 5);
+        var isTower = id >= FirstTower;
+        var body =
             id < FirstCard ? "mob"
             : isTower ? "tower"
             : dice.Of(CardBodies);
-        float hue = dice.Next();
+        var hue = dice.Next();
         var main = Colour(hue, 0.45f + 0.35f * dice.Next(), 0.42f + 0.2f * dice.Next());
         var second = Colour(hue + (dice.Next() < 0.5f ? 0.08f : 0.45f), 0.7f, 0.82f);
         return new FigureLook(
@@ -37,7 +37,7 @@ internal static class LookMaker
     /// <summary>What makes the body itself, something on the head, and for each grade one thing more.</summary>
     private static string[] Parts(Dice dice, string body, int grade)
     {
-        string own = body switch
+        var own = body switch
         {
             "thing" => dice.Of(FigureNames.Things),
             "tower" => dice.Of(FigureNames.Roofs),
@@ -46,7 +46,7 @@ internal static class LookMaker
             "mob" => dice.Of(FigureNames.Horns),
             _ => dice.Of(FigureNames.Skins),
         };
-        string onHead = body switch
+        var onHead = body switch
         {
             "beast" => dice.Of(FigureNames.Ears),
             "person" => dice.Of(FigureNames.Hats),
@@ -54,18 +54,18 @@ internal static class LookMaker
             _ => dice.Of(FigureNames.Horns),
         };
         string[] all = [own, onHead, dice.Of(FigureNames.Tools), dice.Of(FigureNames.Backs), "crown"];
-        int count = body is "tower" or "mob" ? 1 : Math.Min(1 + grade, all.Length);
+        var count = body is "tower" or "mob" ? 1 : Math.Min(1 + grade, all.Length);
         return Array.FindAll(all[..count], p => p != "none");
     }
 
     private static Vector3 Colour(float hue, float saturation, float lightness)
     {
-        float strength = saturation * MathF.Min(lightness, 1 - lightness);
+        var strength = saturation * MathF.Min(lightness, 1 - lightness);
         return new Vector3(Channel(0), Channel(8), Channel(4));
 
         float Channel(int shift)
         {
-            float k = (shift + hue * 12) % 12;
+            var k = (shift + hue * 12) % 12;
             return lightness - strength * MathF.Max(-1, MathF.Min(MathF.Min(k - 3, 9 - k), 1));
         }
     }

@@ -27,8 +27,8 @@ internal static class Looks
     /// <summary>Reads one file; what is wrong in it is reported with its line, and left out.</summary>
     internal static IEnumerable<FigureLook> Read(string file, IEnumerable<string> lines, Action<string> report)
     {
-        int number = 0;
-        foreach (string line in lines)
+        var number = 0;
+        foreach (var line in lines)
         {
             number++;
             if (line.Length == 0 || line[0] == '#')
@@ -52,9 +52,9 @@ internal static class Looks
     private static Dictionary<int, FigureLook> ReadAll()
     {
         var all = new Dictionary<int, FigureLook>();
-        foreach (string file in Files)
+        foreach (var file in Files)
         {
-            string path = Path.Combine(AppContext.BaseDirectory, "content", "looks", file);
+            var path = Path.Combine(AppContext.BaseDirectory, "content", "looks", file);
             if (File.Exists(path))
                 foreach (var look in Read(file, File.ReadLines(path), Log.Error))
                     all[look.Id] = look;
@@ -65,17 +65,17 @@ internal static class Looks
 
     private static FigureLook Read(string line)
     {
-        string[] fields = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var fields = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (fields.Length is not (5 or 7))
             throw new FormatException("expected: id body main/second parts sign, and for cards grade role");
 
-        string[] colours = fields[2].Split('/');
+        var colours = fields[2].Split('/');
         if (colours.Length != 2)
             throw new FormatException($"expected two colours, not {fields[2]}");
 
-        string[] parts = fields[3] == "none" ? [] : fields[3].Split(',');
+        var parts = fields[3] == "none" ? [] : fields[3].Split(',');
         Check(fields[1], FigureNames.Bodies, "body");
-        foreach (string part in parts)
+        foreach (var part in parts)
             Check(part, FigureNames.Parts, "part");
         Check(fields[4], FigureNames.Signs, "sign");
         return new FigureLook(
@@ -97,12 +97,12 @@ internal static class Looks
     }
 
     private static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int value)
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var value)
             ? value
             : throw new FormatException($"{text} is no number");
 
     private static System.Numerics.Vector3 Colour(string text) =>
-        int.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)
+        int.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb)
             ? Paint.Rgb(rgb)
             : throw new FormatException($"{text} is no colour");
 }

@@ -59,7 +59,7 @@ internal sealed class Poses
         if (animator.Playing is not { } clip || clips.Find(clip.Hash) != clip)
             return smooth;
 
-        int count = CountOf(clip);
+        var count = CountOf(clip);
         return At(clip, MathF.Floor(animator.Progress * count) / count) with
         {
             Lift = smooth.Lift,
@@ -73,9 +73,9 @@ internal sealed class Poses
 
     private Pose At(Clip found, float time)
     {
-        float moment = found.IsLoop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
+        var moment = found.IsLoop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
         Span<float> pose = stackalloc float[Values.Length];
-        for (int i = 0; i < pose.Length; i++)
+        for (var i = 0; i < pose.Length; i++)
             pose[i] = channels[i] < 0 ? AtRest(i) : clips.ValueAt(found, channels[i], moment);
         return Make(pose);
     }
@@ -83,7 +83,7 @@ internal sealed class Poses
     public static Pose Of(Animator animator)
     {
         Span<float> pose = stackalloc float[Values.Length];
-        for (int i = 0; i < pose.Length; i++)
+        for (var i = 0; i < pose.Length; i++)
             pose[i] = animator.Read(Values[i], AtRest(i));
         return Make(pose);
     }

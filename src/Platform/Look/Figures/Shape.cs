@@ -46,10 +46,10 @@ internal sealed class Shape(Distance distance, Bounds bounds)
     /// <summary>A rod with round ends whose thickness runs from r1 to r2.</summary>
     public static Shape Rod(float x1, float y1, float x2, float y2, float r1, float r2 = -1)
     {
-        float growth = (r2 < 0 ? r1 : r2) - r1;
-        float dx = x2 - x1;
-        float dy = y2 - y1;
-        float per = 1 / (dx * dx + dy * dy + 1e-9f);
+        var growth = (r2 < 0 ? r1 : r2) - r1;
+        var dx = x2 - x1;
+        var dy = y2 - y1;
+        var per = 1 / (dx * dx + dy * dy + 1e-9f);
         return new Shape(
             (x, y) =>
             {
@@ -82,8 +82,8 @@ internal sealed class Shape(Distance distance, Bounds bounds)
 
     public static Shape Gon(float cx, float cy, float r, int corners)
     {
-        float[] points = new float[2 * corners];
-        for (int i = 0; i < corners; i++)
+        var points = new float[2 * corners];
+        for (var i = 0; i < corners; i++)
             Put(points, i, cx, cy, r, MathF.Tau * i / corners);
         return Poly(points);
     }
@@ -91,8 +91,8 @@ internal sealed class Shape(Distance distance, Bounds bounds)
     /// <summary>A star; the first tip points up.</summary>
     public static Shape Star(float cx, float cy, float r, int tips = 5, float inner = 0.45f)
     {
-        float[] points = new float[4 * tips];
-        for (int i = 0; i < 2 * tips; i++)
+        var points = new float[4 * tips];
+        for (var i = 0; i < 2 * tips; i++)
             Put(points, i, cx, cy, i % 2 == 0 ? r : r * inner, MathF.PI * i / tips);
         return Poly(points);
     }
@@ -129,7 +129,7 @@ internal sealed class Shape(Distance distance, Bounds bounds)
             (x, y) =>
             {
                 var d = parts[0].Distance(x, y);
-                for (int i = 1; i < parts.Length; i++)
+                for (var i = 1; i < parts.Length; i++)
                     d = Vector.Min(d, parts[i].Distance(x, y));
                 return d;
             },
@@ -147,7 +147,7 @@ internal sealed class Shape(Distance distance, Bounds bounds)
             (x, y) =>
             {
                 var d = parts[0].Distance(x, y);
-                for (int i = 1; i < parts.Length; i++)
+                for (var i = 1; i < parts.Length; i++)
                 {
                     var e = parts[i].Distance(x, y);
                     var h = Vector.Max(new Several(softness) - Vector.Abs(d - e), Several.Zero);
@@ -173,7 +173,7 @@ internal sealed class Shape(Distance distance, Bounds bounds)
 
     public Shape Turn(float degrees, float cx = 0, float cy = 0)
     {
-        float angle = degrees * MathF.PI / 180;
+        var angle = degrees * MathF.PI / 180;
         var (s, c) = MathF.SinCos(angle);
         return new Shape(
             (x, y) =>
@@ -204,8 +204,8 @@ internal sealed class Shape(Distance distance, Bounds bounds)
         var isInside = Vector<int>.Zero;
         for (int i = 0, j = p.Length - 2; i < p.Length; j = i, i += 2)
         {
-            float ex = p[j] - p[i];
-            float ey = p[j + 1] - p[i + 1];
+            var ex = p[j] - p[i];
+            var ey = p[j + 1] - p[i + 1];
             var wx = x - new Several(p[i]);
             var wy = y - new Several(p[i + 1]);
             var t = Clamp((wx * ex + wy * ey) * (1 / (ex * ex + ey * ey)));

@@ -22,9 +22,9 @@ internal readonly struct View(Pose pose, float yaw)
     public Matrix3x2 Place(Joint joint)
     {
         var pivot = new Vector2(joint.X, joint.Y);
-        float orbit = joint.X * cosine + joint.Front * sine;
-        float flap = joint.Name == "wings" ? 1 + pose.Back / 120 : 1;
-        float narrow = joint.IsFeature || joint.Name is "emblem" or "mask" ? 0.55f + 0.45f * MathF.Abs(cosine) : 1;
+        var orbit = joint.X * cosine + joint.Front * sine;
+        var flap = joint.Name == "wings" ? 1 + pose.Back / 120 : 1;
+        var narrow = joint.IsFeature || joint.Name is "emblem" or "mask" ? 0.55f + 0.45f * MathF.Abs(cosine) : 1;
         return Feel(joint)
             * Matrix3x2.CreateTranslation(-pivot)
             * Matrix3x2.CreateScale(flap, 1)

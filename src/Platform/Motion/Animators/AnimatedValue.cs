@@ -22,12 +22,12 @@ internal sealed class AnimatedValue
     /// </param>
     public static AnimatedValue? Find(Transform root, string path)
     {
-        int dot = path.LastIndexOf('.');
+        var dot = path.LastIndexOf('.');
         if (dot < 0)
             return null;
 
         var at = root;
-        foreach (string name in path[..dot].Split('/', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in path[..dot].Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             if (FindBelow(at, name) is not { } below)
                 return null;
@@ -43,7 +43,7 @@ internal sealed class AnimatedValue
         if (above.Find(name) is { } child)
             return child;
 
-        for (int i = 0; i < above.ChildCount; i++)
+        for (var i = 0; i < above.ChildCount; i++)
             if (FindBelow(above.GetChild(i), name) is { } found)
                 return found;
 

@@ -35,14 +35,14 @@ public sealed partial class Animator
 
         if (channels is null && Object is { IsActive: true })
             Bind(set);
-        bool isBlending = blended < clip.Blend;
+        var isBlending = blended < clip.Blend;
         isStill = !clip.IsLoop && time >= 1 && !isBlending;
-        float moment = (float)(clip.IsLoop ? time % 1 : time);
-        float share = isBlending ? Ease.OutQuad.At(blended / clip.Blend) : 1;
+        var moment = (float)(clip.IsLoop ? time % 1 : time);
+        var share = isBlending ? Ease.OutQuad.At(blended / clip.Blend) : 1;
         var courses = set.CoursesOf(clip);
-        for (int i = 0; i < pose.Length; i++)
+        for (var i = 0; i < pose.Length; i++)
         {
-            float value = (courses.IsEmpty ? null : courses[i])?.Invoke(moment) ?? RestOf(i);
+            var value = (courses.IsEmpty ? null : courses[i])?.Invoke(moment) ?? RestOf(i);
             pose[i] = poseBefore[i] + (value - poseBefore[i]) * share;
             channels?[i]?.Write(pose[i]);
         }
@@ -51,7 +51,7 @@ public sealed partial class Animator
     private void RestorePose()
     {
         isStill = false;
-        for (int i = 0; i < pose.Length; i++)
+        for (var i = 0; i < pose.Length; i++)
         {
             pose[i] = RestOf(i);
             channels?[i]?.Write(pose[i]);
@@ -63,7 +63,7 @@ public sealed partial class Animator
     private void Bind(ClipSet clips)
     {
         channels = new AnimatedValue?[clips.Channels.Count];
-        for (int i = 0; i < channels.Length; i++)
+        for (var i = 0; i < channels.Length; i++)
             channels[i] = AnimatedValue.Find(Transform, clips.Channels[i]);
     }
 }

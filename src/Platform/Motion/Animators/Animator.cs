@@ -56,8 +56,8 @@ public sealed partial class Animator : Component, IAnimationStep
     /// <summary>The number by which triggers and parameters are known; the same in every run, never 0.</summary>
     public static int Hash(string name)
     {
-        uint hash = 2166136261;
-        foreach (char letter in name)
+        var hash = 2166136261;
+        foreach (var letter in name)
             hash = (hash ^ letter) * 16777619;
         return hash == 0 ? 1 : (int)hash;
     }
@@ -160,7 +160,7 @@ public sealed partial class Animator : Component, IAnimationStep
             return;
         }
 
-        float delta = (InRealTime ? Stage.Time.UnscaledDelta : Stage.Time.Delta) * Speed;
+        var delta = (InRealTime ? Stage.Time.UnscaledDelta : Stage.Time.Delta) * Speed;
         blended += delta;
         if (playing.SpeedHash != 0)
             delta *= GetFloat(playing.SpeedHash);
@@ -177,7 +177,7 @@ public sealed partial class Animator : Component, IAnimationStep
             return;
 
         (triggers, pulled) = (pulled, triggers);
-        foreach (int name in pulled)
+        foreach (var name in pulled)
             if ((set?.Find(name) ?? set?.Find("Idle")) is { } next && !IsToWait(next))
                 Enter(Follow(next), 0);
         pulled.Clear();
@@ -188,7 +188,7 @@ public sealed partial class Animator : Component, IAnimationStep
     /// <summary>Where the open ways lead from a clip, or the clip itself.</summary>
     private Clip Follow(Clip from)
     {
-        for (int i = 0; i < from.Exits.Count; i++)
+        for (var i = 0; i < from.Exits.Count; i++)
             if (GetFloat(from.Exits[i].ParameterHash) == from.Exits[i].Value)
                 return set!.Find(from.Exits[i].To)!;
 
@@ -214,9 +214,9 @@ public sealed partial class Animator : Component, IAnimationStep
         if (playing.Events.Count == 0 || told >= time)
             return;
 
-        (double from, told) = (told, time);
-        for (int pass = Math.Max(0, (int)from); pass <= (playing.IsLoop ? (int)time : 0); pass++)
-        for (int i = 0; i < playing.Events.Count; i++)
+        (var from, told) = (told, time);
+        for (var pass = Math.Max(0, (int)from); pass <= (playing.IsLoop ? (int)time : 0); pass++)
+        for (var i = 0; i < playing.Events.Count; i++)
             if (pass + playing.Events[i].Time is var moment && moment > from && moment <= time && clip == playing)
                 reached.OnNext(playing.Events[i]);
     }

@@ -29,13 +29,13 @@ public static class ClipFile
         var common = new Dictionary<string, string>();
         var clips = new List<Clip>();
         ClipLines? open = null;
-        int number = 0;
+        var number = 0;
         try
         {
-            foreach (string line in lines)
+            foreach (var line in lines)
             {
                 number++;
-                string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 if (words.Length == 0 || words[0][0] == '#')
                     continue;
 
@@ -73,7 +73,7 @@ public static class ClipFile
             : throw new FormatException($"expected name=value, found \"{word}\"");
 
     private static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"expected a number, found \"{text}\"");
 
@@ -112,7 +112,7 @@ public static class ClipFile
                         Number(time),
                         kind,
                         details.FirstOrDefault(static d => !int.TryParse(d, out _)) ?? "",
-                        details.Select(static d => int.TryParse(d, out int tag) ? tag : 0).LastOrDefault()
+                        details.Select(static d => int.TryParse(d, out var tag) ? tag : 0).LastOrDefault()
                     )
                 );
             else if (words is ["to", var clip, "if", var condition])

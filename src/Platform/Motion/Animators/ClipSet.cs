@@ -19,11 +19,11 @@ public sealed class ClipSet
     public ClipSet(IReadOnlyList<Clip> clips, IReadOnlyDictionary<string, float>? rest = null)
     {
         Default = clips[0];
-        foreach (string channel in clips.SelectMany(static c => c.Tracks).Select(static t => t.Channel).Concat(rest?.Keys ?? []).Distinct())
+        foreach (var channel in clips.SelectMany(static c => c.Tracks).Select(static t => t.Channel).Concat(rest?.Keys ?? []).Distinct())
             channels.Add(channel, channels.Count);
 
         Channels = [.. channels.Keys];
-        Rest = [.. Channels.Select(c => rest is not null && rest.TryGetValue(c, out float value) ? value : (float?)null)];
+        Rest = [.. Channels.Select(c => rest is not null && rest.TryGetValue(c, out var value) ? value : (float?)null)];
         foreach (var clip in clips)
         {
             this.clips.Add(clip.Hash, clip);
@@ -33,7 +33,7 @@ public sealed class ClipSet
         }
 
         foreach (var clip in clips)
-        foreach (string other in clip.Exits.Select(static e => e.To).Append(clip.Next))
+        foreach (var other in clip.Exits.Select(static e => e.To).Append(clip.Next))
             if (other.Length > 0 && Find(other) is null)
                 throw new ArgumentException($"clip \"{clip.Name}\" leads to \"{other}\", which is missing");
     }

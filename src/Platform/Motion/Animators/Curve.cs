@@ -10,7 +10,7 @@ public sealed class Curve(IReadOnlyList<CurveKey> keys, bool isLoop)
 {
     public float At(float time)
     {
-        int next = 0;
+        var next = 0;
         while (next < keys.Count && keys[next].Time <= time)
             next++;
 
@@ -19,8 +19,8 @@ public sealed class Curve(IReadOnlyList<CurveKey> keys, bool isLoop)
 
         var from = keys[(next == 0 ? keys.Count : next) - 1];
         var to = keys[next == keys.Count ? 0 : next];
-        float length = to.Time - from.Time;
-        float passed = time - from.Time;
+        var length = to.Time - from.Time;
+        var passed = time - from.Time;
         if (length <= 0)
             length++;
         if (passed < 0)

@@ -74,7 +74,7 @@ public static class Eases
                 return t < 1 ? 0 : 1;
         }
 
-        int family = ((int)ease - 1) / 3;
+        var family = ((int)ease - 1) / 3;
         return (((int)ease - 1) % 3) switch
         {
             0 => In(family, t),
@@ -101,7 +101,7 @@ public static class Eases
     private static float Bounce(float t)
     {
         const float height = 7.5625f;
-        (float middle, float floor) = t switch
+        (var middle, var floor) = t switch
         {
             < 1 / 2.75f => (0, 0),
             < 2 / 2.75f => (1.5f / 2.75f, 0.75f),

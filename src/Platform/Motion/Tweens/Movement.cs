@@ -62,25 +62,25 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
 
     private static Moment SlapOn(float t)
     {
-        float there = Ease.SlapOn.At(t);
+        var there = Ease.SlapOn.At(t);
         return new Moment(0.5f + 0.5f * there, 1, -14 * (1 - there), 0, Math.Min(1, t * 6));
     }
 
     private static Moment SlapOnGently(float t)
     {
-        float there = Ease.SlapOn.At(t);
+        var there = Ease.SlapOn.At(t);
         return new Moment(0.84f + 0.16f * there, 1, -2.5f * (1 - there), 0, Math.Min(1, t * 6));
     }
 
     private static Moment PeelOff(float t)
     {
-        float gone = Ease.PeelOff.At(t);
+        var gone = Ease.PeelOff.At(t);
         return new Moment(1 - 0.2f * gone, 1, 16 * gone, 70 * gone, 1 - gone * t);
     }
 
     private static Moment HopOnce(float t)
     {
-        float hop = t * 5;
+        var hop = t * 5;
         return hop < 1 ? new Moment(1, 1 + 0.06f * MathF.Cos(hop * MathF.Tau), 0, 14 * MathF.Sin(hop * MathF.PI)) : Moment.Still;
     }
 
@@ -93,7 +93,7 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
         if (t >= landing)
             return new Moment(1, 1 + 0.1f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
 
-        float air = MathF.Sin((t - crouched) / (landing - crouched) * MathF.PI);
+        var air = MathF.Sin((t - crouched) / (landing - crouched) * MathF.PI);
         return new Moment(1, 1 - 0.09f * air, 0, 130 * air);
     }
 
@@ -103,7 +103,7 @@ public sealed record Movement(float Seconds, Func<float, Moment> At)
         if (t >= landing)
             return new Moment(1, 1 + 0.16f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
 
-        float jump = t / landing;
+        var jump = t / landing;
         return new Moment(
             0.25f + 0.75f * jump,
             0.86f + 0.14f * jump * jump,

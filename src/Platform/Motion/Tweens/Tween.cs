@@ -31,7 +31,7 @@ public readonly struct Tween
 
         void Show(float share)
         {
-            long now = share >= 1 ? to : from + (long)((to - from) * (double)share);
+            var now = share >= 1 ? to : from + (long)((to - from) * (double)share);
             if (now != last)
                 write(now);
             last = now;

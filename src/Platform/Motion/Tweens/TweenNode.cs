@@ -112,11 +112,11 @@ internal sealed class TweenNode(Tweens runner)
     public void Show(double time)
     {
         Time = time;
-        double inside = Math.Max(0, time - Delay);
+        var inside = Math.Max(0, time - Delay);
         if (time < Delay && shown == 0 && pass == 0)
             return;
 
-        int now = Seconds > 0 ? (int)Math.Min(inside / Seconds, Times - 1) : 0;
+        var now = Seconds > 0 ? (int)Math.Min(inside / Seconds, Times - 1) : 0;
         for (; pass < now && parts.Count > 0; pass++)
         {
             Change(IsBackwards ? 0 : Seconds);
@@ -125,7 +125,7 @@ internal sealed class TweenNode(Tweens runner)
         }
 
         pass = now;
-        double into = Math.Min(inside - (double)now * Seconds, Seconds);
+        var into = Math.Min(inside - (double)now * Seconds, Seconds);
         Change(IsBackwards ? Seconds - into : into);
     }
 
@@ -140,10 +140,10 @@ internal sealed class TweenNode(Tweens runner)
 
     private void Change(double into)
     {
-        float share = Seconds > 0 ? (float)(into / Seconds) : 1;
+        var share = Seconds > 0 ? (float)(into / Seconds) : 1;
         if (parts.Count > 0)
         {
-            double to = Ease == Ease.Linear ? into : Math.Clamp(Ease.At(share), 0, 1) * Seconds;
+            var to = Ease == Ease.Linear ? into : Math.Clamp(Ease.At(share), 0, 1) * Seconds;
             MoveParts(to);
             shown = to;
             return;
@@ -167,7 +167,7 @@ internal sealed class TweenNode(Tweens runner)
             return;
         }
 
-        for (int i = parts.Count - 1; i >= 0; i--)
+        for (var i = parts.Count - 1; i >= 0; i--)
             if (to < parts[i].startsAt)
                 parts[i].Rewind();
             else
@@ -179,7 +179,7 @@ internal sealed class TweenNode(Tweens runner)
         if (time == Time)
             return;
 
-        bool ends = Time < Length && time >= Length;
+        var ends = Time < Length && time >= Length;
         Show(time);
         if (ends)
             Completed?.Invoke();
@@ -188,7 +188,7 @@ internal sealed class TweenNode(Tweens runner)
     /// <summary>The last one first, so that each value ends where the first of its tweens found it.</summary>
     private void RewindParts()
     {
-        for (int i = parts.Count - 1; i >= 0; i--)
+        for (var i = parts.Count - 1; i >= 0; i--)
             parts[i].Rewind();
         shown = 0;
     }

@@ -32,7 +32,7 @@ public sealed class Tweens
     /// <summary>The first frame of a tween shows its beginning, however long the frame before it took.</summary>
     internal void Run(GameTime time)
     {
-        for (int i = 0; i < running.Count; i++)
+        for (var i = 0; i < running.Count; i++)
         {
             var node = running[i];
             if (node.State != TweenNode.Stages.Running || node.IsPaused)
@@ -46,8 +46,8 @@ public sealed class Tweens
 
             try
             {
-                bool isFirst = node.Time < 0;
-                double now = isFirst ? 0 : Math.Min(node.Time + (node.IsReal ? time.UnscaledDelta : time.Delta), node.Length);
+                var isFirst = node.Time < 0;
+                var now = isFirst ? 0 : Math.Min(node.Time + (node.IsReal ? time.UnscaledDelta : time.Delta), node.Length);
                 if (isFirst || now < node.Length)
                     node.Show(now);
                 else
@@ -70,7 +70,7 @@ public sealed class Tweens
 
         if (complete)
         {
-            int life = node.Life;
+            var life = node.Life;
             try
             {
                 node.StopRepeating();
@@ -107,8 +107,8 @@ public sealed class Tweens
 
     private void Tidy()
     {
-        int kept = 0;
-        for (int i = 0; i < running.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < running.Count; i++)
         {
             var node = running[i];
             if (node.State == TweenNode.Stages.Running)

@@ -15,7 +15,7 @@ public sealed class Beam : Component
     {
         get
         {
-            for (int i = 0; i < points.Length; i++)
+            for (var i = 0; i < points.Length; i++)
                 if (through[i] is { Object: { IsDestroyed: false, IsActive: true } } thing)
                     points[i] = thing.Position;
             return points;
@@ -27,7 +27,7 @@ public sealed class Beam : Component
     {
         if (points.Length != things.Count)
             (through, points) = (new Transform[things.Count], new Vector3[things.Count]);
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
             points[i] = (through[i] = things[i]).Position;
     }
 }

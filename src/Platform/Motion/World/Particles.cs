@@ -79,8 +79,8 @@ public sealed class Particles : Component, IAnimationStep
     /// <summary>Moves everything on by hand, for effects that follow another clock.</summary>
     public void Advance(float seconds)
     {
-        int kept = 0;
-        for (int i = 0; i < count; i++)
+        var kept = 0;
+        for (var i = 0; i < count; i++)
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
@@ -132,7 +132,7 @@ public sealed class Particles : Component, IAnimationStep
     /// <summary>A direction at most so many degrees off another one; on a canvas it stays in its plane.</summary>
     private Vector3 Stray(Vector3 from, float degrees)
     {
-        float off = degrees * MathF.PI / 180 * (Transform is Area ? 2 * random.NextSingle() - 1 : MathF.Sqrt(random.NextSingle()));
+        var off = degrees * MathF.PI / 180 * (Transform is Area ? 2 * random.NextSingle() - 1 : MathF.Sqrt(random.NextSingle()));
         if (Transform is Area)
             return Vector3.Transform(from, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, off));
 

@@ -62,7 +62,7 @@ public sealed class CardTests : OwnTables
     [Fact]
     public void A_second_attack_that_copies_the_first_follows_later_rows()
     {
-        int timeBlocks = Attr("unique_jacheongbi", 550, 0, 7);
+        var timeBlocks = Attr("unique_jacheongbi", 550, 0, 7);
 
         Assert.Equal(90, Build(timeBlocks, Attr("atk_proj", 90, 8)).Projectile02.Damage);
         Assert.Equal(
@@ -85,7 +85,7 @@ public sealed class CardTests : OwnTables
     [Fact]
     public void Enchants_add_up_but_once_for_each_row()
     {
-        int speed = Attr("buff_spd_atk_up", 300);
+        var speed = Attr("buff_spd_atk_up", 300);
         var card = Build(Attr("enchant_buff_near", 0, speed), Attr("unique_verdelet", 0, 0, Attr("buff_dmg_add", 20)));
 
         Assert.Equal(
@@ -98,7 +98,7 @@ public sealed class CardTests : OwnTables
     [Fact]
     public void Rows_of_a_card_use_further_rows()
     {
-        int buff = Attr("buff_dmg_up", 100);
+        var buff = Attr("buff_dmg_up", 100);
         var merge = Build(
             Attr("combine_mona", 0, 7, Attr("range_5x5"), Attr("target_ally_random"), buff, Attr("duration", 4000))
         ).CombineAction;
@@ -188,7 +188,7 @@ public sealed class CardTests : OwnTables
     /// <summary>Adds a row and gives its id.</summary>
     private int Attr(string type, int basis = 0, int x1 = 0, int x2 = 0, int x3 = 0, int x4 = 0, int x5 = 0, int x6 = 0)
     {
-        int id = Map.card_attr.RowCount + 1;
+        var id = Map.card_attr.RowCount + 1;
         Map.card_attr.Insert(
             new()
             {
@@ -209,7 +209,7 @@ public sealed class CardTests : OwnTables
     /// <summary>A card of these attributes at the level of its grade, with one star and the first power.</summary>
     private ConstCard Build(params int[] attributes)
     {
-        string logic = string.Join(";", attributes);
+        var logic = string.Join(";", attributes);
         Map.card.Clear();
         Map.card.Insert(
             new()

@@ -22,8 +22,8 @@ public sealed partial class ConstCard
         card.SidName = row.sid_name;
         card.RidIcon = row.rid_icon;
 
-        int startLv = ConstTableHelper.GetStartCardLvByGrade(row.grade);
-        foreach (int idCardAttr in row.AttrEnumerable(card.RuleType))
+        var startLv = ConstTableHelper.GetStartCardLvByGrade(row.grade);
+        foreach (var idCardAttr in row.AttrEnumerable(card.RuleType))
         {
             RefineAttr(card, card.Projectile, idCardAttr, startLv);
 

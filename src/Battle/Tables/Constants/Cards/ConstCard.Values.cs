@@ -42,7 +42,7 @@ public sealed partial class ConstCard
     /// <summary>A row's basis at a level, star and power. Levels count from the one at which cards of the grade start.</summary>
     public static int ModifyBasisValue(int lv, int star, int power, tc_card_attr attr, int startLv)
     {
-        int value = Grow(attr.basis, attr.lv_type, attr.lv_amt, lv - startLv);
+        var value = Grow(attr.basis, attr.lv_type, attr.lv_amt, lv - startLv);
         value = Grow(value, attr.power_type, attr.power_amt, power - 1);
         return Grow(value, attr.star_type, attr.star_amt, star - 1);
     }
@@ -80,7 +80,7 @@ public sealed partial class ConstCard
 
         var attr = Tables.CardAttr[idValue];
         var (buffType, value) = GetBuffAttr(action, attr, startLv);
-        int mobTypes = buffType == BuffType.DebuffInstantDeath ? CreateMobTarget(attr) : 0;
+        var mobTypes = buffType == BuffType.DebuffInstantDeath ? CreateMobTarget(attr) : 0;
         return (buffType, value, idDuration < 1 ? 0 : GetBasisValue(action, idDuration, startLv), mobTypes);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class ConstObstacle
             ConstCommon.push_obstacle_02_info,
             ConstCommon.push_obstacle_03_info,
         ];
-        int index = Array.FindIndex(walls, wall => wall.IdObstacle == key);
+        var index = Array.FindIndex(walls, wall => wall.IdObstacle == key);
         return index < 0
             ? null
             : new ConstObstacle

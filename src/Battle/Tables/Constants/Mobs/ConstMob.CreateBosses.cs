@@ -188,7 +188,7 @@ public sealed partial class ConstMob
 
     private static RedStarBossParam CreateRedStar(params string[] patterns)
     {
-        int[] area = IntegerList.Parse(red_star_mob_spawn_area);
+        var area = IntegerList.Parse(red_star_mob_spawn_area);
         return new()
         {
             TimeControl = new()

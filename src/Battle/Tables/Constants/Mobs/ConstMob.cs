@@ -53,13 +53,13 @@ public sealed partial class ConstMob
     /// <exception cref="NotFoundTableDataException">There is no such mob.</exception>
     public static ConstMob GetData(GameMode gameMode, int idMob, int wave, int idBand)
     {
-        long key = ToKey(idMob, wave, idBand, gameMode);
+        var key = ToKey(idMob, wave, idBand, gameMode);
         return CacheTable.TryGetValue(key, out var cached) ? cached : CacheTable.GetOrAdd(key, Create(gameMode, idMob, wave, idBand));
     }
 
     private static ConstMob Create(GameMode gameMode, int idMob, int wave, int idBand)
     {
-        tc_mob row = Tables.Mob[idMob];
+        var row = Tables.Mob[idMob];
         var vital = ConstMobVital.GetData(gameMode, idMob, wave, idBand);
         var mobType = (MobType)row.type;
         return new()

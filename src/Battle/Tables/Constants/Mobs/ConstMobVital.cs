@@ -22,16 +22,16 @@ public sealed class ConstMobVital
     /// <exception cref="GameTableException">No row serves the wave.</exception>
     public static ConstMobVital GetData(GameMode gameMode, int idMob, int wave, int idBand)
     {
-        long key = ToKey(idMob, wave, idBand, gameMode);
+        var key = ToKey(idMob, wave, idBand, gameMode);
         return CacheTable.TryGetValue(key, out var cached) ? cached : CacheTable.GetOrAdd(key, Create(gameMode, idMob, wave, idBand));
     }
 
     private static ConstMobVital Create(GameMode gameMode, int idMob, int wave, int idBand)
     {
         var (row, waves) = FindRow(idMob, wave, GameRuleHelper.GetWavePerRound(gameMode));
-        long pvpHp = row.hp_basis_pvp + (long)row.hp_wave_amt_pvp * waves;
-        long coopHp = row.hp_basis_coop + (long)row.hp_wave_amt_coop * waves;
-        long hardHp = row.hp_basis_inf_hard + (long)row.hp_wave_amt_inf_hard * waves;
+        var pvpHp = row.hp_basis_pvp + (long)row.hp_wave_amt_pvp * waves;
+        var coopHp = row.hp_basis_coop + (long)row.hp_wave_amt_coop * waves;
+        var hardHp = row.hp_basis_inf_hard + (long)row.hp_wave_amt_inf_hard * waves;
 
         var (hp, mana) = gameMode.ToRuleType() switch
         {
@@ -58,8 +58,8 @@ public sealed class ConstMobVital
     /// </summary>
     private static (tc_mob_vital Row, int Waves) FindRow(int idMob, int wave, int wavePerRound)
     {
-        int round = (wave - 1) / wavePerRound + 1;
-        tc_mob_vital? row = Tables.MobVital.GetValue(idMob, round, false);
+        var round = (wave - 1) / wavePerRound + 1;
+        var row = Tables.MobVital.GetValue(idMob, round, false);
         while (row is null && round > 2)
             row = Tables.MobVital.GetValue(idMob, --round, false);
 

@@ -105,8 +105,8 @@ public sealed class RewardedAdInfo : ModelBase
             return false;
         }
 
-        string userId = userIdObservable.CurrentValue.ToString(CultureInfo.InvariantCulture);
-        string server = ApiServerAddress.GameServerAddress ?? "";
+        var userId = userIdObservable.CurrentValue.ToString(CultureInfo.InvariantCulture);
+        var server = ApiServerAddress.GameServerAddress ?? "";
         rewardedAd.SetServerSideVerification(userId, server);
         rewardedAd.Show();
         Log.Info($"{Tag} show Name:{Name}, AdUnitId:{AdUnitId}, User:{userId}, Server:{server}");

@@ -86,7 +86,7 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
                 case RewardedAdInfo.ERewardedAdHandleResult.EarnedReward:
                     return new ShowAdResult(EShowAdResult.EarnedReward, ad.AdUnitId, "");
                 case RewardedAdInfo.ERewardedAdHandleResult.AdClosed:
-                    bool isRewarded = await IsRewardedLate(handled.Reader, token);
+                    var isRewarded = await IsRewardedLate(handled.Reader, token);
                     return new ShowAdResult(isRewarded ? EShowAdResult.EarnedReward : EShowAdResult.AdClosed, ad.AdUnitId, "");
                 default:
                     return new ShowAdResult(EShowAdResult.FailedToShow, ad.AdUnitId, message);
@@ -101,7 +101,7 @@ public sealed class RewardedAdProcessor : ModelBase, IRewardedAdProcessor, IAdLo
     /// <summary>Loads the adverts of the game, or takes over those of the player before.</summary>
     public void CreateOrSetAdInfos()
     {
-        bool useCustomAd = gdprOptionReader?.UseCustomAd ?? true;
+        var useCustomAd = gdprOptionReader?.UseCustomAd ?? true;
         if (RewardedAdInfos.Count > 0)
         {
             foreach (var info in RewardedAdInfos)

@@ -42,13 +42,13 @@ public sealed class CrashReportTest : Component, IFrameStep
 
     void IFrameStep.OnFrame()
     {
-        double now = Stage.Time.RealNow;
+        var now = Stage.Time.RealNow;
         text.Text = $"Request:{CrashReporter.RequestCount}\nComplete:{CrashReporter.Complete} ({lastTime:F1})";
         if (now <= lastTime + 1.0 / exceptionPerSec)
             return;
 
         Random.Shared.Shuffle(CollectionsMarshal.AsSpan(breadCrumb));
-        foreach (string step in breadCrumb.Take(breadCrumbSize))
+        foreach (var step in breadCrumb.Take(breadCrumbSize))
             CrashReporter.AddBreadcrumb(step);
         lastIndex = exceptionTypeCount < lastIndex ? 0 : lastIndex + 1;
         Log.Error($"-{lastIndex + 10_000}|SentryTestException");

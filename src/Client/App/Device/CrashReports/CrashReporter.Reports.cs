@@ -43,12 +43,12 @@ public sealed partial class CrashReporter
 
         if (debug)
             LastErrorView.Show(Stage, line.Text);
-        double now = Stage.Time.Now;
+        var now = Stage.Time.Now;
         if (now - timeLastError <= MinTime)
             return;
 
         timeLastError = now;
-        string trace = StackTraceSpec.Translate(line.Trace);
+        var trace = StackTraceSpec.Translate(line.Trace);
         if (line.Kind == LogKind.Exception)
         {
             ScheduleException(line.Text, trace);
@@ -56,8 +56,8 @@ public sealed partial class CrashReporter
         }
 
         // code|...|title
-        string[] fields = line.Text.Split('|');
-        string code = fields.Length > 1 ? fields[0] : "";
+        var fields = line.Text.Split('|');
+        var code = fields.Length > 1 ? fields[0] : "";
         ScheduleMessage(fields[^1], code, trace, code);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class CrashReporter
     {
         if (debug)
             Log.Info("sending exception to sentry.");
-        int colon = text.IndexOf(':');
+        var colon = text.IndexOf(':');
         var (type, value) = colon < 0 ? (text, "") : (text[..colon], text[(colon + 1)..]);
         if (!ignoreExceptions.Contains(type))
             Send(new CrashExceptionEvent(type, type, value, [.. GetStackTraces(stackTrace)], GetBreadcrumbs()));

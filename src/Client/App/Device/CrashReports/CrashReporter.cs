@@ -85,7 +85,7 @@ public sealed partial class CrashReporter : Component
     /// <summary>Draws whether this device reports.</summary>
     public void Activate(int rate)
     {
-        bool isDrawn = Random.Shared.Next(100) <= rate;
+        var isDrawn = Random.Shared.Next(100) <= rate;
         if (isDrawn == activated)
             return;
 

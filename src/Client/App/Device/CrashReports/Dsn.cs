@@ -18,14 +18,14 @@ public sealed class Dsn
             throw new ArgumentException("invalid argument - DSN cannot be empty");
 
         uri = new Uri(dsn, UriKind.Absolute);
-        string[] keys = uri.UserInfo.Split(':');
+        var keys = uri.UserInfo.Split(':');
         publicKey = keys[0].Length > 0 ? keys[0] : throw new ArgumentException("Invalid DSN: No public key provided.");
         secretKey = keys.Length > 1 ? keys[1] : null;
-        string projectId = dsn[(dsn.LastIndexOf('/') + 1)..];
+        var projectId = dsn[(dsn.LastIndexOf('/') + 1)..];
         if (projectId.Length == 0)
             throw new ArgumentException("Invalid DSN: A Project Id is required.");
 
-        string path = uri.AbsolutePath[..uri.AbsolutePath.LastIndexOf('/')];
+        var path = uri.AbsolutePath[..uri.AbsolutePath.LastIndexOf('/')];
         callUri = new UriBuilder(uri.Scheme, uri.Host, uri.Port, $"{path}/api/{projectId}/store/").Uri;
     }
 }

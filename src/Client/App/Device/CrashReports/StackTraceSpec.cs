@@ -25,8 +25,8 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
     /// <summary>The calls of a trace, the outermost first. Lines read <c>Class.Method(arguments) (at FILE:LINE)</c>.</summary>
     public static IEnumerable<StackTraceSpec> Read(string stackTrace)
     {
-        string[] lines = stackTrace.Split('\n');
-        for (int i = lines.Length - 1; i >= 0; i--)
+        var lines = stackTrace.Split('\n');
+        for (var i = lines.Length - 1; i >= 0; i--)
         {
             // Where the log itself was called is nothing to know.
             if (lines[i].Contains(')') && !IsOfTheLog(lines[i]) && ReadLine(lines[i]) is { } read)
@@ -43,8 +43,8 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
             var line = trace.AsSpan(range).Trim();
             if (line.StartsWith("at "))
                 line = line[3..];
-            int file = line.IndexOf(") in ");
-            int number = line.LastIndexOf(":line ");
+            var file = line.IndexOf(") in ");
+            var number = line.LastIndexOf(":line ");
             lines.Add(
                 file < 0 || number < file
                     ? line.ToString()
@@ -63,10 +63,10 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
 
     private static StackTraceSpec? ReadLine(string line)
     {
-        int end = line.IndexOf(')');
-        string function = line[..(end + 1)];
-        string filename = "";
-        int number = -1;
+        var end = line.IndexOf(')');
+        var function = line[..(end + 1)];
+        var filename = "";
+        var number = -1;
         if (line.Length >= end + 6)
         {
             if (line.Substring(end + 1, BeforeFile.Length) != BeforeFile)
@@ -76,8 +76,8 @@ public sealed class StackTraceSpec(string filename, string function, int lineno,
             }
             else
             {
-                int colon = line.LastIndexOf(':');
-                int fileEnd = colon >= end ? colon : line.Length - 1;
+                var colon = line.LastIndexOf(':');
+                var fileEnd = colon >= end ? colon : line.Length - 1;
                 filename = line[Math.Min(end + 6, fileEnd)..fileEnd];
                 if (colon >= end && !int.TryParse(line.AsSpan()[(colon + 1)..^1], CultureInfo.InvariantCulture, out number))
                     return null;

@@ -102,7 +102,7 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
             Log.Info($"{Tag} refined long dynamic link : {longLink}");
 
             var (shortLink, warnings) = await service.GetShortLink(longLink);
-            foreach (string warning in warnings)
+            foreach (var warning in warnings)
                 Log.Warning($"{Tag} short link warning : {warning}");
             Log.Info($"{Tag} short dynamic link : {shortLink}");
             return shortLink;
@@ -153,7 +153,7 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
             ]);
         }
 
-        string query = "?" + string.Join('&', pairs.Select(static pair => $"{pair.Key}={pair.Value}"));
+        var query = "?" + string.Join('&', pairs.Select(static pair => $"{pair.Key}={pair.Value}"));
         var components = new LinkComponents(new Uri(link.deepLinkUrl + query), config.dynamicLinkPrefix, parameters);
         Log.Info($"Create DynamicLink Long - {components.LongLink}");
         return components;
@@ -168,8 +168,8 @@ public sealed class DynamicLinkProvider : IDeepLinkProvider, IDisposable
         }
 
         Log.Info($"{Tag} OnReceived : {link.OriginalString}");
-        int question = link.OriginalString.IndexOf('?');
-        string query = question < 0 ? "" : link.OriginalString[(question + 1)..];
+        var question = link.OriginalString.IndexOf('?');
+        var query = question < 0 ? "" : link.OriginalString[(question + 1)..];
         deepLinkReceiver?.OnReceivedDeepLink([
             .. query
                 .Split('&', StringSplitOptions.RemoveEmptyEntries)

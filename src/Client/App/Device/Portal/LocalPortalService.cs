@@ -164,8 +164,8 @@ public class LocalPortalService : IPortalService
     /// <summary>The price is in play money: none is taken.</summary>
     private static PortalProduct Describe(string id, tc_shop_product row)
     {
-        string name = LanguageConfig.CurrentTable.GetOrErrorString(row.sid_name).Text;
-        int price = row.price_cnt;
+        var name = LanguageConfig.CurrentTable.GetOrErrorString(row.sid_name).Text;
+        var price = row.price_cnt;
         return new(id, "inapp", $"{price}", price, price * 1_000_000L, "XTS", $"<sprite name=Banknote> {Numerals.Write(price)}", name, "");
     }
 }

@@ -34,7 +34,7 @@ public sealed class InAppReview(ServerCacheModel serverCacheModel, ISystemPopup 
             return;
         }
 
-        int crown = seasonModel?.Crown.CurrentValue ?? 0;
+        var crown = seasonModel?.Crown.CurrentValue ?? 0;
         if (crown < NeededCrown)
         {
             Log.Info($"크라운값이 낮아서 리뷰할 조건이 안됨 {crown}/{NeededCrown}");

@@ -108,8 +108,8 @@ internal sealed record Greeting(string Name, Func<Context, CancellationToken, Ta
     private static Task? ShowBonusVault(Context services)
     {
         var seasons = services.TryResolve<ISeasonModel>();
-        int season = seasons?.UnsettledSeasonId.CurrentValue ?? 0;
-        int souls = seasons?.GetSeasonInfo(season)?.Soul ?? 0;
+        var season = seasons?.UnsettledSeasonId.CurrentValue ?? 0;
+        var souls = seasons?.GetSeasonInfo(season)?.Soul ?? 0;
         return WindowDorozPassBonusVaultPresenter.GetBonusGoldFromSoul(services.TryResolve<TableFacade>(), souls) > 0
             ? ShowUntilHidden<WindowDorozPassBonusVaultPresenter>(services, w => w.Show(season))
             : null;

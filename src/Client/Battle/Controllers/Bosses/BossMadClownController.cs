@@ -24,7 +24,7 @@ public sealed class BossMadClownController : BossController
         if (entityEvent is not HREntityEventParam<ScheduleBoardTransform> { EventType: EntityEventType.PlayMadClownForecastVFX } due)
             return;
 
-        for (int i = 0; i < BoardData.CellCount; i++)
+        for (var i = 0; i < BoardData.CellCount; i++)
             if (IsHit(due.Param1, i) && WorldObserver.FindCell(i, Mob.Faction)?.CanAction() == true)
                 PlayOnCell(SkillHitVFXId, i, Mob.Faction);
     }

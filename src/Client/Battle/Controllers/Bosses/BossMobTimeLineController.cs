@@ -44,8 +44,8 @@ public sealed class BossMobTimeLineController : MobTimeLineController, ISkillTim
     private void PlanAim(int skillTick)
     {
         var mob = GetEntity<MobEntity>()!;
-        int now = WorldObserver.TickValue.CurrentValue;
-        int stay = mob.GetController<BossBurningSphereController>()?.StayTickUntilShoot ?? 0;
+        var now = WorldObserver.TickValue.CurrentValue;
+        var stay = mob.GetController<BossBurningSphereController>()?.StayTickUntilShoot ?? 0;
         Plan(
             new HREntityEventParam<int, FactionType, int>
             {
@@ -64,9 +64,9 @@ public sealed class BossMobTimeLineController : MobTimeLineController, ISkillTim
         Plan(EntityEventType.AnimTrigger, beginTick, AnimTrigger.SummonReady);
         PlanSpeed(beginTick, 1);
         PlanSpeed(endTick, -1);
-        for (int i = 0; i < param.Pattern.Count; i++)
+        for (var i = 0; i < param.Pattern.Count; i++)
         {
-            int tick = beginTick + param.TimeControl!.PreBossSkillDelay + i * param.TimeControl.SkillDelay;
+            var tick = beginTick + param.TimeControl!.PreBossSkillDelay + i * param.TimeControl.SkillDelay;
             Plan(EntityEventType.AnimTrigger, tick, AnimTrigger.Summon);
             Plan(EntityEventType.RedStarSpawnMob, tick, i);
         }

@@ -56,7 +56,7 @@ public sealed class BossPurpleHeartKingController : BossController
     /// <summary>A star that is gone leaves the last one there.</summary>
     private void ShowStar()
     {
-        int star = Mob.SpecialMob switch
+        var star = Mob.SpecialMob switch
         {
             BossPurpleHeartKing king => king.Star,
             BossPurpleHeartQueen queen => queen.Star,
@@ -73,7 +73,7 @@ public sealed class BossPurpleHeartKingController : BossController
         if (WorldObserver.FindCell(target, Mob.Faction) is not { } cell)
             return;
 
-        int star = shotStar;
+        var star = shotStar;
         var projectile = await WorldObserver.ProjectileFactory.CreateProjectileWithTick(
             Mob.BossProjId,
             Mob.GetAnchorNode(AnchorType.Hit, 0).Transform.Position,

@@ -49,7 +49,7 @@ public sealed class BossPushController : MobAnimatorController, ILateStep
         if (hrEvent is not HREventGameEnd end)
             return;
 
-        bool hasWon = end.WinnerFaction == GetEntity<MobEntity>()!.Faction;
+        var hasWon = end.WinnerFaction == GetEntity<MobEntity>()!.Faction;
         Animator?.SetTrigger(hasWon ? AnimTrigger.Attack01 : AnimTrigger.Die);
         gameEndReceived = true;
     }
@@ -60,7 +60,7 @@ public sealed class BossPushController : MobAnimatorController, ILateStep
         if (GetEntity<MobEntity>() is not { IsRunning: true } mob)
             return;
 
-        bool isMoving = Boss != null && !gameEndReceived && Animator?.GetBool(AnimFlag.SpawnComplete) == true;
+        var isMoving = Boss != null && !gameEndReceived && Animator?.GetBool(AnimFlag.SpawnComplete) == true;
         SetSpeed(isMoving ? Math.Clamp(Boss!.Speed / BaseSpeed, MinAnimSpeed, MaxAnimSpeed) : 1);
         if (worldObserver.GetBoss(HrUtility.GetOpponentFaction(mob.Faction)) is { } other)
             Transform.LookAlong(HrUtility.IgnoreHeight(other.Transform.Position - Transform.Position));

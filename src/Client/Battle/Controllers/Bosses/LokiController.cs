@@ -20,7 +20,7 @@ public sealed class LokiController : RaidBossController
             case ScheduleBoardTransform { TransformArg: (int)UnitStateReasonTransformArg.RaidBossLoki } change:
                 MobAnimatorController?.SetTrigger(AnimTrigger.Skill02, SetTriggerArg.Force);
                 var board = WorldObserver.GetBoard(faction).BoardViewData;
-                for (int i = change.Min; i <= change.Max; i++)
+                for (var i = change.Min; i <= change.Max; i++)
                     if (change.TransformType == (int)ScheduleTransformType.Column)
                         board.PlayRaidBossForecastVFXColumn(i, Mob.Id);
                     else if (change.TransformType == (int)ScheduleTransformType.Row)

@@ -65,7 +65,7 @@ public sealed class OlgaController : RaidBossController
                 PlanTurn(Skill01Param, burn.ReasonArg, burn.CellIndex, faction);
                 break;
             case ScheduleSetUnitBuffOnBoard { Reason: SkillReason, TargetType: (int)ScheduleTransformType.Row } burn:
-                int middle = BoardData.MaxXCount * burn.Min + MiddleColumn;
+                var middle = BoardData.MaxXCount * burn.Min + MiddleColumn;
                 PlanAnimation(AnimTrigger.Skill02);
                 PlanShot(EntityEventType.RaidBossOlgaShootProjToUnit, burn.ReasonArg, LineProjId, middle, tick - RowLead, faction);
                 PlanTurn(Skill02Param, burn.ReasonArg, middle, faction);
@@ -101,7 +101,7 @@ public sealed class OlgaController : RaidBossController
     /// <summary>To the target in time for the shot, and back when it has come down.</summary>
     private void PlanTurn(SkillParameter param, int shotTick, int cellIndex, FactionType faction)
     {
-        int begin = Math.Max(shotTick - param.RotationInTick, Now);
+        var begin = Math.Max(shotTick - param.RotationInTick, Now);
         PlanLook(begin, cellIndex, faction, shotTick - begin);
         Mob.AddTimeLineEvent(
             new HREntityEventParam<Vector3, int>

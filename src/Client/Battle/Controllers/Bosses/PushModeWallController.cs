@@ -23,7 +23,7 @@ public sealed class PushModeWallController : HRController
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        int hp = (entity as ObstacleEntity)?.Hp ?? 0;
+        var hp = (entity as ObstacleEntity)?.Hp ?? 0;
         if (hp < lastHp)
             animator?.SetTrigger(AnimTrigger.Hit);
         lastHp = hp;

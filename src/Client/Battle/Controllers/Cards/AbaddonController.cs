@@ -51,7 +51,7 @@ public sealed class AbaddonController : UnitController, IAttackTagOverride
         if (Card is not { } card || Data?.UnitConstCard is not { } unitCard)
             return;
 
-        int elapsed = unitCard.PrepareTime - Unit!.GetGrowUpTime();
+        var elapsed = unitCard.PrepareTime - Unit!.GetGrowUpTime();
         max.Value = elapsed >= card.DamageUpTimeMax;
         charge.Value = GetShare(elapsed, card.DamageUpTimeMax);
         decay.Value = GetShare(elapsed, unitCard.PrepareTime);

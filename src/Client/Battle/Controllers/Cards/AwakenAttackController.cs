@@ -87,12 +87,12 @@ public class AwakenAttackController : UnitController, IAwakenController
         if (rolls.Count != volley.Count)
         {
             rolls.Clear();
-            for (int i = 0; i < volley.Count; i++)
+            for (var i = 0; i < volley.Count; i++)
                 rolls.Add(ProjectileRoll / volley.Count * i - ProjectileRoll / 2);
         }
 
         HrUtility.Shuffle(rolls);
-        for (int i = 0; i < volley.Count; i++)
+        for (var i = 0; i < volley.Count; i++)
             Unit!.ShootProj(volley[i], tickObserver.Tick + ShootDelayTick * i, ShootNodeTag, attackTargetType, projTargetType, rolls[i], 0);
         volley.Clear();
     }

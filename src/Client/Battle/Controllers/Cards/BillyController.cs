@@ -52,12 +52,12 @@ public sealed class BillyController : UnitController
         if (Data is not { } data || Unit is not { IsRunning: true, Cell: { } cell } unit)
             return;
 
-        int first = WorldObserver.GetConnectedGroupRepresentCellIndex(unit.Faction, data.ConnectedGroup);
+        var first = WorldObserver.GetConnectedGroupRepresentCellIndex(unit.Faction, data.ConnectedGroup);
         groupStarCnt.Value = WorldObserver.GetConnectedGroupStarCnt(unit.Faction, data.ConnectedGroup);
         groupMaxStarCnt.Value = Card?.UnitBuffArg2 ?? 0;
         representer.Value = first == cell.CellIndex;
         groupRepresentCellIndex.Value = first;
-        int seen = 0;
+        var seen = 0;
         LinkTo(
             representer.Value || WorldObserver.FindCell(first, unit.Faction) is not { } start
                 ? null

@@ -16,7 +16,7 @@ public abstract class CountTierController : UnitController, IUnitRefreshListener
         if (hrEvent is not HREventRefreshUnit || Unit?.Cell is null || Card is not { } card)
             return;
 
-        int count = GetCount();
+        var count = GetCount();
         Show(
             Reaches(card.UnitBuffArg6) ? 2
             : Reaches(card.UnitBuffArg4) ? 1

@@ -55,7 +55,7 @@ public sealed class LupinController : UnitController
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        int rotation = ConstCommon.inner_rgb_rotation_tick;
+        var rotation = ConstCommon.inner_rgb_rotation_tick;
         innerRgb.Value = Data is { } data ? GameRuleHelper.GetInnerRgb(data.CreateTick, tick, rotation) : 0;
         if (tick / rotation == globalPeriod)
             return;
@@ -73,7 +73,7 @@ public sealed class LupinController : UnitController
 
     private void ChangeColor(int colour)
     {
-        foreach (string id in ColourVfxIds)
+        foreach (var id in ColourVfxIds)
             Hold(id, false);
         if (colour == 0 || IsColourless)
             return;

@@ -26,9 +26,9 @@ public sealed class MonaChampController : UnitController
     {
         base.OnAwake();
         Always(reinforce, ShowStep);
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
-            int corner = i;
+            var corner = i;
             Always(corners[i], isOn => Corners[corner].SetActive(isOn));
         }
     }
@@ -50,10 +50,10 @@ public sealed class MonaChampController : UnitController
 
         (snAttack.Value, reinforce.Value) = (data.SnAttack, data.Reinforce);
         var (x, y) = BoardData.CellIndexToXyIndex(data.CellIndex);
-        int front = unit.Faction == FactionType.Ally ? -1 : 1;
-        for (int i = 0; i < corners.Length; i++)
+        var front = unit.Faction == FactionType.Ally ? -1 : 1;
+        for (var i = 0; i < corners.Length; i++)
         {
-            int cellIndex = BoardData.XyIndexToCellIndex(x + (i % 2 == 0 ? -1 : 1), y + (i < 2 ? front : -front));
+            var cellIndex = BoardData.XyIndexToCellIndex(x + (i % 2 == 0 ? -1 : 1), y + (i < 2 ? front : -front));
             corners[i].Value =
                 !IsFrozen
                 && cellIndex >= 0
@@ -72,7 +72,7 @@ public sealed class MonaChampController : UnitController
 
     private void ShowStep(int step)
     {
-        for (int i = 0; i < ReinforceDataList.Count; i++)
+        for (var i = 0; i < ReinforceDataList.Count; i++)
             ReinforceDataList[i].SetActive(i + 1 == step);
     }
 }

@@ -15,7 +15,7 @@ public sealed class PietasController : UnitController, IUnitRefreshListener
         if (hrEvent is not HREventRefreshUnit || Unit is not { Cell: { } cell } unit || Card is not { } card)
             return;
 
-        int next = WorldObserver.GetUnitCount(card.UnitBuffExtraArg2, unit.Faction);
+        var next = WorldObserver.GetUnitCount(card.UnitBuffExtraArg2, unit.Faction);
         if (card.UnitBuffExtraType == Host.Enum.UnitBuffType.SameIdSameStarCountDmgBuff)
             next += cell.GetSameStarUnitCount(unit.Star, unit.Id);
         if (next == count)

@@ -56,7 +56,7 @@ public sealed class RitaController : UnitController
             return;
         }
 
-        int expireTick = data.GetExpireTick();
+        var expireTick = data.GetExpireTick();
         if (expireTick == 0 || expireTick - tick > InactiveTick)
             rebirthCount.Value = card.GrowUpArg - data.GetSyncData().SameStarStoneRebirthCnt + 1;
         if (tick < expireTick)

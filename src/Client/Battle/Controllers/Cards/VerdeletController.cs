@@ -44,7 +44,7 @@ public sealed class VerdeletController : UnitController
         }
 
         var (x, y) = BoardData.CellIndexToXyIndex(cell.CellIndex);
-        int end = x + Step;
+        var end = x + Step;
         while (FindCell(end, y) is { } next && next.CardId != Unit.Id)
             end += Step;
         reach.Value = (cell.CellIndex, end);
@@ -66,7 +66,7 @@ public sealed class VerdeletController : UnitController
             return;
 
         var (x, y) = BoardData.CellIndexToXyIndex(reached.CellIndex);
-        for (int column = x + Step; column != reached.End; column += Step)
+        for (var column = x + Step; column != reached.End; column += Step)
             if (FindCell(column, y) is { } cell)
                 Unit!.VFXPlayer?.Play(VfxId, cell.ViewData.Object, VFXPlayerParameter.Empty);
     }

@@ -54,7 +54,7 @@ public sealed class WereWolfController : UnitController
 
     private void Light(int level)
     {
-        for (int i = 0; i < PowerFx.Length; i++)
+        for (var i = 0; i < PowerFx.Length; i++)
             PowerFx[i].SetActive(i + 1 == level);
     }
 }

@@ -22,7 +22,7 @@ public sealed class YamiController : UnitController
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        long percent = (Data?.ChainBuffValue ?? 0) / 100;
+        var percent = (Data?.ChainBuffValue ?? 0) / 100;
         if (percent == shown)
             return;
 

@@ -48,7 +48,7 @@ public sealed class MobPositionController : HRController
     public void SetPosition(int tick, MobEntity mob, float deltaTime, RoadViewData roadViewData)
     {
         Ease(deltaTime);
-        int position = GetPosition(tick, mob);
+        var position = GetPosition(tick, mob);
         if (position == lastPosition)
             return;
 
@@ -78,19 +78,19 @@ public sealed class MobPositionController : HRController
             return;
         }
 
-        int ahead = prev.PositionController!.lastPosition;
-        int gap = Math.Abs(lastPosition - ahead);
-        int need = mob.AvoidanceDistance + prev.AvoidanceDistance;
+        var ahead = prev.PositionController!.lastPosition;
+        var gap = Math.Abs(lastPosition - ahead);
+        var need = mob.AvoidanceDistance + prev.AvoidanceDistance;
         if (need > gap)
             TargetOffset = need - gap;
         if (next is null)
             return;
 
-        int room = Math.Abs(next.PositionController!.lastPosition - ahead);
+        var room = Math.Abs(next.PositionController!.lastPosition - ahead);
         if (room >= TargetOffset)
             return;
 
-        bool isLeft = mob.HorizontalOffset < 0.5f || (mob.HorizontalOffset == 0.5f && mob.Faction == FactionType.Ally);
+        var isLeft = mob.HorizontalOffset < 0.5f || (mob.HorizontalOffset == 0.5f && mob.Faction == FactionType.Ally);
         (TargetHorizOffset, TargetOffset) = (isLeft ? -HorizOffset : HorizOffset, room);
     }
 
@@ -119,9 +119,9 @@ public sealed class MobPositionController : HRController
     private int GetPosition(int tick, MobEntity mob)
     {
         if (mob.SpecialMob is BossPush boss)
-            return boss.GetRenderPos(tick, out int own) ? own : mob.Position;
+            return boss.GetRenderPos(tick, out var own) ? own : mob.Position;
 
-        int position = Math.Max(0, mob.Position - CurOffset);
+        var position = Math.Max(0, mob.Position - CurOffset);
         if (!mob.Pushing)
             return Math.Max(lastPosition, position);
 
@@ -129,18 +129,18 @@ public sealed class MobPositionController : HRController
         if (mob.PushDir)
         {
             position = Math.Min(lastPosition, position);
-            int front = pusher is null ? int.MaxValue : pusher.Position - pusher.BodyRadius;
+            var front = pusher is null ? int.MaxValue : pusher.Position - pusher.BodyRadius;
             return front < mob.PushStartPos ? Math.Min(position, front) : position;
         }
 
         position = Math.Max(lastPosition, position);
-        int back = pusher is null ? int.MinValue : pusher.Position + pusher.BodyRadius;
+        var back = pusher is null ? int.MinValue : pusher.Position + pusher.BodyRadius;
         return mob.PushStartPos < back ? Math.Max(position, back) : position;
     }
 
     private void Turn(int tick, MobEntity mob, Vector3 step, Vector3 forward)
     {
-        bool isLocked = mob.RotationLockTick >= tick;
+        var isLocked = mob.RotationLockTick >= tick;
         if (lastPosition == InitPosition || step.LengthSquared() <= 0.0001f)
         {
             if (LookAtBackward)

@@ -24,8 +24,8 @@ public class MobTimeLineController : HRController, ISpawnTimeLine, IMobHpBarLock
 
     public virtual void SetupTimeLine(MobData data)
     {
-        int begin = data.ActiveTick - HrUtility.GetTickFromSeconds(SpawnDuration);
-        int now = WorldObserver.TickValue.CurrentValue;
+        var begin = data.ActiveTick - HrUtility.GetTickFromSeconds(SpawnDuration);
+        var now = WorldObserver.TickValue.CurrentValue;
         if (now < data.ActiveTick)
             begin = Math.Max(begin, now); // some come at short notice
         Plan(EntityEventType.MobSpawn, begin);

@@ -28,18 +28,18 @@ public sealed class PoisonAreaController : HRController
     {
         base.Begin();
         var obstacle = GetEntity<ObstacleEntity>()!;
-        int from = obstacle.RoadPos - obstacle.SearchDistance;
-        int to = obstacle.RoadPos + obstacle.SearchDistance;
-        int count = (int)Math.Ceiling((to - from) / (2f * PoisonRadius));
+        var from = obstacle.RoadPos - obstacle.SearchDistance;
+        var to = obstacle.RoadPos + obstacle.SearchDistance;
+        var count = (int)Math.Ceiling((to - from) / (2f * PoisonRadius));
         if (count <= 1)
         {
             Play(obstacle.RoadPos, obstacle.Faction);
             return;
         }
 
-        int first = Math.Max(from + PoisonRadius, 0);
-        float step = (to - PoisonRadius - first) / (float)count;
-        for (int i = 0; i < count; i++)
+        var first = Math.Max(from + PoisonRadius, 0);
+        var step = (to - PoisonRadius - first) / (float)count;
+        for (var i = 0; i < count; i++)
             Play((int)(first + step * i), obstacle.Faction);
     }
 

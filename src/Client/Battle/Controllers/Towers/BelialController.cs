@@ -58,7 +58,7 @@ public sealed class BelialController : HRController, IBelialTowerSkill
             return;
 
         buff777.Value = data.BelialBuff777;
-        for (int i = 0; i < stars.Length; i++)
+        for (var i = 0; i < stars.Length; i++)
             stars[i].Value = data.BelialSn.GetBelialStar(i);
         belialBonusStar.Value = data.BelialBonusStar;
         buffValue.Value = data.BelialBuffValue;
@@ -75,7 +75,7 @@ public sealed class BelialController : HRController, IBelialTowerSkill
         foreach (var (type, id) in VfxInfos)
             if (type != won)
                 player.Stop(id);
-        if (VfxInfos.TryGetValue(won, out string? held))
+        if (VfxInfos.TryGetValue(won, out var held))
             player.Play(held);
     }
 }

@@ -47,8 +47,8 @@ public sealed class NatalisController : HRController, INatalisTowerInfo
 
         var board = worldObserver.GetBoard(tower.Faction);
         count.Value = board.GetTowerTargetUnitCountClassified();
-        int next = sortedGradeCount.TakeWhile(least => least <= count.Value).Count();
-        bool isRise = next > grade.Value;
+        var next = sortedGradeCount.TakeWhile(least => least <= count.Value).Count();
+        var isRise = next > grade.Value;
         grade.Value = next;
         if (!isRise || Object.GetComponent<VFXPlayer>() is not { } player)
             return;
@@ -71,7 +71,7 @@ public sealed class NatalisController : HRController, INatalisTowerInfo
 
     private void ShowGrade(int grade)
     {
-        for (int i = 0; i < GradeNodes.Count; i++)
+        for (var i = 0; i < GradeNodes.Count; i++)
             GradeNodes[i].SetActive(i + 1 == grade);
     }
 }

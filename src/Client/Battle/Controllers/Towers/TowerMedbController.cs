@@ -22,7 +22,7 @@ public sealed class TowerMedbController : HRController, IMedbSpRuneAbility
         Active =
             GetEntity<TowerEntity>() is { TowerData: { } data, ConstCard: { } card }
             && card.TowerSkill.TowerGaugeType == TowerGaugeType.FreeSkillWithRune
-            && data.Upper.CardRunes.GetRuneValue(null, data.IdTower, RuneBuffKey.rune_sp_charge_skill_cost, out int value)
+            && data.Upper.CardRunes.GetRuneValue(null, data.IdTower, RuneBuffKey.rune_sp_charge_skill_cost, out var value)
             && value > 0;
     }
 

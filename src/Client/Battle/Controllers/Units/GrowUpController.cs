@@ -38,7 +38,7 @@ public class GrowUpController : UnitController
         if (Unit is not { UnitNewReceived: true, UnitData: { } data } unit || (HideOnEnemy && unit.Faction == FactionType.Enemy))
             return;
 
-        bool canGrow =
+        var canGrow =
             data is { StateReason: not UnitStateReason.SuperCopySrc, ReplaceActionType: ReplaceActionType.None }
             && UnitData.CanGrowUp(data.UnitConstCard);
         if (unit.GetTotalGrowUpTime() is > 0 and var total)

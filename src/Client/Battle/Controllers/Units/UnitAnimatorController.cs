@@ -141,7 +141,7 @@ public class UnitAnimatorController : EntityAnimatorControllerBase
 
     protected override void ResetTriggers(int except)
     {
-        foreach (int trigger in (ReadOnlySpan<int>)[AnimTrigger.Spawn, AnimTrigger.Attack01, AnimTrigger.ExpireAction, AnimTrigger.Combine])
+        foreach (var trigger in (ReadOnlySpan<int>)[AnimTrigger.Spawn, AnimTrigger.Attack01, AnimTrigger.ExpireAction, AnimTrigger.Combine])
             if (trigger != except)
                 Animator?.ResetTrigger(trigger);
     }

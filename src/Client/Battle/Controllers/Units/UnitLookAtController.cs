@@ -120,7 +120,7 @@ public sealed class UnitLookAtController : HRController
         }
 
         var (least, most) = unit.Faction == FactionType.Ally ? AllyDegree : EnemyDegree;
-        float degrees = least + (most - least) * Random.Shared.NextSingle();
+        var degrees = least + (most - least) * Random.Shared.NextSingle();
         body.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
     }
 
@@ -141,7 +141,7 @@ public sealed class UnitLookAtController : HRController
         var direction = HrUtility.IgnoreHeight(aimPosition - Transform.Position);
         if (aimTick - aimStartTick >= HostRenderConst.RotateInterpolationTick)
         {
-            float share = Math.Clamp((tick - aimStartTick) / (float)(aimTick - aimStartTick), 0, 1);
+            var share = Math.Clamp((tick - aimStartTick) / (float)(aimTick - aimStartTick), 0, 1);
             direction = Vector3.Lerp(body.Forward, direction, share);
         }
 

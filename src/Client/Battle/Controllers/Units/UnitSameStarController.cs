@@ -23,8 +23,8 @@ public sealed class UnitSameStarController : UnitController, IUnitRefreshListene
         if (hrEvent is not HREventRefreshUnit || Unit is not { Cell: { } cell } unit)
             return;
 
-        int count = cell.GetSameStarUnitCount(unit.Star, CheckSameId ? unit.Id : 0);
-        int rivals = CheckGigacosmimRivalCnt ? Data?.GetRuneBuffKeyParam(RuneBuffKey.rune_sp_gigacosmim_rival_cnt) ?? 0 : 0;
+        var count = cell.GetSameStarUnitCount(unit.Star, CheckSameId ? unit.Id : 0);
+        var rivals = CheckGigacosmimRivalCnt ? Data?.GetRuneBuffKeyParam(RuneBuffKey.rune_sp_gigacosmim_rival_cnt) ?? 0 : 0;
         if (count + rivals == sameStarUnitCount)
             return;
 

@@ -46,7 +46,7 @@ public sealed class UnitStaticController : UnitController
     public override void Begin()
     {
         base.Begin();
-        for (int i = 0; i < StarVisuals.Count; i++)
+        for (var i = 0; i < StarVisuals.Count; i++)
             StarVisuals[i].SetActive(i < Unit!.Star);
     }
 }

@@ -35,7 +35,7 @@ public partial class BoardEntity
     /// <param name="cardStats">With them, cards that came from this one count as well.</param>
     public int GetStarCount(int cardId, CardStats? cardStats)
     {
-        int count = 0;
+        var count = 0;
         foreach (var cell in cellList)
             if (cell.CardId != 0 && (cell.CardId == cardId || GetOrigin(cell, cardStats) == cardId))
                 count += cell.UnitEntity?.Star ?? 0;
@@ -46,7 +46,7 @@ public partial class BoardEntity
     /// <inheritdoc cref="GetStarCount"/>
     public int GetUnitCount(int cardId, CardStats? cardStats)
     {
-        int count = 0;
+        var count = 0;
         foreach (var cell in cellList)
             if (cell.CardId != 0 && (cell.CardId == cardId || (cell.UnitEntity != null && GetOrigin(cell, cardStats) == cardId)))
                 count++;
@@ -56,7 +56,7 @@ public partial class BoardEntity
     /// <inheritdoc cref="GetStarCount"/>
     public int GetUnitCountExcMaxStar(int cardId, CardStats? cardStats)
     {
-        int count = 0;
+        var count = 0;
         foreach (var cell in cellList)
             if (cell.CardId != 0 && cell.UnitEntity != null && cell.Star < UnitData.MaxStar && GetOrigin(cell, cardStats) == cardId)
                 count++;
@@ -67,7 +67,7 @@ public partial class BoardEntity
     /// <param name="cardId">0 for any card.</param>
     public int GetSameStarUnitCount(int star, int cardId)
     {
-        int count = 0;
+        var count = 0;
         foreach (var cell in cellList)
             if (cell.Star == star && (cardId == 0 || cell.CardId == cardId))
                 count++;
@@ -84,7 +84,7 @@ public partial class BoardEntity
     /// <summary>How many units aim at the tower.</summary>
     public int GetTowerTargetUnitCount()
     {
-        int count = 0;
+        var count = 0;
         foreach (var cell in cellList)
             if (cell.UnitData is { IdCard: not 0, TargetTower: true })
                 count++;
@@ -95,14 +95,14 @@ public partial class BoardEntity
     public int GetTowerTargetUnitCountClassified()
     {
         classifiedTowerTarget.Clear();
-        int most = 0;
+        var most = 0;
         foreach (var cell in cellList)
         {
             if (cell.UnitData is not { IdCard: not 0, TargetTower: true } unit)
                 continue;
 
-            int origin = ConstSummary.GetOriginIdCard(unit.IdCard);
-            int count = classifiedTowerTarget[origin] = classifiedTowerTarget.GetValueOrDefault(origin) + 1;
+            var origin = ConstSummary.GetOriginIdCard(unit.IdCard);
+            var count = classifiedTowerTarget[origin] = classifiedTowerTarget.GetValueOrDefault(origin) + 1;
             most = Math.Max(most, count);
         }
 

@@ -34,7 +34,7 @@ public partial class BoardEntity
         switch (entityEvent)
         {
             case HREntityEventParam<int, int> { EventType: EntityEventType.ScheduleAddBoardLogicBuffScoreVfx } score:
-                string id = $"{HostRenderConst.ScheduleAddBoardLogicBuffScoreVfxIdPrefix}{Math.Clamp(score.Param2, 1, 7):00}";
+                var id = $"{HostRenderConst.ScheduleAddBoardLogicBuffScoreVfxIdPrefix}{Math.Clamp(score.Param2, 1, 7):00}";
                 PlayOnCell(score.Param1, id);
                 break;
             case HREntityEventParam<int, int> { EventType: EntityEventType.ScheduleForecastVFX } forecast:
@@ -51,7 +51,7 @@ public partial class BoardEntity
 
     private void ShowSchedule(ScheduleData schedule)
     {
-        int tick = schedule.ScheduleTick;
+        var tick = schedule.ScheduleTick;
         switch (SyncDataUtils.Create((HostMsgType)schedule.EventType, schedule.EventData))
         {
             case ScheduleModifyMana mana:
@@ -69,7 +69,7 @@ public partial class BoardEntity
                 ShootReflectionProj(tick, reflection).FireAndForget();
                 break;
             case ScheduleNotify { NotifyType: (int)NotifyType.NotifySummonUnit } notice:
-                int soon = tickObserver.Tick + LeastNoticeFlightTick;
+                var soon = tickObserver.Tick + LeastNoticeFlightTick;
                 ShootNotifyProj(Math.Max(tick - HrUtility.GetTickFromSeconds(0.5f), soon), notice).FireAndForget();
                 break;
             case ScheduleSpreadToken token:
@@ -196,7 +196,7 @@ public partial class BoardEntity
             return;
 
         var (start, end) = (GetAnchorPosition(source, AnchorType.Shoot), GetAnchorPosition(target, AnchorType.Hit));
-        int foreNoticeTick = tick - HostRenderConst.ReflectionProjForeNoticeTick;
+        var foreNoticeTick = tick - HostRenderConst.ReflectionProjForeNoticeTick;
         if (await Create(reflection.ProjId, start, end, reflection.ShotTick, tick, foreNoticeTick, Faction) is not { } projectile)
             return;
 
@@ -218,7 +218,7 @@ public partial class BoardEntity
         if (FindCell(notice.Arg1) is not { } source || FindCell(notice.Arg2) is not { } target)
             return;
 
-        int now = worldObserver.TickValue.CurrentValue;
+        var now = worldObserver.TickValue.CurrentValue;
         var (start, end) = (GetAnchorPosition(source, AnchorType.Shoot), GetAnchorPosition(target, AnchorType.Hit));
         if (await Create(notice.ProjId, start, end, now, tick, now, Faction) is { } projectile)
             projectile.SetForeNoticeTargetCell(target);

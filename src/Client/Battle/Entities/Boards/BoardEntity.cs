@@ -90,7 +90,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     protected override void OnAwake()
     {
         base.OnAwake();
-        for (int i = 0; i < BoardData.MaxXCount * BoardData.MaxYCount; i++)
+        for (var i = 0; i < BoardData.MaxXCount * BoardData.MaxYCount; i++)
         {
             if (!BoardViewData.GetCellViewData(i, out var view))
             {
@@ -152,7 +152,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     {
         base.OnTick(tick);
         emptyCells = 0;
-        for (int i = 0; i < cellList.Count; i++)
+        for (var i = 0; i < cellList.Count; i++)
         {
             cellList[i].Tick(tick);
             emptyCells += cellList[i].IsEmpty(tick) ? 1 : 0;
@@ -204,7 +204,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 
     private void ConnectNewUnits(BoardData data, BoardDiffData diff)
     {
-        foreach (int index in diff.CellsInsert.Keys)
+        foreach (var index in diff.CellsInsert.Keys)
             if (FindCell(index) is { } cell)
                 cell.Connect(data.GetUnit(index)!);
     }
@@ -242,7 +242,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 
         void Show(List<SceneObject> marks, bool[] isFull)
         {
-            for (int i = 0; i < marks.Count; i++)
+            for (var i = 0; i < marks.Count; i++)
             {
                 if (isFull[i] && !marks[i].ActiveSelf)
                     CommonSFXDefines.Play("line_full", ExtraInfo);
@@ -257,13 +257,13 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
             return;
 
         var generators = data.Scores.GetGenerators();
-        for (int i = 0; i < generators.Count; i++)
+        for (var i = 0; i < generators.Count; i++)
         {
             var generator = generators[i];
             var model = Find(models, generator);
             if (model == null)
                 models.Add(model = new BoardLogicBuffModel(generator.BuffType, generator.GeneratorType, generator.IdCard, Faction));
-            int targetIdCard = generator.TargetIsSameToIdCard ? generator.IdCard : 0;
+            var targetIdCard = generator.TargetIsSameToIdCard ? generator.IdCard : 0;
             model.BuffValue.Value = data.Scores.GetLogicBuffValue(generator.BuffType, targetIdCard, 0, 0);
             model.Score.Value = generator.Score;
             if (generator.BuffType == BuffType.BuffCriticalDmgRateUpAossi)
@@ -273,7 +273,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
 
     private BoardLogicBuffModel? Find(ReactiveList<BoardLogicBuffModel> models, BoardLogicBuffGenerator generator)
     {
-        for (int i = 0; i < models.Count; i++)
+        for (var i = 0; i < models.Count; i++)
             if (
                 models[i] is var model
                 && model.BuffType == generator.BuffType

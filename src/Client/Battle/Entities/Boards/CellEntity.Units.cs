@@ -79,7 +79,7 @@ public partial class CellEntity
 
     private void PrepareNext(UnitData data, int tick)
     {
-        int nextActiveTick = data.GetNextActiveTick();
+        var nextActiveTick = data.GetNextActiveTick();
         if (tick >= nextActiveTick || (current?.ActiveTick ?? 0) >= nextActiveTick)
             return;
 
@@ -116,14 +116,14 @@ public partial class CellEntity
         if (current is { Closed: false } || data.IdCard <= 0 || tick < data.ActiveTick)
             return;
 
-        int expireTick = data.GetExpireTick();
+        var expireTick = data.GetExpireTick();
         if (expireTick == 0 || expireTick > tick || expireTick <= data.ActiveTick)
             Replace(data);
     }
 
     private void UpdateCurrent(UnitData data, int tick)
     {
-        int shownTick = worldObserver.TickValue.CurrentValue;
+        var shownTick = worldObserver.TickValue.CurrentValue;
         if (data.GetNextActiveTick() < shownTick && data.GetExpireTick() < shownTick && current!.Unit?.UnitState == UnitState.Expire)
         {
             current.Close();
@@ -137,7 +137,7 @@ public partial class CellEntity
 
         if (next == current || IsStarChange(data.StateReason, data.Star))
         {
-            int star = data.GetSyncData().NextStar is not 0 and var nextStar ? nextStar : data.Star;
+            var star = data.GetSyncData().NextStar is not 0 and var nextStar ? nextStar : data.Star;
             current.ChangeStar(star, data.StateReason, data.StateReasonArg, data.GetNextActiveTick());
             if (next != current)
                 next?.Close();

@@ -39,43 +39,43 @@ internal sealed class ControllerList(IHREntity entity) : IReadOnlyList<IHRContro
 
     public void Begin()
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].Begin();
     }
 
     public void Tick(int tick)
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].OnTick(tick, entity);
     }
 
     public void End()
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].End();
     }
 
     public void OnEvent(IHREvent hrEvent)
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].OnEvent(hrEvent);
     }
 
     public void OnMessageEvent(IMessage message)
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].OnMessageEvent(message);
     }
 
     public void OnTimeLineEvent(IHREntityEvent entityEvent)
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             (controllers[i] as ITimeLineReceiver)?.OnTimerLineEvent(entityEvent);
     }
 
     public void Dispose()
     {
-        for (int i = 0; i < controllers.Count; i++)
+        for (var i = 0; i < controllers.Count; i++)
             controllers[i].Dispose();
     }
 

@@ -59,7 +59,7 @@ public static class HREntityExtension
     public static bool HasSpecialRune(this WorldData world, int cardId)
     {
         if (world.CardRunes.TryGetValue(cardId, out var runes))
-            foreach (int key in runes.Runes.Keys)
+            foreach (var key in runes.Runes.Keys)
                 if (((RuneBuffKey)key).IsSpecialRuneBuff())
                     return true;
 
@@ -73,7 +73,7 @@ public static class HREntityExtension
         if (own.GetComponent<AnchorNode>() is { } anchors)
             return anchors;
 
-        for (int i = 0; i < own.Transform.ChildCount; i++)
+        for (var i = 0; i < own.Transform.ChildCount; i++)
             if (own.Transform.GetChild(i).Object.GetComponentInChildren<AnchorNode>() is { } below)
                 return below;
 

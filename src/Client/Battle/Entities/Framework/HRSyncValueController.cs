@@ -16,7 +16,7 @@ public sealed class HRSyncValueController(IHREntity entity) : HRControllerBase(e
 
     public override void OnTick(int tick, IHREntity entity)
     {
-        for (int i = 0; i < syncValues.Count; i++)
+        for (var i = 0; i < syncValues.Count; i++)
             syncValues[i].OnTick(tick);
     }
 }

@@ -15,7 +15,7 @@ public sealed class HRTimeLineController(IHREntity entity) : HRControllerBase(en
 
     public void AddEvent(IHREntityEvent entityEvent)
     {
-        int at = events.Count;
+        var at = events.Count;
         while (at > 0 && events[at - 1].Tick > entityEvent.Tick)
             at--;
         events.Insert(at, entityEvent);

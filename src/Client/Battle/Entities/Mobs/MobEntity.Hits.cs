@@ -53,7 +53,7 @@ public partial class MobEntity
     /// <summary>Only so many numbers a second of each kind.</summary>
     private void ShowDamageText(long damage, DamageTextType type, ConstProjectile? constProj)
     {
-        ref int last = ref lastDmgTxtTick[(int)type];
+        ref var last = ref lastDmgTxtTick[(int)type];
         if (!showDamageText || (last != 0 && tickObserver.Tick - last < performanceSetting.DamageTextMinDeltaTick))
             return;
 

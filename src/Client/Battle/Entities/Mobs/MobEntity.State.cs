@@ -53,7 +53,7 @@ public partial class MobEntity
         if (PositionController != null && pushData.PusherSn != 0)
             return pushData.StartPos;
 
-        float share = (tick - pushData.StartTick) / (float)Math.Max(1, pushData.EndTick - pushData.StartTick);
+        var share = (tick - pushData.StartTick) / (float)Math.Max(1, pushData.EndTick - pushData.StartTick);
         return (int)(pushData.StartPos + share * (pushData.EndPos - pushData.StartPos));
     }
 
@@ -82,7 +82,7 @@ public partial class MobEntity
     private static float GetSpeed(MobData data)
     {
         var summary = data.GetBuffSummary();
-        for (int i = 0; i < summary.Count; i++)
+        for (var i = 0; i < summary.Count; i++)
             if ((BuffType)(summary.KeyAt(i) >> 16) == BuffType.DebuffSlow)
                 return 1 - Math.Clamp(summary.ValueAt(i), 0, NormalSpeed - ConstCommon.spd_atk_min) / (float)NormalSpeed;
 

@@ -26,7 +26,7 @@ public partial class MobEntity
         if (turn.Duration <= 0)
             return;
 
-        float share = Math.Min(1, (float)(Stage.Time.Now - turn.Begin) / turn.Duration);
+        var share = Math.Min(1, (float)(Stage.Time.Now - turn.Begin) / turn.Duration);
         Transform.LookAlong(Vector3.Lerp(turn.From, turn.To, share));
         if (share >= 1)
             turn = default;
@@ -75,7 +75,7 @@ public partial class MobEntity
                 fixedSpeed = forced.Param1;
                 break;
             case (EntityEventType.RedStarSpawnMob, HREntityEventParam<int> summon):
-                int active = Data?.ConstMob.Boss is ConstMob.RedStarBossParam param ? param.SpawnActive : 0;
+                var active = Data?.ConstMob.Boss is ConstMob.RedStarBossParam param ? param.SpawnActive : 0;
                 worldObserver.RedStarSpawnMob(this, summon.Param1, summon.Tick, summon.Tick + active, Faction);
                 break;
             case (EntityEventType.BossSkillBegin, _):

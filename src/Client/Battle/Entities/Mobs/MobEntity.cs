@@ -122,7 +122,7 @@ public partial class MobEntity : HRDataEntityBehaviour<MobData>, IHPPresenterMod
     {
         Setup(faction, mobId);
         (MobSn, hp.Value, this.maxHp) = (mobSn, maxHp, maxHp);
-        float aside = LockPositionOffset ? 0 : Random.Shared.NextSingle() * (0.5f - Size * 0.5f);
+        var aside = LockPositionOffset ? 0 : Random.Shared.NextSingle() * (0.5f - Size * 0.5f);
         HorizontalOffset = RoadViewData.CentreLane + (Random.Shared.Next(100) <= 50 ? -aside : aside);
         state.Subscribe(this, static (s, mob) => MessageBroker.Default.Publish(new MobEntityStateChanged(mob, (byte)s))).DisposeOnEnd(this);
     }

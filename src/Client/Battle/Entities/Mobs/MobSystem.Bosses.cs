@@ -44,7 +44,7 @@ public partial class MobSystem
     /// <summary>The nearest living boss further along, on the same road or behind the joint.</summary>
     public static MobEntity? GetPrev(int current, FactionType faction, IReadOnlyList<MobEntity> mobs, int mobJoint)
     {
-        for (int i = current - 1; i >= 0; i--)
+        for (var i = current - 1; i >= 0; i--)
             if (mobs[i].Hp > 0 && IsOnRoad(mobs[i], faction, mobJoint))
                 return mobs[i];
 
@@ -54,7 +54,7 @@ public partial class MobSystem
     /// <summary>The nearest boss behind, also when it has no hit points left.</summary>
     public static MobEntity? GetNext(int current, FactionType faction, IReadOnlyList<MobEntity> mobs, int mobJoint)
     {
-        for (int i = current + 1; i < mobs.Count; i++)
+        for (var i = current + 1; i < mobs.Count; i++)
             if (IsOnRoad(mobs[i], faction, mobJoint))
                 return mobs[i];
 
@@ -67,14 +67,14 @@ public partial class MobSystem
     public void OnConsumed(MobEntity boss, FactionType faction)
     {
         var mouth = boss.GetAnchorNode(AnchorType.Hit, 0).Transform.Position;
-        int shotTick = worldObserver.TickValue.CurrentValue + HrUtility.GetTickFromSeconds(FrightSeconds);
+        var shotTick = worldObserver.TickValue.CurrentValue + HrUtility.GetTickFromSeconds(FrightSeconds);
         foreach (var mob in mobEntities)
         {
             if ((MobState)mob.State.CurrentValue != MobState.Consumed || mob.Faction != faction)
                 continue;
 
             var body = mob.GetAnchorNode(AnchorType.Hit, 0).Transform.Position;
-            float way = Math.Max(0.1f, HrUtility.IgnoreHeight(mouth - body).Length());
+            var way = Math.Max(0.1f, HrUtility.IgnoreHeight(mouth - body).Length());
             worldObserver.ProjectileFactory.CreateProjectileWithTick(
                 -1,
                 HostRenderConst.BossConsumeProjAssetName,
@@ -126,7 +126,7 @@ public partial class MobSystem
             return;
 
         HrLogger.d($"Play Gold Drop VFX sn:{boss.MobSn}, faction:{boss.Faction}");
-        int round = worldObserver.Round.CurrentValue;
+        var round = worldObserver.Round.CurrentValue;
         player.Play(HostRenderConst.BossDropCoinVFXId, boss.Object, VFXPlayerParameter.Empty);
         if (round == worldObserver.GetInfVictoryBoxRound())
             player.Play(
@@ -160,9 +160,9 @@ public partial class MobSystem
             return;
 
         bosses.Sort(static (a, b) => a.Position != b.Position ? b.Position.CompareTo(a.Position) : a.MobSn.CompareTo(b.MobSn));
-        int joint = GetMobJoint(worldObserver);
-        int max = GetMaxRoadPosition(worldObserver);
-        for (int i = 0; i < bosses.Count; i++)
+        var joint = GetMobJoint(worldObserver);
+        var max = GetMaxRoadPosition(worldObserver);
+        for (var i = 0; i < bosses.Count; i++)
             bosses[i]
                 .PositionController!.Reposition(
                     bosses[i],

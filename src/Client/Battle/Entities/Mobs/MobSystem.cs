@@ -27,14 +27,14 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
     public void OnTick(int tick)
     {
         RemoveEnded();
-        for (int i = 0; i < mobEntities.Count; i++)
+        for (var i = 0; i < mobEntities.Count; i++)
             Tick(mobEntities[i], tick);
 
         if (worldObserver.RuleType != RuleType.Push)
             HrLogger.Guard(-76514, this, static system => system.SpaceBosses());
 
-        float delta = Stage.Current.Time.Delta;
-        for (int i = 0; i < mobEntities.Count; i++)
+        var delta = Stage.Current.Time.Delta;
+        for (var i = 0; i < mobEntities.Count; i++)
             Place(mobEntities[i], tick, delta);
     }
 
@@ -52,7 +52,7 @@ public partial class MobSystem(IWorldObserver worldObserver, VFXSystem? vfxSyste
     /// <summary>One whose mob was gone before it was made ends at once.</summary>
     public void Add(MobEntity mobEntity)
     {
-        int sn = mobEntity.MobSn;
+        var sn = mobEntity.MobSn;
         if (skipMobSnList.Remove(sn))
         {
             HrLogger.d($"이미 지워진 몹을 생성하려 함... {sn}, Boss:{mobEntity.IsBoss}");

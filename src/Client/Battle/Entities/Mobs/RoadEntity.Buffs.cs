@@ -31,7 +31,7 @@ public partial class RoadEntity
         foreach (var effect in RoadBuffVFXes)
             effect.OnBuffSummary(values, maxima, roadBuffVfxPlayer, Object);
 
-        int fire = 0;
+        var fire = 0;
         foreach (var (key, value) in values)
             if ((BuffType)(key >> 16) == BuffType.DebuffFire)
                 fire += value;

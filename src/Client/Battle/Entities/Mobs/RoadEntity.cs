@@ -108,10 +108,10 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
 
     private void ShowChanges(RoadData data, RoadDiffData diff)
     {
-        foreach (int key in diff.MobsInsert.Keys)
+        foreach (var key in diff.MobsInsert.Keys)
             if (data.GetMobs(key) is { Hp: > 0 } mob)
                 ShowMob(mob).FireAndForget();
-        foreach (int sn in diff.MobsDelete)
+        foreach (var sn in diff.MobsDelete)
             if (mobSystem.Find(sn) is { } view)
                 view.End();
             else
@@ -168,7 +168,7 @@ public partial class RoadEntity : HRDataEntityBehaviour<RoadData>
         if (killer == FactionType.Invalid)
             return;
 
-        int mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, killer);
+        var mana = worldObserver.GetMasteryValue(MasteryBuffKey.add_mana_on_kill_by_critical, killer);
         if (mana >= 1)
             mobSystem.Find(mobSn)?.ShowMana(mana, killer == FactionType.Ally);
     }

@@ -14,7 +14,7 @@ public class ObstacleFactory(TableFacade tableFacade, IWorldObserver worldObserv
 {
     public async Task<ObstacleEntity?> CreateObstacle(ObstacleLocalData localData, FactionType faction)
     {
-        int id = localData.ConstObstacle.IdObstacle;
+        var id = localData.ConstObstacle.IdObstacle;
         if (id == 0)
             return null;
 
@@ -25,7 +25,7 @@ public class ObstacleFactory(TableFacade tableFacade, IWorldObserver worldObserv
         }
 
         // walls reach across the road from its edge; others lie somewhere on it
-        float lane = localData.ConstObstacle.ObstacleType == ObstacleType.Wall ? 0 : 0.4f + Random.Shared.NextSingle() * 0.5f;
+        var lane = localData.ConstObstacle.ObstacleType == ObstacleType.Wall ? 0 : 0.4f + Random.Shared.NextSingle() * 0.5f;
         var road = worldObserver.GetRoadViewData(faction);
         if (road is null || !road.GetWorldPosition(localData.Pos, lane, out var place, out var forward))
         {

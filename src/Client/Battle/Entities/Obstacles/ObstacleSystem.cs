@@ -54,7 +54,7 @@ public class ObstacleSystem(ObstacleFactory factory) : IHRSystem, IDisposable
         foreach (var obstacle in side.Values)
             obstacle.Tick(tick);
 
-        for (int i = leaving.Count - 1; i >= 0; i--)
+        for (var i = leaving.Count - 1; i >= 0; i--)
             if (Stage.Current.Time.Now >= leaving[i].End)
             {
                 leaving[i].Obstacle.End();
@@ -84,7 +84,7 @@ public class ObstacleSystem(ObstacleFactory factory) : IHRSystem, IDisposable
     /// <summary>One that is over before it was made shows its end at once; one of a battle that is gone shows nothing.</summary>
     private async Task Make(int sn, ObstacleLocalData localData, FactionType faction, bool restore)
     {
-        int before = connection;
+        var before = connection;
         if (await factory.CreateObstacle(localData, faction) is not { } obstacle)
             return;
 

@@ -22,7 +22,7 @@ public sealed class CardCoolTimeProperty
 
     public void OnTick(int tick)
     {
-        bool isRunning = tick <= EndTick && EndTick < int.MaxValue && StartTick < EndTick;
+        var isRunning = tick <= EndTick && EndTick < int.MaxValue && StartTick < EndTick;
         coolTime.Value = isRunning ? (int)HrUtility.GetSecondsFromTick(EndTick - tick) : 0;
         coolTimeRate.Value = isRunning ? (EndTick - tick) / (float)(EndTick - StartTick) : 0;
     }

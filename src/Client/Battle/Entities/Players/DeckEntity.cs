@@ -75,7 +75,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
 
     public int FindCardSlotIndex(int cardId)
     {
-        for (int i = 0; i < slotList.Count; i++)
+        for (var i = 0; i < slotList.Count; i++)
             if (slotList[i].CardId == cardId)
                 return i;
 
@@ -84,7 +84,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
 
     public int GetCardGradeCount(ECardGrade grade)
     {
-        int count = 0;
+        var count = 0;
         foreach (var slot in slotList)
             if (slot.Grade == (int)grade)
                 count++;
@@ -105,7 +105,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
             if (slot.ConstCard is not { } card)
                 continue;
 
-            foreach (int shot in new[] { card.Projectile.IdProj, card.Projectile02.IdProj })
+            foreach (var shot in new[] { card.Projectile.IdProj, card.Projectile02.IdProj })
                 if (shot != 0)
                     await worldObserver.ProjectileFactory.PreLoad(shot, PreloadedShots);
         }
@@ -116,7 +116,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     protected override void OnConnected(DeckData data)
     {
         base.OnConnected(data);
-        for (int i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
+        for (var i = DeckData.SlotIndexMin; i <= DeckData.SlotIndexMax; i++)
         {
             var slot = new SlotEntity(Faction, i, data.GetSlotByIndex(i), worldObserver);
             slot.Power.Subscribe(power => onPowerUp.OnNext(new PowerUpEvent(slot.CardId, power))).DisposeOnDestroy(slot);
@@ -144,7 +144,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     protected override void OnTick(int tick)
     {
         base.OnTick(tick);
-        for (int i = 0; i < slotList.Count; i++)
+        for (var i = 0; i < slotList.Count; i++)
             slotList[i].Tick(tick);
     }
 
@@ -158,7 +158,7 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
             return;
         }
 
-        int tick = tickObserver.Tick;
+        var tick = tickObserver.Tick;
         manaObserver.AddMana(-slot.PowerUpCost.CurrentValue, Faction);
         slot.OnRequestPowerUp(tick);
         HrLogger.d($"Request Power Up slot:{slotIndex}, cardId:{slot.CardId}, tick:{tick}");

@@ -212,7 +212,7 @@ public sealed partial class PlayerEntity : HRDataEntityBehaviour<PlayerData>, IP
 
     private void OnJob(PlayerData data)
     {
-        int mana = data.GetManaOnPlayerJob();
+        var mana = data.GetManaOnPlayerJob();
         if (mana > 0)
             onMasteryAddMana.OnNext(mana);
     }

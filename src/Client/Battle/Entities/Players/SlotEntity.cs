@@ -97,7 +97,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     {
         get
         {
-            int mana = worldObserver.GetWorld(Faction).Mana.Value;
+            var mana = worldObserver.GetWorld(Faction).Mana.Value;
             var state = ESlotInGameCardState.None;
             if (power.Value >= MaxPower || IgnoresPower)
                 state |= ESlotInGameCardState.MaxPower;
@@ -202,7 +202,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
     private void CountStars()
     {
         totalStarCount.Value = worldObserver.GetStarCount(CardId, Faction, true);
-        for (int i = 0; i < transformCardIds.Length; i++)
+        for (var i = 0; i < transformCardIds.Length; i++)
             if (transformCardIds[i] != 0)
                 transformStarCounts[i].Value = worldObserver.GetStarCount(transformCardIds[i], Faction, false);
     }

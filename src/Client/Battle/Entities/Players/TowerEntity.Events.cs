@@ -53,11 +53,11 @@ public sealed partial class TowerEntity
         switch ((TowerSkillType)skill.TowerSkillType)
         {
             case TowerSkillType.CreateMob:
-                int shotTick = skill.ActionStartTick + (ConstCard?.TowerSkill.ActionDelay ?? 0);
+                var shotTick = skill.ActionStartTick + (ConstCard?.TowerSkill.ActionDelay ?? 0);
                 worldObserver.TowerSkillSpawnMob(this, shotTick, skill.ActionHitTick, HrUtility.GetOpponentFaction(Faction));
                 break;
             case TowerSkillType.SummonUnit:
-                foreach (int cellIndex in skill.ArgList)
+                foreach (var cellIndex in skill.ArgList)
                     worldObserver
                         .FindCell(cellIndex, Faction)
                         ?.ViewData.Object.GetComponent<VFXPlayer>()

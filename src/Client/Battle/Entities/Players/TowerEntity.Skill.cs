@@ -79,7 +79,7 @@ public sealed partial class TowerEntity
         if (Data is not { } data || SkillState is not (TowerSkillState.Ready or TowerSkillState.UnitSelect))
             return;
 
-        int tick = tickObserver.Tick;
+        var tick = tickObserver.Tick;
         if (!freeSkill.Value)
         {
             manaObserver.AddMana(-skillCost.Value, Faction);
@@ -125,8 +125,8 @@ public sealed partial class TowerEntity
             nextSkillTick.SetHostValue(data.SkillActiveTick);
         coolTimeTick = data.CoolTime;
         var skill = ConstCard?.TowerSkill;
-        int left = Math.Max(0, nextSkillTick.Value - tick);
-        int first = skill?.InitCoolTime ?? 0;
+        var left = Math.Max(0, nextSkillTick.Value - tick);
+        var first = skill?.InitCoolTime ?? 0;
         coolTime.Value = HrUtility.GetSecondsFromTick(left);
         coolTimeRate.Value =
             left == 0 ? 0

@@ -199,10 +199,10 @@ public sealed partial class TowerEntity
         try
         {
             UpdateResurrection(tickObserver.Tick);
-            int before = hp.Value;
+            var before = hp.Value;
             if (before != data.Hp)
             {
-                int left = CountHearts(data);
+                var left = CountHearts(data);
                 onInnerEvent.OnNext(left < 1 ? InnerEvent.Die : InnerEvent.Hit);
                 (hp.Value, hearts.Value) = (data.Hp, left);
                 if (data.Hp < before)
@@ -230,7 +230,7 @@ public sealed partial class TowerEntity
         if (Data is not { Hp: <= 0 } data)
             return;
 
-        float left = Math.Max(0, HrUtility.GetSecondsFromTick(data.ResurrectionTick - tick));
+        var left = Math.Max(0, HrUtility.GetSecondsFromTick(data.ResurrectionTick - tick));
         remainedResurrectionSec.Value = left;
         if (left <= ResurrectVfxSeconds)
             towerResurrectVFXTick.Value = data.ResurrectionTick;

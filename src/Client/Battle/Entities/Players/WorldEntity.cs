@@ -180,7 +180,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
 
     private void ConnectUsables(WorldData data)
     {
-        for (int i = 0; i < data.MaxUsableCount; i++)
+        for (var i = 0; i < data.MaxUsableCount; i++)
         {
             if (data.GetUsables(i) is not { } item)
                 continue;
@@ -213,14 +213,14 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
             Mana.SetHostValue(data.Mana);
         if (diff.NextCardCost != 0)
             TakePrice(data);
-        foreach (int index in diff.UsablesUpdate.Keys)
+        foreach (var index in diff.UsablesUpdate.Keys)
             usableEntities.GetValueOrDefault(index)?.Refresh();
     }
 
     private void OnUsableUsed(EventUseUsable used)
     {
         var result = (UsableResult)used.Result;
-        string failure = result switch
+        var failure = result switch
         {
             UsableResult.InsufficientItemCount or UsableResult.FailedStarUp => "error_usable_common",
             UsableResult.FailedSummon => "ingame_insufficient_board_msg",
@@ -241,7 +241,7 @@ public class WorldEntity : HRDataEntityBehaviour<WorldData>
 
     private void OnGainManaOnHit(int mana, int snMob, int distance)
     {
-        bool isOwn = Faction == FactionType.Ally;
+        var isOwn = Faction == FactionType.Ally;
         if (worldObserver.FindMob(snMob) is { } mob)
             mob.ShowMana(mana, isOwn);
         else if (isOwn)

@@ -62,14 +62,14 @@ public partial class ProjectileEntity
     /// <summary>Where it is at a part of its way; more and more it goes where its target is now.</summary>
     public Vector3 GetPosition(float ratio)
     {
-        float t = Duration * ratio;
+        var t = Duration * ratio;
         var way = HrUtility.IgnoreHeight(endPosition - startPosition);
         var direction = way == Vector3.Zero ? way : Vector3.Normalize(way);
         var point = startPosition + direction * (hVelocity * t - 0.5f * friction * t * t);
-        float height = vVelocity * t - 0.5f * gravity * t * t;
+        var height = vVelocity * t - 0.5f * gravity * t * t;
         if (gravity > 0 && roll != 0)
         {
-            float leaning = Math.Min(1, Math.Abs(roll) / FullRoll) * (point.Y + height - float.Lerp(startPosition.Y, endPosition.Y, ratio));
+            var leaning = Math.Min(1, Math.Abs(roll) / FullRoll) * (point.Y + height - float.Lerp(startPosition.Y, endPosition.Y, ratio));
             height -= leaning;
             point += new Vector3(direction.Z, 0, -direction.X) * (leaning * Math.Sign(roll));
         }
@@ -82,7 +82,7 @@ public partial class ProjectileEntity
     /// <summary>Chooses speed and pull so that it arrives after so many seconds.</summary>
     private void SetFlight(float duration)
     {
-        float square = duration * duration;
+        var square = duration * duration;
         Duration = duration;
         friction = Friction / square;
         hVelocity = (HrUtility.IgnoreHeight(endPosition - startPosition).Length() + Friction / 2) / duration;

@@ -62,7 +62,7 @@ public partial class ProjectileFactory
 
             projectile.Setup(faction, projId);
             AddProjectileToSystem(projectile);
-            float way = HrUtility.IgnoreHeight(endPosition - startPosition).Length();
+            var way = HrUtility.IgnoreHeight(endPosition - startPosition).Length();
             projectile.Shoot(startPosition, endPosition, Math.Max(way, 0.1f) / speed, followTarget, target, 0);
         }
     }
@@ -111,7 +111,7 @@ public partial class ProjectileFactory
             return null;
 
         projectile.Setup(faction, projId);
-        int start = Math.Max(tickObserver.Tick, shotTick);
+        var start = Math.Max(tickObserver.Tick, shotTick);
         projectile.Shoot(startPosition, endPosition, start, hitTick, foreNoticeTick, followTarget, target, 0);
         AddProjectileToSystem(projectile);
         projectile.NewTick = shotTick;

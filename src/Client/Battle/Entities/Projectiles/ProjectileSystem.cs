@@ -56,7 +56,7 @@ public class ProjectileSystem(ProjectileFactory factory) : IHRSystem, IDisposabl
 
     public void OnTick(int tick)
     {
-        for (int i = 0; i < projEntities.Count; i++)
+        for (var i = 0; i < projEntities.Count; i++)
         {
             var projectile = projEntities[i];
             Step(projectile, tick);

@@ -80,7 +80,7 @@ public partial class UnitEntity
             return;
         }
 
-        int aimed =
+        var aimed =
             target != 0 ? target
             : projTarget != 0 ? projTarget
             : proj.Target;
@@ -173,7 +173,7 @@ public partial class UnitEntity
         }
 
         lookAtController?.LookAt(atkTargetType, target, ConstCard!.AttackCastingTime, Faction);
-        bool isSecond = data.NextAttackNum == ProjAttackNum.Attack2;
+        var isSecond = data.NextAttackNum == ProjAttackNum.Attack2;
         ChangeState(isSecond ? AttackState02 : AttackState01, force: true);
         if (IsMeleeAttack(data))
         {

@@ -200,11 +200,11 @@ public partial class UnitEntity
 
     private void EarnMana(UnitData data, ConstCard constCard)
     {
-        int mana = gameQuery.GetManaOnUnitJob(data);
+        var mana = gameQuery.GetManaOnUnitJob(data);
         if (mana == 0)
             return;
 
-        bool byRune = constCard.JobType == JobType.ProduceMana && mana > data.UnitConstCard?.JobProduceMana;
+        var byRune = constCard.JobType == JobType.ProduceMana && mana > data.UnitConstCard?.JobProduceMana;
         manaObserver.AddMana(mana, Faction);
         if (performanceSetting.EnableManaVfx)
             ShowMana(mana, byRune ? RuneManaColour : SKColors.White);

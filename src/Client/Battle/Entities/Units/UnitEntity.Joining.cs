@@ -42,7 +42,7 @@ public partial class UnitEntity
     public void Join(UnitEntity target, bool isDropped)
     {
         var (own, other) = (Transform.Position, target.Transform.Position);
-        float seconds = isDropped ? DropSeconds : LeapSeconds;
+        var seconds = isDropped ? DropSeconds : LeapSeconds;
         Leap = new UnitLeap(isDropped ? other : own, other, Stage.Time.Now, seconds, true);
         target.JoinedAt = Stage.Time.Now + seconds;
         // What hangs on it goes along, and nothing stays over the empty cell.
@@ -79,8 +79,8 @@ public sealed record UnitLeap(Vector3 From, Vector3 To, double Begin, float Seco
 
     public Vector3 At(double now)
     {
-        float share = float.Clamp((float)(now - Begin) / Seconds, 0, 1);
-        float height = From == To ? Height * (1 - share) : Height * 4 * share * (1 - share);
+        var share = float.Clamp((float)(now - Begin) / Seconds, 0, 1);
+        var height = From == To ? Height * (1 - share) : Height * 4 * share * (1 - share);
         return Vector3.Lerp(From, To, share) + new Vector3(0, height, 0);
     }
 }

@@ -71,7 +71,7 @@ public partial class UnitEntity
         projSystem.OnProjectileCreated.Subscribe(OnProjCreated).DisposeOnDisconnect(this);
 
         var record = data.GetSyncData();
-        int awakeEndTick = Math.Max(record.NextAwakeEndTick, data.AwakeEndTick);
+        var awakeEndTick = Math.Max(record.NextAwakeEndTick, data.AwakeEndTick);
         defaultAwaken = record.NextActiveTick < awakeEndTick || record.ActiveTick < awakeEndTick;
         if (tokenController != null)
             data.OnTokenChanged += tokenController.OnTokenChanged;
@@ -125,7 +125,7 @@ public partial class UnitEntity
     /// <summary>How long the card's attacks, or its jobs, take before anything speeds them up.</summary>
     private void SetBaseCycle(UnitData data, ConstCard card)
     {
-        int level = ConstTableHelper.GetStartCardLvByGrade(card.Grade);
+        var level = ConstTableHelper.GetStartCardLvByGrade(card.Grade);
         baseAttackCoolTime = ConstCard.GetData(data.RuleType, Id, level)?.AttackTotalTime ?? 0;
         if (baseAttackCoolTime == 0)
             baseJobCoolTime = ConstCard.GetData(data.RuleType, Id, data.Lv)?.JobInterval ?? 0;
@@ -134,7 +134,7 @@ public partial class UnitEntity
 
     private void SetCycle(int coolTime)
     {
-        int baseCoolTime = baseAttackCoolTime != 0 ? baseAttackCoolTime : baseJobCoolTime;
+        var baseCoolTime = baseAttackCoolTime != 0 ? baseAttackCoolTime : baseJobCoolTime;
         if (baseCoolTime <= 0 || coolTime <= 0 || coolTime == currentCoolTime)
             return;
 

@@ -79,7 +79,7 @@ public partial class UnitEntity
 
     private bool Expires(int tick, UnitData data)
     {
-        int expireTick = GetExpireTick();
+        var expireTick = GetExpireTick();
         if (!data.IsActive() || data.HasBuffType(BuffType.Freeze))
             return data.IdCard > 0
                 && data.StateReason is UnitStateReason.CopySrc or UnitStateReason.SuperCopySrc
@@ -94,9 +94,9 @@ public partial class UnitEntity
     /// <summary>How it leaves by the reason that its data gives; none while it doesn't.</summary>
     private UnitState GetLeavingState(int tick, UnitData data)
     {
-        int expireTick = GetExpireTick();
-        bool isSoon = tick >= expireTick - LeadTick;
-        bool isNow = isSoon && tick < expireTick;
+        var expireTick = GetExpireTick();
+        var isSoon = tick >= expireTick - LeadTick;
+        var isNow = isSoon && tick < expireTick;
         var record = data.GetSyncData();
         switch (data.StateReason)
         {

@@ -57,7 +57,7 @@ public class UnitEntityFactory(TableFacade tableFacade, EntityRoot entityRoot) :
             return 0;
         }
 
-        int concurrentProjCount = 0;
+        var concurrentProjCount = 0;
         for (; count > 0; count--)
         {
             if (await CreateInternal<UnitEntity>(row.rid_prefab, entityRoot.Transform) is not { } unit)

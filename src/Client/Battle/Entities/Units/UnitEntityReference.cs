@@ -100,7 +100,7 @@ public sealed class UnitEntityReference(
     /// </summary>
     public int GetExpireTick()
     {
-        int tick = Unit?.GetExpireTick() ?? 0;
+        var tick = Unit?.GetExpireTick() ?? 0;
         if (tick > ActiveTick || cell.Data is { IdCard: > 0 })
             expireTick = tick;
         return expireTick > ActiveTick ? expireTick : 0;
@@ -127,7 +127,7 @@ public sealed class UnitEntityReference(
     public void Tick(int tick)
     {
         // whoever comes back finds units that have stood there for long
-        bool isNew = tick < ActiveTick + SummonNoticeTick;
+        var isNew = tick < ActiveTick + SummonNoticeTick;
         if (!summonNotified && tick + SummonNoticeTick >= ActiveTick && worldObserver.IsLocalPlayer(cell.Faction))
         {
             summonNotified = true;
@@ -170,7 +170,7 @@ public sealed class UnitEntityReference(
 
     private async Task Create(UnitData unitData, Vector3 position, Quaternion rotation)
     {
-        bool isTransported = transporter != null;
+        var isTransported = transporter != null;
         var made = await worldObserver.UnitEntityFactory.CreateUnit(cell, CardId, Star, unitData, position, rotation, cell.Faction);
         if (made == null)
             return;

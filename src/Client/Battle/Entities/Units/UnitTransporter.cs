@@ -40,7 +40,7 @@ public sealed class UnitTransporter(Vector3 fromPosition, Vector3 toPosition, Un
         if (duration <= 0)
             return Arrive(target);
 
-        float left = Math.Clamp((target.ActiveTick - tick) / duration, 0, 1);
+        var left = Math.Clamp((target.ActiveTick - tick) / duration, 0, 1);
         unit.Transform.Position = Vector3.Lerp(toPosition, fromPosition, left);
         return true;
     }

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.HostRender.System.Client;
 
-using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Network;
@@ -87,7 +86,7 @@ public sealed class PacketController : IHostLogOption
 
     private void LogReceived(HostPacket packet)
     {
-        IMessage? message =
+        var message =
             packet.Type == HostMsgType.ExportGameData
                 ? GameSyncData.Parser.ParseFrom(packet.Data)
                 : SyncDataUtils.Create(packet.Type, packet.Data);

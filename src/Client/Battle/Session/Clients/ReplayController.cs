@@ -25,8 +25,8 @@ public sealed class ReplayController
         try
         {
             data.EndTick = lastTick;
-            string name = ClientReplayData.ClientName.Replace(' ', '_').Replace('.', '_');
-            string now = time.GetLocalNow().ToString("MM_dd__HH_mm_ss", CultureInfo.InvariantCulture);
+            var name = ClientReplayData.ClientName.Replace(' ', '_').Replace('.', '_');
+            var now = time.GetLocalNow().ToString("MM_dd__HH_mm_ss", CultureInfo.InvariantCulture);
             data.Save($"v{BaseReplayData.ReplayVersion}_{name}__{now}", BaseReplayData.SaveFormatType.Bin);
         }
         catch (Exception e)

@@ -12,7 +12,7 @@ public sealed class AuraShape(ShapeRow row) : EffectShape(row)
 
     private static readonly PartPainter BubbleAnew = static (pen, in part) =>
     {
-        float radius = part.Width / 2 * (1 + 0.03f * MathF.Sin(part.Amount * MathF.Tau / Phases));
+        var radius = part.Width / 2 * (1 + 0.03f * MathF.Sin(part.Amount * MathF.Tau / Phases));
         using var bubble = Form.Disc(0, 0, radius);
         using var light = Form.Oval(-radius * 0.42f, -radius * 0.5f, radius * 0.2f, radius * 0.12f);
         pen.Fill(bubble, part.Ink.WithAlpha(60));
@@ -42,7 +42,7 @@ public sealed class AuraShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float width = MathF.Round(Row.Width * Metre);
+        var width = MathF.Round(Row.Width * Metre);
         var part = new PartKey(BubbleAnew, width, 0, Ink: Colour, Amount: (int)(Share * Phases), Room: width / 2 + 12);
         pen.Pen.Draw(part, pen.Foot.X, pen.Foot.Y - Row.Up * Metre);
     }
@@ -52,16 +52,16 @@ public sealed class AuraShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float radius = Row.Width * Metre / 2;
-        float size = Row.Depth == Row.Width ? 30 : Row.Depth * Metre;
-        for (int i = 0; i < Row.Count; i++)
+        var radius = Row.Width * Metre / 2;
+        var size = Row.Depth == Row.Width ? 30 : Row.Depth * Metre;
+        for (var i = 0; i < Row.Count; i++)
         {
             var (sin, cos) = MathF.SinCos(((float)i / Row.Count + Share) * MathF.Tau);
             if (sin < 0 != isBehind)
                 continue;
 
-            float x = pen.Foot.X + cos * radius;
-            float y = pen.Foot.Y - Row.Up * Metre + sin * radius * Flat;
+            var x = pen.Foot.X + cos * radius;
+            var y = pen.Foot.Y - Row.Up * Metre + sin * radius * Flat;
             if (Sign is { } sign)
                 pen.Pen.Icon(sign, x, y, size, Colour);
             else

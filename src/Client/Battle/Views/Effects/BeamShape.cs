@@ -34,7 +34,7 @@ public sealed class BeamShape(ShapeRow row) : EffectShape(row)
             return;
 
         var points = Run(pen);
-        float width = Width;
+        var width = Width;
         pen.Pen.Stroke(width + 9, Theme.Ink, points);
         pen.Pen.Stroke(width, Colour, points);
         pen.Pen.Stroke(width * 0.35f, SKColors.White, points);
@@ -49,11 +49,11 @@ public sealed class BeamShape(ShapeRow row) : EffectShape(row)
             return sky;
         }
 
-        int parts = IsRay ? 1 : Bends;
-        int count = (through.Length - 1) * parts + 1;
+        var parts = IsRay ? 1 : Bends;
+        var count = (through.Length - 1) * parts + 1;
         if (line.Length != count)
             line = new SKPoint[count];
-        for (int i = 0; i < count - 1; i++)
+        for (var i = 0; i < count - 1; i++)
         {
             var (from, to) = (BattlePen.At(through[i / parts]), BattlePen.At(through[i / parts + 1]));
             var way = to - from;
@@ -62,7 +62,7 @@ public sealed class BeamShape(ShapeRow row) : EffectShape(row)
                 continue;
 
             // to one side and the other, anew with every step
-            float aside = (i % 2 * 2 - 1) * (14 + (i * 7 + Step * 5) % 12) / MathF.Max(way.Length, 1);
+            var aside = (i % 2 * 2 - 1) * (14 + (i * 7 + Step * 5) % 12) / MathF.Max(way.Length, 1);
             line[i] += new SKPoint(-way.Y * aside, way.X * aside);
         }
 

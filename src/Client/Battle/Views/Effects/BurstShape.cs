@@ -16,10 +16,10 @@ public sealed class BurstShape(ShapeRow row) : EffectShape(row)
 
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
-        float share = (part.Amount + 0.7f) / Steps;
-        float radius = part.Width / 2 * Ease.OutCubic.At(Math.Min(1, share * 2.4f));
-        float hole = radius * Math.Clamp(1.9f * share - 0.4f, 0, 0.95f);
-        float turn = part.Lip * MathF.Tau / 9 / Turns;
+        var share = (part.Amount + 0.7f) / Steps;
+        var radius = part.Width / 2 * Ease.OutCubic.At(Math.Min(1, share * 2.4f));
+        var hole = radius * Math.Clamp(1.9f * share - 0.4f, 0, 0.95f);
+        var turn = part.Lip * MathF.Tau / 9 / Turns;
         using var outer = Form.Burst(0, 0, radius, 9, 0.62f, turn, 4);
         if (hole <= 0)
         {
@@ -44,7 +44,7 @@ public sealed class BurstShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float width = MathF.Round(Row.Width * Metre);
+        var width = MathF.Round(Row.Width * Metre);
         var part = new PartKey(Anew, width, 0, Ink: Colour, Amount: Step, Lip: turn, Room: width / 2 + Line);
         pen.Pen.Draw(part, pen.Foot.X, pen.Foot.Y - Row.Up * Metre);
     }

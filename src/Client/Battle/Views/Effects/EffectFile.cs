@@ -23,13 +23,13 @@ public static class EffectFile
 
     private static EffectRow ReadRow(string text)
     {
-        int colon = text.IndexOf(':', StringComparison.Ordinal);
-        string[] words = Split(colon < 0 ? text : text[..colon]);
+        var colon = text.IndexOf(':', StringComparison.Ordinal);
+        var words = Split(colon < 0 ? text : text[..colon]);
         if (colon < 0 || words.Length < 2)
             throw new FormatException("expected: id seconds options : shape colour metres options, shape …");
 
         var row = new EffectRow(words[0], Number(words[1]), false, AnchorType.None, false, null, []);
-        foreach (string word in words.AsSpan(2))
+        foreach (var word in words.AsSpan(2))
             row = word.Split('=') switch
             {
                 ["loop"] => row with { IsLoop = true },
@@ -42,21 +42,21 @@ public static class EffectFile
                 ["motion", var motion] => row with { Motion = motion },
                 _ => throw new FormatException($"an effect has no option {word}"),
             };
-        string shapes = text[(colon + 1)..];
+        var shapes = text[(colon + 1)..];
         return string.IsNullOrWhiteSpace(shapes) ? row : row with { Shapes = [.. shapes.Split(',').Select(ReadShape)] };
     }
 
     private static ShapeRow ReadShape(string text)
     {
-        string[] words = Split(text);
+        var words = Split(text);
         if (words.Length < 3)
             throw new FormatException($"expected: shape colour metres options, not \"{text.Trim()}\"");
         if (!EffectShapes.IsKnown(words[0]))
             throw new FormatException($"there is no shape {words[0]}");
 
-        string[] size = words[2].Split('x');
+        var size = words[2].Split('x');
         var row = new ShapeRow(words[0], Colour(words[1]), Number(size[0]), Number(size[^1]));
-        foreach (string word in words.AsSpan(3))
+        foreach (var word in words.AsSpan(3))
             row = word.Split('=') switch
             {
                 ["from", var seconds] => row with { From = Number(seconds) },

@@ -76,7 +76,7 @@ public sealed class EffectTables
 
     private bool Take(string line)
     {
-        string[] words = Split(line);
+        var words = Split(line);
         switch (words)
         {
             case ["state", var buff, var filter, var effect]:

@@ -28,11 +28,11 @@ internal static class EffectWords
     public static List<T> Read<T>(string file, IEnumerable<string> lines, Func<string, T> read, Action<string> report)
     {
         var rows = new List<T>();
-        int number = 0;
-        foreach (string line in lines)
+        var number = 0;
+        foreach (var line in lines)
         {
             number++;
-            string text = line.Trim();
+            var text = line.Trim();
             if (text.Length == 0 || text[0] == '#')
                 continue;
 
@@ -52,7 +52,7 @@ internal static class EffectWords
     public static string[] Split(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
             ? value
             : throw new FormatException($"{text} is no number");
 

@@ -26,9 +26,9 @@ public sealed class FallShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float height = (Row.Up > 0 ? Row.Up : UsualHeight) * (1 - Ease.InQuad.At(Share));
-        float size = MathF.Round(Row.Width * Transform.LocalScale.X * Metre / 4) * 4;
-        float y = pen.Foot.Y - size * 0.4f - height * Metre;
+        var height = (Row.Up > 0 ? Row.Up : UsualHeight) * (1 - Ease.InQuad.At(Share));
+        var size = MathF.Round(Row.Width * Transform.LocalScale.X * Metre / 4) * 4;
+        var y = pen.Foot.Y - size * 0.4f - height * Metre;
         if (size < 8)
             return;
 

@@ -56,10 +56,10 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
 
         (thisWave, departure, isLeaving) = (worldObserver.Wave.CurrentValue, null, false);
         animator.Rebind();
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
-            float angle = Random.Shared.NextSingle() * MathF.Tau;
-            float distance = places.Length == 1 ? 0 : MathF.Sqrt(Random.Shared.NextSingle()) * Row.Width / 2;
+            var angle = Random.Shared.NextSingle() * MathF.Tau;
+            var distance = places.Length == 1 ? 0 : MathF.Sqrt(Random.Shared.NextSingle()) * Row.Width / 2;
             places[i] = Transform.Position with { Y = 0 } + distance * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
             flights[i] = float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle());
         }
@@ -83,20 +83,20 @@ public sealed class LootShape(ShapeRow row) : EffectShape(row), IVFXController
 
     public override void PaintAir(BattlePen pen)
     {
-        float full = Row.Depth * Metre * animator.Read("Size", 1);
-        float lift = animator.Read("Lift", 0) * Metre;
-        for (int i = 0; i < places.Length; i++)
+        var full = Row.Depth * Metre * animator.Read("Size", 1);
+        var lift = animator.Read("Lift", 0) * Metre;
+        for (var i = 0; i < places.Length; i++)
         {
-            float bounce = Math.Min(1, Effect.Time / BounceSeconds);
+            var bounce = Math.Min(1, Effect.Time / BounceSeconds);
             var place = Vector3.Lerp(Transform.Position, places[i], bounce) with { Y = MathF.Sin(bounce * MathF.PI) * BounceHeight };
-            float flight = Math.Clamp((Effect.Time - (departure ?? float.MaxValue)) / flights[i], 0, 1);
+            var flight = Math.Clamp((Effect.Time - (departure ?? float.MaxValue)) / flights[i], 0, 1);
             if (flight >= 1 || Sign is not { } sign)
                 continue;
 
             // slow at first, then drawn in; few sizes, so that few pictures are needed
-            float way = flight * flight;
+            var way = flight * flight;
             var at = BattlePen.At(Vector3.Lerp(place, target, way));
-            float size = MathF.Round(full * float.Lerp(1, LeastSize, way) / SizeStep) * SizeStep;
+            var size = MathF.Round(full * float.Lerp(1, LeastSize, way) / SizeStep) * SizeStep;
             pen.Pen.Icon(sign, at.X, at.Y - size / 2 - lift, size);
         }
     }

@@ -20,10 +20,10 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
 
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
-        float share = Math.Abs(part.Amount) / Steps;
-        bool isLoop = part.Amount < 0;
+        var share = Math.Abs(part.Amount) / Steps;
+        var isLoop = part.Amount < 0;
         var whole = SKRect.Create(-part.Width / 2, -part.Height / 2, part.Width, part.Height);
-        float round = part.Width < Small ? part.Height / 2 : 26;
+        var round = part.Width < Small ? part.Height / 2 : 26;
         using var edge = Form.Box(whole, round);
         pen.Fill(edge, part.Ink.WithAlpha((byte)(isLoop ? 50 + 60 * share : 70)));
         if (!isLoop)
@@ -53,15 +53,15 @@ public sealed class MarkShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float width = MathF.Round(Row.Width * Metre - Gap);
-        float height = MathF.Round(Row.Depth * Deep - Gap);
+        var width = MathF.Round(Row.Width * Metre - Gap);
+        var height = MathF.Round(Row.Depth * Deep - Gap);
 
         // there and back in one pass of a loop
         float amount =
             Row.IsFlat ? 0
             : Effect.IsEndless ? -1 - Math.Abs(Step - Steps / 2) * 2
             : Step + 1;
-        float x = pen.KeepShown(pen.Foot.X, width);
+        var x = pen.KeepShown(pen.Foot.X, width);
         pen.Pen.Draw(
             new PartKey(Row.IsFlat ? FlatAnew : Anew, width, height, Ink: Colour, Amount: amount, Room: width / 2 + 12),
             x,

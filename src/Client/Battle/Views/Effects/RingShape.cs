@@ -12,9 +12,9 @@ public sealed class RingShape(ShapeRow row) : EffectShape(row)
 
     private static readonly PartPainter Anew = static (pen, in part) =>
     {
-        float share = (part.Amount + 1) / Steps;
-        float radius = part.Width / 2 * Ease.OutQuad.At(share);
-        float hole = radius * Math.Min(0.97f, 0.55f + 0.45f * share);
+        var share = (part.Amount + 1) / Steps;
+        var radius = part.Width / 2 * Ease.OutQuad.At(share);
+        var hole = radius * Math.Min(0.97f, 0.55f + 0.45f * share);
         using var outer = Form.Oval(0, 0, radius, radius * Flat);
         using var inner = Form.Oval(0, 0, hole, hole * Flat);
         using var ring = outer.Op(inner, SKPathOp.Difference);
@@ -27,7 +27,7 @@ public sealed class RingShape(ShapeRow row) : EffectShape(row)
         if (!IsThere)
             return;
 
-        float width = MathF.Round(Row.Width * Metre);
+        var width = MathF.Round(Row.Width * Metre);
         pen.Pen.Draw(
             new PartKey(Anew, width, 0, Ink: Colour, Amount: Row.IsClosing ? Steps - 1 - Step : Step, Room: width / 2 + 9),
             pen.Foot.X,

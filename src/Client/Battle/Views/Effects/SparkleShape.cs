@@ -26,10 +26,10 @@ public sealed class SparkleShape(ShapeRow row, Particles particles) : EffectShap
     /// <summary>What lets them fly. On a canvas, lengths are those of the canvas, and up is where y gets less.</summary>
     public static Particles MakeParticles(ShapeRow row, float seconds, bool isLoop, bool isOnCanvas)
     {
-        float metre = isOnCanvas ? Metre : 1;
+        var metre = isOnCanvas ? Metre : 1;
         float up = isOnCanvas ? -1 : 1;
-        float life = row.For > 0 ? row.For : Math.Max(0.2f, seconds - row.From);
-        int count = Math.Max(1, row.Count);
+        var life = row.For > 0 ? row.For : Math.Max(0.2f, seconds - row.From);
+        var count = Math.Max(1, row.Count);
         return new Particles
         {
             Capacity = count * 2,
@@ -57,13 +57,13 @@ public sealed class SparkleShape(ShapeRow row, Particles particles) : EffectShap
 
     public override void PaintAir(BattlePen pen)
     {
-        int i = 0;
+        var i = 0;
         var sign = Sign;
         foreach (ref readonly var particle in particles.Alive)
         {
             // in steps from large to gone
-            float part = MathF.Ceiling(Sizes * (1 - particle.Share * particle.Share)) / Sizes;
-            float size = MathF.Round(particle.Size * part * Metre / 2) * 2;
+            var part = MathF.Ceiling(Sizes * (1 - particle.Share * particle.Share)) / Sizes;
+            var size = MathF.Round(particle.Size * part * Metre / 2) * 2;
             var at = particles.IsLocal
                 ? pen.Foot + new SkiaSharp.SKPoint(particle.Position.X, particle.Position.Y)
                 : BattlePen.At(particle.Position);

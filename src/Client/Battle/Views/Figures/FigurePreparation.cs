@@ -13,9 +13,9 @@ public static class FigurePreparation
     public static Task Prepare(IEnumerable<int> cardIds)
     {
         List<FigureClip> clips = [];
-        foreach (int id in cardIds)
-        foreach (string clip in Clips)
-            for (float yaw = -BattleFigure.MostYaw; yaw <= BattleFigure.MostYaw; yaw += BattleFigure.YawStep)
+        foreach (var id in cardIds)
+        foreach (var clip in Clips)
+            for (var yaw = -BattleFigure.MostYaw; yaw <= BattleFigure.MostYaw; yaw += BattleFigure.YawStep)
                 clips.Add(new FigureClip(id, UnitFigure.UsualSize * BattlePen.Metre / 2, clip, yaw));
         return Figures.Prepare(clips);
     }

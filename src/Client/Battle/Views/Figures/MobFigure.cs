@@ -89,7 +89,7 @@ public sealed class MobFigure : BattleFigure
         get
         {
             var pose = base.Pose;
-            double since = Stage.Time.Now - punchedAt;
+            var since = Stage.Time.Now - punchedAt;
             return since > PunchSeconds ? pose
                 : since > FlashSeconds ? pose with { Squash = pose.Squash * 0.9f }
                 : pose with { Squash = pose.Squash * 0.84f, Tint = 0.8f };
@@ -129,7 +129,7 @@ public sealed class MobFigure : BattleFigure
             return;
 
         // it fills when a boss shows it for the first time
-        float share = mob.HPRate.CurrentValue;
+        var share = mob.HPRate.CurrentValue;
         if (visible == EHPVisibleType.TweenVisible)
             share *= Math.Min(1, (float)(Stage.Time.Now - shownAt) / DrainSeconds);
         var (width, height) = mob.HPBarType switch
@@ -143,8 +143,8 @@ public sealed class MobFigure : BattleFigure
             : mob.Faction == FactionType.Ally ? Theme.Good
             : Theme.Bad;
         Stand(pen);
-        float y = GetBarHeight(pen);
-        float x = pen.KeepShown(pen.Foot.X, width + 16);
+        var y = GetBarHeight(pen);
+        var x = pen.KeepShown(pen.Foot.X, width + 16);
         if (mob.HPBarType != EHPUIType.Boss && !pen.HasRoomForBar(x, y))
             return;
 
@@ -170,19 +170,19 @@ public sealed class MobFigure : BattleFigure
     /// <summary>Nobody is cut off by the picture's edge, or by the plates at the top.</summary>
     private void Stand(BattlePen pen)
     {
-        float highest = pen.IsBelowPlates(pen.Foot.Y) ? pen.CeilingOver(pen.Foot.Y) + Unit * BodyHeight : float.MinValue;
+        var highest = pen.IsBelowPlates(pen.Foot.Y) ? pen.CeilingOver(pen.Foot.Y) + Unit * BodyHeight : float.MinValue;
         pen.Foot = new SKPoint(pen.KeepShown(pen.Foot.X, Unit * BodyWidth), Math.Max(pen.Foot.Y, highest));
     }
 
     /// <summary>Over its head, or under its feet where there is no room above: a boss's bar would lie on the units that he passes.</summary>
     private float GetBarHeight(BattlePen pen)
     {
-        bool isBoss = mob.HPBarType == EHPUIType.Boss;
-        float over = pen.Foot.Y - Unit * (isBoss ? 2.15f : 1.75f);
-        bool isPassingUnits = isBoss && Math.Abs(pen.Foot.X - pen.Shown.MidX) < HalfBoard * BattlePen.Metre;
-        bool isUnder = mob.IsRaidBoss || isPassingUnits || over - BarRoom < pen.CeilingOver(pen.Foot.Y);
+        var isBoss = mob.HPBarType == EHPUIType.Boss;
+        var over = pen.Foot.Y - Unit * (isBoss ? 2.15f : 1.75f);
+        var isPassingUnits = isBoss && Math.Abs(pen.Foot.X - pen.Shown.MidX) < HalfBoard * BattlePen.Metre;
+        var isUnder = mob.IsRaidBoss || isPassingUnits || over - BarRoom < pen.CeilingOver(pen.Foot.Y);
 
-        float way = Math.Min(1, (float)(Stage.Time.Now - barSeenAt) / BarSeconds);
+        var way = Math.Min(1, (float)(Stage.Time.Now - barSeenAt) / BarSeconds);
         barSeenAt = Stage.Time.Now;
         barUnder = isUnder ? Math.Min(1, barUnder + way) : Math.Max(0, barUnder - way);
         return float.Lerp(over, pen.Foot.Y + BarRoom, barUnder);
@@ -200,9 +200,9 @@ public sealed class MobFigure : BattleFigure
     /// <summary>A second one says that something lies on it more than once.</summary>
     private void PaintBadges(BattlePen pen, float x, float y)
     {
-        for (int i = Math.Min(MostBadges, mob.Weak.CurrentValue); i > 0; i--)
+        for (var i = Math.Min(MostBadges, mob.Weak.CurrentValue); i > 0; i--)
             pen.Pen.Icon(Icons.Down, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
-        for (int i = Math.Min(MostBadges, mob.Brittle.CurrentValue); i > 0; i--)
+        for (var i = Math.Min(MostBadges, mob.Brittle.CurrentValue); i > 0; i--)
             pen.Pen.Icon(Icons.Target, x += BadgeSize * 0.6f, y, BadgeSize, Theme.Bad.Base);
         if (mob.Strong.CurrentValue)
             pen.Pen.Icon(Icons.Up, x + BadgeSize * 0.6f, y, BadgeSize, Theme.Good.Base);

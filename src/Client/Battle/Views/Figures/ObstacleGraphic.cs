@@ -35,7 +35,7 @@ public sealed class ObstacleGraphic : BattleGraphic
 
     private static readonly PartPainter StoneAnew = static (pen, in part) =>
     {
-        float size = part.Width;
+        var size = part.Width;
         using var stone = Form.Box(-size / 2, -size * 0.95f, size, size, 12);
         pen.Toon(stone, part.Ink);
     };
@@ -71,11 +71,11 @@ public sealed class ObstacleGraphic : BattleGraphic
             return;
 
         // it lies along the road
-        float size = animator.Read("Size", 1) * animator.Read("Squash", 1);
-        float length = Math.Max(0.7f, 2 * HrUtility.DistanceToMeter(obstacle.SearchDistance)) * size;
-        bool isAcross = Math.Abs(Transform.Forward.X) > Math.Abs(Transform.Forward.Z);
-        float width = MathF.Round((isAcross ? length : RoadWidth * size) * BattlePen.Metre / 4) * 4;
-        float height = MathF.Round((isAcross ? RoadWidth * size : length) * BattlePen.Metre * 0.86f / 4) * 4;
+        var size = animator.Read("Size", 1) * animator.Read("Squash", 1);
+        var length = Math.Max(0.7f, 2 * HrUtility.DistanceToMeter(obstacle.SearchDistance)) * size;
+        var isAcross = Math.Abs(Transform.Forward.X) > Math.Abs(Transform.Forward.Z);
+        var width = MathF.Round((isAcross ? length : RoadWidth * size) * BattlePen.Metre / 4) * 4;
+        var height = MathF.Round((isAcross ? RoadWidth * size : length) * BattlePen.Metre * 0.86f / 4) * 4;
         pen.Pen.Draw(new PartKey(PatchAnew, width, height, Ink: Ground, Room: Math.Max(width, height) / 2 + 2), pen.Foot.X, pen.Foot.Y);
     }
 
@@ -84,12 +84,12 @@ public sealed class ObstacleGraphic : BattleGraphic
         if (obstacle.IsHidden)
             return;
 
-        float lift = animator.Read("Lift") * StoneSize;
-        float size = animator.Read("Size", 1) * animator.Read("Squash", 1);
+        var lift = animator.Read("Lift") * StoneSize;
+        var size = animator.Read("Size", 1) * animator.Read("Squash", 1);
         if (Kind == EKind.Mine)
         {
             var bomb = FigureColours.FindSign("bomb")!;
-            float width = MathF.Round(Size * size * BattlePen.Metre / 3) * 3;
+            var width = MathF.Round(Size * size * BattlePen.Metre / 3) * 3;
             pen.Pen.Icon(bomb, pen.Foot.X, pen.Foot.Y - width * 0.35f - lift, width);
         }
         else if (Kind == EKind.Wall)
@@ -120,11 +120,11 @@ public sealed class ObstacleGraphic : BattleGraphic
     private void PaintWall(BattlePen pen, float size, float lift)
     {
         var across = Across * RoadWidth;
-        bool isAway = across.Z > 0;
-        for (int i = 0; i < Stones; i++)
+        var isAway = across.Z > 0;
+        for (var i = 0; i < Stones; i++)
         {
             // the farthest first
-            float share = ((isAway ? Stones - 1 - i : i) + 0.5f) / Stones;
+            var share = ((isAway ? Stones - 1 - i : i) + 0.5f) / Stones;
             var at = BattlePen.At(Transform.Position + across * share);
             pen.Pen.Draw(new PartKey(StoneAnew, size, 0, Ink: Stone, Room: size + 12), at.X, at.Y - lift);
         }

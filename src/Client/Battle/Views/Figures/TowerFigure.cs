@@ -38,7 +38,7 @@ public sealed class TowerFigure : BattleFigure
         if (tower.Faction != FactionType.Ally)
             return;
 
-        double now = Stage.Time.Now;
+        var now = Stage.Time.Now;
         hearts.Paint(pen, pen.Foot.X, pen.Foot.Y + HeartsBelow, tower.Hearts.CurrentValue, now < tower.ThreatenedUntil, isSuddenDeath, now);
     }
 

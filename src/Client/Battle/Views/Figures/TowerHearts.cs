@@ -32,8 +32,8 @@ internal sealed class TowerHearts
 
     private static readonly PartPainter HalfAnew = static (pen, in part) =>
     {
-        float half = part.Width / 2 + 4;
-        float side = part.Lip;
+        var half = part.Width / 2 + 4;
+        var side = part.Lip;
         using (pen.At(0, 0, 1, side * part.Amount * 16))
         using (var edge = Form.Poly(0, side * half, -half, 4, -half, -5, -half / 3, 5, half / 4, 0, half, side * half, half))
         using (pen.Clip(edge))
@@ -61,12 +61,12 @@ internal sealed class TowerHearts
             return;
         }
 
-        float width = most * Step + 14;
+        var width = most * Step + 14;
         pen.Pen.Draw(new PartKey(PlateAnew, width, Height, Room: 2), x - width / 2, y - Height / 2);
-        for (int i = 0; i < most; i++)
+        for (var i = 0; i < most; i++)
         {
-            float at = x + (i - (most - 1) / 2f) * Step;
-            float since = (float)(now - brokenAt[i]);
+            var at = x + (i - (most - 1) / 2f) * Step;
+            var since = (float)(now - brokenAt[i]);
             if (i >= hearts && since >= 0)
                 PaintLost(pen, at, y, since);
             else
@@ -103,8 +103,8 @@ internal sealed class TowerHearts
             return;
         }
 
-        float fall = (since - SwellSeconds) / (BreakSeconds - SwellSeconds);
-        for (int side = -1; side <= 1; side += 2)
+        var fall = (since - SwellSeconds) / (BreakSeconds - SwellSeconds);
+        for (var side = -1; side <= 1; side += 2)
             pen.Pen.Draw(
                 new PartKey(HalfAnew, Size * 2, 0, Amount: (int)(fall * Turns), Lip: side, Room: Size * 1.5f),
                 x + side * (6 + 40 * fall),
@@ -115,8 +115,8 @@ internal sealed class TowerHearts
     private void Change(int hearts, double now)
     {
         most = Math.Max(most, hearts);
-        double at = now;
-        for (int i = Math.Min(left, MostHearts) - 1; i >= Math.Max(0, hearts); i--, at += SecondsBetween)
+        var at = now;
+        for (var i = Math.Min(left, MostHearts) - 1; i >= Math.Max(0, hearts); i--, at += SecondsBetween)
             brokenAt[i] = at;
         left = hearts;
     }

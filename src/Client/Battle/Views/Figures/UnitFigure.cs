@@ -44,11 +44,11 @@ public sealed class UnitFigure : BattleFigure
     {
         get
         {
-            float since = (float)(Stage.Time.Now - unit.JoinedAt);
+            var since = (float)(Stage.Time.Now - unit.JoinedAt);
             if (unit.JoinedAt == 0 || since < 0)
                 return ShakeHead(unit.IsAsleep ? base.Pose with { Blink = 1 } : base.Pose);
 
-            float tremble = MathF.Sin(since * 65);
+            var tremble = MathF.Sin(since * 65);
             return base.Pose with
             {
                 Size = 1,
@@ -64,7 +64,7 @@ public sealed class UnitFigure : BattleFigure
     /// <summary>It can't do what the player wants of it.</summary>
     private Pose ShakeHead(Pose pose)
     {
-        float time = (float)(Stage.Time.Now - unit.RefusedAt) / ShakeSeconds;
+        var time = (float)(Stage.Time.Now - unit.RefusedAt) / ShakeSeconds;
         return unit.RefusedAt == 0 || time is < 0 or > 1 ? pose : pose with { Lean = 14 * MathF.Sin(time * MathF.Tau * 3) * (1 - time) };
     }
 
@@ -73,7 +73,7 @@ public sealed class UnitFigure : BattleFigure
         if (IsGone)
             return;
 
-        int role = Figures.RoleOf(Id);
+        var role = Figures.RoleOf(Id);
         var colour = Theme.Grades[Figures.GradeOf(Id)].Light;
         pen.Pen.Draw(new PartKey(PlateAnew, 62, 0, Ink: colour, Amount: role, Room: 80), pen.Foot.X, pen.Foot.Y - 4);
         base.PaintGround(pen);

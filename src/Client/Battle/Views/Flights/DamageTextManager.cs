@@ -143,7 +143,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !MakeRoom(MostTexts))
             return;
 
-        string amount = HrUtility.ToDigit5Str(damage);
+        var amount = HrUtility.ToDigit5Str(damage);
         var text = new Text(GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile))
         {
             Owner = referenceTransform,
@@ -160,7 +160,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         if (!MakeRoom(MostTexts))
             return;
 
-        string amount = HrUtility.ToDigit5Str(mana);
+        var amount = HrUtility.ToDigit5Str(mana);
         var size = GetSize(DamageTextType.Normal, amount);
         Add(
             place,
@@ -176,13 +176,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     public int GetPriority(DamageTextType type, ConstProjectile? constProjectile)
     {
         var card = constProjectile is null ? null : tableFacade.GetTable<TableCard>().GetValue(constProjectile.IdCard, false);
-        int role = (int)card.GetCardRole();
+        var role = (int)card.GetCardRole();
         return (int)type * KindStep + (role is >= 1 and <= RoleCount ? RoleCount + 1 - role : 0);
     }
 
     public void OnAnimate()
     {
-        for (int i = texts.Count - 1; i >= 0; i--)
+        for (var i = texts.Count - 1; i >= 0; i--)
         {
             if (Stage.Time.Now - texts[i].Begin <= (texts[i].IsPaid ? ReadSeconds + FlightSeconds : Life))
                 continue;
@@ -196,14 +196,14 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     public override void PaintAir(BattlePen pen)
     {
         (this.pen, shown) = (pen, pen.Shown);
-        for (int i = 0; i < texts.Count; i++)
+        for (var i = 0; i < texts.Count; i++)
         {
             var text = texts[i];
             if (text.Value != text.Written)
                 texts[i] = text = text with { Written = text.Value, Amount = HrUtility.ToDigit5Str(text.Value) };
 
-            float y = text.Place.Y - GetRise(text);
-            float flight = (float)(Stage.Time.Now - text.Begin - ReadSeconds) / FlightSeconds;
+            var y = text.Place.Y - GetRise(text);
+            var flight = (float)(Stage.Time.Now - text.Begin - ReadSeconds) / FlightSeconds;
             if (text.IsPaid && flight > 0)
             {
                 PaintFlight(pen, new SKPoint(text.Place.X - text.Size.X / 2 + ManaSize / 2, y), Math.Min(1, flight));
@@ -226,7 +226,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             return;
 
         var to = BattlePen.At(world);
-        float way = share * share;
+        var way = share * share;
         pen.Pen.Icon(Icons.Mana, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), ManaSize);
     }
 
@@ -240,14 +240,14 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private float GetRise(in Text text)
     {
-        float left = Math.Max(0, 1 - (float)(Stage.Time.Now - text.Begin) / Life);
+        var left = Math.Max(0, 1 - (float)(Stage.Time.Now - text.Begin) / Life);
         return text.Rise * (1 - left * left) + (Stage.Time.Now - text.Hit < JumpSeconds ? Jump : 0);
     }
 
     /// <summary>Makes one number of blows in quick succession; it jumps.</summary>
     private bool AddUp(Transform owner, long damage, BattlePen.Lettering? lettering)
     {
-        for (int i = texts.Count - 1; i >= 0; i--)
+        for (var i = texts.Count - 1; i >= 0; i--)
         {
             var text = texts[i];
             if (text.Owner != owner || text.Lettering != lettering || lettering is null || Stage.Time.Now - text.Begin > Together)
@@ -263,13 +263,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private void Add(Vector3 foot, Vector3 offset, Text text)
     {
         var (at, wanted) = (BattlePen.At(foot), BattlePen.At(foot + offset));
-        float ceiling = pen?.CeilingOver(at.Y) ?? float.MinValue;
-        bool isAtEdge = offset.X == 0 && at.X < shown.Left + EdgeWidth;
-        float body =
+        var ceiling = pen?.CeilingOver(at.Y) ?? float.MinValue;
+        var isAtEdge = offset.X == 0 && at.X < shown.Left + EdgeWidth;
+        var body =
             offset.X != 0 ? offset.X * BattlePen.Metre
             : !isAtEdge && offset.Y > LeastBoss && wanted.Y < ceiling ? BossBody
             : 0;
-        int side =
+        var side =
             body == 0 ? 0
             : at.X < shown.MidX ? 1
             : -1;
@@ -285,7 +285,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         if (!FindPlace(wanted, text, isAtEdge, side, out var place))
             return;
 
-        int index = texts.Count;
+        var index = texts.Count;
         while (index > 0 && texts[index - 1].Priority > text.Priority)
             index--;
         texts.Insert(index, text with { Place = place, Begin = Stage.Time.Now });
@@ -297,9 +297,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
     private bool FindPlace(SKPoint wanted, in Text text, bool isAtEdge, int side, out SKPoint place)
     {
         var size = text.Size;
-        int kind = text.Priority / KindStep;
-        bool isCommon = kind <= (int)DamageTextType.Normal;
-        int count =
+        var kind = text.Priority / KindStep;
+        var isCommon = kind <= (int)DamageTextType.Normal;
+        var count =
             side != 0 ? PlacesAtBosses.Length
             : isAtEdge
                 ? isCommon ? CommonPlacesBeside
@@ -307,7 +307,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             : isCommon ? CommonPlaces
             : Places.Length;
         SKPoint? taken = null;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var step =
                 side != 0 ? PlacesAtBosses[i] * size * new Vector2(side, 1)
@@ -327,7 +327,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         if (taken is null && text.Priority < ManaPriority)
             return false;
 
-        for (int i = texts.Count - 1; i >= 0; i--)
+        for (var i = texts.Count - 1; i >= 0; i--)
             if (Covers(texts[i], place, size))
                 texts.RemoveAt(i);
         return true;
@@ -339,7 +339,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     private SKPoint KeepShown(SKPoint place, float width)
     {
-        float room = width / 2 + EdgeRoom;
+        var room = width / 2 + EdgeRoom;
         return new SKPoint(Math.Clamp(place.X, shown.Left + room, Math.Max(shown.Left + room, shown.Right - room)), place.Y);
     }
 
@@ -359,17 +359,17 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         if (Math.Abs(text.Place.X - place.X) >= (text.Size.X + size.X) * 0.5f)
             return false;
 
-        float age = Math.Min(1, (float)(Stage.Time.Now - text.Begin) / Life);
-        float above = place.Y - text.Place.Y;
-        float room = (text.Size.Y + size.Y) * 0.42f;
+        var age = Math.Min(1, (float)(Stage.Time.Now - text.Begin) / Life);
+        var above = place.Y - text.Place.Y;
+        var room = (text.Size.Y + size.Y) * 0.42f;
         return above + text.Rise * age * age < room && above + GetRise(text) > -room;
     }
 
     /// <summary>Takes away those that had their time already, when there are too many.</summary>
     private bool MakeRoom(int most)
     {
-        int excess = texts.Count - most;
-        float least = performanceSetting.DamageTextMinimumTime;
+        var excess = texts.Count - most;
+        var least = performanceSetting.DamageTextMinimumTime;
         if (excess >= 1)
             for (int i = 0, left = excess + 1; i < texts.Count && left > 0; )
                 if (Stage.Time.Now - texts[i].Begin >= least)

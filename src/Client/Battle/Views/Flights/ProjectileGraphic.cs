@@ -50,15 +50,15 @@ public sealed class ProjectileGraphic(ShotRow row) : BattleGraphic
             return;
         }
 
-        float size = MathF.Round(row.Size * BattlePen.Metre);
-        for (int i = Puffs; i > 0; i--)
+        var size = MathF.Round(row.Size * BattlePen.Metre);
+        for (var i = Puffs; i > 0; i--)
         {
-            float ratio = projectile.FlyingRatio - i * SecondsBetweenPuffs / projectile.Duration;
+            var ratio = projectile.FlyingRatio - i * SecondsBetweenPuffs / projectile.Duration;
             if (ratio < 0)
                 continue;
 
             var at = BattlePen.At(projectile.GetPosition(ratio));
-            float radius = MathF.Round(size * 0.42f * (1 - i / (Puffs + 1.5f)));
+            var radius = MathF.Round(size * 0.42f * (1 - i / (Puffs + 1.5f)));
             pen.Pen.Draw(new PartKey(PuffAnew, radius, 0, Ink: colour.WithAlpha((byte)(235 - i * 18)), Room: radius + 1), at.X, at.Y);
         }
 
@@ -79,7 +79,7 @@ public sealed class ProjectileGraphic(ShotRow row) : BattleGraphic
     {
         ray[0] = BattlePen.At(projectile.GetPosition(Math.Max(0, projectile.FlyingRatio - 0.35f)));
         ray[1] = pen.Foot;
-        float width = row.Size * BattlePen.Metre / 3;
+        var width = row.Size * BattlePen.Metre / 3;
         pen.Pen.Stroke(width + 9, Theme.Ink, ray);
         pen.Pen.Stroke(width, colour, ray);
         pen.Pen.Stroke(width * 0.35f, SKColors.White, ray);

@@ -65,12 +65,12 @@ public static class ShotFile
 
     private static ShotRow ReadRow(string text)
     {
-        string[] words = Split(text);
+        var words = Split(text);
         if (words.Length < 2)
             throw new FormatException("expected: id arc options");
 
         var row = new ShotRow(words[0], Number(words[1]));
-        foreach (string word in words.AsSpan(2))
+        foreach (var word in words.AsSpan(2))
             row = word.Split('=') switch
             {
                 ["size", var metres] => row with { Size = Number(metres) },

@@ -27,8 +27,8 @@ public sealed class StarMark : BattleGraphic
         if (star <= 0)
             return;
 
-        float share = Math.Min(1, (float)(Stage.Time.Now - changedAt) / Hop);
-        float hop = MathF.Sin(share * MathF.PI) * 26;
+        var share = Math.Min(1, (float)(Stage.Time.Now - changedAt) / Hop);
+        var hop = MathF.Sin(share * MathF.PI) * 26;
         pen.Stars(star, pen.Foot.X, pen.Foot.Y - Height * BattlePen.Metre - hop);
     }
 

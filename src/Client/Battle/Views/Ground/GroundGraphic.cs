@@ -76,7 +76,7 @@ public sealed class GroundGraphic : BattleGraphic
             shown.MapPoint(box.Right, box.MidY - Slant)
         );
         var picture = new PartKey(Anew, box.Width, box.Height, Room: 0, Subject: key);
-        float apart = 1 - (animator?.Read("Shown", 1) ?? 1);
+        var apart = 1 - (animator?.Read("Shown", 1) ?? 1);
         pen.FoeAway = -apart * box.Height / 2;
         if (apart <= 0)
         {
@@ -91,7 +91,7 @@ public sealed class GroundGraphic : BattleGraphic
         // a slanted cut is slow to keep to, so only the strip that it runs through has to
         void DrawHalf(FactionType side, float away)
         {
-            bool isAlly = side == FactionType.Ally;
+            var isAlly = side == FactionType.Ally;
             var strip = new SKRect(box.Left, box.MidY - Slant, box.Right, box.MidY + Slant);
             var rest = isAlly ? box with { Top = strip.Bottom } : box with { Bottom = strip.Top };
             using (pen.Pen.At(0, away))
@@ -117,7 +117,7 @@ public sealed class GroundGraphic : BattleGraphic
     internal SKPath HalfOf(FactionType side)
     {
         var box = Box;
-        float end = side == FactionType.Ally ? box.Bottom : box.Top;
+        var end = side == FactionType.Ally ? box.Bottom : box.Top;
         return Form.Poly(0, box.Left, end, box.Right, end, box.Right, box.MidY - Slant, box.Left, box.MidY + Slant);
     }
 
@@ -150,11 +150,11 @@ public sealed class GroundGraphic : BattleGraphic
         pen.Fill(road, Theme.Paper);
 
         // which way they run
-        for (int i = 1; i + 2 < side.Road.Count; i++)
+        for (var i = 1; i + 2 < side.Road.Count; i++)
         {
             var (from, to) = (BattlePen.At(side.Road[i].position), BattlePen.At(side.Road[i + 1].position));
             var way = to - from;
-            float turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+            var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
             pen.Icon(Icons.Next, (from.X + to.X) / 2, (from.Y + to.Y) / 2, 44, hue.Tint, turn);
         }
     }
@@ -165,7 +165,7 @@ public sealed class GroundGraphic : BattleGraphic
         using var b = new SKPathBuilder();
         var points = road.ConvertAll(static p => new SKPoint(p.position.X, -p.position.Z));
         b.MoveTo(points[0]);
-        for (int i = 1; i + 1 < points.Count; i++)
+        for (var i = 1; i + 1 < points.Count; i++)
             b.QuadTo(points[i], Between(points[i], points[i + 1]));
         b.LineTo(points[^1]);
         using var middle = b.Detach();
@@ -193,7 +193,7 @@ public sealed class GroundGraphic : BattleGraphic
 
     private static void PaintCells(Pen pen, GroundPlan.Side side, Hue hue)
     {
-        for (int i = 0; i < side.Cells.Length; i++)
+        for (var i = 0; i < side.Cells.Length; i++)
         {
             var c = BattlePen.At(side.Cells[i]);
             pen.Flat(SKRect.Create(c.X - 70, c.Y - 53, 140, 118), hue.Deep.WithAlpha(150), CellRound);
@@ -207,7 +207,7 @@ public sealed class GroundGraphic : BattleGraphic
         public void Paint(Pen pen, SKRect box)
         {
             pen.Field(HueOf(FactionType.Ally), box);
-            float middle = box.MidY;
+            var middle = box.MidY;
             using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
             using (pen.Clip(foe))
                 pen.Field(HueOf(FactionType.Enemy), new SKRect(0, 0, box.Right, middle + Slant));

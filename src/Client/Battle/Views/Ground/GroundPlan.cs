@@ -28,7 +28,7 @@ public sealed class GroundPlan
         {
             var road = ground.CreateRoad(side);
             var cells = new Vector3[BoardData.CellCount];
-            for (int i = 0; i < cells.Length; i++)
+            for (var i = 0; i < cells.Length; i++)
                 cells[i] = ground.GetCellPosition(i, side);
             Sides.Add(new Side(side, road, cells));
             foreach (var point in road)
@@ -42,7 +42,7 @@ public sealed class GroundPlan
         Size = most - least + new Vector3(2 * Margin);
         var flat = BattleCamera.Flatten(Size with { Y = 0 });
         Field = new Vector2(flat.X, -flat.Y / BoardsShare);
-        bool fillsPicture = Field.Y * BattlePen.Metre > Theme.Height;
+        var fillsPicture = Field.Y * BattlePen.Metre > Theme.Height;
         Eye = fillsPicture ? Middle + BattleCamera.Raise(new Vector2(0, -Field.Y * BoardsLift)) : Middle;
 
         void Include(Vector3 place) => (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));

@@ -73,7 +73,7 @@ public sealed partial class BattlePen
     /// <summary>A soft round shadow under the thing, so many metres wide.</summary>
     public void Shadow(float width)
     {
-        int radius = (int)(width * Metre / 2);
+        var radius = (int)(width * Metre / 2);
         if (radius > 0)
             Pen.Draw(new PartKey(ShadowAnew, radius, 0, Room: radius + 2), Foot.X, Foot.Y);
     }
@@ -92,7 +92,7 @@ public sealed partial class BattlePen
     /// <summary>How much of something is left, in a bar about a point.</summary>
     public void Bar(float x, float y, float width, float height, float share, Hue hue)
     {
-        float steps = MathF.Ceiling(share * BarSteps);
+        var steps = MathF.Ceiling(share * BarSteps);
         read.Add(SKRect.Create(x - width / 2, y - height / 2, width, height));
         Pen.Draw(new PartKey(BarAnew, width, height, hue, Amount: steps, Room: 8), x - width / 2, y - height / 2);
     }
@@ -116,10 +116,10 @@ public sealed partial class BattlePen
         // all edges first: none bites off the face before it
         void Print(PartPainter letterAnew)
         {
-            float left = x;
-            for (int i = 0; i < number.Length; i++)
+            var left = x;
+            for (var i = 0; i < number.Length; i++)
             {
-                int letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
+                var letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
                 Pen.Draw(new PartKey(letterAnew, 0, 0, Amount: letter, Line: (int)lettering, Room: style.Size), left, y);
                 left += digits.Measure(number.AsSpan(i, 1));
             }

@@ -34,7 +34,7 @@ public sealed class BattlePicture
     public void Paint(SKCanvas surface, BattleCamera camera)
     {
         Sort();
-        int count = surface.Save();
+        var count = surface.Save();
         var eye = BattlePen.At(camera.Transform.Position);
         surface.Translate(camera.ViewSize.X / 2, camera.ViewSize.Y / 2);
         surface.Scale(camera.Scale / BattlePen.Metre);
@@ -45,10 +45,10 @@ public sealed class BattlePicture
         pen.Shown = SKRect.Create(eye.X - seen.X / 2, eye.Y - seen.Y / 2, seen.X, seen.Y);
 
         // pictures are made for the size at which they are shown while the camera rests
-        float pixels = PartCache.PixelScale;
+        var pixels = PartCache.PixelScale;
         PartCache.PixelScale = pixels * camera.RestScale / BattlePen.Metre;
         foreach (var paint in Layers)
-            for (int i = 0; i < graphics.Count; i++)
+            for (var i = 0; i < graphics.Count; i++)
                 Paint(graphics[i], paint);
         PartCache.PixelScale = pixels;
         surface.RestoreToCount(count);
@@ -57,7 +57,7 @@ public sealed class BattlePicture
     /// <summary>The farthest first. From one frame to the next the order hardly changes, so each moves a few places at most.</summary>
     private void Sort()
     {
-        for (int i = 0; i < graphics.Count; i++)
+        for (var i = 0; i < graphics.Count; i++)
         {
             var graphic = graphics[i];
             graphic.Depth =
@@ -67,7 +67,7 @@ public sealed class BattlePicture
                     : graphic.IsBehind ? Apart
                     : 0
                 );
-            int place = i;
+            var place = i;
             for (; place > 0 && graphics[place - 1].Depth < graphic.Depth; place--)
                 graphics[place] = graphics[place - 1];
             graphics[place] = graphic;
@@ -77,7 +77,7 @@ public sealed class BattlePicture
     /// <summary>One that fails is reported once and switched off; the rest of the frame goes on.</summary>
     private void Paint(BattleGraphic graphic, Action<BattleGraphic, BattlePen> paint)
     {
-        int count = pen.Pen.Surface.SaveCount;
+        var count = pen.Pen.Surface.SaveCount;
         pen.Foot = BattlePen.At(graphic.Place);
         try
         {

@@ -29,9 +29,9 @@ public sealed class BattleScreen : Graphic
         if (!Camera.Enabled)
             return;
 
-        float rate = performanceSetting.InGameRTRate;
+        var rate = performanceSetting.InGameRTRate;
         var canvas = painter.Surface;
-        int count = canvas.Save();
+        var count = canvas.Save();
         canvas.Translate(Area.Rect.Left, Area.Rect.Top);
         if (rate < 1)
             PaintEnlarged(painter, painter.PixelScale * rate);

@@ -51,7 +51,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         roadObject.AddComponent<RoadSurface>();
         roadObject.AddComponent(new RoadEntity { RoadViewData = road, RoadBuffVFXes = EffectTables.Current.MakeRoadEffects() });
         var boardObject = Below(side, "board").Object;
-        for (int i = 0; i < BoardData.CellCount; i++)
+        for (var i = 0; i < BoardData.CellCount; i++)
         {
             var cell = Below(boardObject, $"cell {i}");
             cell.Object.Layer = Layers.Cell;
@@ -61,20 +61,20 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         }
 
         cells.AddRange(board.Cells);
-        for (int i = 0; i < BoardData.MaxXCount; i++)
+        for (var i = 0; i < BoardData.MaxXCount; i++)
         {
             board.ForecastColumns.Add(Below(boardObject, $"column {i}").Object);
             board.BingoColumns.Add(Mark(board.ForecastColumns[i], new LineMark(1, BoardData.MaxYCount)));
         }
 
-        for (int i = 0; i < BoardData.MaxYCount; i++)
+        for (var i = 0; i < BoardData.MaxYCount; i++)
         {
             board.ForecastRows.Add(Below(boardObject, $"row {i}").Object);
             board.BingoRows.Add(Mark(board.ForecastRows[i], new LineMark(BoardData.MaxXCount, 1)));
         }
 
         var reach = Below(boardObject, "reach").Object;
-        for (int i = 0; i < BoardArea.Width * BoardArea.Depth; i++)
+        for (var i = 0; i < BoardArea.Width * BoardArea.Depth; i++)
         {
             var square = Below(reach, $"square {i}").Object;
             square.AddComponent(new BoardAreaProperty { X = i % BoardArea.Width, Y = i / BoardArea.Width });
@@ -103,11 +103,11 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
             var half = halves[(int)side.Faction];
             half.Road.WayPoints.Clear();
             half.Road.WayPoints.AddRange(side.Road);
-            for (int i = 0; i < side.Cells.Length; i++)
+            for (var i = 0; i < side.Cells.Length; i++)
                 half.Board.Cells[i].Node.Position = side.Cells[i];
-            for (int i = 0; i < BoardData.MaxXCount; i++)
+            for (var i = 0; i < BoardData.MaxXCount; i++)
                 half.Board.ForecastColumns[i].Transform.Position = side.Cells[BoardData.MaxXCount + i];
-            for (int i = 0; i < BoardData.MaxYCount; i++)
+            for (var i = 0; i < BoardData.MaxYCount; i++)
                 half.Board.ForecastRows[i].Transform.Position = side.Cells[BoardData.MaxXCount * i + BoardData.MaxXCount / 2];
             LaySquares(half.Squares, side);
             half.TowerNode.Position =
@@ -121,7 +121,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
         }
 
         if (plan.Sides.Count == 2)
-            for (int i = 0; i < BoardData.MaxXCount; i++)
+            for (var i = 0; i < BoardData.MaxXCount; i++)
                 Crossings.Anchors[i].Position = (plan.Sides[0].Cells[i] + plan.Sides[1].Cells[i]) / 2;
         eye.Position = plan.Eye;
         ground.Lay(plan);
@@ -157,7 +157,7 @@ public sealed class BattleField(GroundGraphic ground, Transform eye)
     private static RoadAnchor CreateCrossings()
     {
         var crossings = new SceneObject("crossings").AddComponent<RoadAnchor>();
-        for (int i = 0; i < BoardData.MaxXCount; i++)
+        for (var i = 0; i < BoardData.MaxXCount; i++)
             crossings.Anchors.Add(Below(crossings.Object, $"crossing {i}"));
         return crossings;
     }

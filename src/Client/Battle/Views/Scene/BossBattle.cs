@@ -37,7 +37,7 @@ internal sealed class BossBattle : Component, IFrameStep
             foreach (var player in main.players)
             {
                 player.UpdateAI = false;
-                int cardId = player.DeckEntity.GetCardSlotByIndex(summoned % 5).CardId;
+                var cardId = player.DeckEntity.GetCardSlotByIndex(summoned % 5).CardId;
                 cheat.CheatSummonCard(player.UserId, (summoned * 4) % BoardData.CellCount, cardId, 1 + summoned % 4, false);
             }
 
@@ -49,8 +49,8 @@ internal sealed class BossBattle : Component, IFrameStep
             return;
 
         next = Stage.Time.Now + 2 * ArrivalSeconds;
-        int userId = main.GetUserId(FactionType.Ally);
-        for (int i = 0; i < 3; i++)
+        var userId = main.GetUserId(FactionType.Ally);
+        for (var i = 0; i < 3; i++)
             cheat.CheatSummonMob(userId, Escort, 0.5f + i * 0.3f, MobCreateType.Cheat, Wave);
         cheat.CheatSummonMob(userId, MobId, ArrivalSeconds, MobCreateType.Boss, Wave);
     }

@@ -48,7 +48,7 @@ internal sealed class CrowdedBattle : Component, IFrameStep
             {
                 // full boards of one card are there to be merged
                 player.UpdateAI = CardId != 0 && summoned == BoardData.CellCount - 1;
-                int cardId =
+                var cardId =
                     CardId != 0 && summoned % 4 != 3
                         ? CardId
                         : player.DeckEntity.GetCardSlotByIndex((summoned * 2 + summoned / 5) % 5).CardId;
@@ -73,9 +73,9 @@ internal sealed class CrowdedBattle : Component, IFrameStep
     private void Shoot()
     {
         var mobs = mobSystem.GetMobEntities;
-        for (int missing = Projectiles - projectiles.ProjCount; missing > 0 && mobs.Count > 0; missing--)
+        for (var missing = Projectiles - projectiles.ProjCount; missing > 0 && mobs.Count > 0; missing--)
         {
-            int projId = Shots[shot % Shots.Length];
+            var projId = Shots[shot % Shots.Length];
             var target = mobs[shot * 7 % mobs.Count];
             var cell = main.FindCell(shot++ % BoardData.CellCount, target.Faction)!;
             var (from, to) = (cell.Position, target.Object.Transform.Position);

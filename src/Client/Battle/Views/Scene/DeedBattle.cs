@@ -24,7 +24,7 @@ internal sealed class DeedBattle : Component, IFrameStep
 
     public void OnFrame()
     {
-        int tick = main.TickValue.CurrentValue;
+        var tick = main.TickValue.CurrentValue;
         if (main.HostState.CurrentValue != GameState.Playing || tick < 1000)
             return;
 

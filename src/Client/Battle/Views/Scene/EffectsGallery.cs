@@ -40,9 +40,9 @@ internal sealed class EffectsGallery : Component, IFrameStep
 
     protected override void OnStart()
     {
-        for (int i = 0; i < EffectFile.Rows.Count; i++)
+        for (var i = 0; i < EffectFile.Rows.Count; i++)
         {
-            int id = Cast[i % Cast.Length];
+            var id = Cast[i % Cast.Length];
             var one = FigureTemplate.Build(
                 EffectFile.Rows[i].Id,
                 "unit",

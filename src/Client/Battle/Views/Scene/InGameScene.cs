@@ -66,7 +66,7 @@ public static class InGameScene
             CardPrefix,
             static scene =>
             {
-                int cardId = DeedFile.ReadCardId(scene.Name[CardPrefix.Length..]);
+                var cardId = DeedFile.ReadCardId(scene.Name[CardPrefix.Length..]);
                 var battle = Build(scene, GameMode.pvp_random, player: TrialPlayers.Player(cardId));
                 if (!TrialPlayers.IsTower(cardId))
                     battle.AddComponent(new CrowdedBattle { CardId = cardId });
@@ -76,7 +76,7 @@ public static class InGameScene
             DeedPrefix,
             static scene =>
             {
-                string[] path = scene.Name[DeedPrefix.Length..].Split('-');
+                var path = scene.Name[DeedPrefix.Length..].Split('-');
                 var deeds = DeedFile.Read(DeedFile.ReadCardId(path[0])).Deeds;
                 var told = path is [_, "rune"]
                     ? deeds.FirstOrDefault(static deed => deed.IsSpecial)
@@ -225,7 +225,7 @@ public static class InGameScene
 
     private static HUDInGamePresenter MakeHud(GameMode mode, Transform parent)
     {
-        string key = mode.ToRuleType() switch
+        var key = mode.ToRuleType() switch
         {
             RuleType.Coop => "HUD_InGame_PVE",
             RuleType.Raid => "HUD_InGame_Raid",

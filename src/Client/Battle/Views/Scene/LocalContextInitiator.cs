@@ -15,7 +15,7 @@ public sealed class LocalContextInitiator : ContextInitiatorBase
     public override void InitiateContext(Context defaultContext)
     {
         var userFolder = UserFolder.Open();
-        string folder = userFolder.Path;
+        var folder = userFolder.Path;
         BaseReplayData.SaveDirPath = Path.Join(folder, "replay");
         var preferences = new Preferences(Path.Join(folder, "local"));
         defaultContext.RegisterInstance(preferences);

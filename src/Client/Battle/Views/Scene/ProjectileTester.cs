@@ -37,9 +37,9 @@ public sealed class ProjectileTester : Component, IFrameStep
     public void FireRoll(int count)
     {
         count = count == 0 ? 1 : count;
-        float step = count > 1 ? -Roll / (count - 1) * 2 : 0;
+        var step = count > 1 ? -Roll / (count - 1) * 2 : 0;
         foreach (var (node, projectile) in LauncherList)
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 _ = FireInternal(node, projectile, Roll + step * i);
         AutoFireTime = Interval;
     }
@@ -48,7 +48,7 @@ public sealed class ProjectileTester : Component, IFrameStep
     {
         if (AutoFireTime > 0 && (AutoFireTime -= Stage.Time.Delta) <= 0)
             Fire();
-        for (int i = projectiles.Count - 1; i >= 0; i--)
+        for (var i = projectiles.Count - 1; i >= 0; i--)
         {
             var projectile = projectiles[i];
             projectile.DoUpdate(Stage.Time.Delta);

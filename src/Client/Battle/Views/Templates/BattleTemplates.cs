@@ -35,7 +35,7 @@ public static class BattleTemplates
         assets.Add(
             prefix,
             text =>
-                int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+                int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
                     ? new Template(prefix + text, () => build(id))
                     : null
         );

@@ -234,7 +234,7 @@ internal static class CardControllers
             {
                 AttackPace = attackPace,
                 AttackVariation = new MotionVariation("Attack_Variation", 2, MotionVariation.VariationOrder.Sequential),
-                CombineSrcVFXInfos = EffectTables.Current.Merges.TryGetValue(cardId, out string? effect) ? [new(0, 0, effect)] : [],
+                CombineSrcVFXInfos = EffectTables.Current.Merges.TryGetValue(cardId, out var effect) ? [new(0, 0, effect)] : [],
                 CombineActionTrigger = Find(cardId)?.CombineActionType switch
                 {
                     CombineActionType.RemoveOpUnitStar => AnimTrigger.CombineGuiltyne,

@@ -37,8 +37,8 @@ internal static class EffectTemplate
 
     public static Template? Find(string key)
     {
-        bool isOnCanvas = key.EndsWith(VFXSystem.OnCanvas, StringComparison.Ordinal);
-        string id = isOnCanvas ? key[..^VFXSystem.OnCanvas.Length] : key;
+        var isOnCanvas = key.EndsWith(VFXSystem.OnCanvas, StringComparison.Ordinal);
+        var id = isOnCanvas ? key[..^VFXSystem.OnCanvas.Length] : key;
         return ById.Value.TryGetValue(id, out var row) ? new Template(Prefix + key, () => Build(row, isOnCanvas)) : null;
     }
 

@@ -42,7 +42,7 @@ internal static class MobTemplate
     public static SceneObject Build(int id)
     {
         var type = (MobType)(Tables.IsInitialized() ? Tables.Mob.GetValue(id, false)?.type ?? 0 : 0);
-        bool isBoss = type is MobType.Boss or MobType.RaidBoss;
+        var isBoss = type is MobType.Boss or MobType.RaidBoss;
         var components = new List<Component>
         {
             new MobEntity

@@ -13,7 +13,7 @@ internal static class ProjectileTemplate
 
     public static Task<object?>? Find(string key)
     {
-        string id = key.StartsWith(Prefix, StringComparison.Ordinal) ? key[Prefix.Length..] : key;
+        var id = key.StartsWith(Prefix, StringComparison.Ordinal) ? key[Prefix.Length..] : key;
         return id.Length < key.Length || ShotFile.IsKnown(id)
             ? Task.FromResult<object?>(new Template(key, () => Build(ShotFile.Find(id))))
             : null;

@@ -65,7 +65,7 @@ public sealed class UnitParts
         List<SceneObject> Marks(Icon sign)
         {
             var marks = new List<SceneObject>();
-            for (int i = 0; i < most; i++)
+            for (var i = 0; i < most; i++)
             {
                 var mark = Add(new UnitMark { Icon = sign, Size = 28 });
                 mark.Transform.SetParent(ring.Transform, false);
@@ -80,9 +80,9 @@ public sealed class UnitParts
     public List<SceneObject> Necklace(int most, Icon icon)
     {
         var signs = new List<SceneObject>();
-        for (int i = 0; i < most; i++)
+        for (var i = 0; i < most; i++)
         {
-            int place = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
+            var place = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
             signs.Add(
                 Add(
                     new UnitMark

@@ -22,7 +22,7 @@ public static partial class TableExtension
     /// <summary>The release note in a language, or else in English, or else in Korean.</summary>
     public static string? GetContentString(this tc_release_note row, ELanguageCode languageCode)
     {
-        string? text = languageCode switch
+        var text = languageCode switch
         {
             ELanguageCode.ko => row.ko,
             ELanguageCode.zh_CN => row.zh_cn,

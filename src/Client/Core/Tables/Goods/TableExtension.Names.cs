@@ -39,7 +39,7 @@ public static partial class TableExtension
         if (tableFacade.FindReal(itemId, -76309, nameof(GetItemIconRid)) is not { } item)
             return "";
 
-        int id = item.id_item;
+        var id = item.id_item;
         return item.GetItemCategory() switch
             {
                 EItemCategory.card => tableFacade!.GetTable<TableCard>()[id].rid_icon,
@@ -60,7 +60,7 @@ public static partial class TableExtension
         if (tableFacade.FindReal(itemId, -76310, nameof(GetItemIconRid)) is not { } item)
             return "";
 
-        int id = item.id_item;
+        var id = item.id_item;
         return item.GetItemCategory() switch
             {
                 EItemCategory.gold => SpriteNameUtility.IconGoldMini,
@@ -106,7 +106,7 @@ public static partial class TableExtension
 
     private static tc_item? FindReal(this TableFacade? tableFacade, int itemId, int errorCode, string caller)
     {
-        int realId = tableFacade.GetRealItemId(itemId, FirstArena);
+        var realId = tableFacade.GetRealItemId(itemId, FirstArena);
         var item = tableFacade?.GetTable<TableItem>().GetValue(realId, false);
         if (item is null)
             Log.Error($"{errorCode}|{caller} - not exist item id {itemId}, {realId}");

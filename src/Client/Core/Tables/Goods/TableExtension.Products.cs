@@ -38,8 +38,8 @@ public static partial class TableExtension
     /// <summary>How many things a product holds, those in sets included.</summary>
     public static int GetItemCountOfProduct(this TableFacade tableFacade, int productId)
     {
-        int itemId = tableFacade.GetMarketItemId(productId);
-        int count = tableFacade.GetMarketItemCount(productId);
+        var itemId = tableFacade.GetMarketItemId(productId);
+        var count = tableFacade.GetMarketItemCount(productId);
         return tableFacade.GetTable<TableItem>().GetItemCategory(itemId) == EItemCategory.item_set
             ? tableFacade.GetItemCountOfItemSet(itemId)
             : count;

@@ -15,7 +15,7 @@ public static class TableExtension
     /// <summary>The number of a step's last sequence; -1 when there is none.</summary>
     public static int GetLastSequence(this TableQuestGuide container, int step)
     {
-        int last = container.Where(row => row.step == step).Select(static row => row.seq).DefaultIfEmpty(-1).Max();
+        var last = container.Where(row => row.step == step).Select(static row => row.seq).DefaultIfEmpty(-1).Max();
         if (last < 0)
             Log.Error($"-76385|Not found data with step ({step}) in [tc_quest_guide].");
 

@@ -41,11 +41,11 @@ internal sealed partial class CodeTexts
         // What is open at a place in the code: calls with the number of their argument, and braces within them.
         var open = new Stack<(string? Method, int Place, bool IsCall)>([(null, 0, false)]);
         int? named = null; // how much was open where something with an id's name began
-        bool isCalled = false; // if a bracket follows
-        string word = "";
+        var isCalled = false; // if a bracket follows
+        var word = "";
         foreach (Match token in Token().Matches(code))
         {
-            string text = token.Value;
+            var text = token.Value;
             var (method, place, isCall) = open.Peek();
             switch (text[0])
             {

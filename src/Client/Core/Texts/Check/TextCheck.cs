@@ -79,7 +79,7 @@ public sealed partial class TextCheck
     /// <summary>A text shows what its callers fill in, whatever the language.</summary>
     private void Compare(ELanguageCode code, string id, string text)
     {
-        if (!English.TryGetValue(id, out string? original))
+        if (!English.TryGetValue(id, out var original))
             Faults.Add($"{code}.txt: {id} is unknown in English");
         else if (!Blanks(text).SetEquals(Blanks(original)))
             Faults.Add($"{code}.txt: {id} fills in {string.Join(' ', Blanks(text))}, in English {string.Join(' ', Blanks(original))}");
@@ -109,8 +109,8 @@ public sealed partial class TextCheck
         foreach (var (code, texts) in languages)
         foreach (var challenge in tables.challenge.Where(static c => c.rid_icon.StartsWith("card_icon_", StringComparison.Ordinal)))
             if (
-                texts.TryGetValue(challenge.sid_name, out string? title)
-                && texts.TryGetValue(challenge.rid_icon.Replace("card_icon_", "card_name_", StringComparison.Ordinal), out string? card)
+                texts.TryGetValue(challenge.sid_name, out var title)
+                && texts.TryGetValue(challenge.rid_icon.Replace("card_icon_", "card_name_", StringComparison.Ordinal), out var card)
                 && !card.Split(' ', '-').All(word => title.Contains(word[..(word.Length / 2)], StringComparison.OrdinalIgnoreCase))
             )
                 Faults.Add($"{code}.txt: {challenge.sid_name} should name {card}");

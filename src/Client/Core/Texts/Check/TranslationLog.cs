@@ -31,7 +31,7 @@ public sealed class TranslationLog
     {
         (this.path, this.languages) = (path, languages);
         if (File.Exists(path))
-            foreach (string line in File.ReadLines(path))
+            foreach (var line in File.ReadLines(path))
                 if (line.Split(' ') is [var id, { Length: var length } marks] && length == Order.Length * MarkLength)
                     if (!known.ContainsKey(id) || Read(marks, 0) == Mark(ELanguageCode.en, id))
                         known[id] = marks; // git keeps both lines where two people have changed a text
@@ -40,7 +40,7 @@ public sealed class TranslationLog
     /// <summary>The languages whose translation of a text was made from an earlier one.</summary>
     public IEnumerable<ELanguageCode> FindOld(string id)
     {
-        if (!known.TryGetValue(id, out string? before) || Read(before, 0) == Mark(ELanguageCode.en, id))
+        if (!known.TryGetValue(id, out var before) || Read(before, 0) == Mark(ELanguageCode.en, id))
             return [];
 
         return Order.Where((code, i) => i > 0 && Read(before, i) is not None and var mark && mark == Mark(code, id));
@@ -59,11 +59,11 @@ public sealed class TranslationLog
 
     private string Mark(ELanguageCode language, string id)
     {
-        if (!languages.TryGetValue(language, out var texts) || !texts.TryGetValue(id, out string? text))
+        if (!languages.TryGetValue(language, out var texts) || !texts.TryGetValue(id, out var text))
             return None;
 
-        uint sum = 2_166_136_261;
-        foreach (char c in text)
+        var sum = 2_166_136_261;
+        foreach (var c in text)
             sum = (sum ^ c) * 16_777_619;
         return $"{Letters[(int)(sum >> 26)]}{Letters[(int)(sum >> 20 & 63)]}";
     }

@@ -36,8 +36,8 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
         BattleLog = records.Get<RMBattleLog>().GetValueOrDefault(battleId);
         var gained = BattleResultData.Create(request.Data);
         var now = State.Of(records);
-        int userId = records.Get<RMUser>().UserId;
-        bool isWin = BattleLog?.WinnerId == userId;
+        var userId = records.Get<RMUser>().UserId;
+        var isWin = BattleLog?.WinnerId == userId;
         var reward = new InGameRewardInfo
         {
             Crown = GetCrownChange(userId),
@@ -120,7 +120,7 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
     {
         public static State Of(ServerResponseMap records)
         {
-            int season = records.Get<RMSeasonSchedule>().Season;
+            var season = records.Get<RMSeasonSchedule>().Season;
             var standing = records.Get<RMSeason>().GetValueOrDefault(season);
             return new State(
                 season,

@@ -22,7 +22,7 @@ public sealed class AttributeCalculator(TableFacade tableFacade)
     public float GetValue(int attrId, int cardLv, int power, int star)
     {
         var row = tableCardAttr[attrId];
-        float value = Calculate(GetBaseValue(attrId, cardLv), (EAttributeCalcType)row.power_type, row.power_amt, power);
+        var value = Calculate(GetBaseValue(attrId, cardLv), (EAttributeCalcType)row.power_type, row.power_amt, power);
         return Calculate(value, (EAttributeCalcType)row.star_type, row.star_amt, star);
     }
 

@@ -78,7 +78,7 @@ public sealed class AttributePresenterModelManager(TableFacade tableFacade) : ID
 
     private static int ReadId(string text)
     {
-        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id))
+        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
             return id;
 
         Log.Error($"-76114|Failed converting string to int ({text}).");
@@ -100,9 +100,9 @@ public sealed class AttributePresenterModelManager(TableFacade tableFacade) : ID
             return [];
         }
 
-        int grade = (int)card.GetCardGrade();
-        int maxLevel = tableCardLv.GetCardMaxLevel(grade);
-        foreach (int id in (getAttributes(card) ?? "").Split(';').Select(ReadId).Where(static id => id != 0))
+        var grade = (int)card.GetCardGrade();
+        var maxLevel = tableCardLv.GetCardMaxLevel(grade);
+        foreach (var id in (getAttributes(card) ?? "").Split(';').Select(ReadId).Where(static id => id != 0))
         {
             if (!pool.TryPop(out var model))
                 model = new AttributePresenterModel();

@@ -62,7 +62,7 @@ internal sealed class AttributeDpsValueUpdater(tc_card_attr row, TableCardAttr t
         if (damage is null || speed is null)
             return 0;
 
-        int interval = Refine(speed, cardGrade, cardLevel, powerLevel, starLevel, runes);
+        var interval = Refine(speed, cardGrade, cardLevel, powerLevel, starLevel, runes);
         return interval == 0 ? 0 : Refine(damage, cardGrade, cardLevel, powerLevel, starLevel, runes) * 1_000_000L / interval;
     }
 
@@ -109,7 +109,7 @@ internal sealed class AttributeCombineTeddyWeightValueUpdater(tc_card_attr row, 
         }
 
         double sum = 0;
-        foreach (int id in (int[])[combine.x1, combine.x2, combine.x3, combine.x4])
+        foreach (var id in (int[])[combine.x1, combine.x2, combine.x3, combine.x4])
         {
             if (table.GetValue(id, false) is not { } weight)
             {

@@ -96,10 +96,10 @@ public sealed partial class PresetModel
             change.ClearDirty();
         sendRecvDirty.SetDirty();
         var request = new RequestPresetSync(selectPresetId.Value, presets);
-        bool isAnswered = false;
+        var isAnswered = false;
         try
         {
-            bool isDone = await request.RequestDone();
+            var isDone = await request.RequestDone();
             isAnswered = request.Code != HttpRequest.NoCode;
             if (isAnswered && !isDone)
                 TakeServerDecks();
@@ -126,7 +126,7 @@ public sealed partial class PresetModel
 
     private void ReadPresets()
     {
-        bool hasChanged = false;
+        var hasChanged = false;
         foreach (var (id, schema) in rmPreset.Container)
         {
             var preset = FindPreset(id);

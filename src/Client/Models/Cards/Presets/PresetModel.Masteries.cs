@@ -64,7 +64,7 @@ public sealed partial class PresetModel
 
             foreach (var mastery in masteries.OrderBy(static mastery => mastery.TcMastery.line))
             {
-                int point = wanted.FirstOrDefault(info => info.Id == mastery.Id).Point;
+                var point = wanted.FirstOrDefault(info => info.Id == mastery.Id).Point;
                 mastery.Point.Value = int.Min(point, userMasteryPoint);
                 userMasteryPoint -= mastery.Point.Value;
                 if (mastery.Point.Value < point)
@@ -85,13 +85,13 @@ public sealed partial class PresetModel
                 return EIncreasePointResult.Undefined;
             }
 
-            int line = mastery.TcMastery.line;
+            var line = mastery.TcMastery.line;
             if (masteries.Where(other => other.TcMastery.line < line).Sum(static other => other.Point.Value) < GetPrevSumPointForLine(line))
                 return EIncreasePointResult.NotYetPrevLineComplete;
             if (mastery.Point.Value >= mastery.MaxPoint)
                 return EIncreasePointResult.OverMaxPoint;
 
-            bool isFree = leftPoint > 0 && GetMasteries(line).Sum(static other => other.Point.Value) < mastery.MaxPoint;
+            var isFree = leftPoint > 0 && GetMasteries(line).Sum(static other => other.Point.Value) < mastery.MaxPoint;
             if (!isFree)
             {
                 if (GetMasteries(line).FirstOrDefault(other => other != mastery && other.Point.Value > 0) is not { } giver)

@@ -29,7 +29,7 @@ public sealed partial class PresetModel
         /// <returns>Whether it was another one.</returns>
         public bool UpdateTowerId(int towerId)
         {
-            bool hasChanged = TowerId != towerId;
+            var hasChanged = TowerId != towerId;
             TowerId = towerId;
             return hasChanged;
         }
@@ -55,8 +55,8 @@ public sealed partial class PresetModel
                 return false;
             }
 
-            bool hasChanged = false;
-            for (int i = 0; i < points.Count; i++)
+            var hasChanged = false;
+            for (var i = 0; i < points.Count; i++)
                 hasChanged |= MasteryInfo.UpdateMasteryPoint(i, points[i]);
             return hasChanged;
         }
@@ -64,7 +64,7 @@ public sealed partial class PresetModel
         /// <summary>Puts a card into a place; a card that is in the deck already changes places with the one there.</summary>
         public void PutUnit(int index, int cardId)
         {
-            int current = unitIds.IndexOf(cardId);
+            var current = unitIds.IndexOf(cardId);
             if (current >= 0)
                 unitIds[current] = unitIds[index];
             unitIds[index] = cardId;

@@ -136,7 +136,7 @@ public sealed partial class PresetModel : ModelBase, IPresetModel
     private void Own(CardInfo card, RMCard.CardResponseSchema schema)
     {
         card.BindFrom(schema).AddToModel(this);
-        bool isHighGrade = tableFacade.GetCardGrade(card.Id) is ECardGrade.Legendary or ECardGrade.Champion;
+        var isHighGrade = tableFacade.GetCardGrade(card.Id) is ECardGrade.Legendary or ECardGrade.Champion;
         var hasMaxLevel = isHighGrade ? highGradeCardMaxLevel : lowGradeCardMaxLevel;
         card.Level.Subscribe(level => hasMaxLevel.Value = hasMaxLevel.Value || IsMaxLevelCard(card.Id, level)).AddToModel(this);
         ownedCardInfos.Add(card);

@@ -43,7 +43,7 @@ public sealed class DeckDraft
     /// <summary>Puts a unit into a place; one that is in the deck already changes places with the one there.</summary>
     public void PutUnit(CardInfo card, int place)
     {
-        int current = System.Array.IndexOf(units, card);
+        var current = System.Array.IndexOf(units, card);
         if (current >= 0)
             units[current] = units[place];
         units[place] = card;
@@ -54,13 +54,13 @@ public sealed class DeckDraft
     {
         if (!IsFixed(Tower))
             Tower = null;
-        for (int place = 0; place < UnitCount; place++)
+        for (var place = 0; place < UnitCount; place++)
             if (!IsFixed(units[place]))
                 units[place] = null;
 
         Tower ??= Take(random, static role => role == CardRole.Tower);
-        int attackers = units.Count(card => card != null && IsAttacker(card.GetCardRole(table)));
-        for (int place = 0; place < UnitCount; place++)
+        var attackers = units.Count(card => card != null && IsAttacker(card.GetCardRole(table)));
+        for (var place = 0; place < UnitCount; place++)
             if (units[place] is null)
                 units[place] =
                     Take(random, attackers++ < AttackerCount ? IsAttacker : IsHelper)
@@ -75,7 +75,7 @@ public sealed class DeckDraft
 
     private CardInfo? Take(RandomEngine random, System.Func<CardRole, bool> fits)
     {
-        bool hasChampion = units.Any(card => card?.IsChampion(table) == true);
+        var hasChampion = units.Any(card => card?.IsChampion(table) == true);
         CardInfo[] candidates =
         [
             .. Unselected.Where(card => !IsFixed(card) && fits(card.GetCardRole(table)) && !(hasChampion && card.IsChampion(table))),

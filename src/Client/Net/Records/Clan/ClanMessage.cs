@@ -94,7 +94,7 @@ public sealed partial class ClanMessage
 
     private string GetMeta(string key)
     {
-        string? text = "";
+        var text = "";
         Meta.JsonData?.GetValue(key, ref text);
         return text ?? "";
     }

@@ -19,7 +19,7 @@ public sealed class RMClanCache : ApiResponseObject
 
     protected override void OnUpdateFromJson(JsonData? json)
     {
-        string? ready = "";
+        var ready = "";
         json?.TryGetString("match_ready", ref ready);
         if (ready == matchReady)
             return;

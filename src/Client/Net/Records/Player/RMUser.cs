@@ -28,7 +28,7 @@ public sealed partial class RMUser
     /// <summary>Whoever follows the emoticons hears only of those that change.</summary>
     private partial void ReadEmoticons(JsonData json)
     {
-        string? text = "";
+        var text = "";
         try
         {
             json.TryGetString("emote", ref text);

@@ -52,7 +52,7 @@ public sealed partial class RMQuest
     /// <summary>Rewards that were taken stay taken, so waves are only added.</summary>
     private partial void ReadInfFirstRewardWaves(JsonData json)
     {
-        string? text = "";
+        var text = "";
         json.TryGetString("inf_first_reward", ref text);
         if (string.IsNullOrEmpty(text))
             return;

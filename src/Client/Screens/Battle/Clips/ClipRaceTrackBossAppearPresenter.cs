@@ -36,7 +36,7 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
             return;
 
         ShowBoss(next);
-        bool isLast = next.Wave - wave == 1;
+        var isLast = next.Wave - wave == 1;
         waveCountDown?.SetTextFormat(isLast ? "ingame_wave_to_boss" : "ingame_waves_to_boss", next.Wave - wave);
         waveCountDown?.Text?.Ink = isLast ? Theme.Bad.Base : null;
         Area.Play(Movement.Jump);
@@ -45,11 +45,11 @@ public sealed class ClipRaceTrackBossAppearPresenter : Presenter<GameMode, int, 
     /// <summary>The next one. Looks no further than a round behind the set's last row: one without bosses goes on for ever.</summary>
     private ConstWave? FindBossWave(int waveSetId, int wave, int wavePerRound)
     {
-        int last =
+        var last =
             wavePerRound + tableFacade.GetTable<TableWaveSet>().Where(row => row.id_wave_set == waveSetId).Max(static row => row.wave);
         try
         {
-            for (int next = wave + 1; next <= Math.Max(last, wave + wavePerRound); next++)
+            for (var next = wave + 1; next <= Math.Max(last, wave + wavePerRound); next++)
                 if (ConstWave.GetData(waveSetId, next, wavePerRound) is { Boss: true } boss)
                     return boss;
         }

@@ -64,7 +64,7 @@ public sealed class PlayerPlate : Component
             return;
 
         figure?.Id = deck.GetCardSlot(0).CardId;
-        for (int i = 0; i < cards?.Length; i++)
+        for (var i = 0; i < cards?.Length; i++)
             cards[i].Id = deck.GetCardSlot(i).CardId;
     }
 }

@@ -109,7 +109,7 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        foreach (PresenterBase part in (PresenterBase[])[allyEmoticon, enemyEmoticon, allyDialog, enemyDialog])
+        foreach (var part in (PresenterBase[])[allyEmoticon, enemyEmoticon, allyDialog, enemyDialog])
             part.Object.AddComponent(new Entrance(Movement.Enter, Movement.Leave, isSmall: true));
     }
 

@@ -20,9 +20,9 @@ public sealed class WindowInGameEmoticonPresenter : EmoticonInputPresenterBase
     protected override void OnSetup(IEmoticonModel model, bool useMuteFunction)
     {
         base.OnSetup(model, useMuteFunction);
-        for (int i = 0; i < dialogButtons.Length; i++)
+        for (var i = 0; i < dialogButtons.Length; i++)
         {
-            int id = i + 1;
+            var id = i + 1;
             TextSetter.FromSid(EmoticonUtility.GetDialogSid(id))(dialogButtons[i].Object.GetOrAddComponent<TextSetter>());
             BindChoice(dialogButtons[i], onDialogClick, () => id);
         }

@@ -59,7 +59,7 @@ public sealed partial class InGameMode
     private void OnRound(int round)
     {
         // A raid goes on until both towers lie: no single heart decides it.
-        bool isSuddenDeath = main.IsSuddenDeath && game.RuleType != RuleType.Raid;
+        var isSuddenDeath = main.IsSuddenDeath && game.RuleType != RuleType.Raid;
         if (round <= initRound)
         {
             if (isSuddenDeath)
@@ -119,11 +119,11 @@ public sealed partial class InGameMode
     /// </summary>
     private async Task UntilBossIsGone()
     {
-        int began = main.TickValue.CurrentValue;
+        var began = main.TickValue.CurrentValue;
         if (!main.HasBossOf(began))
             return;
 
-        double latest = Stage.Time.Now + MostSecondsOfFarewell;
+        var latest = Stage.Time.Now + MostSecondsOfFarewell;
         while (main.HasBossOf(began) && Stage.Time.Now < latest)
             await Stage.NextFrame();
         await Task.Delay(Quiet, Stage.TimeProvider);

@@ -35,7 +35,7 @@ public sealed partial class InGameMode
     /// <summary>The side of whoever gave up and has lost by it.</summary>
     public FactionType GetSurrenderFaction(int winnerId)
     {
-        int userId = game.ExtGameData?.Surrender ?? 0;
+        var userId = game.ExtGameData?.Surrender ?? 0;
         return userId == 0 || userId == winnerId ? FactionType.Invalid : main.GetPlayer(userId)?.Faction ?? FactionType.Invalid;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class InGameMode
         try
         {
             await Task.Delay(LastMoments, Stage.TimeProvider, token);
-            int winnerId = game.ExtGameData!.Winner;
+            var winnerId = game.ExtGameData!.Winner;
             var ruleType = game.RuleType;
             records = BestBefore();
             var result = RequestResult(game.GameData!.IdBattle);
@@ -108,7 +108,7 @@ public sealed partial class InGameMode
     /// <summary>Partners are beaten only once both towers are down: where one still stands, somebody has given up.</summary>
     private FactionType GetLeaver()
     {
-        bool isStanding = main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0 || main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
+        var isStanding = main.GetTower(FactionType.Ally)?.Hp.CurrentValue > 0 || main.GetTower(FactionType.Enemy)?.Hp.CurrentValue > 0;
         return !isStanding ? FactionType.Invalid
             : hasGivenUp ? FactionType.Ally
             : FactionType.Enemy;

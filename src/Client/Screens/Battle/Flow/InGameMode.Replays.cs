@@ -15,8 +15,8 @@ public sealed partial class InGameMode
         if (string.IsNullOrEmpty(filePath))
             HrLogger.w("리플레이 파일 경로가 없음");
 
-        string extension = Path.GetExtension(filePath);
-        bool isHost = extension.StartsWith(".hrpl_", StringComparison.Ordinal);
+        var extension = Path.GetExtension(filePath);
+        var isHost = extension.StartsWith(".hrpl_", StringComparison.Ordinal);
         if (filePath.Length > 0 && !isHost && !extension.StartsWith(".crpl_", StringComparison.Ordinal))
             HrLogger.e("-76080|리플레이 파일 확장자를 인식할 수 없음.");
         else if (filePath.Length > 0)

@@ -106,7 +106,7 @@ public sealed partial class InGameMode
                 await ShowEnd<ClipRaidResultPresenter>(clip => clip.Show(raid));
                 break;
             case RuleType.Racetrack:
-                int score = log?.Meta.Data.RaceTrackScore.Value ?? scoreModel.Score.CurrentValue;
+                var score = log?.Meta.Data.RaceTrackScore.Value ?? scoreModel.Score.CurrentValue;
                 var race = new InGameRaceTrackResultModel(
                     sceneProcessor,
                     sceneParameterHolderModel,
@@ -188,7 +188,7 @@ public sealed partial class InGameMode
     /// <summary>How far the loser's boss has been pushed, as a part of the road.</summary>
     private float GetWinnerPushRate(bool win, RMBattleLog.Data? log)
     {
-        int position = log?.Meta.Data.PushGameModePos.Value ?? main.GetBoss(win ? FactionType.Enemy : FactionType.Ally)?.Position ?? 0;
+        var position = log?.Meta.Data.PushGameModePos.Value ?? main.GetBoss(win ? FactionType.Enemy : FactionType.Ally)?.Position ?? 0;
         return Math.Clamp(position / (float)ConstCommon.road_distance_push_mode, 0, 1);
     }
 

@@ -56,7 +56,7 @@ public sealed partial class InGameMode
     /// <summary>What the host tells when the other player has lost the line, or is back.</summary>
     private void CutOpponentsLine(bool isCut)
     {
-        int opponent = main.GetUserId(FactionType.Enemy);
+        var opponent = main.GetUserId(FactionType.Enemy);
         HREventSystem.Instance?.RaiseMessageEvent(
             isCut ? new EventUserDisConnect { IdUser = opponent } : new EventUserConnect { IdUser = opponent }
         );

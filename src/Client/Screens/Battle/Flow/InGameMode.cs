@@ -188,12 +188,12 @@ public sealed partial class InGameMode : Component
             return true;
 
         var bot = inGameSceneParameter.bot ??= new NpcBot();
-        int crown = seasonModel?.Crown.CurrentValue ?? (userInfo as NpcPlayerData)?.Crown ?? 0;
+        var crown = seasonModel?.Crown.CurrentValue ?? (userInfo as NpcPlayerData)?.Crown ?? 0;
         if (!bot.UseTestData)
             await bot.Generate(game.GameData?.GameMode ?? GameMode.pvp_random, crown);
 
         var mode = inGameSceneParameter.gameMode is not GameMode.invalid and var chosen ? chosen : GameMode;
-        bool isStarted = game.StartGame(mode, randomSeed, false, idWaveSet, DescribePlayer(crown), DescribeBot(bot));
+        var isStarted = game.StartGame(mode, randomSeed, false, idWaveSet, DescribePlayer(crown), DescribeBot(bot));
         if (isStarted && mode != GameMode.test_single)
             main.GetPlayer(FactionType.Enemy)!.RunAI = true;
         return isStarted;
@@ -201,7 +201,7 @@ public sealed partial class InGameMode : Component
 
     private HRGame.PlayerInfo DescribePlayer(int crown)
     {
-        bool isTest = Player.UseTestData;
+        var isTest = Player.UseTestData;
         return new HRGame.PlayerInfo(isTest ? Player : userInfo, Deck)
         {
             Masteries = inGameSceneParameter.TrainingDeck?.Masteries ?? (isTest ? Player.Masteries : currentMastery?.GetMasteries() ?? []),
@@ -233,7 +233,7 @@ public sealed partial class InGameMode : Component
             (randomSeed, battleId) = (data.RandomSeed, data.IdBattle);
             Field.Lay(new BattleGround(game.GameRule!, data.RoadDistance), game.RuleType);
             await main.OnDataInit();
-            int wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
+            var wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
             isBack = data.Wave > 0;
             initWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
             initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;

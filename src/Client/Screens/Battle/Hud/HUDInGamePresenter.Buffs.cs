@@ -125,7 +125,7 @@ public sealed partial class HUDInGamePresenter
         if (presenter is null or { IsShow: true } || deck?.FindCardSlotIndex(KubabaCardId) is not (>= 0 and var index))
             return;
 
-        int level = deck.GetCardSlot(index).Level;
+        var level = deck.GetCardSlot(index).Level;
         if (level < 1 || ConstCard.GetData(RuleType.Pvp, KubabaCardId, level, 1, 1) is not { } card)
             return;
 
@@ -179,7 +179,7 @@ public sealed partial class HUDInGamePresenter
 
     private static bool HasRgbCard(IDeck? deck)
     {
-        for (int i = 0; i < DeckSize && deck is { Initialized.CurrentValue: true }; i++)
+        for (var i = 0; i < DeckSize && deck is { Initialized.CurrentValue: true }; i++)
             if (deck.GetCardSlot(i).CombineActionType == CombineActionType.AddBoardBuffRgb)
                 return true;
 

@@ -123,7 +123,7 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         if (forceStopPresenter == null)
             return;
 
-        int seconds = ConstCommon.force_stop_sec - Math.Min(MostSecondsOfWarning, ConstCommon.force_stop_sec / 2);
+        var seconds = ConstCommon.force_stop_sec - Math.Min(MostSecondsOfWarning, ConstCommon.force_stop_sec / 2);
         worldObserver
             .HostState.CombineLatest(worldObserver.TickValue, (state, tick) => state == GameState.Playing && tick >= seconds * 1000L)
             .DistinctUntilChanged()

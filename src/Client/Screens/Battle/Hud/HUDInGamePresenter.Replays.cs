@@ -25,12 +25,12 @@ public sealed partial class HUDInGamePresenter
 
     private void SetupReplay()
     {
-        bool isReplay = inGameModel.BattleType == BattleType.Replay;
+        var isReplay = inGameModel.BattleType == BattleType.Replay;
         speedButton.SetActiveIfNotNull(isReplay);
         if (!isReplay || speedButton is null)
             return;
 
-        int index = 0;
+        var index = 0;
         ShowSpeed(ReplaySpeeds[index]);
         speedButton
             .OnClick.Subscribe(_ =>

@@ -86,12 +86,12 @@ public sealed partial class HUDInGamePresenter : IHREventListener
 
     private void AskForUnit(BoardEntity.State state)
     {
-        bool isAsked = state == BoardEntity.State.SelectUnit;
+        var isAsked = state == BoardEntity.State.SelectUnit;
         unitChoice.SetActiveIfNotNull(isAsked);
         if (!isAsked || choiceReason is null)
             return;
 
-        string? reason = allyTowerSlotCard?.Question;
+        var reason = allyTowerSlotCard?.Question;
         choiceReason.Object.SetActive(reason != null);
         if (reason != null)
             choiceReason.SetText(reason);
@@ -125,7 +125,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
             ?.Initialized.Where(static isThere => isThere)
             .Subscribe(_ =>
             {
-                for (int i = 0; i < slots?.Length; i++)
+                for (var i = 0; i < slots?.Length; i++)
                     slots[i].Show(i, deck.GetCardSlot(i), faction).HideOnHide(this);
             })
             .DisposeOnHide(this);

@@ -111,7 +111,7 @@ public sealed partial class HUDInGamePresenter : Presenter
     private void ShowSummonState(ESummonButtonState state)
     {
         summonButton.Object.GetOrAddComponent<GrayScaleController>().SetGrayScale(state != ESummonButtonState.CanSummon);
-        bool isFull = state == ESummonButtonState.InsufficientBoard;
+        var isFull = state == ESummonButtonState.InsufficientBoard;
         fullText.SetActiveIfNotNull(isFull);
         summonManaText.Object.SetActive(!isFull || fullText is null);
     }

@@ -59,7 +59,7 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
         ShowBosses([.. model.GetDefeatedBoss]);
 
         var abusing = model.AbusingUserIds?.ToArray() ?? [];
-        bool isAbusing = abusing.Contains(model.AllyPlayer?.UserId ?? 0);
+        var isAbusing = abusing.Contains(model.AllyPlayer?.UserId ?? 0);
         abusingEgoPlayerRoot.SetActiveIfNotNull(isAbusing);
         abusingOtherPlayerRoot.SetActiveIfNotNull(abusing.Contains(model.CoopPlayer?.UserId ?? 0));
         rewards.Object.SetActive(!isAbusing);
@@ -69,7 +69,7 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
 
     private void ShowBosses(int[] bosses)
     {
-        for (int i = 0; i < bossIcons.Length; i++)
+        for (var i = 0; i < bossIcons.Length; i++)
         {
             bossIcons[i].Object.SetActive(i < bosses.Length);
             bossIcons[i].Id = i < bosses.Length ? bosses[i] : 0;
@@ -82,8 +82,8 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
     /// <summary>Boxes come with a certain wave. Whoever got there without one had no place for it.</summary>
     private void ShowBox(int boxId, int lastWave)
     {
-        bool isHard = InGameModel.GameMode is >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan;
-        int wave = tableFacade.GetIntValueOrDefault(isHard ? "inf_hard_victory_bag_wave" : "inf_victory_bag_wave", 0);
+        var isHard = InGameModel.GameMode is >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan;
+        var wave = tableFacade.GetIntValueOrDefault(isHard ? "inf_hard_victory_bag_wave" : "inf_victory_bag_wave", 0);
         var reason = TextSetter.FromFormat("battle_record_result_wave", wave);
         rewards.SetBox(boxId, reason);
         if (lastWave <= wave)

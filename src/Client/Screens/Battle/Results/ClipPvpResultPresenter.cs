@@ -24,7 +24,7 @@ public sealed class ClipPvpResultPresenter : ResultClip<IInGamePvpResultModel>
     {
         ShowEnd(model.AllyPlayer, model.EnemyPlayer, model.Win, false, model.Surrender, model.RequestClose);
 
-        int crown = model.RewardInfo.Crown;
+        var crown = model.RewardInfo.Crown;
         crownRoot.SetActiveIfNotNull(crown != 0);
         crownNum?.SetMarkup(crown < 0 ? Markup.Of($"<color=red>{crown}</color>") : new Markup($"+{crown}"));
         if (crown > 0)

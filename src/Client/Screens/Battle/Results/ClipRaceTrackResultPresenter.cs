@@ -52,7 +52,7 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     {
         useItemRoot.SetActiveIfNotNull(ids.Length > 0);
         ellipsisRoot.SetActiveIfNotNull(ids.Length > useItems.Length);
-        for (int i = 0; i < useItems.Length; i++)
+        for (var i = 0; i < useItems.Length; i++)
         {
             useItems[i].Object.SetActive(i < ids.Length);
             if (i < ids.Length)
@@ -66,7 +66,7 @@ public sealed class ClipRaceTrackResultPresenter : ResultClip<IInGameRaceTrackRe
     /// <summary>So that all rows are about equally long, and no item stands alone in the last one.</summary>
     private float GetRowWidth(Area row, int count)
     {
-        int rows = Math.Max(1, (count + MostInRow - 1) / MostInRow);
+        var rows = Math.Max(1, (count + MostInRow - 1) / MostInRow);
         return (count + rows - 1) / rows * (ItemWidth + row.Gap);
     }
 }

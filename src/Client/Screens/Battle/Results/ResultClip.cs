@@ -101,7 +101,7 @@ public abstract class ResultClip<T> : Presenter<T>
         var result = await friendModel!.RequestFriendInvite(userId);
         if (result == EFriendResult.Success)
             inviteFriendButton.SetActiveIfNotNull(false);
-        string sid = result switch
+        var sid = result switch
         {
             EFriendResult.Success => "friend_send_request_msg",
             EFriendResult.MaxFriend => "friend_list_max_msg",

@@ -90,7 +90,7 @@ public sealed class ResultRewards : Component
     /// <summary>Gold that everybody gets is told apart; an event's bonus is named, and part of the amounts.</summary>
     public void SetShared(in InGameRewardInfo reward, int defaultGold)
     {
-        int common = Math.Min(reward.Gold, defaultGold);
+        var common = Math.Min(reward.Gold, defaultGold);
         Set(reward, common, reward.Gold - common, reward.Gem);
     }
 
@@ -121,7 +121,7 @@ public sealed class ResultRewards : Component
         Show(rewardGem, rewardGemCount, gem);
         Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
         SetBox(reward.BoxId, reward.BoxSeconds > 0 ? ShowTime(reward.BoxSeconds) : null);
-        bool hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
+        var hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
         Show(rewardEventBurst?.Object, rewardEventBurstCount, hasBurst ? reward.EventBurstRewardCount : 0);
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");
     }
@@ -138,7 +138,7 @@ public sealed class ResultRewards : Component
         if (t >= landing)
             return new Moment(1, 1 + 0.3f * (1 - Ease.SlapOn.At((t - landing) / (1 - landing))));
 
-        float way = (t - begin) / (landing - begin);
+        var way = (t - begin) / (landing - begin);
         return new Moment(1, 0.88f, Up: 700 * (1 - way * way));
     }
 

@@ -97,7 +97,7 @@ internal static class ResultSamples
     {
         AddBattle(services, RuleType.Racetrack);
         var items = new int[20];
-        for (int i = 0; i < items.Length; i++)
+        for (var i = 0; i < items.Length; i++)
             items[i] = 1 + i % 6;
         var race = StandIn.For<IInGameRaceTrackResultModel>(
             ("AllyPlayer", Player),

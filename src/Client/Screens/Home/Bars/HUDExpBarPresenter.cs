@@ -70,7 +70,7 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
         try
         {
             var level = tableFacade.GetExpLevelInfo(exp);
-            bool isLast = level.IsOverMaxLevel;
+            var isLast = level.IsOverMaxLevel;
             Draw(isLast ? 0 : level.Rate, isLast ? 1 : 0, isLast ? "MAX" : $"{level.CurOfSegment}/{level.BaseOfSegment}");
         }
         catch (InvalidOperationException e)

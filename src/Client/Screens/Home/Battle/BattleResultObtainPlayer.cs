@@ -31,7 +31,7 @@ public sealed class BattleResultObtainPlayer : BattleResultPlayer
         if (LastBattleResult is not { } result || (gameModeNames.Length > 0 && !gameModeNames.Contains($"{result.Mode}")))
             return;
 
-        int amount = obtainResourceType switch
+        var amount = obtainResourceType switch
         {
             EObtainResourceType.Gem => result.Gem,
             EObtainResourceType.Gold => result.Gold,

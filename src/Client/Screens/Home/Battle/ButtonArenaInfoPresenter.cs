@@ -105,10 +105,10 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             return;
 
         var bands = tableFacade.GetTable<TableBand>();
-        int before = seasonModel.OldCrown;
-        int now = seasonModel.Crown.CurrentValue;
-        int highest = seasonModel.CrownHighest.CurrentValue == now ? before : seasonModel.CrownHighest.CurrentValue;
-        int band = result.NewBandId > 0 && bands.GetBandFromCrown(before) is { } old ? old.id_band : seasonModel.BandId.CurrentValue;
+        var before = seasonModel.OldCrown;
+        var now = seasonModel.Crown.CurrentValue;
+        var highest = seasonModel.CrownHighest.CurrentValue == now ? before : seasonModel.CrownHighest.CurrentValue;
+        var band = result.NewBandId > 0 && bands.GetBandFromCrown(before) is { } old ? old.id_band : seasonModel.BandId.CurrentValue;
         isTold = isHeld.Value = true;
         Disposable.Create(isHeld, static held => held.Value = false).DisposeOnHide(this);
         Show(before);
@@ -158,8 +158,8 @@ public sealed class ButtonArenaInfoPresenter : Presenter
             return;
         }
 
-        bool isLast = bandId == bands.GetMaxBand();
-        int next = bands.GetNextBandCrown(bandId);
+        var isLast = bandId == bands.GetMaxBand();
+        var next = bands.GetNextBandCrown(bandId);
         crownText.SetTextIfNotNull(isLast ? Numerals.Write(crown) : $"{Numerals.Write(crown)} / {Numerals.Write(next)}");
         Fill(arenaCrownGauge, crown);
         Fill(highestArenaCrownGauge, highestCrown);

@@ -27,7 +27,7 @@ public sealed class ReleaseNotePopupProcessor(
 
     public async Task ShowReleaseNote(bool skipIfAllRead)
     {
-        int latest = tableFacade.GetTable<TableReleaseNote>().Select(static note => note.sn).DefaultIfEmpty().Max();
+        var latest = tableFacade.GetTable<TableReleaseNote>().Select(static note => note.sn).DefaultIfEmpty().Max();
         if (skipIfAllRead && serverCacheModel.ReleaseNote.ReadSerialNumber >= latest)
             return;
 

@@ -36,7 +36,7 @@ public sealed class WindowReleaseNotePresenter : WindowPresenter
     protected override void OnSetup()
     {
         notes = [.. tableFacade.GetTable<TableReleaseNote>().OrderBy(static note => note.sn)];
-        int page = notes.Count - 1;
+        var page = notes.Count - 1;
         Show(page);
         prevButton.OnClick.Subscribe(_ => Show(--page)).DisposeOnHide(this);
         nextButton.OnClick.Subscribe(_ => Show(++page)).DisposeOnHide(this);

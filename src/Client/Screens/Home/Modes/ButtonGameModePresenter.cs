@@ -62,8 +62,8 @@ public sealed class ButtonGameModePresenter : Presenter, IObtainer
         if (battleResult is not { RaidToken: > 0 } || raidGaugeRoot is null)
             return;
 
-        int now = serverResponseMap.Get<RMRaid>().Token.CurrentValue;
-        int start = now - battleResult.RaidToken;
+        var now = serverResponseMap.Get<RMRaid>().Token.CurrentValue;
+        var start = now - battleResult.RaidToken;
         ShowTokens(start);
         raidGaugeRoot.Scale = 0;
         raidGaugeRoot.Object.SetActive(true);
@@ -76,7 +76,7 @@ public sealed class ButtonGameModePresenter : Presenter, IObtainer
 
     private void ShowTokens(int count)
     {
-        int needed = tableFacade.GetIntValueOrDefault("raid_token_challenge", 0);
+        var needed = tableFacade.GetIntValueOrDefault("raid_token_challenge", 0);
         tokenText.SetTextIfNotNull($"{Numerals.Write(count)} / {Numerals.Write(needed)}");
         progressFullRoot.SetActiveIfNotNull(count >= needed);
         if (progressBar != null)

@@ -123,7 +123,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
         OfferHardRoad();
 
         OfferRefill(rootPresenter);
-        int mostAdverts = tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue);
+        var mostAdverts = tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue);
         serverResponseMap
             .Get<RMLocalDailyCounter>()
             .GameTicketAdChargeCount.Select(count => rewardedAdProcessor != null && count < mostAdverts)

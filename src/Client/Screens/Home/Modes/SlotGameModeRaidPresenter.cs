@@ -99,7 +99,7 @@ public sealed class SlotGameModeRaidPresenter : Presenter
         raidModel.Token.SubscribeToText(tokenText).DisposeOnHide(this);
         raidModel.RequiredTokenForPlay.SubscribeToText(playTokenText).DisposeOnHide(this);
         raidModel.RequiredTokenForPlay.SubscribeToText(quickMatchPlayTokenText).DisposeOnHide(this);
-        int mostTokens = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0);
+        var mostTokens = tableFacade.GetIntValueOrDefault("raid_token_obtain_max", 0);
         raidModel
             .WeeklyToken.SubscribeToText(weeklyTokenText, tokens => $"{Numerals.Write(tokens)} / {Numerals.Write(mostTokens)}")
             .DisposeOnHide(this);

@@ -73,7 +73,7 @@ public sealed class PortalPushOptionController : ModelBase, IPushOptionControlle
         }
 
         option.Value = on;
-        string time = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        var time = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
         systemMessage?.ShowMessageFormat($"{messages}_{(on ? "agree" : "reject")}_toast_msg", time);
     }
 

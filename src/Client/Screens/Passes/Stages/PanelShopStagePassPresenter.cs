@@ -51,8 +51,8 @@ public sealed class PanelShopStagePassPresenter : Presenter<StagePass>
 
     private void Refresh(StagePass pass)
     {
-        int stage = pass.Model.ProgressStage;
-        bool isBought = pass.Model.BoughtStage >= stage;
+        var stage = pass.Model.ProgressStage;
+        var isBought = pass.Model.BoughtStage >= stage;
         if (pass.Model.GetProduct(stage) is { } product)
         {
             button.SetGround(product.rid_bg);

@@ -74,7 +74,7 @@ public sealed class PanelStagePassPresenter : Presenter<StagePass, int, Func<Tas
 
     private void ShowState(IStagePassModel model, int stage)
     {
-        bool isNext = FindNextStage(model) == stage;
+        var isNext = FindNextStage(model) == stage;
         purchaseState.SetState(model.BoughtStage >= stage ? "Bought" : "ForSale");
         purchaseViewer.SetGrayScale(!isNext);
     }

@@ -45,7 +45,7 @@ public sealed class WindowLevelPassAdPresenter : Presenter<IObserver<EConfirmRes
     private async Task PassOn(Answer<EConfirmResult> answer, IObserver<EConfirmResult> asker)
     {
         var result = await answer;
-        bool isWanted = result == EConfirmResult.Yes;
+        var isWanted = result == EConfirmResult.Yes;
         asker.OnNext(result);
         asker.OnCompleted();
         gameEventLogger.LogEvent(

@@ -163,7 +163,7 @@ public sealed class ClipRewardBoxActor : Component
         if (!Animator.IsAlive())
             return;
 
-        bool isFirst = Animator.Current.Is(AnimStateSpawn) || Animator.Current.Is(AnimStateOpen);
+        var isFirst = Animator.Current.Is(AnimStateSpawn) || Animator.Current.Is(AnimStateOpen);
         Animator.Play(isFirst ? AnimStateOpen : AnimStateReopen, -1, 1);
         rewardActor?.Skip();
     }

@@ -67,7 +67,7 @@ public sealed class ClipRewardExpActor : ClipRewardItemActor
 
     private void ShowExp(int count)
     {
-        bool isFull = !before.IsOverMaxLevel && count >= before.BaseOfSegment;
+        var isFull = !before.IsOverMaxLevel && count >= before.BaseOfSegment;
         ownedCountText.Text = before.IsOverMaxLevel ? "MAX" : $"{Numerals.Write(count)}/{Numerals.Write(before.BaseOfSegment)}";
         expGauge.Rate = isFull || before.IsOverMaxLevel ? 0 : count / (float)before.BaseOfSegment;
         expFullGauge.Rate = isFull ? 1 : 0;

@@ -43,7 +43,7 @@ public sealed class ClipRewardGameCoinActor : ClipRewardItemActor
     protected override void OnSetup(int itemId, int itemCount, bool isNew, bool isLucky)
     {
         var category = tableFacade.GetTable<TableItem>().GetItemCategory(itemId);
-        string icon = tableFacade.GetItemIconRid(itemId);
+        var icon = tableFacade.GetItemIconRid(itemId);
         coinImage.SetSprite(spriteAssetContainer, icon);
         coinIconImage.SetSprite(spriteAssetContainer, icon);
         coinNameText?.SetText(tableFacade.GetItemNameSid(itemId));
@@ -57,7 +57,7 @@ public sealed class ClipRewardGameCoinActor : ClipRewardItemActor
         };
         if (balance is null)
             Log.Error($"-76290|Invalid item ({category})");
-        int before = Math.Max(0, GetBefore(balance?.CurrentValue ?? 0, itemCount));
+        var before = Math.Max(0, GetBefore(balance?.CurrentValue ?? 0, itemCount));
         owned = (before, before + itemCount);
         ShowOwned(before);
     }

@@ -64,7 +64,7 @@ public class ClipRewardRuneActor : ClipRewardItemActor
 
         var type = (ERuneType)row.type;
         var rune = runeManager.GetRune(itemId);
-        int level = rune?.Level.Value ?? 0;
+        var level = rune?.Level.Value ?? 0;
         slotRunePresenter?.Show(row.id_card, type, itemCount);
         typeActivator.SetState($"{type}");
         runeNameText?.SetText(tableFacade.GetTable<TableCard>().GetValue(row.id_card, false)?.sid_name);
@@ -82,8 +82,8 @@ public class ClipRewardRuneActor : ClipRewardItemActor
     private void ShowCount(IRuneModel? rune, int added)
     {
         isLocked = rune is not { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
-        int before = rune is null ? 0 : GetBefore(rune.Count.CurrentValue, added);
-        int now = rune is null ? 0 : before + added;
+        var before = rune is null ? 0 : GetBefore(rune.Count.CurrentValue, added);
+        var now = rune is null ? 0 : before + added;
         lockedRuneCountBar.SetActiveIfNotNull(isLocked);
         if (isLocked)
         {
@@ -92,7 +92,7 @@ public class ClipRewardRuneActor : ClipRewardItemActor
         }
         else
         {
-            int required = rune!.IsMaxLevel.CurrentValue ? CountProgress.NoNextLevel : rune.RequiredCount.CurrentValue;
+            var required = rune!.IsMaxLevel.CurrentValue ? CountProgress.NoNextLevel : rune.RequiredCount.CurrentValue;
             progressPresenter?.Show(before, now, required);
         }
     }

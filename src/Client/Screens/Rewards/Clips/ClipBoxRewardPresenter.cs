@@ -28,7 +28,7 @@ public sealed class ClipBoxRewardPresenter : ClipOpenBoxPresenter<EBoxType, List
     protected override void OnSetup(EBoxType boxType, List<ItemInfo> items, int count)
     {
         var rewards = SortRewards(items, boxType);
-        BoxReward[] revealed = count == 1 ? rewards : [.. rewards.Where(static reward => reward.Grade > ECardGrade.Epic)];
+        var revealed = count == 1 ? rewards : [.. rewards.Where(static reward => reward.Grade > ECardGrade.Epic)];
         Open(boxType, box => Reveal(box, revealed, Showing), rewards, Showing).FireAndForget();
     }
 
@@ -37,7 +37,7 @@ public sealed class ClipBoxRewardPresenter : ClipOpenBoxPresenter<EBoxType, List
         box.SetRewardCount(rewards.Length);
         if (rewards.Length == 0)
             await Steps.Play(box.PlaySpawnAndOpen, showing);
-        for (int i = 0; i < rewards.Length; i++)
+        for (var i = 0; i < rewards.Length; i++)
             await Reveal(box, rewards[i], rewards.ElementAtOrDefault(i + 1).Grade, showing);
     }
 

@@ -74,7 +74,7 @@ public sealed class ClipDraftBoxRewardPresenter : ClipOpenBoxPresenter<DraftBoxR
             var grade = TableFacade.GetCardGrade(pair.LeftItemId);
             await Steps.Play(tap => box.Play(grade, draftCardActor, 0, tap), showing);
             Steps.SetActive(false); // taps are for the cards now
-            int chosen = await draftCardActor.Choose(this, pair, showing);
+            var chosen = await draftCardActor.Choose(this, pair, showing);
             Steps.SetActive(true);
             draftCardActor.End();
 

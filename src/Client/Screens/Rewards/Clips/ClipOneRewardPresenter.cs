@@ -40,7 +40,7 @@ public abstract class ClipOneRewardPresenter : Presenter<ItemInfo>
     {
         try
         {
-            bool isNew = IsNew(item.ItemId);
+            var isNew = IsNew(item.ItemId);
             Actor.Setup(item.ItemId, item.ItemCount, isNew, false);
             await steps.Play(tap => Herald(item.ItemId, tap), showing);
             Actor.Begin();

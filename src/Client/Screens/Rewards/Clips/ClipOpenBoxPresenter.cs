@@ -132,7 +132,7 @@ public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
 
     private async Task<ClipRewardBoxActor> InstantiateBoxAsync(EBoxType type, CancellationToken showing)
     {
-        string key = TableFacade.GetBoxRidPrefab(type);
+        var key = TableFacade.GetBoxRidPrefab(type);
         var template = await Stage.Assets.LoadAsync<Template>(key).While(showing);
         var box = (template ?? throw new InvalidOperationException($"There is no box \"{key}\".")).Instantiate<ClipRewardBoxActor>(
             boxNode.Transform
@@ -162,8 +162,8 @@ public abstract class ClipOpenBoxPresenter<T1, T2, T3> : Presenter<T1, T2, T3>
     /// <summary>They are slapped on one after the other.</summary>
     private async Task ShowResult(IReadOnlyCollection<BoxReward> rewards, CancellationToken showing)
     {
-        float step = Math.Min(LongestStep, SecondsForAll / (rewards.Count + 1));
-        float delay = step;
+        var step = Math.Min(LongestStep, SecondsForAll / (rewards.Count + 1));
+        var delay = step;
         foreach (var reward in rewards)
         {
             if (await poolingPresenterFactory.Create<SlotRewardPresenter>(slotNode.Transform, showing) is not { } slot)

@@ -34,7 +34,7 @@ public sealed class ClipSingleRewardPresenter : Presenter<ItemInfo>
     protected override void OnSetup(ItemInfo item)
     {
         var category = tableFacade.GetRealItemCategory(item.ItemId);
-        bool isEmote = category == EItemCategory.emote;
+        var isEmote = category == EItemCategory.emote;
         itemRoot.SetActive(!isEmote);
         emoticonItemRoot.SetActive(isEmote);
         if (isEmote)

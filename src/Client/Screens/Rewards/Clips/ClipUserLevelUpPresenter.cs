@@ -38,7 +38,7 @@ public sealed class ClipUserLevelUpPresenter : Presenter<int>
     {
         levelText.SetTextIfNotNull($"{level}");
         titleText?.SetText("account_level_up");
-        int challengeLevel = tableFacade.GetTable<TableCommon>().GetIntValueOrDefault("challenge_req_user_level", UsualChallengeLevel);
+        var challengeLevel = tableFacade.GetTable<TableCommon>().GetIntValueOrDefault("challenge_req_user_level", UsualChallengeLevel);
         challengeTextRoot.SetActiveIfNotNull(level == challengeLevel);
         levelPassTextRoot.SetActiveIfNotNull((int?)levelPassModel.LevelPassStage.CurrentValue >= level);
         if (Enum.TryParse<EGameEventKey>($"LV_{level}", out var key))

@@ -98,8 +98,8 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
         ShowPicture(cardId, ERuneType.Undefined);
         newMark.SetActive(!cardDeckQuery.IsOwnedCard(cardId));
         lockedCountText.SetActive(false);
-        int grade = (int)tableFacade.GetCardGrade(cardId);
-        int? required = tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card;
+        var grade = (int)tableFacade.GetCardGrade(cardId);
+        var required = tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card;
         ShowProgress(card.Count.Value, required ?? CountProgress.NoNextLevel);
         Bind(
             asks,
@@ -119,7 +119,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
         var rune = runeManager.GetRune(row.id_rune);
         ShowPicture(row.id_card, row.GetRuneType());
         newMark.SetActive(!runeManager.IsOwnedRune(row.id_rune));
-        bool canRise = rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
+        var canRise = rune is { IsLocked.CurrentValue: false, OwnedCard.CurrentValue: true };
         lockedCountText.SetActive(!canRise);
         lockedCountText.Text = Numerals.Write(rune?.Count.CurrentValue ?? 0);
         if (canRise)

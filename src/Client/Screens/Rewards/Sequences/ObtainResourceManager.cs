@@ -125,7 +125,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
 
     public async Task ShowObtainText()
     {
-        int before = clearings;
+        var before = clearings;
         var values = obtainValueList.OrderBy(static value => value.Type).ToArray();
         foreach (var (index, (type, count, at)) in values.Index())
         {
@@ -195,13 +195,13 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     )
     {
         var info = setting.GetInfo(type) ?? throw new InvalidOperationException($"Nothing says how {type} flies.");
-        int signs = setting.GetInstantiateCount(type, count);
-        float seconds = MathF.Max(ShortestFlight, Vector2.Distance(from, to) / (info.selfVelocity ? info.velocity : setting.velocity));
+        var signs = setting.GetInstantiateCount(type, count);
+        var seconds = MathF.Max(ShortestFlight, Vector2.Distance(from, to) / (info.selfVelocity ? info.velocity : setting.velocity));
         if (info.soundId.Length > 0)
             CommonSFXDefines.Play(info.soundId);
 
         var arrival = new TaskCompletionSource();
-        for (int i = 0; i < signs; i++)
+        for (var i = 0; i < signs; i++)
         {
             if (Place("sign", from) is not { } sign)
                 break;
@@ -209,7 +209,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
             sign.AddComponent(new Image { Sprite = SpriteAtlas.Signs.GetSprite(info.assetReference) });
             onInstantiate?.Invoke(sign);
             sign.Area.Scale = Between(info.minScale, info.maxScale);
-            float reach = Between(info.minEmitRange, info.maxEmitRange) / 2;
+            var reach = Between(info.minEmitRange, info.maxEmitRange) / 2;
             var start = sign.Area.Offset;
             var aside = start + new Vector2(Between(-reach, reach), Between(-reach, reach));
             sign.Area.SlideTo(aside, Between(setting.minEmitDuration, setting.maxEmitDuration))
@@ -253,7 +253,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
     /// <summary>What was won in the first column of a page is told beside the edge of the screen, not across it.</summary>
     private static void KeepInside(Area text)
     {
-        float most = ((Area)text.Parent!).Room.Width - TextWidth;
+        var most = ((Area)text.Parent!).Room.Width - TextWidth;
         text.Offset = text.Offset with { X = Math.Clamp(text.Offset.X, 0, Math.Max(0, most)) };
     }
 

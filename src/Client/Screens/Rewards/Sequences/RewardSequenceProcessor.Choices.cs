@@ -59,7 +59,7 @@ public sealed partial class RewardSequenceProcessor
         var offer = meta?.JsonData is { IsObject: true } told ? told : null;
         if (offer is null && (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune)))
         {
-            int code = (category, inventoryId) switch
+            var code = (category, inventoryId) switch
             {
                 (EItemCategory.box, 0) => -76193,
                 (EItemCategory.rdrune, 0) => -76098,
@@ -165,7 +165,7 @@ public sealed partial class RewardSequenceProcessor
             if (clip is null || await answer is not (> 0 and var chosen))
                 return;
 
-            for (int i = 0; i < attempts && !isDisposed; i++)
+            for (var i = 0; i < attempts && !isDisposed; i++)
             {
                 if (!await request(chosen).RequestDone())
                     continue;

@@ -94,10 +94,10 @@ public sealed partial class RewardSequenceProcessor(
         if (isDisposed || userExpInfo.UnShownLevelUp.IsEmpty)
             return false;
 
-        bool isInPass = false;
+        var isInPass = false;
         while (!userExpInfo.UnShownLevelUp.IsEmpty)
         {
-            int level = userExpInfo.UnShownLevelUp.Take();
+            var level = userExpInfo.UnShownLevelUp.Take();
             await ShowUntilHidden<ClipUserLevelUpPresenter>(clip => clip.Show(level));
             isInPass |= tableFacade.GetTable<TableLevelPass>().Any(row => row.level == level);
         }
@@ -113,7 +113,7 @@ public sealed partial class RewardSequenceProcessor(
     /// <summary>Tells the player that boxes unlock faster, if that was among the rewards.</summary>
     public async Task PlayBoosterSequenceIfNecessary(List<ItemInfo> receiveItemInfos)
     {
-        int seconds = receiveItemInfos
+        var seconds = receiveItemInfos
             .Where(item => tableFacade.GetRealItemCategory(item.ItemId) == EItemCategory.box_unlock_buff)
             .Sum(static item => item.ItemCount);
         if (seconds > 0 && boosterActiveProcessor is not null)
@@ -139,7 +139,7 @@ public sealed partial class RewardSequenceProcessor(
 
     private Task Reveal(int sourceItemId, List<ItemInfo> items, int count)
     {
-        int itemId = tableFacade.GetRealItemId(sourceItemId, seasonModel.Arena.CurrentValue);
+        var itemId = tableFacade.GetRealItemId(sourceItemId, seasonModel.Arena.CurrentValue);
         var itself = items.Find(item => item.ItemId == sourceItemId);
         switch (CategoryOf(itemId))
         {

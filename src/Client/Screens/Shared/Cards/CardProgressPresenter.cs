@@ -22,8 +22,8 @@ public sealed class CardProgressPresenter : Presenter<CardInfo, int>
 
     protected override void OnSetup(CardInfo card, int added)
     {
-        int grade = tableFacade.GetTable<TableCard>()[card.Id].grade;
-        int required =
+        var grade = tableFacade.GetTable<TableCard>()[card.Id].grade;
+        var required =
             tableFacade.GetTable<TableCardLv>().GetValue(grade, card.Level.Value + 1, false)?.req_card ?? CountProgress.NoNextLevel;
         countProgress.Begin(card.Count.Value, card.Count.Value + added, required);
     }

@@ -46,8 +46,8 @@ public sealed class CountProgress : Component
 
     public void Show(int count, int required)
     {
-        bool isLast = required == NoNextLevel;
-        bool isReady = !isLast && count >= required;
+        var isLast = required == NoNextLevel;
+        var isReady = !isLast && count >= required;
         maxLevelRoot.SetActive(isLast);
         progressCountText.SetActive(!isLast);
         progressNormal.SetActive(!isLast && !isReady);

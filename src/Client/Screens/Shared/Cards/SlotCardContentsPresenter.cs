@@ -66,7 +66,7 @@ public sealed class SlotCardContentsPresenter : Presenter<CardInfo>, IUpgradeAva
 
     private void ShowOwned(int cardId)
     {
-        bool isOwned = cardDeckQuery.IsOwnedCard(cardId);
+        var isOwned = cardDeckQuery.IsOwnedCard(cardId);
         stateActivator?.SetState(isOwned ? "owned" : "unowned");
         arenaText.SetActiveIfNotNull(!isOwned);
         slotCardPresenter.ShowOwned(isOwned);

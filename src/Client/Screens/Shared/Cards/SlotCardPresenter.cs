@@ -72,7 +72,7 @@ public class SlotCardPresenter : Presenter<CardInfo>, IUpgradeAvailableObservabl
 
     protected override void OnSetup(CardInfo card)
     {
-        int grade = tableFacade.GetTable<TableCard>()[card.Id].grade;
+        var grade = tableFacade.GetTable<TableCard>()[card.Id].grade;
         if (cardImageSetter != null)
             card.IsActiveSpecialRune.Subscribe(isActive =>
                     cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, card.Id, isActive)
@@ -95,7 +95,7 @@ public class SlotCardPresenter : Presenter<CardInfo>, IUpgradeAvailableObservabl
     private void ShowProgress(int grade, int level, int count)
     {
         var next = tableFacade.GetTable<TableCardLv>().GetValue(grade, level + 1, false);
-        bool isReady = next != null && count >= next.req_card;
+        var isReady = next != null && count >= next.req_card;
         upgradeAvailable.Value = isReady;
         countText.SetActiveIfNotNull(next != null);
         normalProgressRoot.SetActiveIfNotNull(next != null && !isReady);

@@ -101,7 +101,7 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     public void SetPrice(int newPrice, bool isOffered = true)
     {
         price = newPrice;
-        bool isFree = price < 1;
+        var isFree = price < 1;
         freeText.SetActive(isFree && isOffered);
         priceText.SetActive(!isFree);
         if (isFree)
@@ -152,7 +152,7 @@ public sealed class ButtonPurchasePresenter : Presenter<EGameCoinType, int, Text
     private void ShowCoin(EGameCoinType coinType)
     {
         gameCoinNode.SetActive(coinType != EGameCoinType.None);
-        string icon = coinType switch
+        var icon = coinType switch
         {
             EGameCoinType.Gold => SpriteNameUtility.IconGold,
             EGameCoinType.Gem => SpriteNameUtility.IconGem,

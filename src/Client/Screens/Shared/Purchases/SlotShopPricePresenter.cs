@@ -41,8 +41,8 @@ public sealed class SlotShopPricePresenter : Presenter<int, int, int, bool>
     protected override void OnSetup(int productId, int priceId, int price, bool soldOut)
     {
         var category = priceId == 0 ? EItemCategory.none : tableFacade.GetTable<TableItem>().GetItemCategory(priceId);
-        string? inMoney = category == EItemCategory.cash ? FindPrice(productId) : null;
-        string state = category switch
+        var inMoney = category == EItemCategory.cash ? FindPrice(productId) : null;
+        var state = category switch
         {
             not EItemCategory.ad_gold when soldOut => "SoldOut",
             EItemCategory.gold or EItemCategory.gem or EItemCategory.onyx or EItemCategory.bloodgem when price > 0 => "GameCoin",

@@ -75,7 +75,7 @@ public abstract class WindowShopLackPresenterBase : Presenter<GameCoinChargingIn
 
     private List<KeyValuePair<string, string>> Describe(GameCoinChargingInfo info, int notEnough)
     {
-        string purpose = info.ChargeTypeEventParamName;
+        var purpose = info.ChargeTypeEventParamName;
         return gameEventLogger
             .MakeDefaultParam()
             .AddKeyValue("coinType", $"{info.GameCoinType}")

@@ -53,7 +53,7 @@ public sealed class RewardItemView : Component
     public void Show(int rewardId, int count, RewardErrors errors)
     {
         Stage.Contexts.Inject(this);
-        int itemId = tableFacade.GetRealItemId(rewardId, seasonModel.Arena.CurrentValue);
+        var itemId = tableFacade.GetRealItemId(rewardId, seasonModel.Arena.CurrentValue);
         var category = tableFacade.GetRealItemCategory(itemId);
         itemActivator.SetActive(category);
         switch (category)

@@ -47,7 +47,7 @@ public sealed class SampleRewardsPresenter : WindowPresenter
             Items,
             (slot, item) => slot.HideOnHide(this).Show(item.Id, item.Count, item.IsNew, item.IsLucky, static _ => Observable.Empty<Unit>())
         );
-        for (int i = 0; i < steps.Length; i++)
+        for (var i = 0; i < steps.Length; i++)
             steps[i].HideOnHide(this).Show(new ItemInfo(Items[i].Id, Items[i].Count), Observable.Return(i == 1), Observable.Return(i == 0));
     }
 }

@@ -21,13 +21,13 @@ public sealed class RewardTooltipHandler(TableFacade tableFacade, TooltipManager
     /// <inheritdoc cref="Show(Transform, EAnchorEdge, ItemInfo)"/>
     public async Task<PresenterBase?> Show(TooltipTrigger.Param param, int itemId, int itemCount)
     {
-        int realId = tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue);
+        var realId = tableFacade.GetRealItemId(itemId, seasonModel.Arena.CurrentValue);
         var content = tableFacade.GetTable<TableItemSet>().Where(row => row.id_item_set == realId).Select(static row => row.id_item);
         int[] things = [.. content.DefaultIfEmpty(realId)];
         if (!things.All(id => tableFacade.GetTable<TableItem>().GetItemCategory(id) == EItemCategory.box))
             return await tooltipManager.Show<TooltipSingleRewardPresenter>(param, tooltip => tooltip.Show(realId, itemCount));
 
-        int boxId = things[0]; // a set of boxes is explained by its first one
+        var boxId = things[0]; // a set of boxes is explained by its first one
         return await tooltipManager.Show<TooltipBoxInfoPresenter>(param, tooltip => tooltip.Show(boxId, seasonModel.Strike.CurrentValue));
     }
 }

@@ -15,7 +15,7 @@ internal static class RoadRewardExtension
         SlotEmoticonPresenter emoticon
     )
     {
-        bool isEmoticon = category == EItemCategory.emote;
+        var isEmoticon = category == EItemCategory.emote;
         picture.SetActive(!isEmoticon);
         if (isEmoticon)
         {

@@ -82,8 +82,8 @@ public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<U
     {
         BindButton(asyncOnClick);
         var category = tableFacade.GetTable<TableItem>().GetValue(itemId, false).GetItemCategory();
-        bool isCard = category == EItemCategory.card;
-        bool isRune = category == EItemCategory.rune;
+        var isCard = category == EItemCategory.card;
+        var isRune = category == EItemCategory.rune;
         iconCardImage.SetActive(isCard);
         iconItemImage.SetActive(!isCard && !isRune);
         iconBgImage.SetActive(!isCard && !isRune);

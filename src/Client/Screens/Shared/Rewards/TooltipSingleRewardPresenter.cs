@@ -38,8 +38,8 @@ public sealed class TooltipSingleRewardPresenter : TooltipPresenter<int, int>
     protected override void OnSetup(int itemId, int count)
     {
         var category = tableFacade.GetTable<TableItem>().GetValue(itemId, false).GetItemCategory();
-        bool isCard = category == EItemCategory.card;
-        bool isSurprise = category is EItemCategory.rcard or EItemCategory.rdcard;
+        var isCard = category == EItemCategory.card;
+        var isSurprise = category is EItemCategory.rcard or EItemCategory.rdcard;
         itemNode.SetActive(!isCard && !isSurprise);
         randomCardImage.SetActive(isSurprise);
         itemCountText.SetActive(!isCard);

@@ -33,7 +33,7 @@ public sealed class BandIconSetter : Component
     /// <summary>Is there for leagues only.</summary>
     public void ShowLeague(int bandId)
     {
-        bool isLeague = tableFacade?.GetTable<TableBand>().IsLeague(bandId) == true;
+        var isLeague = tableFacade?.GetTable<TableBand>().IsLeague(bandId) == true;
         Object.SetActive(isLeague);
         if (isLeague)
             SetBandIcon(bandId).FireAndForget();
@@ -45,12 +45,12 @@ public sealed class BandIconSetter : Component
         if (spriteAssetContainer is null || tableFacade?.GetTable<TableBand>().GetValue(bandId, false) is not { } band)
             return;
 
-        int call = ++calls;
+        var call = ++calls;
         var sprite = await spriteAssetContainer.GetSprite(band.rid_icon, true);
         if (call != calls || IsDestroyed)
             return;
 
-        bool isLeague = band.league > 0;
+        var isLeague = band.league > 0;
         var sign = Sign;
         sign.Sprite = sprite;
         sign.Colour = isLeague ? SKColors.White : ArenaColorSetting.Instance.GetArenaIconColor(band.arena);

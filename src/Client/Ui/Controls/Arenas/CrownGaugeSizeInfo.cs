@@ -19,7 +19,7 @@ public sealed record CrownGaugeSizeInfo(IReadOnlyList<CrownGaugeSegment> Segment
         if (Segments.Count == 0)
             return 0;
 
-        for (int i = 0; i < crownRanges.Count; i++)
+        for (var i = 0; i < crownRanges.Count; i++)
         {
             var (start, end) = crownRanges[i];
             if (crown < start || crown >= end)

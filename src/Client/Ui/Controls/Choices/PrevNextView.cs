@@ -27,7 +27,7 @@ public abstract class PrevNextView<T> : Component
 
     public void SetValue(T value)
     {
-        int at = Array.IndexOf(values, value);
+        var at = Array.IndexOf(values, value);
         if (at < 0)
             Log.Error($"-76201|PrevNextView - value is not found on list {value}");
         else

@@ -99,9 +99,9 @@ public sealed class PageScrollView : Component, IFrameStep
 
     private void Measure()
     {
-        int page = CurrentPage;
+        var page = CurrentPage;
         measured = View.Area.Size.X;
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
             ((Area)View.Content.GetChild(i)).Width = PageWidth;
         Stage.Canvases.Layout();
         View.Position = Math.Clamp(page * Step, 0, View.Travel);
@@ -110,7 +110,7 @@ public sealed class PageScrollView : Component, IFrameStep
 
     private float Settle(float end)
     {
-        int page = Math.Clamp((int)MathF.Round(end / Step), Math.Max(0, dragStart - 1), Math.Min(Count - 1, dragStart + 1));
+        var page = Math.Clamp((int)MathF.Round(end / Step), Math.Max(0, dragStart - 1), Math.Min(Count - 1, dragStart + 1));
         if (SetOut(dragStart, page))
             Stage.Pointer.PlaySound?.Invoke("tab");
         return page * Step;

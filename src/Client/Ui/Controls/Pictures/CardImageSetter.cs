@@ -64,7 +64,7 @@ public sealed class CardImageSetter : Component
         if (activeSpecialRune)
             specialRuneFrame?.SetState($"{grade}");
 
-        int call = ++calls;
+        var call = ++calls;
         if (!activeSpecialRune)
             ShowFrame(spriteContainer, grade, call).FireAndForget();
         if (FindCharacter(icon) is > 0 and var character)
@@ -77,7 +77,7 @@ public sealed class CardImageSetter : Component
     private int FindCharacter(string icon) =>
         Object.GetComponent<FigureView>() != null
         && icon.StartsWith(CharacterIcon, StringComparison.OrdinalIgnoreCase)
-        && int.TryParse(icon.AsSpan(CharacterIcon.Length), CultureInfo.InvariantCulture, out int id)
+        && int.TryParse(icon.AsSpan(CharacterIcon.Length), CultureInfo.InvariantCulture, out var id)
             ? id
             : 0;
 

@@ -79,7 +79,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
         if (figure is null)
             return;
 
-        int.TryParse(key?[(key.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int id);
+        int.TryParse(key?[(key.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var id);
         if (figure.Id == id)
             return;
 

@@ -22,7 +22,7 @@ public sealed class ImageSetter : Component
     /// <returns>Takes it away again.</returns>
     public IDisposable SetImage(string? rid)
     {
-        int call = ++calls;
+        var call = ++calls;
         Image.Sprite = null;
         Load(rid, call).FireAndForget();
         return Disposable.Create((this, call), static s => s.Item1.Clear(s.call));

@@ -25,7 +25,7 @@ public sealed class ClanImageSetter : Component
     /// <param name="clanMark">0 for none.</param>
     public void SetClanMark(ISpriteAssetContainer? spriteContainer, int clanMark)
     {
-        bool hasMark = clanMark is > 0 and <= SpriteNameUtility.MaxClanMarkCount;
+        var hasMark = clanMark is > 0 and <= SpriteNameUtility.MaxClanMarkCount;
         var image = clanMarkImage ?? Object.GetComponent<Image>();
         image.SetActiveIfNotNull(hasMark);
         frameImage.SetActiveIfNotNull(hasMark);

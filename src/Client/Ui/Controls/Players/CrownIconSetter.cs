@@ -35,7 +35,7 @@ public sealed class CrownIconSetter : Component
 
     public async Task SetCrownIcon(ECrownRecordType type)
     {
-        int call = ++calls;
+        var call = ++calls;
         if (
             spriteAssetContainer is null
             || await spriteAssetContainer.GetSprite(SpriteNameUtility.GetCrownIconName(type), true) is not { } sprite

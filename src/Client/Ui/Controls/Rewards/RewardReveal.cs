@@ -65,7 +65,7 @@ public sealed class RewardReveal : Component
     private void Open(int cardId, int boxGrade)
     {
         Say("box_open");
-        int grade = Figures.GradeOf(cardId);
+        var grade = Figures.GradeOf(cardId);
         Say(grade >= 4 ? "legendary" : "card_reveal");
         ground.Hue = Theme.Grades[grade];
         box.Sprite = Icons.BoxBodies[boxGrade];

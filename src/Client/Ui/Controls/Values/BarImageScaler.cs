@@ -18,7 +18,7 @@ public sealed class BarImageScaler : Component
         set
         {
             field = value;
-            float shown = value > 0 ? Math.Min(value, 1) : 0;
+            var shown = value > 0 ? Math.Min(value, 1) : 0;
             if (Object.GetComponent<Bar>() is { } bar)
                 bar.Rate = shown;
             else if (Object.GetComponent<Image>() is { } image)

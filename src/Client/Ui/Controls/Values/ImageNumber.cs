@@ -25,7 +25,7 @@ public sealed class ImageNumber : Component
     {
         number = Math.Clamp(n, 0, 999);
         ReadOnlySpan<int> digits = [number / 100, number / 10 % 10, number % 10];
-        for (int i = 0; i < images.Length && i < digits.Length; i++)
+        for (var i = 0; i < images.Length && i < digits.Length; i++)
             Show(images[i], digits[i], number).FireAndForget();
     }
 

@@ -20,12 +20,12 @@ public sealed class RevealText : Component
             return;
 
         typing.Kill();
-        string letters = text.Text;
+        var letters = text.Text;
         float all = 0;
-        for (int i = 0; i < letters.Length - 1; i++)
+        for (var i = 0; i < letters.Length - 1; i++)
             all += TimeOf(letters[i]);
 
-        int shown = 0;
+        var shown = 0;
         float next = 0;
         typing = Tween.Number(0, all, all / LettersPerSecond, Say).Eased(Ease.Linear).EndingWith(text).InRealTime();
         text.ShownLetters = 0;

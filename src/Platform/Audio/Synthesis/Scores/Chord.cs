@@ -37,9 +37,9 @@ internal sealed class Chord
 
     public Chord(string name)
     {
-        string[] parts = name.Split('/');
-        int letters = parts[0].Length > 1 && parts[0][1] is '#' or 'b' ? 2 : 1;
-        if (parts[0].Length == 0 || !Kinds.TryGetValue(parts[0][letters..], out int[]? kind))
+        var parts = name.Split('/');
+        var letters = parts[0].Length > 1 && parts[0][1] is '#' or 'b' ? 2 : 1;
+        if (parts[0].Length == 0 || !Kinds.TryGetValue(parts[0][letters..], out var kind))
             throw new FormatException($"unknown chord \"{name}\"");
 
         root = ReadTone(parts[0][..letters]);
@@ -67,7 +67,7 @@ internal sealed class Chord
                 : laid - 12 >= centre - 8 ? laid - 12
                 : laid;
 
-        int above = degree switch
+        var above = degree switch
         {
             2 => 2,
             3 => FirstOf(3, 5, 4),
@@ -76,14 +76,14 @@ internal sealed class Chord
             6 => 9,
             _ => FirstOf(11, 10),
         };
-        int note = laid + (root - bass + 12) % 12 + above;
+        var note = laid + (root - bass + 12) % 12 + above;
         return note > centre + 9 ? note - 12 : note;
     }
 
     /// <summary>Lays the chord near <paramref name="centre"/> so that its voices move as little as possible from the chord before.</summary>
     public int[] Lay(int[]? before, int centre)
     {
-        int[] upper = tones.Length > 3 && bass == root ? [.. tones.Where(t => t != root)] : tones; // the bass has the root
+        var upper = tones.Length > 3 && bass == root ? [.. tones.Where(t => t != root)] : tones; // the bass has the root
         return Enumerable
             .Range(centre - 12, 18)
             .Select(lowest => upper.Select(t => lowest + (t - lowest % 12 + 12) % 12).Order().ToArray())
@@ -92,8 +92,8 @@ internal sealed class Chord
 
     private static int ReadTone(string name)
     {
-        int tone = name.Length is 1 or 2 ? "C D EF G A B".IndexOf(name[0]) : -1;
-        int sign =
+        var tone = name.Length is 1 or 2 ? "C D EF G A B".IndexOf(name[0]) : -1;
+        var sign =
             name.Length < 2 ? 0
             : name[1] == '#' ? 1
             : name[1] == 'b' ? 11
@@ -105,10 +105,10 @@ internal sealed class Chord
 
     private static double MeasureWay(int[] voices, int[]? before, int centre)
     {
-        double way = Math.Abs(voices.Average() - centre) * 1.5;
+        var way = Math.Abs(voices.Average() - centre) * 1.5;
         if (before != null)
             way += voices.Select((v, i) => Math.Abs(v - before[Math.Min(i, before.Length - 1)])).Sum();
-        for (int i = 1; i < voices.Length; i++)
+        for (var i = 1; i < voices.Length; i++)
             if (voices[i] - voices[i - 1] == 1)
                 way += 12; // no rubbing neighbours
         return way;
@@ -117,7 +117,7 @@ internal sealed class Chord
     /// <summary>The first of these distances from the root that the chord has, or else the last.</summary>
     private int FirstOf(params ReadOnlySpan<int> distances)
     {
-        foreach (int distance in distances)
+        foreach (var distance in distances)
             if (Array.IndexOf(tones, (root + distance) % 12) >= 0)
                 return distance;
         return distances[^1];

@@ -21,11 +21,11 @@ internal static partial class Melody
         var notes = new List<Note>();
         var signs = new Dictionary<int, int>(); // hold until the bar ends
         double at = 0;
-        int triplet = 0;
-        int bars = 0;
-        bool isTied = false;
+        var triplet = 0;
+        var bars = 0;
+        var isTied = false;
         text = text.Trim();
-        for (int i = 0; i < text.Length; )
+        for (var i = 0; i < text.Length; )
         {
             var word = Word().Match(text, i);
             if (!word.Success)
@@ -46,10 +46,10 @@ internal static partial class Melody
             }
             else
             {
-                double length = Number(word, "num") / Number(word, "den");
+                var length = Number(word, "num") / Number(word, "den");
                 if (triplet-- > 0)
                     length *= 2 / 3.0;
-                string sound = word.Groups["sound"].Value;
+                var sound = word.Groups["sound"].Value;
                 int[] pitches = sound == "z" ? [] : [.. Pitch().Matches(sound).Select(Midi)];
                 if (isTied)
                     notes[^1] = notes[^1] with { Length = notes[^1].Length + length };
@@ -74,11 +74,11 @@ internal static partial class Melody
 
         int Midi(Match pitch)
         {
-            char letter = pitch.Groups["letter"].Value[0];
-            int step = "CDEFGAB".IndexOf(char.ToUpperInvariant(letter));
-            int octave = (char.IsLower(letter) ? 6 : 5) + pitch.Groups["octave"].Value.Sum(c => c == '\'' ? 1 : -1);
-            string sign = pitch.Groups["sign"].Value;
-            int place = octave * 7 + step;
+            var letter = pitch.Groups["letter"].Value[0];
+            var step = "CDEFGAB".IndexOf(char.ToUpperInvariant(letter));
+            var octave = (char.IsLower(letter) ? 6 : 5) + pitch.Groups["octave"].Value.Sum(c => c == '\'' ? 1 : -1);
+            var sign = pitch.Groups["sign"].Value;
+            var place = octave * 7 + step;
             if (sign.Length > 0)
                 signs[place] = sign.Count(c => c == '^') - sign.Count(c => c == '_');
             return octave * 12 + Steps[step] + signs.GetValueOrDefault(place, Signature(key, step));
@@ -88,7 +88,7 @@ internal static partial class Melody
     /// <summary>"F" or "Dm" to its sharps, or its flats below zero.</summary>
     public static int ReadKey(string name)
     {
-        int fifths = name.Length > 0 ? "FCGDAEB".IndexOf(name[0]) - 1 : -2;
+        var fifths = name.Length > 0 ? "FCGDAEB".IndexOf(name[0]) - 1 : -2;
         if (fifths < -1)
             throw new FormatException($"expected a key such as \"F\" or \"Dm\", found \"{name}\"");
 
@@ -109,7 +109,7 @@ internal static partial class Melody
 
     private static int Signature(int key, int step)
     {
-        int order = Array.IndexOf(Sharps, step);
+        var order = Array.IndexOf(Sharps, step);
         if (order < key)
             return 1;
         return 6 - order < -key ? -1 : 0;

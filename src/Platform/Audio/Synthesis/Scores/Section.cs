@@ -20,9 +20,9 @@ internal sealed class Section
         section.Bars.AddRange(like?.Bars ?? []);
         foreach (var line in lines)
         {
-            string[] words = line.Text.Split(' ', 2);
-            string name = words[0];
-            string text = words.Length > 1 ? words[1].Trim() : throw line.Error($"expected what \"{name}\" plays");
+            var words = line.Text.Split(' ', 2);
+            var name = words[0];
+            var text = words.Length > 1 ? words[1].Trim() : throw line.Error($"expected what \"{name}\" plays");
             if (name == "chords")
             {
                 section.Bars.Clear();

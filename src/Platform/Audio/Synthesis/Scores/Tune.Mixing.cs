@@ -9,12 +9,12 @@ internal sealed partial class Tune
     /// <summary>The finished music; a piece with an intense layer gives it as a second sound of equal length, to be played on top.</summary>
     public IReadOnlyList<Waveform> Render()
     {
-        int frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
+        var frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
         Waveform[] layers = [.. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => Mix([.. g], frames))];
         foreach (var layer in layers)
             layer.Clean(35);
 
-        float gain = (float)Math.Pow(10, (loudness - Loudness.OfWhole(layers)) / 20);
+        var gain = (float)Math.Pow(10, (loudness - Loudness.OfWhole(layers)) / 20);
         foreach (var layer in layers)
         {
             layer.Scale(gain);
@@ -48,11 +48,11 @@ internal sealed partial class Tune
     {
         var instrument = note.Instrument;
         var stroke = instrument.CreateStroke(note.Midi, note.Length, note.Velocity, index);
-        float gain = instrument.Gain * note.Velocity;
-        float turn = (instrument.Pan + 1) * MathF.PI / 4;
-        float left = gain * MathF.Cos(turn);
-        float right = gain * MathF.Sin(turn);
-        float room = gain * instrument.Room;
+        var gain = instrument.Gain * note.Velocity;
+        var turn = (instrument.Pan + 1) * MathF.PI / 4;
+        var left = gain * MathF.Cos(turn);
+        var right = gain * MathF.Sin(turn);
+        var room = gain * instrument.Room;
         if (!instrument.IsWide)
             return [new Placed(stroke, note.Start, left, right, room)];
 
@@ -62,8 +62,8 @@ internal sealed partial class Tune
 
     private void Add(ReadOnlySpan<float> samples, Placed place, Span<float> mix, Span<float> room)
     {
-        int at = (int)(place.Start * Waveform.Rate) % room.Length;
-        foreach (float sample in samples)
+        var at = (int)(place.Start * Waveform.Rate) % room.Length;
+        foreach (var sample in samples)
         {
             mix[2 * at] += place.Left * sample;
             mix[2 * at + 1] += place.Right * sample;
@@ -80,7 +80,7 @@ internal sealed partial class Tune
     private void AddHall(Span<float> mix, Span<float> room)
     {
         var reverb = new Reverb(hall);
-        for (int i = isLoop ? -Math.Min(room.Length, 3 * Waveform.Rate) : 0; i < room.Length; i++)
+        for (var i = isLoop ? -Math.Min(room.Length, 3 * Waveform.Rate) : 0; i < room.Length; i++)
         {
             var (left, right) = reverb.Next(room[i < 0 ? i + room.Length : i]);
             if (i < 0)

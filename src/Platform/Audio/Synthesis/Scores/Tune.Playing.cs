@@ -21,29 +21,29 @@ internal sealed partial class Tune
     /// <summary>Seconds from the start; swing lets the second eighth of each beat come late.</summary>
     private double ToSeconds(double eighths)
     {
-        double beat = Math.Floor(eighths / 2) * 2;
-        double part = eighths - beat;
+        var beat = Math.Floor(eighths / 2) * 2;
+        var part = eighths - beat;
         return (beat + (part < 1 ? part * (1 + swing) : 1 + swing + (part - 1) * (1 - swing))) * 30 / tempo;
     }
 
     private List<Played> Play(Section section, Part part, int bar)
     {
-        string text = part.Text;
-        int shift = 0;
+        var text = part.Text;
+        var shift = 0;
         if (text.StartsWith('=')) // "=ocarina +12": what another part plays, moved
         {
-            string[] words = text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var words = text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             shift = words.Length > 1 ? (int)Curve.ParseNumber(words[1]) : 0;
             text =
                 section.Parts.GetValueOrDefault(words.FirstOrDefault(""))?.Text
                 ?? throw new FormatException($"there is no part \"{text[1..]}\" in this section");
         }
 
-        string name = part.Name.Split(':')[0];
+        var name = part.Name.Split(':')[0];
         var instrument = instruments.Find(name) ?? throw new FormatException($"there is no instrument \"{name}\"");
-        bool isPattern = text.StartsWith('~');
+        var isPattern = text.StartsWith('~');
         var written = isPattern ? ReadPattern(bar, section.Bars.Count, instrument.Centre, text[1..]) : Melody.Read(text, key, Bar);
-        int count = isPattern ? section.Bars.Count : text.Count(c => c == '|') + 1;
+        var count = isPattern ? section.Bars.Count : text.Count(c => c == '|') + 1;
         if (count != section.Bars.Count)
             throw new FormatException($"{count} bars where the chords have {section.Bars.Count}");
 
@@ -51,14 +51,14 @@ internal sealed partial class Tune
         var chance = new Chance(part.Name, bar);
         foreach (var note in written)
         {
-            double at = bar * Bar + note.Start;
-            double start = ToSeconds(at);
-            double length = ToSeconds(at + note.Length) - start;
-            for (int i = 0; i < note.Pitches.Length; i++)
+            var at = bar * Bar + note.Start;
+            var start = ToSeconds(at);
+            var length = ToSeconds(at + note.Length) - start;
+            for (var i = 0; i < note.Pitches.Length; i++)
             {
-                double struck = start + .003 + .003 * chance.Next() + i * .01;
-                float high = 1 + .01f * Math.Clamp(note.Pitches[i] - instrument.Centre, -15, 15) + .06f * chance.Next();
-                float velocity = part.Gain * note.Velocity * Accent(note.Start % Bar) * high;
+                var struck = start + .003 + .003 * chance.Next() + i * .01;
+                var high = 1 + .01f * Math.Clamp(note.Pitches[i] - instrument.Centre, -15, 15) + .06f * chance.Next();
+                var velocity = part.Gain * note.Velocity * Accent(note.Start % Bar) * high;
                 played.Add(new Played(instrument, note.Pitches[i] + shift, Math.Max(0, struck), length, velocity, part.IsIntense));
             }
         }
@@ -72,25 +72,25 @@ internal sealed partial class Tune
     /// </summary>
     private List<Note> ReadPattern(int first, int count, int centre, string text)
     {
-        bool swells = text.StartsWith('<');
+        var swells = text.StartsWith('<');
         string[] patterns = [.. text.TrimStart('<').Split('|').Select(b => b.Replace(" ", ""))];
         var laid = LayChords(centre);
         var notes = new List<Note>();
-        for (int b = 0; b < count; b++)
+        for (var b = 0; b < count; b++)
         {
-            string steps = patterns[b % patterns.Length];
-            double step = (double)Bar / steps.Length;
-            for (int i = 0; i < steps.Length; i++)
+            var steps = patterns[b % patterns.Length];
+            var step = (double)Bar / steps.Length;
+            for (var i = 0; i < steps.Length; i++)
             {
-                char c = steps[i];
+                var c = steps[i];
                 if (c == '-' && notes.Count > 0)
                     notes[^1] = notes[^1] with { Length = notes[^1].Length + step };
                 if (c is '.' or '-')
                     continue;
 
-                int which = i * laid[first + b].Length / steps.Length;
+                var which = i * laid[first + b].Length / steps.Length;
                 var (bass, voices) = laid[first + b][which];
-                int[] pitches = c switch
+                var pitches = c switch
                 {
                     'x' or 'X' or 'o' => [centre],
                     '*' => voices,
@@ -98,7 +98,7 @@ internal sealed partial class Tune
                     >= 'a' and <= 'h' => [voices[(c - 'a') % voices.Length] + (c - 'a') / voices.Length * 12],
                     _ => throw new FormatException($"unknown step \"{c}\""),
                 };
-                float velocity = c switch
+                var velocity = c switch
                 {
                     'X' => 1,
                     'o' => .4f,

@@ -29,7 +29,7 @@ internal sealed partial class Tune
         TextLine? order = null;
         foreach (var (head, lines) in TextLine.ReadBlocks(path))
         {
-            string[] words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (lines.Count > 0)
                 sections[words[0]] = Section.Read(lines, words is [_, "=", var like] ? Find(like, head) : null);
             else if (words[0] == "form")
@@ -38,13 +38,13 @@ internal sealed partial class Tune
                 head.Read(_ => ReadSetting(words[0], words.ElementAtOrDefault(1) ?? ""));
         }
 
-        string[] names = order?.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1..] ?? [];
+        var names = order?.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1..] ?? [];
         if (names.Length == 0)
             throw new FormatException($"{Path.GetFileName(path)}: expected a line \"form\" with the sections in their order");
 
         Section[] form = [.. names.Select(name => Find(name, order!))];
         bars.AddRange(form.SelectMany(section => section.Bars));
-        int bar = 0;
+        var bar = 0;
         foreach (var section in form)
         {
             foreach (var part in section.Parts.Values)

@@ -27,7 +27,7 @@ public sealed class BuffPresenter : Presenter<string, int, BuffContentPresentTyp
     protected override void OnSetup(string buffSid, int buffContent, BuffContentPresentType type, IObserver<Unit> onEndAnimation)
     {
         nameText.SetText(buffSid);
-        string format = type == BuffContentPresentType.PercentDecrease ? "{0}%" : "{0}";
+        var format = type == BuffContentPresentType.PercentDecrease ? "{0}%" : "{0}";
         contentText.Text = string.Format(CultureInfo.InvariantCulture, format, buffContent);
         decrease?.SetActive(type == BuffContentPresentType.PercentDecrease);
         this.EndAfter(Duration, onEndAnimation);

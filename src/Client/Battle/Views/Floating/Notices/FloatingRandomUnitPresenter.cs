@@ -22,16 +22,16 @@ public sealed class FloatingRandomUnitPresenter : Presenter<IDeck, int, IObserve
 
     void IFrameStep.OnFrame()
     {
-        int passed = Math.Min(cards.Length, 1 + (int)((Stage.Time.Now - begin) / SecondsPerCard));
-        int shown = (drawn + passed) % cards.Length;
-        for (int i = 0; i < cards.Length; i++)
+        var passed = Math.Min(cards.Length, 1 + (int)((Stage.Time.Now - begin) / SecondsPerCard));
+        var shown = (drawn + passed) % cards.Length;
+        for (var i = 0; i < cards.Length; i++)
             cards[i].Enabled = i == shown;
     }
 
     protected override void OnSetup(IDeck deck, int cardId, IObserver<Unit> onEnd)
     {
         (begin, drawn) = (Stage.Time.Now, Math.Max(0, deck.FindCardSlotIndex(cardId)));
-        for (int i = 0; i < cards.Length; i++)
+        for (var i = 0; i < cards.Length; i++)
             cards[i].Id = deck.GetCardSlot(i)?.CardId ?? 0;
         this.EndAfter(Duration, onEnd);
     }

@@ -24,7 +24,7 @@ public sealed class FloatingAttackBarPresenter : Presenter<int, int, int, ReadOn
     protected override void OnSetup(int count01, int count02, int count03, ReadOnlyReactiveProperty<int> attacks)
     {
         counts.Clear();
-        foreach (int count in (System.ReadOnlySpan<int>)[count01, count02, count03])
+        foreach (var count in (System.ReadOnlySpan<int>)[count01, count02, count03])
             if (count > 0)
                 counts.Add(count);
         attacks.Subscribe(Show).DisposeOnHide(this);
@@ -32,11 +32,11 @@ public sealed class FloatingAttackBarPresenter : Presenter<int, int, int, ReadOn
 
     private void Show(int attacks)
     {
-        int level = 0;
+        var level = 0;
         while (level < counts.Count - 1 && attacks >= counts[level])
             level++;
-        int from = level == 0 ? 0 : counts[level - 1];
-        for (int i = 0; i < hpBars.Length; i++)
+        var from = level == 0 ? 0 : counts[level - 1];
+        for (var i = 0; i < hpBars.Length; i++)
             hpBars[i].Object.SetActive(i == level);
         hpBars[level].Rate = (float)(attacks - from) / (counts[level] - from);
         snAttack.Text = attacks.ToString(CultureInfo.InvariantCulture);

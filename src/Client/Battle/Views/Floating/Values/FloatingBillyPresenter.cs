@@ -32,7 +32,7 @@ public sealed class FloatingBillyPresenter : Presenter<ReadOnlyReactiveProperty<
     private void Show((int Stars, int Most) count)
     {
         animator.SetTrigger(Glow);
-        bool isFull = count.Stars >= count.Most;
+        var isFull = count.Stars >= count.Most;
         text.Text = Math.Min(count.Stars, count.Most).ToString(CultureInfo.InvariantCulture);
         text.Colour = isFull ? Theme.Bad.Light : SKColors.White;
         normalStar.SetActive(!isFull);

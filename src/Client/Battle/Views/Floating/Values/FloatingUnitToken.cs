@@ -91,7 +91,7 @@ public sealed class FloatingUnitToken : Presenter<ReadOnlyReactiveProperty<int>,
         shown = count;
         plate.SetActive(count != 0);
         token.Text = count.ToString(CultureInfo.InvariantCulture);
-        bool isFull = maxToken != 0 && count >= maxToken;
+        var isFull = maxToken != 0 && count >= maxToken;
         fullIcon?.SetActive(isFull);
         normalIcon?.SetActive(!isFull);
     }

@@ -28,7 +28,7 @@ public sealed class IsoldeTokenPresenter : Presenter<ReadOnlyReactiveProperty<in
 
     private void Show(int token, int most)
     {
-        int percent = TokenSeperator == 0 ? token : token / TokenSeperator;
+        var percent = TokenSeperator == 0 ? token : token / TokenSeperator;
         tokenText.Text = Numerals.ToShare($"{percent}");
         tokenText.Ink = token < most ? SKColors.White : Theme.Bad.Light;
         bar.Rate = most < 1 ? 0 : (float)token / most;

@@ -45,8 +45,8 @@ public sealed class BoardLogicBuffAossiPresenter : BoardLogicBuffPresenter
 
     private void Show((int Buff, int Reference) value)
     {
-        int reference = Math.Min(value.Reference, MostReference);
-        float rate = reference / (float)MostReference;
+        var reference = Math.Min(value.Reference, MostReference);
+        var rate = reference / (float)MostReference;
         boardBuffText.SetTextIfNotNull(ToPercent(value.Buff));
         buffGauge?.Rate = rate;
         ShowBuff(ToPercent(value.Buff));
@@ -60,9 +60,9 @@ public sealed class BoardLogicBuffAossiPresenter : BoardLogicBuffPresenter
     /// <summary>From one colour to the other along the rainbow, the shorter way round: a mere mixture would be mud.</summary>
     private static SKColor Between(SKColor from, SKColor to, float share)
     {
-        from.ToHsv(out float hue, out float saturation, out float value);
-        to.ToHsv(out float nextHue, out float nextSaturation, out float nextValue);
-        float turn = (nextHue - hue + 540) % 360 - 180;
+        from.ToHsv(out var hue, out var saturation, out var value);
+        to.ToHsv(out var nextHue, out var nextSaturation, out var nextValue);
+        var turn = (nextHue - hue + 540) % 360 - 180;
         return SKColor.FromHsv(
             (hue + turn * share + 360) % 360,
             float.Lerp(saturation, nextSaturation, share),

@@ -44,7 +44,7 @@ public sealed class KeikaTowerPresenter : Presenter<TowerEntity>, IFrameStep
         }
 
         towerData = data;
-        int count = data?.ConstCard?.KeikaMaskMaxCount ?? 0;
+        var count = data?.ConstCard?.KeikaMaskMaxCount ?? 0;
         foreach (var mask in keikaMaskPresenters)
             if (mask.KeikaMaskId <= count)
                 mask.Show(data!.GetKeikaMask(mask.KeikaMaskId), data.ConstCard!.KeikaMaskMaxLevel);
@@ -89,7 +89,7 @@ public sealed class KeikaMaskPresenter : Presenter<KeikaMaskData?, int>
 
     public void Refresh(KeikaMaskData? mask)
     {
-        bool isNew = mask != null && !lvRoot.IsActive;
+        var isNew = mask != null && !lvRoot.IsActive;
         lvRoot.SetActive(mask != null);
         activeGlow.SetActive(mask is { BindCellIndex: not KeikaMaskData.NoCell });
         if (mask != null)

@@ -31,7 +31,7 @@ public sealed class KubabaRunningPresenter : Presenter<ReadOnlyReactiveProperty<
         rowValue.Subscribe((row, rowMax), static (now, way) => way.row.Show(now, way.rowMax)).DisposeOnHide(this);
 
         // the opponent's board stands on its head
-        int up = faction == FactionType.Ally ? 1 : -1;
+        var up = faction == FactionType.Ally ? 1 : -1;
         colValue.Subscribe((col, colMax, up), static (now, way) => way.col.Show(now * way.up, way.colMax)).DisposeOnHide(this);
     }
 
@@ -57,7 +57,7 @@ public sealed class KubabaRunningPresenter : Presenter<ReadOnlyReactiveProperty<
             root.Object.SetActive(value != 0);
             more.SetActive(value > 0);
             less.SetActive(value < 0);
-            int count = Math.Min(max, Math.Abs(value));
+            var count = Math.Min(max, Math.Abs(value));
             text.Text = $"{count}";
             text.Ink = count < max ? null : Theme.Go.Light;
             if (count > previous)

@@ -23,11 +23,11 @@ public sealed class UIRgbTimerPresenter : Presenter<ReadOnlyReactiveProperty<int
     /// <summary>The colour of a period is drawn once: all draws before it come first.</summary>
     void IFrameStep.OnFrame()
     {
-        int rotationTick = ConstCommon.inner_rgb_rotation_tick;
+        var rotationTick = ConstCommon.inner_rgb_rotation_tick;
         if (!IsShow || rotationTick < 1)
             return;
 
-        int now = tick.CurrentValue;
+        var now = tick.CurrentValue;
         bar.Rate = 1 - now % rotationTick / (float)rotationTick;
         if (now / rotationTick == period)
             return;
@@ -54,8 +54,8 @@ public sealed class UIRgbComboCounterPresenter : Presenter<ReadOnlyReactivePrope
 
     private void ShowCombo(int combo)
     {
-        bool isMax = combo >= ConstCommon.rgb_combine_combo_max;
-        bool isStep = combo > comboCounter && combo % ConstCommon.rgb_combine_combo_base == 0;
+        var isMax = combo >= ConstCommon.rgb_combine_combo_max;
+        var isStep = combo > comboCounter && combo % ConstCommon.rgb_combine_combo_base == 0;
         comboText.Object.SetActive(combo > 0);
         comboText.Text = isMax ? "MAX" : $"x{combo}";
         comboText.Ink =

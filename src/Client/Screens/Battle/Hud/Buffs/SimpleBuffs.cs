@@ -69,7 +69,7 @@ public sealed class NatalisTowerPresenter : Presenter<INatalisTowerInfo>
 
     private void ShowGrade(int grade)
     {
-        for (int i = 0; i < bgs.Length; i++)
+        for (var i = 0; i < bgs.Length; i++)
             bgs[i].SetActive(i == grade);
         if (grade > lastGrade)
             Area.Play(Movement.Jump);

@@ -24,7 +24,7 @@ public sealed class EdgeFlash : Graphic
 
     public override void Draw(Painter painter)
     {
-        float part = (float)(Stage.Time.RealNow - begin) / Seconds;
+        var part = (float)(Stage.Time.RealNow - begin) / Seconds;
         if (part >= 1)
             return;
 

@@ -22,12 +22,12 @@ public sealed class Gleam : Graphic
 
     public override void Draw(Painter painter)
     {
-        float part = (float)(Stage.Time.RealNow - begin) / Seconds;
+        var part = (float)(Stage.Time.RealNow - begin) / Seconds;
         if (part >= 1)
             return;
 
         var r = Area.Rect;
-        float lean = r.Height / 3;
+        var lean = r.Height / 3;
         face ??= Form.Box(r.Left, r.Top, r.Width, r.Height - Theme.Lip, Theme.Medium);
         beam ??= Form.Poly(0, lean, r.Top, lean + Wide, r.Top, Wide, r.Bottom, 0, r.Bottom);
         using (painter.Pen.Clip(face))

@@ -28,7 +28,7 @@ public sealed class ManaNotices : Component, IFrameStep
 
     public void Add(int mana)
     {
-        bool isNew = Stage.Time.Now - last > Together;
+        var isNew = Stage.Time.Now - last > Together;
         sum = isNew ? mana : sum + mana;
         last = Stage.Time.Now;
         gainText.Object.SetActive(true);

@@ -61,7 +61,7 @@ public sealed class HudInGamePush : Component, IHudInGame
 
     private static void ShowSpeed(Label? text, MobEntity? boss, ref int shown)
     {
-        int speed = boss?.GetController<BossPushController>()?.BossSpeed.CurrentValue ?? 0;
+        var speed = boss?.GetController<BossPushController>()?.BossSpeed.CurrentValue ?? 0;
         if (text is null || speed == shown)
             return;
 

@@ -120,7 +120,7 @@ public sealed class HudInGameRaceTrack : Component, IHudInGame
 
     private void Show(SlotInGameUsablePresenter[]? slots, FactionType faction)
     {
-        for (int i = 0; i < slots?.Length; i++)
+        for (var i = 0; i < slots?.Length; i++)
             if (worldObserver.GetUsable(i, faction) is { } usable)
                 slots[i].Show(usable);
     }

@@ -50,7 +50,7 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
     /// <summary>Rounds that are behind the players. They pay on when the battle's own count of rounds has ended.</summary>
     public static int GetClearRound(IInGameModel inGameModel)
     {
-        int waves = inGameModel.BossWaveCleared.CurrentValue
+        var waves = inGameModel.BossWaveCleared.CurrentValue
             ? inGameModel.Wave.CurrentValue
             : Math.Max(0, inGameModel.Wave.CurrentValue - 1);
         return waves / GameRuleHelper.GetWavePerRound(inGameModel.GameMode);

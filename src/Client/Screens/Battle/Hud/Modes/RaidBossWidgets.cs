@@ -61,7 +61,7 @@ public sealed class RaidBossHPBar : Presenter<IInGameBossRaidModel>
         phase01HpBar.Rate = GetRate(hp, boss.Phase02Hp, boss.MaxHP);
         phase02HpBar.Rate = GetRate(hp, boss.Phase03Hp, boss.Phase02Hp);
         phase03HpBar.Rate = GetRate(hp, 0, boss.Phase03Hp);
-        int complete = boss.CompletePhase;
+        var complete = boss.CompletePhase;
         for (; received < complete; received++)
             Open(
                 received == 0 ? reward01

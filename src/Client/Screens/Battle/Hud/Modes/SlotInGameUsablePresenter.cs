@@ -99,9 +99,9 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
 
     private void ShowCoolTime(int left, int whole)
     {
-        bool isLocked = left > 0 && whole > 0;
+        var isLocked = left > 0 && whole > 0;
         coolTime!.Rate = isLocked ? left / (float)whole : 0;
-        int tenths = isLocked ? (int)MathF.Ceiling(HrUtility.GetSecondsFromTick(left) * 10) : 0;
+        var tenths = isLocked ? (int)MathF.Ceiling(HrUtility.GetSecondsFromTick(left) * 10) : 0;
         if (tenths == shownTenths || coolTimeTxt == null)
             return;
 

@@ -47,15 +47,15 @@ public sealed class CardEnhancementPresenter : Presenter<IInGameUnitCardSlot, Fa
         if (!IsShow)
             return;
 
-        int tick = worldObserver.TickValue.CurrentValue;
+        var tick = worldObserver.TickValue.CurrentValue;
         var enhancement = worldObserver.GetBoard(faction).BoardData?.GetCardEnhancements(cardSlot.CardId);
-        bool isRunning = enhancement?.IsRunning(tick) == true;
+        var isRunning = enhancement?.IsRunning(tick) == true;
         activeSkillRoot.SetActive(isRunning);
         ManaCost = isRunning ? enhancement!.GetPerSecManaCost(tick) : DefaultManaCost;
         if (!isRunning)
             return;
 
-        int level = enhancement!.GetLevel(tick) + 1;
+        var level = enhancement!.GetLevel(tick) + 1;
         lvUpTimer?.Rate = GetRate(enhancement, level, tick);
         if (level == shownLevel)
             return;

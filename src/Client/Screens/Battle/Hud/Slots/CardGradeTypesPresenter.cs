@@ -21,12 +21,12 @@ public sealed class CardGradeTypesPresenter : Presenter<int, FactionType>
     protected override void OnSetup(int gradeTypes, FactionType faction)
     {
         var grade = ECardGrade.Champion + 1;
-        for (int i = 0; i < buffIcons.Length; i++)
+        for (var i = 0; i < buffIcons.Length; i++)
         {
             do grade--;
             while (grade > ECardGrade.Common && worldObserver.GetCardGradeCountOnDeck(faction, grade) < 1);
 
-            bool isThere = i < gradeTypes && grade >= ECardGrade.Common;
+            var isThere = i < gradeTypes && grade >= ECardGrade.Common;
             buffIcons[i].Object.SetActive(isThere);
             if (isThere)
                 buffIcons[i].SetSprite(spriteAssetContainer, SpriteNameUtility.GetIconBuffGradeIconName(grade));

@@ -26,7 +26,7 @@ public sealed class CoolTimeShade : Graphic
             return;
 
         var box = Area.Rect;
-        float rate = (int)(Rate * 200 + 1) / 200f;
+        var rate = (int)(Rate * 200 + 1) / 200f;
         if (form is null || made != (box, rate))
         {
             form?.Dispose();

@@ -24,8 +24,8 @@ public sealed class PowerCells : Graphic
     public override void Draw(Painter painter)
     {
         var r = Area.Rect;
-        float step = r.Height / Cells;
-        for (int i = 0; i < Cells; i++)
+        var step = r.Height / Cells;
+        for (var i = 0; i < Cells; i++)
         {
             var colour = i < Power ? Theme.Good.Light : Theme.Night.Light;
             var cell = SKRect.Create(r.Left, r.Bottom - (i + 1) * step, r.Width, step - 5);

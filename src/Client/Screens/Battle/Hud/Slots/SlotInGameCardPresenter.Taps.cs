@@ -48,7 +48,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     {
         if (!CanUseCardSkill)
         {
-            string noUnit = worldObserver.GetUnitCount(cardSlot.CardId, faction) < 1 ? "ingame_card_skill_fail_msg" : "ingame_no_unit_msg";
+            var noUnit = worldObserver.GetUnitCount(cardSlot.CardId, faction) < 1 ? "ingame_card_skill_fail_msg" : "ingame_no_unit_msg";
             Explain(
                 ESlotInGameCardState.CardSkillSufficientMana,
                 (ESlotInGameCardState.CardSkillNoUnit, noUnit),
@@ -57,7 +57,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             return;
         }
 
-        int cardId = cardSlot.CardId;
+        var cardId = cardSlot.CardId;
 
         if (worldObserver.TickValue.CurrentValue < cardSkillEnableTick)
             return;

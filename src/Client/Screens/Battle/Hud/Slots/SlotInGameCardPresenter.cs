@@ -147,7 +147,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
 
         ShowPrice();
         cardSkillIconImage?.Object.SetActive(IsSkillReady);
-        bool dim = HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? !CanUseCardSkill : !CanPowerUp;
+        var dim = HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? !CanUseCardSkill : !CanPowerUp;
         if (isDimmed == dim)
             return;
 
@@ -205,13 +205,13 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
         if (!HasSkill || !State.HasFlag(ESlotInGameCardState.MaxPower))
             return cardSlot.PowerUpCoolTimeRate.CurrentValue;
 
-        int left = cardSlot.CardSkillActiveTick.CurrentValue - worldObserver.TickValue.CurrentValue;
+        var left = cardSlot.CardSkillActiveTick.CurrentValue - worldObserver.TickValue.CurrentValue;
         return left <= 0 || cardSlot.CardSkillCoolTime == 0 ? 0 : left / (float)cardSlot.CardSkillCoolTime;
     }
 
     private void ShowSeconds()
     {
-        int seconds = cardSlot.CardCoolTimeProperty is { CoolTimeRate.CurrentValue: > 0 } wait ? wait.CoolTime.CurrentValue + 1 : 0;
+        var seconds = cardSlot.CardCoolTimeProperty is { CoolTimeRate.CurrentValue: > 0 } wait ? wait.CoolTime.CurrentValue + 1 : 0;
         if (coolTimeText is null || seconds == shownSeconds)
             return;
 
@@ -222,7 +222,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
 
     private void ShowPrice()
     {
-        bool isMax = State.HasFlag(ESlotInGameCardState.MaxPower) && !HasSkill;
+        var isMax = State.HasFlag(ESlotInGameCardState.MaxPower) && !HasSkill;
         maxRoot.SetActiveIfNotNull(isMax && !cardSlot.IgnoresPower);
         manaRoot.SetActiveIfNotNull(!isMax);
         if (manaText is null || isMax)

@@ -127,7 +127,7 @@ public sealed class SlotInGameTowerCardPresenter
         if (!IsShow)
             return;
 
-        int tick = tickObserver.Tick;
+        var tick = tickObserver.Tick;
         ShowCoolTime();
         ShowBlock(tick);
         HideCancelSign();
@@ -139,7 +139,7 @@ public sealed class SlotInGameTowerCardPresenter
         if (skillCostText != null)
             skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
 
-        bool isReady = CanUseSkill && button is not { Interactable: false };
+        var isReady = CanUseSkill && button is not { Interactable: false };
         if (isReady == wasReady)
             return;
 
@@ -259,7 +259,7 @@ public sealed class SlotInGameTowerCardPresenter
     {
         if (coolTime != null)
             coolTime.Rate = cardSlot.CoolTimeRate.CurrentValue;
-        int seconds = (int)MathF.Ceiling(cardSlot.CoolTime.CurrentValue);
+        var seconds = (int)MathF.Ceiling(cardSlot.CoolTime.CurrentValue);
         if (seconds == shownSeconds)
             return;
 
@@ -274,8 +274,8 @@ public sealed class SlotInGameTowerCardPresenter
 
     private void ShowBlock(int tick)
     {
-        bool isBlocked = IsSilenced(tick);
-        int tenths = isBlocked ? (cardSlot.InactiveSkillTickEnd.CurrentValue - tick) / 100 : 0;
+        var isBlocked = IsSilenced(tick);
+        var tenths = isBlocked ? (cardSlot.InactiveSkillTickEnd.CurrentValue - tick) / 100 : 0;
         if (tenths == shownTenths)
             return;
 

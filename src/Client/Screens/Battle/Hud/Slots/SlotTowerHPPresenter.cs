@@ -37,10 +37,10 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
 
     private void ShowHearts(int hp)
     {
-        int hearts = suddenDeathHP > 0 ? 0 : Math.Max(hp, 0);
-        string text = hearts.ToString(CultureInfo.InvariantCulture);
+        var hearts = suddenDeathHP > 0 ? 0 : Math.Max(hp, 0);
+        var text = hearts.ToString(CultureInfo.InvariantCulture);
         mostHearts = Math.Max(mostHearts, hearts);
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
             places[i].SetActive(i < mostHearts && hearts <= places.Length);
         countText.Text = text;
         stateActivator.SetState(hearts > places.Length ? ManyState : text);

@@ -63,8 +63,8 @@ public sealed class UIDaviSlotStarPresenter : UISlotStarPresenter, IFrameStep
         if (!IsShow)
             return;
 
-        int units = worldObserver.GetUnitCount(counted.CardId, counted.Faction);
-        string state =
+        var units = worldObserver.GetUnitCount(counted.CardId, counted.Faction);
+        var state =
             counted.Second > 0 && units >= counted.Second ? "All"
             : units >= counted.First ? "Some"
             : "None";
