@@ -73,6 +73,7 @@ public sealed class BattleScene
         usual.Register(static _ => new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
         usual.Register(_ => BattleBench.CreateModel(Main, Context.Resolve<IPlayerCommand>()!));
         usual.Register(static _ => StandIn.For<IInGameModel>());
+        usual.Register<IInGamePlayerScoreModel>(static _ => new InGameInGamePlayerScoreModel()); // asked in every frame, where a stand-in leaves garbage
         foreach (
             var system in new[]
             {
@@ -101,7 +102,6 @@ public sealed class BattleScene
                 typeof(ISystemPopup),
                 typeof(IBattleClips),
                 typeof(IUsableObserver),
-                typeof(IInGamePlayerScoreModel),
                 typeof(IInGameUIAnchor),
                 typeof(IShutDownStateModel),
                 typeof(ITutorialNotifierInGame),
