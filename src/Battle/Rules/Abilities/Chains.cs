@@ -85,7 +85,7 @@ public static class Chains
         unit.UniqueProperty = providerCellIndex + 1;
     }
 
-    /// <summary>The product of all providers of the line that reaches a unit through a neighbour; 0 for none.</summary>
+    /// <summary>The product of all providers of the strongest line that reaches a unit through a neighbour; 0 for none.</summary>
     private static long GetChainBuff(BoardData board, UnitData receiver, int providerCellIndex, long buffBp)
     {
         var provider = board.GetCells(providerCellIndex)!;
@@ -95,11 +95,7 @@ public static class Chains
         var value = buffBp * (provider.Star * provider.ConstCard!.UnitBuffArg1 + 10000) / 10000;
         var result = value;
         foreach (var neighbour in BoardData.Neighbours(providerCellIndex))
-        {
-            if (GetChainBuff(board, provider, neighbour, value) is not 0 and var longer)
-                result = longer;
-        }
-
+            result = Math.Max(result, GetChainBuff(board, provider, neighbour, value));
         return result;
     }
 
