@@ -122,9 +122,15 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
         }
     }
 
-    public bool CanPowerUp =>
-        (State & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
-        && State.HasFlag(ESlotInGameCardState.SufficientMana);
+    public bool CanPowerUp
+    {
+        get
+        {
+            var state = State;
+            return (state & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
+                && state.HasFlag(ESlotInGameCardState.SufficientMana);
+        }
+    }
 
     public bool CanUseCardSkill
     {

@@ -146,8 +146,9 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
             return;
 
         ShowPrice();
-        cardSkillIconImage?.Object.SetActive(IsSkillReady);
-        var dim = HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? !CanUseCardSkill : !CanPowerUp;
+        var isSkillReady = IsSkillReady;
+        cardSkillIconImage?.Object.SetActive(isSkillReady);
+        var dim = HasSkill && State.HasFlag(ESlotInGameCardState.MaxPower) ? !isSkillReady : !CanPowerUp;
         if (isDimmed == dim)
             return;
 
