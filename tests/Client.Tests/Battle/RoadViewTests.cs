@@ -7,6 +7,7 @@ using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -192,6 +193,16 @@ public sealed class RoadViewTests : FieldBench
         Step();
         Main.OnGameEnd(RuleType.Pvp, Enemy.Id);
         Assert.Equal(falls, hasFallen);
+    }
+
+    [Fact]
+    public void A_tower_is_heard_when_it_casts_its_skill()
+    {
+        OpenField(prepare: static state => (state.Player01.World.Tower.IdTower, state.Player01.World.Mana) = (24003, 1000));
+        Step(30_000);
+        using var sounds = new SoundSystem();
+        Ally.WorldEntity.TowerEntity!.RequestUseSkill(0);
+        Patience.WaitUntil(() => sounds.Device.Running > 0, () => Stage.Step(.016)); // it is made on another thread
     }
 
     [Fact]

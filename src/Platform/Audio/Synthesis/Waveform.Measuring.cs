@@ -6,6 +6,9 @@ using System.Linq;
 /// <summary>What can be told of a sound without listening.</summary>
 public sealed partial class Waveform
 {
+    /// <summary>A tune that begins anew sooner gets on one's nerves.</summary>
+    private const double SecondsUntilBored = 50;
+
     public double Peak => ToDecibels(Samples.ToArray().Max(MathF.Abs));
 
     /// <summary>What a listener would complain about, or none.</summary>
@@ -17,6 +20,8 @@ public sealed partial class Waveform
             return "has an offset";
         if (MeasureTreble() > -12)
             return "harsh";
+        if (IsLoop && Seconds < SecondsUntilBored)
+            return "comes round again too soon";
         return IsLoop && Enumerable.Range(0, Channels).Any(c => Math.Abs(Samples[c] - Samples[Samples.Length - Channels + c]) > .1)
             ? "clicks where it starts again"
             : null;

@@ -4,6 +4,7 @@ using global::System;
 using global::System.Numerics;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Platform;
 
@@ -53,6 +54,7 @@ public sealed class TowerAnimatorController : HRController
         {
             case TowerEntity.InnerEvent.Skill:
                 SetTrigger(AnimTrigger.Attack01, true);
+                CommonSFXDefines.Play("tower_skill", GetEntity<TowerEntity>()!.ExtraInfo);
                 break;
             case TowerEntity.InnerEvent.Hit:
                 Hit();

@@ -79,7 +79,7 @@ public partial class BoardEntity
                         giver.Transform,
                         giver.FloatingUIOffset,
                         token.Token,
-                        FXExtraInfo.None
+                        giver.ExtraInfo
                     );
                 break;
             case ScheduleExpireAction { ExpireActionType: (int)ExpireActionType.ManaBurn } burn:

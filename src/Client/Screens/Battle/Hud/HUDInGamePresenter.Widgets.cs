@@ -4,6 +4,7 @@ using Google.Protobuf;
 using R3;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.HostRender;
@@ -132,12 +133,20 @@ public sealed partial class HUDInGamePresenter : IHREventListener
 
     private void SetupTowers()
     {
-        Follow(inGameModel.AllyTowerHP, allyTowerHPPresenter, towerDamageFxAlly, FXExtraInfo.FactionAlly);
-        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, towerDamageFxEnemy, FXExtraInfo.FactionEnemy);
+        // a partner's lost heart is far away, a rival's is good news for the player
+        var (sound, side) = inGameModel.RuleType.IsCoopType() ? ("tower_dmg", FXExtraInfo.FactionEnemy) : ("rival_dmg", FXExtraInfo.None);
+        Follow(inGameModel.AllyTowerHP, allyTowerHPPresenter, towerDamageFxAlly, "tower_dmg", FXExtraInfo.FactionAlly);
+        Follow(inGameModel.EnemyTowerHP, enemyTowerHPPresenter, towerDamageFxEnemy, sound, side);
     }
 
     /// <summary>A hit on a tower is felt: the screen flashes, something breaks, and the ground shakes.</summary>
-    private void Follow(ReadOnlyReactiveProperty<ITowerHPModel?>? tower, SlotTowerHPPresenter? slot, EdgeFlash? flash, FXExtraInfo side)
+    private void Follow(
+        ReadOnlyReactiveProperty<ITowerHPModel?>? tower,
+        SlotTowerHPPresenter? slot,
+        EdgeFlash? flash,
+        string sound,
+        FXExtraInfo side
+    )
     {
         tower
             ?.Subscribe(
@@ -155,7 +164,7 @@ public sealed partial class HUDInGamePresenter : IHREventListener
             ?.CurrentValue?.OnDamaged.Subscribe(_ =>
             {
                 flash?.Play();
-                CommonSFXDefines.Play("tower_dmg", side);
+                CommonSFXDefines.Play(sound, side);
                 FBXEventReceiver.OnCameraTrigger.OnNext("Tower_Hit");
             })
             .DisposeOnHide(this);

@@ -9,7 +9,7 @@ internal sealed partial class Tune
     /// <summary>The finished music; a piece with an intense layer gives it as a second sound of equal length, to be played on top.</summary>
     public IReadOnlyList<Waveform> Render()
     {
-        var frames = (int)((seconds + (isLoop ? 0 : 2.5)) * Waveform.Rate) / Waveform.Block * Waveform.Block;
+        var frames = (int)(seconds * Waveform.Rate) / Waveform.Block * Waveform.Block;
         Waveform[] layers = [.. notes.GroupBy(n => n.IsIntense).OrderBy(g => g.Key).Select(g => Mix([.. g], frames))];
         foreach (var layer in layers)
             layer.Clean(35);
@@ -19,8 +19,6 @@ internal sealed partial class Tune
         {
             layer.Scale(gain);
             layer.Limit(layers.Length > 1 ? .45f : .7f);
-            if (!isLoop)
-                layer.Trim();
         }
 
         return layers;
@@ -41,7 +39,7 @@ internal sealed partial class Tune
         }
 
         AddHall(mix, room);
-        return new Waveform(owner.Memory, 2, isLoop, owner);
+        return new Waveform(owner.Memory, 2, isLoop: true, owner);
     }
 
     private static IEnumerable<Placed> Place(Played note, int index)
@@ -68,19 +66,15 @@ internal sealed partial class Tune
             mix[2 * at] += place.Left * sample;
             mix[2 * at + 1] += place.Right * sample;
             room[at] += place.Room * sample;
-            if (++at < room.Length)
-                continue;
-            if (!isLoop)
-                return;
-
-            at = 0; // what rings on at the end of a loop sounds at its beginning
+            if (++at == room.Length)
+                at = 0; // what rings on at the end sounds at the beginning
         }
     }
 
     private void AddHall(Span<float> mix, Span<float> room)
     {
         var reverb = new Reverb(hall);
-        for (var i = isLoop ? -Math.Min(room.Length, 3 * Waveform.Rate) : 0; i < room.Length; i++)
+        for (var i = -Math.Min(room.Length, 3 * Waveform.Rate); i < room.Length; i++)
         {
             var (left, right) = reverb.Next(room[i < 0 ? i + room.Length : i]);
             if (i < 0)

@@ -16,7 +16,6 @@ internal sealed partial class Tune
     private readonly List<Chord[]> bars = [];
     private readonly List<Played> notes = [];
     private readonly double seconds;
-    private bool isLoop = true;
     private float tempo = 120;
     private float swing;
     private float hall = 1.3f;
@@ -62,9 +61,6 @@ internal sealed partial class Tune
     {
         switch (name)
         {
-            case "once":
-                isLoop = false;
-                break;
             case "key":
                 key = Melody.ReadKey(value);
                 break;

@@ -4,6 +4,8 @@ using System;
 using R3;
 using SkiaSharp;
 using Vorn.Table;
+using Vorn.Tiel.Effects;
+using Vorn.Tiel.FX;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
@@ -99,6 +101,10 @@ public sealed class SlotInGameTowerCardPresenter
     private int shownSeconds;
     private int shownTenths;
     private bool wasReady;
+
+    /// <summary>Whether it has had to wait since it was last announced: mana comes and goes too often to be told each time.</summary>
+    private bool wasUsed;
+
     private bool isAsking;
 
     /// <summary>What the skill does, while it waits for the player to choose a unit.</summary>
@@ -139,21 +145,28 @@ public sealed class SlotInGameTowerCardPresenter
         if (skillCostText != null)
             skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
 
-        var isReady = CanUseSkill && button is not { Interactable: false };
+        var state = cardSlot.SkillState;
+        wasUsed |= state == TowerSkillState.CoolTime;
+        var isReady = state == TowerSkillState.Ready && button is not { Interactable: false };
         if (isReady == wasReady)
             return;
 
         wasReady = isReady;
         if (iconImage.Object.GetComponent<FigureView>() is { } figure)
             figure.Colour = isReady ? SKColors.White : Dimmed;
-        if (isReady)
-            Area.Play(Movement.Jump);
+        if (!isReady)
+            return;
+
+        Area.Play(Movement.Jump);
+        if (wasUsed)
+            CommonSFXDefines.Play("skill_ready", FXExtraInfo.FactionAlly);
+        wasUsed = false;
     }
 
     protected override void OnSetup(bool ally, ITowerCardSlot cardSlot, ReadOnlyReactiveProperty<int>? curMana, IInGameModel? inGameModel)
     {
         (this.cardSlot, this.curMana, this.inGameModel) = (cardSlot, curMana, inGameModel);
-        (shownCost, shownSeconds, shownTenths, wasReady) = (-1, -1, -1, true);
+        (shownCost, shownSeconds, shownTenths, wasReady, wasUsed) = (-1, -1, -1, true, true);
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
         FollowSpecialties();
