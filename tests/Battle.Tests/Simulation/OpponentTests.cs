@@ -19,6 +19,11 @@ public class OpponentTests
         { BuffType.ShieldReflectImmune, new ScheduleSniperQueenReduceStar(), "op stars -1" },
         {
             BuffType.ShieldReflectImmune,
+            new ScheduleStarChangeTargetInstance { IncStarCnt = -1 },
+            "op stars -1"
+        },
+        {
+            BuffType.ShieldReflectImmune,
             new ScheduleSetUnitBuff { BuffType = (int)BuffType.Freeze, BuffDuration = 5000 },
             "op Freeze +1"
         },

@@ -150,4 +150,39 @@ public class TowerSkillTests
 
         Assert.Equal([(2000, helped - 500), (3000, helped)], seen);
     }
+
+    [Fact]
+    public void A_second_silence_lengthens_the_first_without_a_pause()
+    {
+        var battle = new SideBySide(GameMode.pvp_random, 22002).Battle;
+        var silenced = battle.Opponent.World.Tower.GetSyncData();
+        var (begin, end) = (battle.Tick - 1000, battle.Tick + 2000);
+        (silenced.InactiveSkillTickBegin, silenced.InactiveSkillTickEnd) = (begin, end);
+        battle.Request(1, new RequestTowerSkill());
+
+        Assert.Equal((begin, true), (silenced.InactiveSkillTickBegin, silenced.InactiveSkillTickEnd > end));
+    }
+
+    /// <summary>A tower that fends off every curse, and one whose owls are strong.</summary>
+    [Theory]
+    [InlineData(22001, 11001)]
+    [InlineData(24006, 11018)]
+    public void While_a_tower_is_silent_its_units_are_as_weak_as_without_it(int tower, int idCard)
+    {
+        var board = new TestBoard(tower, static state => state.Player01.World.Tower.SummoneeBuffLevel = 10, (7, idCard, 1));
+        board.Board.GetSyncData().PassiveShieldBp *= 10;
+        var helped = Look();
+        board.Player.World.Tower.GetSyncData().InactiveSkillTickEnd = board.Tick + 1000;
+        Assert.NotEqual(helped, Look());
+
+        board.Run(1000);
+        Assert.Equal(helped, Look());
+
+        (int Damage, bool IsCursed) Look()
+        {
+            board.Run(500);
+            var damage = board[7].GetCurrentAttackDamage(board.Tick, board[7].ConstProj!);
+            return (damage, board[7].AddBuffState(BuffType.DebuffSlow, 1, 0, board.Tick, 100, false));
+        }
+    }
 }
