@@ -169,7 +169,7 @@ public static partial class GameRuleHelper
         }.Pick(count);
     }
 
-    /// <summary>Cells whose floor bears nothing yet, and won't soon, come first; whether a unit stands there doesn't matter.</summary>
+    /// <summary>Cells whose floor bears nothing yet come first; whether a unit stands there doesn't matter.</summary>
     public static int GetRandomFloor(
         BoardData board,
         int count,
@@ -184,7 +184,7 @@ public static partial class GameRuleHelper
             Board = board,
             Condition = condition,
             EmptyCells = true,
-        }.PickPreferred(count, static unit => !unit.Floor.IsLaid && !unit.Upper.Upper.IsFloorOnItsWay(unit.CellIndex));
+        }.PickPreferred(count, static unit => !unit.Floor.IsLaid);
     }
 
     /// <summary>The units with most stars, equal ones by chance. At least one, if there is any.</summary>

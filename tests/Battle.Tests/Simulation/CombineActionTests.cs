@@ -146,24 +146,6 @@ public sealed class CombineActionTests
         Assert.Equal(0, Merge(battle, battle => Count(battle.Player, unit => unit.IdCard != 0)));
     }
 
-    /// <summary>Each merge brings two, and there is room for four.</summary>
-    [Fact]
-    public void Flowers_that_are_on_their_way_leave_room_for_each_other()
-    {
-        const int gardener = 14030;
-        var battle = CreateBattle(GameMode.pvp_random, gardener);
-        Place(battle, battle.Player, gardener, (0, 3), (1, 3));
-        battle.Step(500);
-        var cells = battle.Player.World.Board.GetUnitEnumerable().ToArray();
-        foreach (var cell in cells[..^4])
-            cell.Floor.TrySetFloorBuffStateOwner(gardener, 1, 1, 1, 0);
-        battle.Request(1, new RequestCardAction { Source = 2, Target = 7 });
-        battle.Request(1, new RequestCardAction { Source = 0, Target = 1 });
-        battle.Step(2000);
-
-        Assert.All(cells, static cell => Assert.True(cell.Floor.IsLaid));
-    }
-
     [Fact]
     public void A_presenter_helps_while_its_card_is_enhanced_and_weakens_those_in_whose_place_it_lands()
     {

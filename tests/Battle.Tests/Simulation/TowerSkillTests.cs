@@ -152,6 +152,21 @@ public class TowerSkillTests
     }
 
     [Fact]
+    public void In_a_pair_few_banners_wash_only_the_card_that_stands_there_most()
+    {
+        var sides = new SideBySide(GameMode.inf_random, 24004);
+        var battle = sides.Battle;
+        battle.Rule.SummonCardByCard(battle.Player, 0, 11099, 3, battle.Tick + 300, 0);
+        battle.Step(500);
+        battle.Player.World.Board.GetUnit(0)!.AddBuffState(BuffType.DebuffDmgDown, 1000, 0, battle.Tick, 0, true);
+        sides.Watch();
+        battle.Request(1, new RequestTowerSkill());
+        battle.Step(1500);
+
+        Assert.Equal("own DebuffDmgDown -5, own ShieldImmune +5", sides.GetChanges());
+    }
+
+    [Fact]
     public void A_second_silence_lengthens_the_first_without_a_pause()
     {
         var battle = new SideBySide(GameMode.pvp_random, 22002).Battle;

@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -96,19 +95,6 @@ public sealed partial class WorldData
                 DebuffMobHeal = debuffMobHeal,
             }
         );
-
-    /// <summary>Whether something that will lie on a cell is in flight.</summary>
-    public bool IsFloorOnItsWay(int cellIndex)
-    {
-        for (var i = 0; i < hostLocalProjs.Count; i++)
-        {
-            var projectile = hostLocalProjs.ValueAt(i);
-            if (projectile.Target == cellIndex && projectile.ConstProj.DamageType == DamageType.FloorBuff)
-                return true;
-        }
-
-        return false;
-    }
 
     /// <summary>The next thrown projectile that hits by this tick.</summary>
     public ProjectileLocalData? PopHostProj(int currentTick)
