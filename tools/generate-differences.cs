@@ -214,7 +214,7 @@ string Merge(Field field)
             {(IsRecord(value)
                 ? $"""
                             foreach (var (key, change) in Entries(diff.{name}Update))
-                                MergeDiff(Find(data.{name}, key), change);
+                                MergeDiff(data.{name}[key], change);
                     """
                 : $"        AddDeltas(data.{name}, diff.{name}Update);")}
                     Delete(data.{name}, diff.{name}Delete);

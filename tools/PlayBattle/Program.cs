@@ -8,6 +8,7 @@ using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
+using Vorn.Tiel.Settings;
 
 const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
@@ -22,7 +23,8 @@ const string Usage = """
     PlayBattle --noise 1000000 [--all | --mode pvp_random] [--cards ...] [--jobs 2]
         So many steps of battles in which everybody sends nonsense.
     PlayBattle --deed 14014 [--level 11] [--star 3] [--seed 1] [--special-rune 1] [--mode pvp_random]
-        What comes of the deeds in a card's file: each word of the vocabulary whenever its value changes.
+        What comes of the deeds in a card's file: what each word of the vocabulary has to say, and what the card's window promises beside
+        what is measured.
     PlayBattle --fingerprints
         Takes over that battles go differently now: new hashes, and a new revision of the rules.
     """;
@@ -140,7 +142,13 @@ int TellDeeds()
     HostLogger.SetLogger(static (_, _) => { }, static (_, _, _) => { });
     foreach (var told in DeedFile.Read(deed).Deeds.Where(told => told.IsSpecial == specialRune > 0))
         DeedStory.Tell(new DeedRun(told.Deed, new Trial(plan.Level, star, specialRune, mode ?? told.Mode), plan.Seed), Console.Out);
-    return 0;
+
+    Console.WriteLine();
+    var tables = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
+    ContentTables.Fill(tables.GetTableMap());
+    var promises = Promise.FindAll(DeedFile.Read(deed), tables).AsParallel().AsOrdered().Select(static promise => promise.Try()).ToList();
+    promises.ForEach(static tried => Console.WriteLine(tried.Line));
+    return promises.TrueForAll(static tried => tried.IsKept) ? 0 : 1;
 }
 
 int PlayNoise()

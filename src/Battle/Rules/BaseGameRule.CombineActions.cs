@@ -49,28 +49,14 @@ public abstract partial class BaseGameRule
     public virtual bool CombineAction(int idUser, UnitData? srcUnit, UnitData tgtUnit, int combineCompleteTick)
     {
         var player = GetPlayer(idUser) ?? throw new LogicException("플레이어 확인 불가", -75300);
-        var card = tgtUnit.ConstCard!;
-        if (card.OnMerged is { } act)
+        if (tgtUnit.ConstCard!.OnMerged is not { } act)
         {
-            act(this, player, srcUnit, tgtUnit);
-            return true;
+            HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 CombineAction ({tgtUnit.ConstCard.CombineActionType})");
+            return false;
         }
 
-        switch (card.CombineActionType)
-        {
-            case CombineActionType.SummonUnit:
-                CombineAction_SummonUnit(player, tgtUnit, combineCompleteTick);
-                return true;
-            case CombineActionType.InstallObstacle:
-                CombineAction_InstallObstacle(player, tgtUnit);
-                return true;
-            case CombineActionType.SpreadToken:
-                Tokens.CombineAction_SpreadToken(this, player, srcUnit, tgtUnit);
-                return true;
-            default:
-                HostLogger.Log(LogLevel.Debug, $"구현 되지 않은 CombineAction ({card.CombineActionType})");
-                return false;
-        }
+        act(this, player, srcUnit, tgtUnit);
+        return true;
     }
 
     /// <summary>Runs the action of the source's card.</summary>
@@ -157,7 +143,8 @@ public abstract partial class BaseGameRule
     /// <summary>When the combined units leave their cells.</summary>
     public static int GetCombineTick(UnitData unit) => unit.GetSyncData().ExpireTick;
 
-    private void CombineAction_SummonUnit(PlayerData player, UnitData unit, int tick)
+    /// <summary>Calls a unit, or two, when the new one stands there.</summary>
+    internal void CombineAction_SummonUnit(PlayerData player, UnitData unit)
     {
         var action = unit.ConstCard!.CombineAction;
         var two =
@@ -167,7 +154,7 @@ public abstract partial class BaseGameRule
         var star = GameRuleHelper.GetSummonStar(action.SummonUnitStar, action.SummonUnitStarBp, HostRandom);
         var buffed = Draw(action.SummonUnitBuffBp);
         PushSchedule(
-            tick,
+            unit.NextActiveTick,
             new ScheduleSummonUnit
             {
                 IdUser = player.IdUser,
@@ -186,7 +173,7 @@ public abstract partial class BaseGameRule
     protected bool Draw(int bp) => bp > 0 && HostRandom.Next(0, 10000) < bp;
 
     /// <summary>At the mob nearest to the tower; to the road's beginning if there is none.</summary>
-    private void CombineAction_InstallObstacle(PlayerData player, UnitData unit)
+    internal void CombineAction_InstallObstacle(PlayerData player, UnitData unit)
     {
         var projectile = unit.ConstCard!.CombineAction.Projectile;
         var snMob = GetCombineActionMobSelector(player).FindFirstMob(0, RoadDistance);

@@ -95,7 +95,11 @@ public abstract partial class BaseGameRule
 
     protected bool ItemStarUp(PlayerData player, ConstUsable constUsable, int cellIndex)
     {
-        if (player.World.Board.GetCells(cellIndex) is not { } unit || !GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick))
+        if (
+            player.World.Board.GetCells(cellIndex) is not { } unit
+            || !GameRuleHelper.CanGainStar(unit)
+            || !GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick)
+        )
             return false;
 
         AddStars(player, unit, constUsable.StarUpCount, UnitStateReason.StarUpOnCell, constUsable.StarUpCount);

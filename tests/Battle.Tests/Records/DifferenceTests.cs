@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Tests.Records;
 
 using System;
+using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.SyncData.Data;
@@ -93,8 +94,8 @@ public class DifferenceTests
         AssertCode(-75001, () => SyncDataUtils.MergeDiff(single, new GameDiffData { Player02 = new() { Score = 1 } }));
 
         var road = new RoadSyncData { Mobs = { [1] = new() } };
-        AssertCode(-75002, () => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsInsert = { [1] = new() } }));
-        AssertCode(-75002, () => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsUpdate = { [2] = new() } }));
+        Assert.Throws<ArgumentException>(() => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsInsert = { [1] = new() } }));
+        Assert.Throws<KeyNotFoundException>(() => SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsUpdate = { [2] = new() } }));
         SyncDataUtils.MergeDiff(road, new RoadDiffData { MobsDelete = { 2 } });
         SyncDataUtils.MergeDiff((RoadSyncData?)null, null);
         Assert.Single(road.Mobs);

@@ -79,6 +79,7 @@ public sealed class CardActionTests
     [InlineData(CardActionType.CombineStrigoy, false, 2, 5, "", "t3")]
     [InlineData(CardActionType.CombineStrigoy, false, 2, 2, "", "t2")]
     [InlineData(CardActionType.CombineStrigoy, false, 3, 1, "", "")]
+    [InlineData(CardActionType.CombineStrigoy, true, 2, 5, "", "t3")]
     [InlineData(CardActionType.CombineBlueHeart, false, 3, 3, "", "t3")]
     [InlineData(CardActionType.CombineYellowHeart, false, 3, 3, "", "t3")]
     [InlineData(CardActionType.CombineGreenHeart, false, 3, 3, "", "t3")]
@@ -208,7 +209,8 @@ public sealed class CardActionTests
             },
             (Source, gegute, 4),
             (Target, gegute, 2),
-            (9, gegute, 2)
+            (9, gegute, 2),
+            (10, gegute, 2)
         );
         board.Run(1000);
         board.Request(new RequestCardSkill { IdCard = gegute, TargetCellIndex = Source });
@@ -222,6 +224,30 @@ public sealed class CardActionTests
         board.Drag(Source, 9);
         board.Run(1000);
         Assert.Equal((0, 3), (board[Source].Star, board[9].Star));
+
+        // Another joker is its equal only with as many stars.
+        board[10].UniqueProperty = board[Target].UniqueProperty;
+        board.Drag(Target, 10);
+        board.Run(1000);
+        Assert.Equal((2, 2), (board[Target].Star, board[10].Star));
+        board.Drag(Target, 10);
+        board.Run(1000);
+        Assert.Equal((0, 3), (board[Target].Star, board[10].Star));
+    }
+
+    [Fact]
+    public void What_counts_have_drunk_from_two_units_stays_with_the_one_that_they_merge_into()
+    {
+        var count = FindCard(CardActionType.CombineStrigoy);
+        var board = new TestBoard((0, count, 1), (1, Plain, 3), (3, count, 1), (4, Plain, 3));
+        board.Run(1000);
+        foreach (var (source, target) in new[] { (0, 1), (3, 4), (1, 4) })
+        {
+            board.Drag(source, target);
+            board.Run(1000);
+        }
+
+        Assert.Equal((3, 2), (board[4].Star, board[4].StrigoyStarCnt));
     }
 
     [Fact]
@@ -247,6 +273,22 @@ public sealed class CardActionTests
         Assert.True(board[3].HasBuffType(BuffType.BuffSpeedUp) && board[3].HasBuffType(BuffType.BuffCriticalRateUp));
         Assert.Equal((Plain, 4), (board[2].IdCard, board[2].Star));
         Assert.Equal(ConstCard.GetData(RuleType.Single, copier, 11)!.ActionTypeArg > 0, board[2].HasBuffType(BuffType.DebuffDmgDown));
+    }
+
+    [Fact]
+    public void However_lucky_a_copy_is_it_has_no_eighth_star()
+    {
+        var copier = FindCard(CardActionType.Copy);
+        var board = new TestBoard(
+            21002,
+            state => state.Player01.CardRunes[copier] = new RuneSyncData { Runes = { [(int)RuneBuffKey.rune_sp_copy_star_up] = 10_000 } },
+            (Source, copier, UnitData.MaxStar),
+            (Target, Plain, UnitData.MaxStar)
+        );
+        board.Run(1000);
+        board.Drag(Source, Target);
+        board.Run(1000);
+        Assert.Equal((Plain, UnitData.MaxStar), (board[Source].IdCard, board[Source].Star));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
@@ -74,7 +75,9 @@ public class ItemTests
         Assert.Equal(UsableResult.InsufficientItemCount, Use(0));
 
         battle.Player.World.SetUsable(battle.Tick, 5, 1);
-        Assert.Equal(UsableResult.FailedStarUp, Use(300));
+        battle.Rule.SummonCardByCard(battle.Player, 1, SideBySide.Blank, UnitData.MaxStar, battle.Tick + 300, 0);
+        Assert.Equal(UsableResult.FailedStarUp, Use(500));
+        Assert.Equal(UsableResult.FailedStarUp, Use(0, 1));
         Assert.Equal(UsableResult.Success, Use(0, 5));
 
         battle.Player.World.SetUsable(battle.Tick, 16, 1);

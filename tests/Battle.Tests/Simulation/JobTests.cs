@@ -39,6 +39,18 @@ public class JobTests
         Assert.True(board.GetUnitEnumerable().ToArray().Count(unit => unit.IdCard != 0) >= units + successes);
     }
 
+    [Fact]
+    public void A_well_that_changes_places_saves_its_wish()
+    {
+        var board = new TestBoard((6, 12016, 2), (7, 14062, 2));
+        board.Run(board[7].GetNextJobTick(0) - 200 - board.Tick);
+        board.Drag(6, 7);
+        board.Run(2000);
+
+        Assert.Equal((14062, 0), (board[6].IdCard, board[6].SuccessJobCount));
+        Assert.Equal(2, board.Board.GetUnitEnumerable().ToArray().Count(static unit => !unit.IsEmpty()));
+    }
+
     private static QuietBattle CreateBattle(int idCard, int units, params (RuneBuffKey Key, int Value)[] runes) =>
         new(
             new BattlePlan { Cards = [idCard, 11007, 11008, 11009, 13015] },

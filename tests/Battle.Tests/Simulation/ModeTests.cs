@@ -7,7 +7,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Lockstep;
 
-/// <summary>How the modes' roads lie, and where partners share them.</summary>
+/// <summary>How the modes' roads lie, where partners share them, and which lost heart ends the battle.</summary>
 public class ModeTests
 {
     [Theory]
@@ -54,6 +54,35 @@ public class ModeTests
 
         Assert.Equal(shared ? 7000 : 10000, battle.Road.GetSlow(mob));
         Assert.Equal(shared, battle.Rule.GetMobSelector(2)!.GetActiveMobs().Contains(mob));
+    }
+
+    /// <summary>A duel's hundredth wave belongs to its sudden death. Partners have one tower, and no winner.</summary>
+    [Theory]
+    [InlineData(GameMode.pvp_random, 1, 1, 1, 2)]
+    [InlineData(GameMode.pvp_random, 1, 1, 2, 1)]
+    [InlineData(GameMode.pvp_random, 1, 3, 1, null)]
+    [InlineData(GameMode.pvp_random, 100, 3, 1, 2)]
+    [InlineData(GameMode.pvp_random, 100, 3, 2, 1)]
+    [InlineData(GameMode.push_random, 1, 1, 1, 2)]
+    [InlineData(GameMode.push_random, 1, 1, 2, 1)]
+    [InlineData(GameMode.racetrack_random, 1, 1, 1, 0)]
+    [InlineData(GameMode.racetrack_random, 1, 1, 2, 0)]
+    public void Who_loses_the_last_heart_loses_the_battle_and_in_sudden_death_any_heart_is_the_last(
+        GameMode mode,
+        int wave,
+        int hearts,
+        int loser,
+        int? winner
+    )
+    {
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = mode },
+            state => (state.Wave, state.Player01.World.Tower.Hp, state.Player02.World.Tower.Hp) = (wave, hearts, hearts)
+        );
+        battle.AddMob(battle.Rule.RoadDistance - 1, player: loser == 1 ? battle.Player : battle.Opponent);
+        battle.Step(1000);
+
+        Assert.Equal(winner, battle.Result?.WinnerIdUser);
     }
 
     /// <summary>Without fast mode a wave with mobs on one road lasts its time.</summary>

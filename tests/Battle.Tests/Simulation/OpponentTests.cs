@@ -19,6 +19,11 @@ public class OpponentTests
         { BuffType.ShieldReflectImmune, new ScheduleSniperQueenReduceStar(), "op stars -1" },
         {
             BuffType.ShieldReflectImmune,
+            new ScheduleStarChangeTargetInstance { IncStarCnt = -1 },
+            "op stars -1"
+        },
+        {
+            BuffType.ShieldReflectImmune,
             new ScheduleSetUnitBuff { BuffType = (int)BuffType.Freeze, BuffDuration = 5000 },
             "op Freeze +1"
         },
@@ -135,5 +140,22 @@ public class OpponentTests
         battle.Rule.SummonCardByCard(battle.Player, 7, egg, 7, battle.Tick + 300, 0);
         battle.Step(8000);
         Assert.Equal((0, hearts - 1), (battle.Player.World.Board.GetUnitCount(egg), battle.Opponent.World.Tower.Hp));
+    }
+
+    [Fact]
+    public void Whoever_follows_a_comet_egg_on_its_cell_inherits_nothing()
+    {
+        const int egg = 14061;
+        var board = new TestBoard(24009, null, (6, SideBySide.Blank, 1), (7, egg, 6));
+        board.Rule.Masks.ProcessKeikaMaskOnSummonCard(board.Player, board[7]);
+        board.Run(500);
+        board[7].AddBuffState(BuffType.DebuffManaBurn, 85, 0, board.Tick, 0, true);
+        board.Send(7, new ScheduleStarUpOnCell { StarCount = 1 });
+        board.Run(8000);
+        Assert.True(board[7].IsEmpty());
+        board.Rule.SummonCardByCard(board.Player, 7, SideBySide.Blank, 1, board.Tick + 300, 0);
+        board.Run(500);
+
+        Assert.Equal((false, 6), (board[7].HasDebuff(), board.Player.World.Tower.GetKeikaMask(1)!.BindCellIndex));
     }
 }

@@ -83,6 +83,15 @@ public class PushTests
         Assert.InRange(battle.Result.EndTick, 10_000, 300_000);
     }
 
+    [Fact]
+    public void A_battle_that_nobody_decides_ends_when_its_time_is_up()
+    {
+        while (battle.Result == null && battle.Tick < 2 * ConstCommon.push_time_total)
+            battle.Step();
+
+        Assert.Equal(ConstCommon.push_time_total + GameData.StepTick, battle.Tick);
+    }
+
     /// <summary>Far from each other, the bosses gather speed.</summary>
     private void Drive()
     {

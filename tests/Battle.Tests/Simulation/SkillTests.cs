@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 using System;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Network;
@@ -145,6 +146,29 @@ public class SkillTests
         Assert.Equal(isPaid, battle.Player.World.Mana < 1000);
     }
 
+    [Fact]
+    public void A_frozen_champion_takes_no_part_in_a_skill()
+    {
+        const int champion = 15001;
+        var board = new TestBoard(
+            21002,
+            static state =>
+            {
+                state.Player01.World.Mana = 1000;
+                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+            },
+            (6, champion, 1),
+            (8, champion, 1)
+        );
+        board.Run(1000);
+        board[8].AddBuffState(BuffType.Freeze, 0, 4002, board.Tick, 5000, true);
+        board.Request(new RequestCardSkill { IdCard = champion });
+        board.Run(200);
+
+        Assert.Equal(UnitAttackState.CardSkill, board[6].AttackState);
+        Assert.NotEqual(UnitAttackState.CardSkill, board[8].AttackState);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(-1, false)]
@@ -156,7 +180,7 @@ public class SkillTests
         board.Send(7, stars > 0 ? new ScheduleStarUpOnCell { StarCount = stars } : new ScheduleSniperQueenReduceStar());
         board.Run(2000);
 
-        Assert.Equal(goesOn, board.Board.CardEnhancementDataEnumerable[0].IsRunning(board.Tick));
+        Assert.Equal((goesOn, goesOn), (board.Board.CardEnhancementDataEnumerable[0].IsRunning(board.Tick), board[7].IsAwaken(board.Tick)));
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Vorn.CommonData.Enum;
@@ -65,6 +67,46 @@ public sealed class TimingTests
         client.Process(900);
         Assert.Equal((900, 900), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
         service.Stop();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void However_long_a_battle_was_paused_before_its_players_came_it_begins_when_they_do(bool resumesLate)
+    {
+        var time = new SleepingTime();
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), time);
+        service.Start();
+        Patience.WaitUntil(() => time.IsAsleep);
+        service.Pause();
+        service.ProcessPass(0);
+        time.Now = 3000;
+        if (resumesLate)
+            service.Begin();
+        service.Resume();
+        service.ProcessPass(0);
+        if (!resumesLate)
+            service.Begin();
+        time.Now = 3500;
+        Assert.Equal(500, service.GetCurrentTick());
+        service.Stop();
+    }
+
+    [Fact]
+    public void Before_a_battle_starts_nobody_hears_who_leaves_and_a_second_connection_is_a_warning()
+    {
+        var warnings = new List<int>();
+        HostLogger.SetLogger((_, _) => { }, (level, code, _) => warnings.Add(level == LogLevel.Warning ? code : 0));
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), new SleepingTime());
+        var (told, none) = (new ConcurrentQueue<HostPacket>(), new ConcurrentQueue<HostPacket>());
+        service.AddClient(new RemoteClient(1, told, none), 0);
+        service.AddClient(new RemoteClient(2, none, none), 0);
+        service.AddClient(new RemoteClient(2, none, none), 0);
+        service.RemoveClient(2, null);
+        HostLogger.SetLogger(null, null);
+
+        Assert.Equal([-75262], warnings);
+        Assert.DoesNotContain(told, static packet => packet.Type == HostMsgType.EventUserDisConnect);
     }
 
     [Fact]

@@ -150,4 +150,54 @@ public class TowerSkillTests
 
         Assert.Equal([(2000, helped - 500), (3000, helped)], seen);
     }
+
+    [Fact]
+    public void In_a_pair_few_banners_wash_only_the_card_that_stands_there_most()
+    {
+        var sides = new SideBySide(GameMode.inf_random, 24004);
+        var battle = sides.Battle;
+        battle.Rule.SummonCardByCard(battle.Player, 0, 11099, 3, battle.Tick + 300, 0);
+        battle.Step(500);
+        battle.Player.World.Board.GetUnit(0)!.AddBuffState(BuffType.DebuffDmgDown, 1000, 0, battle.Tick, 0, true);
+        sides.Watch();
+        battle.Request(1, new RequestTowerSkill());
+        battle.Step(1500);
+
+        Assert.Equal("own DebuffDmgDown -5, own ShieldImmune +5", sides.GetChanges());
+    }
+
+    [Fact]
+    public void A_second_silence_lengthens_the_first_without_a_pause()
+    {
+        var battle = new SideBySide(GameMode.pvp_random, 22002).Battle;
+        var silenced = battle.Opponent.World.Tower.GetSyncData();
+        var (begin, end) = (battle.Tick - 1000, battle.Tick + 2000);
+        (silenced.InactiveSkillTickBegin, silenced.InactiveSkillTickEnd) = (begin, end);
+        battle.Request(1, new RequestTowerSkill());
+
+        Assert.Equal((begin, true), (silenced.InactiveSkillTickBegin, silenced.InactiveSkillTickEnd > end));
+    }
+
+    /// <summary>A tower that fends off every curse, and one whose owls are strong.</summary>
+    [Theory]
+    [InlineData(22001, 11001)]
+    [InlineData(24006, 11018)]
+    public void While_a_tower_is_silent_its_units_are_as_weak_as_without_it(int tower, int idCard)
+    {
+        var board = new TestBoard(tower, static state => state.Player01.World.Tower.SummoneeBuffLevel = 10, (7, idCard, 1));
+        board.Board.GetSyncData().PassiveShieldBp *= 10;
+        var helped = Look();
+        board.Player.World.Tower.GetSyncData().InactiveSkillTickEnd = board.Tick + 1000;
+        Assert.NotEqual(helped, Look());
+
+        board.Run(1000);
+        Assert.Equal(helped, Look());
+
+        (int Damage, bool IsCursed) Look()
+        {
+            board.Run(500);
+            var damage = board[7].GetCurrentAttackDamage(board.Tick, board[7].ConstProj!);
+            return (damage, board[7].AddBuffState(BuffType.DebuffSlow, 1, 0, board.Tick, 100, false));
+        }
+    }
 }

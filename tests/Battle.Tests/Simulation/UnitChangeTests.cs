@@ -6,6 +6,7 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
@@ -94,6 +95,18 @@ public sealed class UnitChangeTests
     }
 
     [Fact]
+    public void A_slowed_unit_grows_up_faster()
+    {
+        const int larva = 13009;
+        var board = new TestBoard((5, larva, 1), (9, larva, 1));
+        board[9].AddBuffState(BuffType.DebuffSlow, 5000, 0, board.Tick, 0, true);
+        var growth = board[5].GrowUpTime;
+        board.Run(6000);
+
+        Assert.Equal((growth - 6000, growth - 9000), (board[5].GrowUpTime, board[9].GrowUpTime));
+    }
+
+    [Fact]
     public void Whose_rune_gives_it_stars_keeps_what_it_has_grown()
     {
         const int clock = 12012;
@@ -172,31 +185,38 @@ public sealed class UnitChangeTests
         }
     }
 
-    [Fact]
-    public void A_mask_rises_with_every_unit_that_hands_it_on_and_leaves_a_dying_one()
+    /// <summary>As raid bosses strike.</summary>
+    [Theory]
+    [InlineData(ScheduleTransformType.Row, 1, 1, new[] { 5, 6, 7, 8, 9 })]
+    [InlineData(ScheduleTransformType.Column, 1, 2, new[] { 1, 2, 6, 7, 11, 12 })]
+    public void A_blow_at_rows_or_columns_hits_all_who_stand_there_and_nobody_else(ScheduleTransformType lines, int min, int max, int[] hit)
     {
-        var board = new TestBoard(24009, null, (6, Plain, 2), (7, Other, 2), (8, Other, 3));
-        var mask = board.Player.World.Tower.GetKeikaMask(1)!;
-        board.Rule.Masks.ProcessKeikaMaskOnSummonCard(board.Player, board[6]);
-        board.Run(500);
-        Assert.Equal((6, 1), (mask.BindCellIndex, mask.Level));
+        var board = new TestBoard([.. Enumerable.Range(0, BoardData.CellCount).Select(static cell => (cell, Plain, 3))]);
+        board.Send(
+            new ScheduleSetUnitBuffOnBoard
+            {
+                TargetType = (int)lines,
+                Min = min,
+                Max = max,
+                BuffType = (int)BuffType.Freeze,
+                BuffDuration = 5000,
+            }
+        );
+        board.Run(200);
 
-        // A unit of other stars does not take it, but is not combined either.
-        Assert.True(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[8]));
-        Assert.True(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[7]));
-        board.Run(500);
-        Assert.Equal((7, 2), (mask.BindCellIndex, mask.Level));
-        Assert.False(board.Rule.Masks.TryInterceptCardAction(board.Player, board[6], board[7]));
-        Assert.False(GameRuleHelper.CanSwitch(board[7], board.Tick));
+        Assert.Equal(hit, Enumerable.Range(0, BoardData.CellCount).Where(cell => board[cell].HasBuffType(BuffType.Freeze)));
+    }
 
-        // It waits for what the unit turns into.
-        board.Send(new ScheduleUnitTransform { CellIndex = 7, IdCard = 11003 });
-        board.Run(2000);
-        Assert.Equal((11003, 7), (board[7].IdCard, mask.BindCellIndex));
+    [Fact]
+    public void Who_is_turned_into_another_card_pays_its_debt()
+    {
+        var board = new TestBoard(21002, static state => state.Player01.World.Mana = 100, (7, Plain, 3));
+        board[7].AddBuffState(BuffType.DebuffManaBurn, 5, 0, board.Tick, 0, true);
+        var mana = board.Mana;
+        board.Send(new ScheduleUnitTransform { CellIndex = 7, IdCard = Other });
+        board.Run(1000);
 
-        board.Send(7, new ScheduleSniperQueenKillUnit());
-        board.Run(2000);
-        Assert.Equal(8, mask.BindCellIndex);
+        Assert.Equal((Other, mana - 3 * 5), (board[7].IdCard, board.Mana));
     }
 
     private static int FindCard(Func<ConstCard, bool> match) =>

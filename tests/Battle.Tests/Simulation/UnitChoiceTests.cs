@@ -54,6 +54,8 @@ public sealed class UnitChoiceTests
                 unit.Floor.TrySetFloorBuffStateOwner(14030, 1, 1, 1, 0);
         }
 
+        Assert.False(board[8].Floor.TrySetFloorBuffStateOwner(24008, 1, 1, 1, 0)); // other ground finds no place there
+
         List<int> cells = [];
         GameRuleHelper.GetTargetUnit(board.Player, TargetSelectType.RandomFloor, count, new ManagedRandom(3, 0), cells);
         Assert.Equal(count, cells.Distinct().Count());

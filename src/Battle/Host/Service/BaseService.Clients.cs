@@ -106,14 +106,8 @@ public abstract partial class BaseService
         if (ExtData.GetSyncData().Observers.Remove(idUser))
             SyncExt();
         HostLogger.Log(LogLevel.Debug, $"Remove client ({idUser}, {stored})");
-        BroadcastPacket(
-            new HostPacket(
-                0,
-                Host.LastLogicTick,
-                HostMsgType.EventUserDisConnect,
-                new EventUserDisConnect { IdUser = idUser }.ToByteString()
-            )
-        );
+        if (run)
+            SendMessage(HostMsgType.EventUserDisConnect, new EventUserDisConnect { IdUser = idUser }.ToByteString());
     }
 
     private void Join(RemoteClient client, int observeIdUser)
@@ -121,7 +115,15 @@ public abstract partial class BaseService
         var idUser = client.IdUser;
         if (clients.TryGetValue(idUser, out var old) && old != client)
         {
-            HostLogger.LogError(LogLevel.Info, -75263, $"id_user 중복 추가. 기존 연결 종료. (service_id: {ServiceId}, id_user: {idUser})");
+            // Who comes back to a running battle has lost a connection. Before it runs, nobody should come twice.
+            if (run)
+                HostLogger.LogError(
+                    LogLevel.Info,
+                    -75263,
+                    $"id_user 중복 추가. 기존 연결 종료. (service_id: {ServiceId}, id_user: {idUser})"
+                );
+            else
+                HostLogger.LogError(LogLevel.Warning, -75262, $"id_user 중복 추가. 기존 연결 종료. (id_user: {idUser})");
             old.Disconnect();
         }
 

@@ -52,7 +52,7 @@ public abstract partial class BaseService
     protected virtual void OnBeginGame()
     {
         ExtData.GetSyncData().GameState = (int)GameState.Playing;
-        ResetTime(Host.LastLogicTick, false);
+        ResetTime(Host.LastLogicTick, true);
         SyncExt();
     }
 
@@ -65,12 +65,14 @@ public abstract partial class BaseService
         SyncExt();
     }
 
+    /// <param name="tick">Where the clock goes on from now.</param>
+    /// <param name="resetStoppageTime">Forgets how long pauses were; one that still lasts begins anew.</param>
     protected void ResetTime(int tick, bool resetStoppageTime)
     {
         initTick = tick;
         initTime = time.GetTimestamp();
         if (resetStoppageTime)
-            stoppageTime = 0;
+            (stoppageTime, pauseBeginTime) = (0, initTime);
     }
 
     protected virtual void ProcessServiceControl(RequestMessage message)
@@ -125,8 +127,6 @@ public abstract partial class BaseService
         // Not where it should stand by now: clients go on from the last step, too.
         ResetTime(GetLastLogicTick(), true);
         tickPerSec = newTickPerSec;
-        if (isPaused)
-            pauseBeginTime = time.GetTimestamp();
         ExtData.GetSyncData().TickPerSec = newTickPerSec;
         SyncExt();
     }

@@ -60,6 +60,7 @@ public static class UnitStateReasons
             case UnitStateReason.IncreaseStarX2Src:
             case UnitStateReason.Transform:
             case UnitStateReason.PurpleHeartKingCombine:
+            case UnitStateReason.FullStarAction:
             case UnitStateReason.StarDownOverTime:
             case UnitStateReason.DeathOverTime:
             case UnitStateReason.ReplaceGrowUpToDeath:

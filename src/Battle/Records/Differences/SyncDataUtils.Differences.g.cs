@@ -85,7 +85,7 @@ public static partial class SyncDataUtils
         MergeDiff(data.Player02, diff.Player02);
         InsertCopies(data.Schedules, diff.SchedulesInsert);
         foreach (var (key, change) in Entries(diff.SchedulesUpdate))
-            MergeDiff(Find(data.Schedules, key), change);
+            MergeDiff(data.Schedules[key], change);
         Delete(data.Schedules, diff.SchedulesDelete);
         Insert(data.BossList, diff.BossListInsert);
         AddDeltas(data.BossList, diff.BossListUpdate);
@@ -155,7 +155,7 @@ public static partial class SyncDataUtils
         data.SpecialLogic += diff.SpecialLogic;
         InsertCopies(data.Observers, diff.ObserversInsert);
         foreach (var (key, change) in Entries(diff.ObserversUpdate))
-            MergeDiff(Find(data.Observers, key), change);
+            MergeDiff(data.Observers[key], change);
         Delete(data.Observers, diff.ObserversDelete);
     }
 
@@ -288,7 +288,7 @@ public static partial class SyncDataUtils
         data.RandomUseCnt += diff.RandomUseCnt;
         InsertCopies(data.Slots, diff.SlotsInsert);
         foreach (var (key, change) in Entries(diff.SlotsUpdate))
-            MergeDiff(Find(data.Slots, key), change);
+            MergeDiff(data.Slots[key], change);
         Delete(data.Slots, diff.SlotsDelete);
         Insert(data.DamageTotalPerCard, diff.DamageTotalPerCardInsert);
         AddDeltas(data.DamageTotalPerCard, diff.DamageTotalPerCardUpdate);
@@ -447,15 +447,15 @@ public static partial class SyncDataUtils
         MergeDiff(data.Tower, diff.Tower);
         InsertCopies(data.Projectiles, diff.ProjectilesInsert);
         foreach (var (key, change) in Entries(diff.ProjectilesUpdate))
-            MergeDiff(Find(data.Projectiles, key), change);
+            MergeDiff(data.Projectiles[key], change);
         Delete(data.Projectiles, diff.ProjectilesDelete);
         InsertCopies(data.HostProjs, diff.HostProjsInsert);
         foreach (var (key, change) in Entries(diff.HostProjsUpdate))
-            MergeDiff(Find(data.HostProjs, key), change);
+            MergeDiff(data.HostProjs[key], change);
         Delete(data.HostProjs, diff.HostProjsDelete);
         InsertCopies(data.Usables, diff.UsablesInsert);
         foreach (var (key, change) in Entries(diff.UsablesUpdate))
-            MergeDiff(Find(data.Usables, key), change);
+            MergeDiff(data.Usables[key], change);
         Delete(data.Usables, diff.UsablesDelete);
         Insert(data.UsableLockTick, diff.UsableLockTickInsert);
         AddDeltas(data.UsableLockTick, diff.UsableLockTickUpdate);
@@ -553,7 +553,7 @@ public static partial class SyncDataUtils
         data.PassiveBuffRandomUseCnt += diff.PassiveBuffRandomUseCnt;
         InsertCopies(data.Cells, diff.CellsInsert);
         foreach (var (key, change) in Entries(diff.CellsUpdate))
-            MergeDiff(Find(data.Cells, key), change);
+            MergeDiff(data.Cells[key], change);
         Delete(data.Cells, diff.CellsDelete);
         data.PassiveShieldBp += diff.PassiveShieldBp;
         data.PassiveShieldSpdUpTick += diff.PassiveShieldSpdUpTick;
@@ -569,7 +569,7 @@ public static partial class SyncDataUtils
         data.RgbCombineCombo += diff.RgbCombineCombo;
         InsertCopies(data.CardEnhancements, diff.CardEnhancementsInsert);
         foreach (var (key, change) in Entries(diff.CardEnhancementsUpdate))
-            MergeDiff(Find(data.CardEnhancements, key), change);
+            MergeDiff(data.CardEnhancements[key], change);
         Delete(data.CardEnhancements, diff.CardEnhancementsDelete);
         data.BelialBuffType += diff.BelialBuffType;
         data.BelialBuffValue += diff.BelialBuffValue;
@@ -814,7 +814,7 @@ public static partial class SyncDataUtils
         data.ShieldOnceBrokenCardKey += diff.ShieldOnceBrokenCardKey;
         InsertCopies(data.States, diff.StatesInsert);
         foreach (var (key, change) in Entries(diff.StatesUpdate))
-            MergeDiff(Find(data.States, key), change);
+            MergeDiff(data.States[key], change);
         Delete(data.States, diff.StatesDelete);
         data.AwakeStartTick += diff.AwakeStartTick;
         data.AwakeActiveTick += diff.AwakeActiveTick;
@@ -845,7 +845,7 @@ public static partial class SyncDataUtils
         data.NextToken += diff.NextToken;
         InsertCopies(data.FloorStates, diff.FloorStatesInsert);
         foreach (var (key, change) in Entries(diff.FloorStatesUpdate))
-            MergeDiff(Find(data.FloorStates, key), change);
+            MergeDiff(data.FloorStates[key], change);
         Delete(data.FloorStates, diff.FloorStatesDelete);
         data.ReplaceActionType += diff.ReplaceActionType;
         data.ReplaceActionArg += diff.ReplaceActionArg;
@@ -939,11 +939,11 @@ public static partial class SyncDataUtils
         data.Slow += diff.Slow;
         InsertCopies(data.Mobs, diff.MobsInsert);
         foreach (var (key, change) in Entries(diff.MobsUpdate))
-            MergeDiff(Find(data.Mobs, key), change);
+            MergeDiff(data.Mobs[key], change);
         Delete(data.Mobs, diff.MobsDelete);
         InsertCopies(data.Obstacles, diff.ObstaclesInsert);
         foreach (var (key, change) in Entries(diff.ObstaclesUpdate))
-            MergeDiff(Find(data.Obstacles, key), change);
+            MergeDiff(data.Obstacles[key], change);
         Delete(data.Obstacles, diff.ObstaclesDelete);
     }
 
@@ -1054,7 +1054,7 @@ public static partial class SyncDataUtils
         data.ExtraData03 += diff.ExtraData03;
         InsertCopies(data.States, diff.StatesInsert);
         foreach (var (key, change) in Entries(diff.StatesUpdate))
-            MergeDiff(Find(data.States, key), change);
+            MergeDiff(data.States[key], change);
         Delete(data.States, diff.StatesDelete);
         Insert(data.PreStates, diff.PreStatesInsert);
         AddDeltas(data.PreStates, diff.PreStatesUpdate);

@@ -35,29 +35,21 @@ public static partial class SyncDataUtils
         where TValue : IDeepCloneable<TValue>
     {
         foreach (var (key, value) in Entries(inserted))
-            InsertNew(data, key, value.Clone());
+            data.Add(key, value.Clone());
     }
 
     private static void Insert<TKey, TValue>(MapField<TKey, TValue> data, MapField<TKey, TValue> inserted)
         where TValue : struct
     {
         foreach (var (key, value) in Entries(inserted))
-            InsertNew(data, key, value);
-    }
-
-    private static void InsertNew<TKey, TValue>(MapField<TKey, TValue> data, TKey key, TValue value)
-    {
-        if (data.ContainsKey(key))
-            throw InvalidData();
-
-        data.Add(key, value);
+            data.Add(key, value);
     }
 
     private static void AddDeltas<TKey, TValue>(MapField<TKey, TValue> data, MapField<TKey, TValue> deltas)
         where TValue : struct, IAdditionOperators<TValue, TValue, TValue>
     {
         foreach (var (key, delta) in Entries(deltas))
-            data[key] = Find(data, key) + delta;
+            data[key] += delta;
     }
 
     private static void Delete<TKey, TValue>(MapField<TKey, TValue> data, RepeatedField<TKey> deleted)
@@ -65,9 +57,6 @@ public static partial class SyncDataUtils
         for (var i = 0; i < deleted.Count; i++)
             data.Remove(deleted[i]);
     }
-
-    private static TValue Find<TKey, TValue>(MapField<TKey, TValue> data, TKey key) =>
-        data.TryGetValue(key, out var value) ? value : throw InvalidData();
 
     private static HostException InvalidData() => new("invalid data", -75002);
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -32,10 +33,16 @@ internal sealed class Stones(BaseGameRule rule)
         )
             return;
 
-        unit.TargetUnitInstanceId =
-            GameRuleHelper.GetTargetUnit(opponent, TargetSelectType.RandomUnit, 1, rule.GetHostRandom(), cells, IsWorthSpoiling) > 0
-                ? opponent.World.Board.GetCells(cells[0])!.InstanceId
-                : NoTarget;
+        unit.TargetUnitInstanceId = NoTarget;
+        if (GameRuleHelper.GetTargetUnit(opponent, TargetSelectType.RandomUnit, 1, rule.GetHostRandom(), cells, IsWorthSpoiling) > 0)
+        {
+            HostLogger.Log(
+                LogLevel.Info,
+                $"[SummonExtraActionType.TargetOpUnitInstance] id_user:{player.IdUser}, unit_id:{unit.InstanceId}, target_unit_id:{cells[0]}"
+            );
+            unit.TargetUnitInstanceId = opponent.World.Board.GetCells(cells[0])!.InstanceId;
+        }
+
         unit.SaveLocalDataToSyncData();
     }
 

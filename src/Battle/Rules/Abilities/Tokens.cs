@@ -35,6 +35,7 @@ internal static class Tokens
         {
             var action = card.CombineAction;
             card.CombineActionType = CombineActionType.SpreadToken;
+            card.OnMerged = CombineAction_SpreadToken;
             card.Token = card.Star;
             (card.TokenBuffType01, card.TokenBuffValue01) = a.BuffOf(a.X1);
             (card.TokenBuffType02, card.TokenBuffValue02) = a.BuffOf(a.X2);
@@ -87,7 +88,7 @@ internal static class Tokens
     }
 
     /// <summary>Two units were merged; their tokens fly when they leave.</summary>
-    public static void CombineAction_SpreadToken(BaseGameRule rule, PlayerData player, UnitData? source, UnitData target)
+    private static void CombineAction_SpreadToken(BaseGameRule rule, PlayerData player, UnitData? source, UnitData target)
     {
         var action = target.ConstCard!.CombineAction;
         rule.SetSchedule(

@@ -19,7 +19,7 @@ public sealed class CombineCard : MergingDrag
     public override DragRefusal? Check(UnitData source, UnitData target) =>
         RequireSameGroup(source, target, -75012)
         ?? RequireSameStar(source, target, -75013)
-        ?? (GameRuleHelper.CanMerge(source, target) ? null : new(CannotCombine, -75014));
+        ?? (GameRuleHelper.CanMerge(source, target) ? null : new(DragRefusalKind.FullStars, CannotCombine, -75014));
 
     /// <summary>Equal stars of one group.</summary>
     public override bool IsPromising(ConstCard source, ConstCard target) =>

@@ -16,7 +16,7 @@ public sealed class CombineGreenHeart : Drag
 
     public override DragRefusal? Check(UnitData source, UnitData target) =>
         RequireSameStar(source, target, -75164)
-        ?? (source.Star < UnitData.MaxStar ? null : new("최고 별인 상태에서는 컴바인은 불가", -75170));
+        ?? (source.Star < UnitData.MaxStar ? null : new(DragRefusalKind.FullStars, "최고 별인 상태에서는 컴바인은 불가", -75170));
 
     public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.Plain.IsPromising(source, target);
 

@@ -12,7 +12,7 @@ public sealed class CombineStrigoy : Drag
     public override CardActionType Type => CardActionType.CombineStrigoy;
 
     public override DragRefusal? Check(UnitData source, UnitData target) =>
-        source.IdCard == target.IdCard && source.Star == target.Star ? new(CannotCombine, -75452) : null;
+        source.IdCard == target.IdCard && source.Star == target.Star ? new(DragRefusalKind.FullStars, CannotCombine, -75452) : null;
 
     public override float? GetStrengthening(ConstCard source) => 1 + source.Star * source.ActionTypeArg / 10000f;
 

@@ -68,11 +68,13 @@ public abstract class Drag
     protected static DragRefusal? RequireSameGroup(UnitData source, UnitData target, int code)
     {
         var group = source.ConstCard!.CombineGroup;
-        return group != 0 && group != target.ConstCard!.CombineGroup ? new(DragRefusal.OtherGroup, code) : null;
+        return group != 0 && group != target.ConstCard!.CombineGroup
+            ? new(DragRefusalKind.OtherGroup, "두 Unit 의 CombineGroup이 다름", code)
+            : null;
     }
 
     protected static DragRefusal? RequireSameStar(UnitData source, UnitData target, int code) =>
-        source.Star != target.Star ? new(DragRefusal.OtherStars, code) : null;
+        source.Star != target.Star ? new(DragRefusalKind.OtherStars, "두 Unit 의 별이 다름", code) : null;
 
     protected static void Require(bool allowed, string refusal, int code)
     {

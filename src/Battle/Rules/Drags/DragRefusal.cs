@@ -4,19 +4,29 @@ using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 
 /// <summary>Why cards or stars forbid a drag.</summary>
+/// <param name="Kind">For players.</param>
 /// <param name="Text">For the log.</param>
 /// <param name="Code">What the host refuses with.</param>
-public readonly record struct DragRefusal(string Text, int Code)
+public readonly record struct DragRefusal(DragRefusalKind Kind, string Text, int Code)
 {
-    internal const string OtherGroup = "두 Unit 의 CombineGroup이 다름";
-    internal const string OtherStars = "두 Unit 의 별이 다름";
-
-    /// <summary>Whether the source only goes with its like.</summary>
-    public bool IsForGroup => Text == OtherGroup;
-
-    /// <summary>Whether both need as many stars. Otherwise there is none to gain.</summary>
-    public bool IsForStars => Text == OtherStars;
-
     internal LogicException ToException(UnitData source, UnitData target) =>
-        new(IsForGroup ? $"{Text} ({source.IdCard}, {target.IdCard})" : $"{Text} ({source.CellIndex}, {target.CellIndex})", Code);
+        new(
+            Kind == DragRefusalKind.OtherGroup
+                ? $"{Text} ({source.IdCard}, {target.IdCard})"
+                : $"{Text} ({source.CellIndex}, {target.CellIndex})",
+            Code
+        );
+}
+
+/// <summary>Each has a text that players read.</summary>
+public enum DragRefusalKind
+{
+    /// <summary>The source only goes with its like.</summary>
+    OtherGroup,
+
+    /// <summary>Both need as many stars.</summary>
+    OtherStars,
+
+    /// <summary>There is no star to gain.</summary>
+    FullStars,
 }

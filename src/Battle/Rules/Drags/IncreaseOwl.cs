@@ -13,7 +13,7 @@ public sealed class IncreaseOwl : StarDrag
     public override DragRefusal? Check(UnitData source, UnitData target) =>
         RequireSameGroup(source, target, -75116)
         ?? RequireSameStar(source, target, -75117)
-        ?? (source.Star < UnitData.MaxStar ? null : new(CannotIncreaseStar, -75118));
+        ?? (source.Star < UnitData.MaxStar ? null : new(DragRefusalKind.FullStars, CannotIncreaseStar, -75118));
 
     public override bool IsPromising(ConstCard source, ConstCard target) => CombineCard.Plain.IsPromising(source, target);
 

@@ -12,9 +12,10 @@ public sealed class IncreaseStar : StarDrag
 
     public override DragRefusal? Check(UnitData source, UnitData target) =>
         !source.ConstCard!.IncreaseAnyStar
-            ? RequireSameStar(source, target, -75078) ?? (source.Star < UnitData.MaxStar ? null : new(CannotIncreaseStar, -75079))
+            ? RequireSameStar(source, target, -75078)
+                ?? (source.Star < UnitData.MaxStar ? null : new(DragRefusalKind.FullStars, CannotIncreaseStar, -75079))
         : target.Star < UnitData.MaxStar ? null
-        : new("별이 7인 유닛은 더 이상 올려줄 수 없음.", -75432);
+        : new(DragRefusalKind.FullStars, "별이 7인 유닛은 더 이상 올려줄 수 없음.", -75432);
 
     public override bool IsPromising(ConstCard source, ConstCard target) => source.Star == target.Star && source.Star < UnitData.MaxStar;
 

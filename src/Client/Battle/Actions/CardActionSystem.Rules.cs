@@ -39,8 +39,8 @@ public sealed partial class CardActionSystem
 
         return GetDrag(source, target).Check(source.UnitData!, target.UnitData!) switch
         {
-            { IsForGroup: true } => "ingame_merge_other_msg",
-            { IsForStars: true } => "ingame_merge_star_msg",
+            { Kind: DragRefusalKind.OtherGroup } => "ingame_merge_other_msg",
+            { Kind: DragRefusalKind.OtherStars } => "ingame_merge_star_msg",
             _ => "ingame_merge_full_msg",
         };
     }

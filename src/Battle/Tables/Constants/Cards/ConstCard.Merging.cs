@@ -30,7 +30,7 @@ public sealed partial class ConstCard
     /// </summary>
     public Action<BaseGameRule, PlayerData, UnitData?, UnitData>? OnMerged { get; set; }
 
-    /// <summary>The same for what many rules take part in. Views ask for it, too.</summary>
+    /// <summary>By which views and computer players know what a merge sets off, and two-player rules what to throw at either side.</summary>
     public CombineActionType CombineActionType { get; set; }
     public required CombineActionMeta CombineAction { get; init; }
     public bool HasCombineAction => CombineActionType != CombineActionType.None || OnMerged != null;

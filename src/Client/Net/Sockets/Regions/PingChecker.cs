@@ -172,19 +172,26 @@ public sealed class PingChecker(IReadOnlyDictionary<string, string> addresses, T
     /// <returns>Less than 0 when nobody answered.</returns>
     private async Task<int> PingOnce(string host)
     {
+        var customPing = customPingAction;
+        var failure = $"{(customPing == null ? "" : "Custom ")}Ping check failed. ({host})";
         try
         {
-            if (customPingAction is { } customPing)
-                return await customPing(host);
-
-            using var ping = new Ping();
-            var reply = await ping.SendPingAsync(host, Lost);
-            return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : -1;
+            var ping = await (customPing ?? SendEcho)(host);
+            if (ping < 0)
+                CommonLogger.Log(LogLevel.Debug, failure);
+            return ping;
         }
         catch (Exception e)
         {
-            CommonLogger.Log(LogLevel.Debug, $"Ping check failed. ({host})\n{e}");
+            CommonLogger.Log(LogLevel.Debug, $"{failure}\n{e}");
             return -1;
         }
+    }
+
+    private static async Task<int> SendEcho(string host)
+    {
+        using var ping = new Ping();
+        var reply = await ping.SendPingAsync(host, Lost);
+        return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : -1;
     }
 }

@@ -28,7 +28,7 @@ internal static class ActionKeywords
         ["target_mob_random"] = (action, _) => action.TargetSelectType = TargetSelectType.RandomMob,
         ["target_road"] = (action, _) => action.TargetSelectType = TargetSelectType.RandomPos,
 
-        // Merges that throw something at the opponent's units rely on the target type, too.
+        // These set the target type, too. Without it, what a Web Queen's merge shoots would do nothing.
         ["target_enemy_random"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomOpUnit),
         ["target_ally_random"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomUnit),
         ["target_ally_random_role"] = (action, a) => AimAtCells(action, a, TargetSelectType.RandomUnitRoleWeight),

@@ -110,21 +110,11 @@ internal static class MergeActionKeywords
 
         ["combine_summon"] = (card, a) =>
         {
-            var action = card.CombineAction;
-            card.CombineActionType = CombineActionType.SummonUnit;
-            action.SummonUnitStar = card.Star;
-            action.SummonExtraUnitBp = 0;
-            action.SummonUnitDelay = a.X1;
+            var action = SummonUnit(card, card.Star, 0, a.X1);
             action.SummonUnitBuffBp = a.Value;
             (action.SummonUnitBuffType, action.SummonUnitBuffValue) = a.BuffOf(a.X2);
         },
-        ["combine_change"] = (card, a) =>
-        {
-            card.CombineActionType = CombineActionType.SummonUnit;
-            card.CombineAction.SummonUnitStar = 1;
-            card.CombineAction.SummonExtraUnitBp = a.Value;
-            card.CombineAction.SummonUnitDelay = a.X1;
-        },
+        ["combine_change"] = (card, a) => SummonUnit(card, 1, a.Value, a.X1),
         ["combine_neamhain"] = (card, a) =>
         {
             var action = card.CombineAction;
@@ -161,6 +151,16 @@ internal static class MergeActionKeywords
     {
         card.CombineAction.CombineActionArg1 = arg;
         return Start(card, type);
+    }
+
+    private static ConstCard.CombineActionMeta SummonUnit(ConstCard card, int star, int extraUnitBp, int delay)
+    {
+        var action = Start(card, CombineActionType.SummonUnit);
+        action.SummonUnitStar = star;
+        action.SummonExtraUnitBp = extraUnitBp;
+        action.SummonUnitDelay = delay;
+        card.OnMerged = static (rule, player, _, unit) => rule.CombineAction_SummonUnit(player, unit);
+        return action;
     }
 
     private static void CreateMob(ConstCard card, CardAttribute a, int hpModifyBp)

@@ -68,6 +68,7 @@ internal static class ObstacleKeywords
             var projectile = card.CombineAction.Projectile;
             var wall = BuildWall(projectile, a);
             card.CombineActionType = CombineActionType.InstallObstacle;
+            card.OnMerged = static (rule, player, _, unit) => rule.CombineAction_InstallObstacle(player, unit);
             projectile.TargetType = TargetType.Mob;
             wall.TriggerFilter = MobFilter.Any;
             wall.DamageArea = a.ValueOf(a.X5);
