@@ -202,9 +202,9 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         }
 
         var daily = shops.GetShopModel<DailyShopModel>((int)EShopId.ShopDaily)!;
-        Assert.True(Run(daily.RequestRefreshShopByAd(Advert)));
+        Assert.True(Run(daily.RequestRefreshShopByAd(Advert, daily.ShopTimestamp.CurrentValue)));
         Assert.Equal((false, false), (daily.ProductModels[0].SoldOut.CurrentValue, daily.CanRefreshByAd()));
-        Assert.False(Run(daily.RequestRefreshShopByAd(Advert)));
+        Assert.False(Run(daily.RequestRefreshShopByAd(Advert, daily.ShopTimestamp.CurrentValue)));
     }
 
     [Fact]
@@ -222,10 +222,10 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
                 if (!shop.CanRefreshByAd())
                     break;
 
-                Assert.True(Run(shop.RequestRefreshPackageByAd(Advert)));
+                Assert.True(Run(shop.RequestRefreshPackageByAd(Advert, shop.ShopTimestamp.CurrentValue)));
             }
 
-            Assert.False(Run(shop.RequestRefreshPackageByAd(Advert)));
+            Assert.False(Run(shop.RequestRefreshPackageByAd(Advert, shop.ShopTimestamp.CurrentValue)));
             Assert.Equal(Server.Content.Map.shop_product.Count(static row => row.id_shop == (int)EShopId.ShopDailyPackage), bought.Count);
         }
     }

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
@@ -20,7 +21,7 @@ public sealed class PurchasePackageProcessor(
     /// <param name="obtainEmitStartTransform">Where the coins come from.</param>
     public async Task Purchase(IShopModel shopModel, IShopProductModel productModel, Transform obtainEmitStartTransform)
     {
-        if (!await Confirm(productModel))
+        if (!await Confirm(shopModel, productModel))
             return;
 
         List<ItemInfo>? bonus = null;
@@ -43,8 +44,8 @@ public sealed class PurchasePackageProcessor(
     public Task PresentBonus(List<ItemInfo> bonus, Transform from) =>
         Present([.. bonus.Select(static item => (item.ItemId, item.ItemCount))], () => Task.FromResult<List<ItemInfo>?>(bonus), from);
 
-    /// <summary>Only coins are asked for here: the store asks for itself.</summary>
-    private async Task<bool> Confirm(IShopProductModel productModel)
+    /// <summary>Only coins are asked for here: the store asks for itself. The question ends with the offer.</summary>
+    private async Task<bool> Confirm(IShopModel shopModel, IShopProductModel productModel)
     {
         EGameCoinType? coinType = GetCategory(productModel.PriceId.CurrentValue) switch
         {
@@ -66,6 +67,7 @@ public sealed class PurchasePackageProcessor(
             null,
             answer
         );
+        using var end = shopModel.OnWithdrawn(productModel).Subscribe(window, static (_, question) => question.Hide());
         return await answer == EPurchaseConfirmResult.Purchase;
     }
 

@@ -72,12 +72,11 @@ public sealed class WindowPurchaseTicketConfirmPresenter
         adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
         adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
 
+        var counter = serverResponseMap.Get<RMLocalDailyCounter>();
+        counter.GameTicketCostChargeCount.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // the price rises with it, and falls with a new day
         var limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
         privilegeModel
-            .AdSkip.CombineLatest(
-                serverResponseMap.Get<RMLocalDailyCounter>().GameTicketAdChargeCount,
-                (skip, count) => (skip, isLeft: count < limit)
-            )
+            .AdSkip.CombineLatest(counter.GameTicketAdChargeCount, (skip, count) => (skip, isLeft: count < limit))
             .Subscribe(adverts =>
             {
                 adButton.SetActive(adverts.isLeft && !adverts.skip);
