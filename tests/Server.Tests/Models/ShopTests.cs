@@ -335,6 +335,23 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     }
 
     [Fact]
+    public void What_was_paid_for_when_the_game_ended_comes_at_the_next_entry()
+    {
+        var (store, gems) = (Get<IInAppPurchaseProcessor>(), Gems);
+        Run(store.ProcessVerifiedOrders()); // there was nothing at the last one
+        var purchase = Shop(EShopId.ShopGem).PurchaseProduct(1, 1);
+        RunUntil(() => IsPaid(), each: () => Press(Buy));
+        ((PurchaseModel)Get<IPurchaseModel>()).Dispose();
+        Assert.Equal("nothing", Write(purchase));
+        Assert.Equal(gems, Gems);
+        Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
+        Assert.Equal(gems + 80, Gems);
+
+        bool IsPaid() =>
+            Server.Do(() => Server.GetPlayer(PlayerId).Notes.Orders.Keys.Any(id => Server.GetPlayer(PlayerId).Notes.Orders[id].Paid));
+    }
+
+    [Fact]
     public void The_package_of_an_arena_is_offered_for_a_day_and_again_after_another()
     {
         var shop = Shop(EShopId.ShopArenaPackage);
@@ -476,15 +493,14 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     /// <summary>Lets a purchase go on, and presses these buttons wherever they come up.</summary>
     private T Pay<T>(Task<T> purchase, params string[] buttons)
     {
-        RunUntil(
-            () => purchase.IsCompleted,
-            each: () =>
-            {
-                foreach (var button in Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>()))
-                    if (buttons.Contains(button.Object.Name))
-                        button.Click();
-            }
-        );
+        RunUntil(() => purchase.IsCompleted, each: () => Press(buttons));
         return purchase.GetAwaiter().GetResult();
+    }
+
+    private void Press(params string[] buttons)
+    {
+        foreach (var button in Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>()))
+            if (buttons.Contains(button.Object.Name))
+                button.Click();
     }
 }
