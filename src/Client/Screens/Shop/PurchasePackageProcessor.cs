@@ -8,6 +8,7 @@ using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
 /// <summary>Sells a package and shows what was in it: its things one by one, then its coins on their way to their counters.</summary>
@@ -60,15 +61,11 @@ public sealed class PurchasePackageProcessor(
             return false;
 
         var answer = new Answer<EPurchaseConfirmResult>();
-        window.Show(
-            coin,
-            productModel.Price.CurrentValue,
-            setter => setter.SetTextFormat("shop_product_purchase_info", setter.GetOrErrorString(row.sid_name)),
-            null,
-            answer
-        );
+        window.Show(new PurchaseQuestion(coin, productModel.Price.CurrentValue, Name), answer);
         using var end = shopModel.OnWithdrawn(productModel).Subscribe(window, static (_, question) => question.Hide());
         return await answer == EPurchaseConfirmResult.Purchase;
+
+        void Name(TextSetter text) => text.SetTextFormat("shop_product_purchase_info", text.GetOrErrorString(row.sid_name));
     }
 
     /// <summary>The counters wait with their new numbers until the coins arrive.</summary>
