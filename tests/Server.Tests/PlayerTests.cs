@@ -70,7 +70,7 @@ public sealed class PlayerTests : ServerTest
     {
         var player = Enter("one");
         Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
-        using var chat = Run(ClanTests.Chat.Join(Server, player.Token));
+        using var chat = Run(Chat.Join(Server, player.Token));
         Run(chat.Expect("login_success"));
         Ask("session/validate", "{}", player.Token);
         Server.Do(() => Server.GetPlayer(player.Id).User.Gold += 5);

@@ -74,7 +74,7 @@ public sealed class ResidentTests : ServerTest
     public void A_founder_sees_at_once_that_the_first_newcomer_is_there()
     {
         var founder = new Member(this, "founder");
-        using var chat = Run(ClanTests.Chat.Join(Server, founder.Token));
+        using var chat = Run(Chat.Join(Server, founder.Token));
         founder.Do("clan/createNewClan", OpenClub);
         Assert.Equal(founder.Id, Run(chat.Expect("room_join")).GetInt("id_user"));
         var newcomer = Run(chat.Expect("room_join")).GetInt("id_user");
@@ -87,7 +87,7 @@ public sealed class ResidentTests : ServerTest
     public void A_battle_in_the_clan_is_left_to_the_player_who_chooses_a_deck_for_it_until_they_decline_or_leave(bool leaves)
     {
         var (founder, mate) = (Enter("founder"), new Member(this, "mate"));
-        using var chat = Run(ClanTests.Chat.Join(Server, mate.Token));
+        using var chat = Run(Chat.Join(Server, mate.Token));
         Run(founder.Game.WaitForLobbyClientLogin(TestContext.Current.CancellationToken));
         Ask("clan/createNewClan", OpenClub, founder.Token);
         var clan = Server.Do(() => Server.Clans.Find(Server.GetPlayer(founder.Id).User.ClanId)!);

@@ -48,7 +48,7 @@ public abstract partial class GameApi
             "item/rdrune" => ItemRDRune(body.GetInt("id_inventory"), body.GetInt("id_item")),
             "coupon/use" => UseCoupon(body.GetText("id_coupon")),
             "soul/reward" => SoulReward(body.GetInt("tier"), body.GetInt("pass") > 0),
-            "soul/unlock" => SoulUnlock(),
+            "soul/unlock" => SoulUnlock(body.GetInt("season"), body.GetInt("tier")),
             "guarantee/check" => GuaranteeCheck(),
             "clientCache/set" => ServerCacheSet(body.GetObject<Dictionary<string, string>>("list_client_cache") ?? []),
             "clan/createNewClan" => CreateNewClan(body.GetText("clan_name"), body.GetInt("clan_mark"), (EClanJoinMethod)body.GetInt("join_method"), body.GetInt("join_limit"), body.GetText("clan_banner"), body.GetText("clan_notice")),
@@ -110,7 +110,7 @@ public abstract partial class GameApi
             "shop/billing/pay" => ShopBillingPay(body.GetText("order_id")),
             "shop/billing/info" => ShopBillingInfo(),
             "shop/billing/expire" => ShopBillingExpire(body.GetText("order_id")),
-            "shop/daily/refresh" => ShopDailyRefresh(body.GetText("ad_unit")),
+            "shop/daily/refresh" => ShopDailyRefresh(body.GetText("ad_unit"), body.GetInt("key_timestamp")),
             "shop/dailyPkg/refresh" => ShopDailyPackageRefresh(body.GetText("ad_unit"), body.GetInt("key_timestamp")),
             "vbox/info" => VBoxInfo(),
             "vbox/unlock" => VBoxUnlock(body.GetInt("slot")),
@@ -134,8 +134,8 @@ public abstract partial class GameApi
             "season/attendance/reward" => SeasonAttendanceLastReward(),
             "season/quest/info" => SeasonQuestInfo(),
             "season/quest/reward" => SeasonQuestReward(body.GetInt("tier"), body.GetInt("pass") > 0),
-            "season/quest/forceComplete" => SeasonQuestForceComplete(body.GetInt("use_gem") > 0),
-            "season/quest/change" => SeasonQuestChange(body.GetText("ad_unit")),
+            "season/quest/forceComplete" => SeasonQuestForceComplete(body.GetInt("update_time_u"), body.GetInt("use_gem") > 0),
+            "season/quest/change" => SeasonQuestChange(body.GetInt("update_time_u"), body.GetText("ad_unit")),
             "attendance/newbieReward" => AttendanceNewbieReward(),
             "attendance/comebackReward" => AttendanceComebackReward(),
             "mailbox" => MailBox(body.GetInt("id_mail")),
@@ -368,8 +368,8 @@ public abstract partial class GameApi
     /// <remarks>Extra data in the answer: nklist_obtain.</remarks>
     protected virtual ApiAnswer SoulReward(int tier, bool pass) => new();
 
-    /// <summary>Buys the next tier of the season pass.</summary>
-    protected virtual ApiAnswer SoulUnlock() => new();
+    /// <summary>Buys the next tier of the season pass, if it is the one that the player was asked about.</summary>
+    protected virtual ApiAnswer SoulUnlock(int season, int tier) => new();
 
     /// <summary>Checks rewards that are due after a number of tries.</summary>
     protected virtual ApiAnswer GuaranteeCheck() => new();
@@ -578,7 +578,7 @@ public abstract partial class GameApi
     protected virtual ApiAnswer ShopBillingExpire(string? orderId) => new();
 
     /// <summary>Changes the daily offers for an advertisement watched.</summary>
-    protected virtual ApiAnswer ShopDailyRefresh(string? adUnit) => new();
+    protected virtual ApiAnswer ShopDailyRefresh(string? adUnit, int keyTimestamp) => new();
 
     /// <summary>Changes the daily package for an advertisement watched.</summary>
     protected virtual ApiAnswer ShopDailyPackageRefresh(string? adUnit, int keyTimestamp) => new();
@@ -662,11 +662,11 @@ public abstract partial class GameApi
     /// <remarks>Extra data in the answer: nklist_obtain.</remarks>
     protected virtual ApiAnswer SeasonQuestReward(int tier, bool pass) => new();
 
-    /// <summary>Completes the season quest at once.</summary>
-    protected virtual ApiAnswer SeasonQuestForceComplete(bool useGem) => new();
+    /// <summary>Completes the season quest at once, if it is still the one that was drawn then.</summary>
+    protected virtual ApiAnswer SeasonQuestForceComplete(int updateTimeU, bool useGem) => new();
 
-    /// <summary>Replaces the season quest by another.</summary>
-    protected virtual ApiAnswer SeasonQuestChange(string? adUnit) => new();
+    /// <summary>Replaces the season quest by another, if it is still the one that was drawn then.</summary>
+    protected virtual ApiAnswer SeasonQuestChange(int updateTimeU, string? adUnit) => new();
 
     /// <summary>Claims a newcomer's daily reward.</summary>
     /// <remarks>Extra data in the answer: nklist_obtain.</remarks>

@@ -50,12 +50,14 @@ internal sealed partial class PlayerApi
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
     }
 
-    protected override ApiAnswer SoulUnlock()
+    protected override ApiAnswer SoulUnlock(int season, int tier)
     {
+        if (season != player.Season || tier != player.ThisSeason.Soul / SeasonPass.SoulsPerTier + 1)
+            return Refuse(ApiCode.NotPossible);
         if (!Pay(Item.Gem, Common.GetInt("soul_unlock_tier_cost_gem")))
             return Refuse(ApiCode.NotEnough);
 
-        player.ThisSeason.Soul = (player.ThisSeason.Soul / SeasonPass.SoulsPerTier + 1) * SeasonPass.SoulsPerTier;
+        player.ThisSeason.Soul = tier * SeasonPass.SoulsPerTier;
         return answer;
     }
 
@@ -108,9 +110,9 @@ internal sealed partial class PlayerApi
         return pass ? Claim(reward.pass_id_item, reward.pass_cnt) : Claim(reward.free_id_item, reward.free_cnt);
     }
 
-    protected override ApiAnswer SeasonQuestForceComplete(bool useGem)
+    protected override ApiAnswer SeasonQuestForceComplete(int updateTimeU, bool useGem)
     {
-        if (Progress.FindSeasonQuest() is not { } quest || !Progress.IsSeasonQuestOpen)
+        if (updateTimeU != player.SeasonQuest.UpdateTime || Progress.FindSeasonQuest() is not { } quest || !Progress.IsSeasonQuestOpen)
             return Refuse(ApiCode.NotPossible);
         if (
             !Pay(
@@ -125,10 +127,14 @@ internal sealed partial class PlayerApi
     }
 
     /// <summary>One change a day is free, the others cost an advert.</summary>
-    protected override ApiAnswer SeasonQuestChange(string? adUnit)
+    protected override ApiAnswer SeasonQuestChange(int updateTimeU, string? adUnit)
     {
         var count = player.LocalDailyCounter.SeasonQuestChangeCount;
-        if (count > Common.GetInt("season_quest_change_ad_cnt") || count > 0 && !IsWatched(adUnit))
+        if (
+            updateTimeU != player.SeasonQuest.UpdateTime
+            || count > Common.GetInt("season_quest_change_ad_cnt")
+            || count > 0 && !IsWatched(adUnit)
+        )
             return Refuse(ApiCode.NotPossible);
 
         player.LocalDailyCounter.SeasonQuestChangeCount++;

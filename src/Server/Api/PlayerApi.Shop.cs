@@ -47,9 +47,13 @@ internal sealed partial class PlayerApi
         return Deliver(product, cnt);
     }
 
-    protected override ApiAnswer ShopDailyRefresh(string? adUnit)
+    protected override ApiAnswer ShopDailyRefresh(string? adUnit, int keyTimestamp)
     {
-        if (!IsWatched(adUnit) || player.LastTimestamp.ShopDailyRefreshTimeU + Common.GetInt("shop_daily_refresh_cooltime") > Now)
+        if (
+            !IsWatched(adUnit)
+            || keyTimestamp != player.ShopDaily.KeyTimestamp
+            || player.LastTimestamp.ShopDailyRefreshTimeU + Common.GetInt("shop_daily_refresh_cooltime") > Now
+        )
             return Refuse(ApiCode.NotPossible);
 
         player.LastTimestamp.ShopDailyRefreshTimeU = Now;

@@ -79,7 +79,13 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
     /// <summary>What lies in a place of a shop; none when the player can't buy it now.</summary>
     public tc_shop_product? Find(int idShop, int slot, int keyTimestamp) =>
         tables.shop_product.FirstOrDefault(row =>
-            row.id_shop == idShop && row.slot == slot && row.IsForSale() && IsOffered(row, keyTimestamp) && !IsOwned(row.id_item)
+            row.id_shop == idShop
+            && row.slot == slot
+            && row.IsForSale()
+            && IsOffered(row, keyTimestamp)
+            && GetBeginning(row.id_item) is var beginning
+            && (beginning == 0 || beginning == keyTimestamp)
+            && !IsOwned(row.id_item)
         );
 
     public bool IsAvailable(tc_shop_product product, int count) =>
@@ -130,6 +136,24 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
 
     private bool IsPlanned(tc_shop_product product) =>
         tables.shop_product_schedule.FindCurrent(product.id_product, player.SeasonSpan, now) is not null;
+
+    /// <summary>
+    /// Since when goods are what they are now: the next season has another pass, the next day other lucky cards. Whoever was asked about those
+    /// before doesn't get these. 0 for what stays the same.
+    /// </summary>
+    private int GetBeginning(int idItem) =>
+        belongings.GetCategory(idItem) switch
+        {
+            EItemCategory.item_set => tables
+                .item_set.Where(row => row.id_item_set == idItem)
+                .Select(row => GetBeginning(row.id_item))
+                .DefaultIfEmpty()
+                .Max(),
+            EItemCategory.pass or EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade => player.SeasonSchedule.StartDateLine,
+            EItemCategory.pass_quest => player.SeasonQuest.StartTime,
+            EItemCategory.box when tables.box.GetValue(idItem, false) is { fortune_cnt: > 0 } => Daily.KeyTimestamp,
+            _ => 0,
+        };
 
     /// <summary>Nobody pays for what they have.</summary>
     private bool IsOwned(int idItem)

@@ -42,7 +42,7 @@ public sealed class QuestToastTests : ModelTest, INotiMessage
         Assert.Equal(0, Count($$$"""{"season_quest":{"season":1,"tier_free":0,"tier_pass":-1,"cond_val":0,{{{quest}}}}}"""));
         Assert.Equal(1, Count("""{"season_quest":{"cond_val":1}}"""));
         Answer("season/quest/forceComplete", """{"season_quest":{"cond_val":2}}""");
-        Assert.True(Run(quests.RequestForceComplete(true)));
+        Assert.True(Run(quests.RequestForceComplete(0, true)));
         Assert.Single(toasts);
         Assert.Equal(new ReceivableInfo(1, false), quests.ReceivableInfoValue.CurrentValue);
     }

@@ -192,7 +192,7 @@ public sealed class RecordTests : IDisposable
     public static TheoryData<HttpRequest, string> Bodies =>
         new()
         {
-            { new RequestSoulUnlock(), "{}" },
+            { new RequestSupportBoxOpen(), "{}" },
             { new RequestSoulReward(7, true), """{"tier":7,"pass":1}""" },
             { new RequestUserSetContentStep(EContentKey.tutorial_mastery, 5), """{"content_key":"tutorial_mastery","step":5}""" },
             { new RequestSyncEmoticon([0, 4, 0, 9]), """{"emote_sync":"4;9"}""" },

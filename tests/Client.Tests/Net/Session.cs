@@ -14,6 +14,7 @@ using Vorn.Tiel.Texts;
 internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandler, INetworkIndicator, IDisposable
 {
     private readonly Stage stage = new();
+    private readonly IWebProxy proxy = HttpClient.DefaultProxy;
 
     public Session()
     {
@@ -59,6 +60,7 @@ internal sealed class Session : IRetryHandler, IShutDownHandler, IErrorCodeHandl
 
     public void Dispose()
     {
+        HttpClient.DefaultProxy = proxy;
         HttpManager.Instance.Stop();
         stage.Dispose();
         Server.Dispose();

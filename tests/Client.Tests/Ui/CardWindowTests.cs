@@ -70,16 +70,8 @@ public sealed class CardWindowTests : UiTest
     [Fact]
     public void A_card_that_was_put_into_a_deck_is_in_it_however_fast_the_next_tap_comes()
     {
-        var services = Stage.Contexts.Get("outgame");
-        var tables = services.Resolve<TableFacade>()!;
         var cache = new TrainingDeckServerCacheData();
-        var season = StandIn.For<ISeasonModel>(("SeasonId", new ReactiveProperty<int>(1)));
-        var masteries = tables.GetTable<TableMastery>().GetRandomMasteries(16);
-        cache.Set(21001, [11001, 11002, 11003, 11004, 12009], 9, 0, 0, masteries);
-        var model = new TrainingDeckSettingPresenterModel(tables, cache, season);
-        var window = Now(windows.Open<WindowCardSettingPresenter>(w => w.Show(model, null)))!;
-        for (var frame = 0; frame < 200; frame++) // a slot for each card
-            Step(0.01);
+        var window = OpenPractice(cache);
 
         var listed = window.Object.GetComponentsInChildren<SlotCardSettingPresenter>();
         var unit = listed.First(static slot => slot.Transform.Parent!.Object.Name == "ownedUnitRoot");
@@ -92,6 +84,19 @@ public sealed class CardWindowTests : UiTest
         Assert.False(window.IsShow);
         Assert.Equal([11001, 11003, 11004, 12009], cache.UnitIds.Where(static (_, place) => place != 1));
         Assert.DoesNotContain(11002, cache.UnitIds);
+    }
+
+    [Fact]
+    public void The_deck_stays_in_sight_when_its_window_opens_where_it_was_scrolled_to()
+    {
+        var window = OpenPractice(new TrainingDeckServerCacheData());
+        var bar = window.Object.GetComponentInChildren<CompactDeckBar>(true)!.Object;
+        Assert.False(bar.ActiveSelf);
+        Stage.Canvases.Layout();
+        window.Object.GetComponentInChildren<ScrollView>()!.Position = 900;
+        window.Hide();
+        OpenPractice(new TrainingDeckServerCacheData());
+        Assert.True(bar.ActiveSelf);
     }
 
     [Fact]
@@ -132,6 +137,19 @@ public sealed class CardWindowTests : UiTest
         Assert.Equal((true, before), (before.Contains('7'), Copies()));
 
         string Copies() => window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "maxLevelText").Text;
+    }
+
+    private WindowCardSettingPresenter OpenPractice(TrainingDeckServerCacheData cache)
+    {
+        var tables = Stage.Contexts.Get("outgame").Resolve<TableFacade>()!;
+        var season = StandIn.For<ISeasonModel>(("SeasonId", new ReactiveProperty<int>(1)));
+        var masteries = tables.GetTable<TableMastery>().GetRandomMasteries(16);
+        cache.Set(21001, [11001, 11002, 11003, 11004, 12009], 9, 0, 0, masteries);
+        var model = new TrainingDeckSettingPresenterModel(tables, cache, season);
+        var window = Now(windows.Open<WindowCardSettingPresenter>(w => w.Show(model, null)))!;
+        for (var frame = 0; frame < 200; frame++) // a slot for each card
+            Step(0.01);
+        return window;
     }
 
     private void Tap(PresenterBase window, string button)

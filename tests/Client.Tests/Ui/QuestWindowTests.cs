@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -79,17 +80,40 @@ public sealed class QuestWindowTests : UiTest
                 .Any(static part => part.Object is { Name: "emphasisRoot", ActiveSelf: true });
     }
 
+    [Theory]
+    [InlineData("season_quest_finish", """{"season_quest":{"update_time_u":9} }""")] // another quest
+    [InlineData("season_quest_pass", """{"season_quest":{"start_timestamp":9} }""")] // another week
+    [InlineData("purchase_ticket", """{"local_daily_counter":{"game_ticket_cost_charge_cnt":2} }""")] // another price
+    public void A_question_with_a_price_ends_with_its_offer(string scene, string news)
+    {
+        Load($"ui/{scene}");
+        var question = Shown().Last();
+        Tell(news);
+        Assert.DoesNotContain(question, Shown());
+
+        IEnumerable<PresenterBase> Shown() =>
+            Stage
+                .Scenes.Active.Roots.SelectMany(static root => root.GetComponentsInChildren<ButtonPurchasePresenter>())
+                .Select(static button => button.Object.Transform.Parent!.Object.GetComponentInParent<PresenterBase>()!)
+                .Where(static window => window.IsShow);
+    }
+
     private void Tell(string records) =>
         Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(records));
 
     private WindowPresenter Open(string scene)
+    {
+        Load(scene);
+        return Stage.Scenes.Active.GetComponent<WindowPresenter>()!;
+    }
+
+    private void Load(string scene)
     {
         SampleScenes.Define(Stage);
         Stage.Scenes.LoadAsync(scene);
         for (var i = 0; i < 10; i++)
             Step(0.1);
         Stage.Canvases.Layout();
-        return Stage.Scenes.Active.GetComponent<WindowPresenter>()!;
     }
 
     private static string TextOf(Component owner, string name) =>

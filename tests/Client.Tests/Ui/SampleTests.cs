@@ -5,12 +5,13 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 
 [Collection("HTTP")] // seasons end when others set the servers' clock
-public sealed class SampleTests : UiTest
+public sealed partial class SampleTests : UiTest
 {
     [Fact]
     public void The_guides_example_is_the_window_that_works()
@@ -97,14 +98,14 @@ public sealed class SampleTests : UiTest
         Assert.True(windows.Count > 25, $"Only seen in {string.Join(' ', windows)}");
     }
 
-    /// <summary>French has the longest words of all.</summary>
+    /// <summary>French has the longest words of all, and leaves a gap between thousands.</summary>
     [Fact]
-    public void No_text_of_a_window_is_cut_off_in_French()
+    public void Texts_fit_and_numbers_are_easy_to_read_in_all_windows_in_French()
     {
         LanguageConfig.InstanceAccess!.SetLanguage(ELanguageCode.fr);
         SampleScenes.Define(Stage);
         using var display = new MemoryDisplay(270, 480);
-        var cut = new List<string>();
+        var (cut, bare) = (new List<string>(), new HashSet<string>());
         foreach (var name in Stage.Scenes.Names.Where(static name => name.StartsWith("ui/", StringComparison.Ordinal)).ToArray())
         {
             Stage.Scenes.LoadAsync(name).FireAndForget();
@@ -116,10 +117,17 @@ public sealed class SampleTests : UiTest
 
             Stage.Draw(display.BeginFrame(), 270, 480);
             cut.AddRange(FindLabels().Where(static l => l.IsCut).Select(l => $"{name}: {l.Text}"));
+            bare.UnionWith(FindLabels().Where(static l => BareNumber().IsMatch(l.Text)).Select(l => $"{name}, {l.Object.Name}: {l.Text}"));
         }
+
+        Assert.Empty(bare);
 
         Assert.Empty(cut.Where(static line => !line.Contains("Wwwww", StringComparison.Ordinal)).Distinct()); // nobody's name is as long
     }
+
+    /// <summary>Four digits without a gap. Days and players' tags are no numbers.</summary>
+    [GeneratedRegex(@"(?<!#)\d{4}(?!-)")]
+    private static partial Regex BareNumber();
 
     private IEnumerable<Label> FindLabels() =>
         Stage

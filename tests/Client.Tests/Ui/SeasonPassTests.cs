@@ -61,10 +61,15 @@ public sealed class SeasonPassTests : UiTest
         Check<WindowDorozPassPurchasePresenter>("season_pass_purchase");
         Check<WindowSeasonAttendanceEventPresenter>("season_attendance");
 
-        void Check<T>(string scene)
+        Check<WindowDorozPassSoulUnlockPresenter>("season_pass", "soulUnlockButton");
+
+        void Check<T>(string scene, string? press = null)
             where T : PresenterBase
         {
             Stage.Scenes.LoadAsync($"ui/{scene}");
+            Step(0.1, 0.1, 0.5, 0.5, 0.5);
+            var buttons = Stage.Scenes.Active.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>());
+            buttons.FirstOrDefault(button => button.Object.Name == press)?.Click();
             Step(0.1, 0.1);
             var window = Stage.Scenes.Active.GetComponent<T>()!;
             Stage.Contexts.Get("outgame").Resolve<SeasonScheduleModel>()!.CheatRaiseOnChangeSeason();

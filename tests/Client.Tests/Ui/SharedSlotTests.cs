@@ -73,7 +73,7 @@ public sealed class SharedSlotTests : UiTest
             var windows = context.Resolve<RootCanvasPresenterFactory>()!;
             var question = Now(
                 windows.Open<WindowPurchaseConfirmPresenter>(w =>
-                    w.Show(EGameCoinType.Gold, 800, TextSetter.FromRawText("?"), null, answer)
+                    w.Show(new PurchaseQuestion(EGameCoinType.Gold, 800, TextSetter.FromRawText("?")), answer)
                 )
             )!;
             Press(question, "selfButton");

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -82,14 +83,27 @@ public sealed class ShopPanelTests : UiTest
     [Fact]
     public void Nobody_buys_other_goods_than_those_they_were_asked_about()
     {
-        var offer = new ShopProductModel((int)EShopId.ShopDaily) { Slot = 1 };
+        var offer = Make(1, 0);
         (offer.ItemId.Value, offer.ItemCount.Value) = (1000, 500);
-        var answer = new Answer<bool>();
-        var windows = context.Resolve<RootCanvasPresenterFactory>()!;
-        var question = Now(windows.Open<WindowPurchaseProductPresenter>(window => window.Show(offer, answer)))!;
-        Assert.True(question.IsShow);
-        offer.ItemId.Value = 2000; // a new day
-        Assert.False(question.IsShow || Now(answer.Last));
+        shop.Products.Add(offer);
+        shelf.Show(10);
+        Check(() => offer.ItemId.Value = 2000); // a new day
+        Check(() =>
+        {
+            shop.Products.Clear();
+            shop.Products.Add(Make(1, 10002));
+        });
+
+        void Check(Action change)
+        {
+            var answer = shelf.Ask(offer);
+            shop.Reset.OnNext(Unit.Default); // the same goods
+            Assert.False(answer.IsCompleted);
+            change();
+            shop.Reset.OnNext(Unit.Default);
+            Step(0.1);
+            Assert.False(Now(answer));
+        }
     }
 
     [Fact]
@@ -120,7 +134,9 @@ public sealed class ShopPanelTests : UiTest
     {
         public TaskCompletionSource Purchase { get; } = new();
 
-        public System.Action<string> OnBuy { get; set; } = static _ => { };
+        public Action<string> OnBuy { get; set; } = static _ => { };
+
+        public Task<bool> Ask(IShopProductModel product) => Ask<WindowPurchaseProductPresenter>(product);
 
         protected override Task OnPurchaseProduct(IShopProductModel productModel)
         {
@@ -171,7 +187,9 @@ public sealed class ShopPanelTests : UiTest
 
         public ReadOnlyReactiveProperty<bool> ExistNewlyProduct { get; } = new ReactiveProperty<bool>();
 
-        public Observable<Unit> OnResetProducts => Observable.Never<Unit>();
+        public Subject<Unit> Reset { get; } = new();
+
+        public Observable<Unit> OnResetProducts => Reset;
 
         public IShopModel GetShopModel(int shopId) => this;
 

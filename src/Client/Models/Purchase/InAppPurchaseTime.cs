@@ -14,13 +14,23 @@ public static class InAppPurchaseTime
 
     private static int player;
 
+    /// <summary>Until then, the store may still have to tell the server of the last purchase.</summary>
+    private static int storeTime;
+
     /// <summary>In server time.</summary>
     public static int NextBillingInfoTime { get; private set; }
 
     public static void ReserveBillingInfoTime() => NextBillingInfoTime = ApiServerTime.GetServerUnixTimestamp() + BreakSeconds;
 
-    /// <summary>There is nothing more to ask for.</summary>
-    public static void ClearBillingInfoTime() => NextBillingInfoTime = int.MaxValue;
+    /// <summary>There is nothing more to ask for, as far as the store has told.</summary>
+    public static void ClearBillingInfoTime() =>
+        NextBillingInfoTime = storeTime > ApiServerTime.GetServerUnixTimestamp() ? storeTime : int.MaxValue;
+
+    /// <summary>The player has paid. The pause counts from now, however long the goods take.</summary>
+    internal static void OnPaid() => storeTime = ApiServerTime.GetServerUnixTimestamp() + BreakSeconds;
+
+    /// <summary>The goods of a purchase haven't come, perhaps because the game ends. The next main screen asks for them.</summary>
+    internal static void AskAtNextEntry() => NextBillingInfoTime = 0;
 
     /// <summary>Another player than before may have orders of their own.</summary>
     internal static void BeginFor(int userId)

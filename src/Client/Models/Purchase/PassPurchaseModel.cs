@@ -32,7 +32,7 @@ public sealed class PassPurchaseModel(
         if (FindProduct(productId) is not { } product)
             return false;
 
-        await Purchase(product);
+        await Purchase(product, seasonModel.SeasonStartTime.CurrentValue);
         return seasonModel.PassState.CurrentValue == state;
     }
 
@@ -41,7 +41,7 @@ public sealed class PassPurchaseModel(
         if (FindProduct(SeasonQuestPassProductId) is not { } product)
             return false;
 
-        await Purchase(product);
+        await Purchase(product, seasonQuestModel.DurationTime.CurrentValue.StartTime);
         return seasonQuestModel.Pass.CurrentValue;
     }
 
@@ -69,8 +69,9 @@ public sealed class PassPurchaseModel(
 
     private tc_shop_product? FindProduct(int productId) => tableFacade.GetTable<TableShopProduct>().GetValue(productId, false);
 
-    private async Task<List<ItemInfo>?> Purchase(tc_shop_product product) =>
-        (await purchaseModel.PurchaseAsync(product.id_shop, product.slot, 1, 0, false, "")).Obtained;
+    /// <param name="begin">Since when this pass is sold; 0 for one that doesn't end with a season.</param>
+    private async Task<List<ItemInfo>?> Purchase(tc_shop_product product, int begin) =>
+        (await purchaseModel.PurchaseAsync(product.id_shop, product.slot, 1, begin, false, "")).Obtained;
 
     private async Task<(bool Success, List<ItemInfo>? Items)> Purchase(
         tc_shop_product? product,
@@ -81,7 +82,7 @@ public sealed class PassPurchaseModel(
         if (product is null)
             return (false, null);
 
-        var obtained = await Purchase(product);
+        var obtained = await Purchase(product, 0);
         return isBought(obtained)
             ? (true, [.. (obtained ?? []).Where(item => !isPass(tableFacade.GetRealItemCategory(item.ItemId)))])
             : (false, null);

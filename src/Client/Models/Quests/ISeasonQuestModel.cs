@@ -28,6 +28,9 @@ public interface ISeasonQuestModel
     /// <summary>The tier whose quest runs.</summary>
     ReadOnlyReactiveProperty<int> ProgressTier { get; }
 
+    /// <summary>Which quest runs: when it was drawn. Whoever is asked about it names it, so that nobody pays for the next one.</summary>
+    ReadOnlyReactiveProperty<int> QuestTime { get; }
+
     ReadOnlyReactiveProperty<bool> IsEnableChangeFree { get; }
 
     /// <summary>Whether the quest can still be changed today, for an advert if need be.</summary>
@@ -39,9 +42,9 @@ public interface ISeasonQuestModel
     Task<List<ItemInfo>?> RequestReceiveReward(int tier, bool pass);
 
     /// <summary>Pays for the quest instead of doing it.</summary>
-    Task<bool> RequestForceComplete(bool useGem);
+    Task<bool> RequestForceComplete(int questTime, bool useGem);
 
-    Task<bool> RequestChange(string adUnitId);
+    Task<bool> RequestChange(int questTime, string adUnitId);
 
     /// <summary>The quest is being paid for.</summary>
     bool IsInForceComplete { get; }

@@ -89,6 +89,8 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
 
     public ReadOnlyReactiveProperty<int> ProgressTier => progressTier;
 
+    public ReadOnlyReactiveProperty<int> QuestTime => record.UpdateTime;
+
     public ReadOnlyReactiveProperty<bool> IsEnableChangeFree => isEnableChangeFree;
 
     public ReadOnlyReactiveProperty<bool> IsEnableChange => isEnableChange;
@@ -108,12 +110,12 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
         return null;
     }
 
-    public async Task<bool> RequestForceComplete(bool useGem)
+    public async Task<bool> RequestForceComplete(int questTime, bool useGem)
     {
         IsInForceComplete = true;
         try
         {
-            return await new RequestSeasonQuestForceComplete(useGem).RequestDone();
+            return await new RequestSeasonQuestForceComplete(questTime, useGem).RequestDone();
         }
         finally
         {
@@ -121,7 +123,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
         }
     }
 
-    public Task<bool> RequestChange(string adUnitId) => new RequestSeasonQuestChange(adUnitId).RequestDone();
+    public Task<bool> RequestChange(int questTime, string adUnitId) => new RequestSeasonQuestChange(questTime, adUnitId).RequestDone();
 
     protected override void OnDispose()
     {

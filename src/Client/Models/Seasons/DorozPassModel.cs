@@ -92,9 +92,9 @@ public sealed class DorozPassModel : ModelBase, IDorozPassModel
         return obtained;
     }
 
-    public async Task<bool> RequestSoulUnlock()
+    public async Task<bool> RequestSoulUnlock(int tier)
     {
-        var isDone = await new RequestSoulUnlock().RequestDone();
+        var isDone = await new RequestSoulUnlock(seasonScheduleModel.SeasonId.CurrentValue, tier).RequestDone();
         if (!isDone)
             Log.Error("-76126|RequestSoulUnlock Failed..");
         return isDone;

@@ -53,7 +53,7 @@ public interface IDorozPassModel
     Task<List<ItemInfo>?> RequestReceive(int tier, bool pass);
 
     /// <summary>Pays for the next tier.</summary>
-    Task<bool> RequestSoulUnlock();
+    Task<bool> RequestSoulUnlock(int tier);
 
     /// <summary>Empty for a tier without one.</summary>
     ItemInfo GetRewardItemInfo(int tier, bool isPass);

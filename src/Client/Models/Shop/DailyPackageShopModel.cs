@@ -54,8 +54,12 @@ public sealed class DailyPackageShopModel : ShopModel
 
     public bool CanRefreshByAd() => RefreshCount.CurrentValue < MaxDailyRefreshCount;
 
-    public Task<bool> RequestRefreshPackageByAd(string adUnit) =>
-        new RequestShopDailyPackageRefresh(adUnit, rmShopDaily.KeyTimestamp.CurrentValue).RequestDone();
+    /// <summary>Which package this is.</summary>
+    public ReadOnlyReactiveProperty<int> ShopTimestamp => rmShopDaily.KeyTimestamp;
+
+    /// <param name="shopTimestamp">The package that the player wants to exchange.</param>
+    public Task<bool> RequestRefreshPackageByAd(string adUnit, int shopTimestamp) =>
+        new RequestShopDailyPackageRefresh(adUnit, shopTimestamp).RequestDone();
 
     public override async Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseProduct(int slot, int count)
     {
@@ -94,5 +98,6 @@ public sealed class DailyPackageShopModel : ShopModel
         FillNestedItems(product, row, seasonModel.Arena.CurrentValue);
         productModels.Add(product);
         Recount(productId);
+        onResetProducts.OnNext(Unit.Default);
     }
 }

@@ -84,7 +84,9 @@ public sealed class DailyShopModel : ShopModel
         return last < 1 || last + adCoolTime < timeModel.GetServerUnixTimestamp();
     }
 
-    public Task<bool> RequestRefreshShopByAd(string adUnit) => new RequestShopDailyRefresh(adUnit).RequestDone();
+    /// <param name="shopTimestamp">The offers that the player wants to exchange.</param>
+    public Task<bool> RequestRefreshShopByAd(string adUnit, int shopTimestamp) =>
+        new RequestShopDailyRefresh(adUnit, shopTimestamp).RequestDone();
 
     /// <param name="count">Always one.</param>
     public override async Task<(List<ItemInfo>? Obtained, List<ItemInfo>? Bonus)> PurchaseProduct(int slot, int count) =>

@@ -29,6 +29,7 @@ public sealed class EmoticonShopModel : ShopModel
         var pool = rmShopDaily.EmoticonProductIds;
         pool.OnAdd.Subscribe(added => Offer(added.Value)).AddToModel(this);
         pool.OnReset.Subscribe(_ => Clear()).AddToModel(this);
+        rmShopDaily.OnSyncComplete.Subscribe(onResetProducts.OnNext).AddToModel(this);
         isOpen.Value = false;
         foreach (var productId in pool)
             Offer(productId);

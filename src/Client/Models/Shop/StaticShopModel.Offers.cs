@@ -60,8 +60,7 @@ public sealed partial class StaticShopModel
         existNewlyProduct.Value = !serverCacheModel.WeeklyTimestamps.IdList.Contains(open);
     }
 
-    /// <returns>Not when the season has no plan for any of them.</returns>
-    private bool OfferScheduled(List<tc_shop_product> rows, int arena)
+    private void OfferScheduled(List<tc_shop_product> rows, int arena)
     {
         var (season, now) = (rmSeasonSchedule.GetSpan(), timeModel.GetServerUnixTimestamp());
         tc_shop_product_schedule[] plan =
@@ -71,7 +70,7 @@ public sealed partial class StaticShopModel
                 .Where(schedule => schedule.season == season.Season && rows.Exists(row => row.id_product == schedule.id_product)),
         ];
         if (plan.Length == 0)
-            return false;
+            return;
 
         isEqualAllProductsExpireTime.Value = plan.All(schedule => schedule.offset_day_end == plan[0].offset_day_end);
         if (isEqualAllProductsExpireTime.Value)
@@ -110,7 +109,6 @@ public sealed partial class StaticShopModel
 
         if (nextReset < int.MaxValue)
             Log.Info($"[Schedule Shop] 스케쥴상점({ShopId})이 갱신될 시간 : {TimeUtility.TimestampToLocalDateTime(nextReset)}");
-        return true;
     }
 
     private void CountDownTo(int end)

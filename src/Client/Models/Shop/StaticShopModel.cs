@@ -123,7 +123,8 @@ public sealed partial class StaticShopModel : ShopModel
             return default;
 
         var productId = product.ProductId.Value;
-        var result = await purchaseModel.PurchaseAsync(ShopId, slot, count, 0, product.Price.Value < 1, adUnit);
+        var day = serverResponseMap.Get<RMShopDaily>().KeyTimestamp.CurrentValue; // whose lucky cards the player has seen
+        var result = await purchaseModel.PurchaseAsync(ShopId, slot, count, day, product.Price.Value < 1, adUnit);
         if (isDisposed)
             return result;
 
@@ -164,11 +165,8 @@ public sealed partial class StaticShopModel : ShopModel
             var rows = ListProducts(arena);
             if (openType == EShopOpenType.always)
                 OfferAlways(rows, arena);
-            else if (openType == EShopOpenType.scheduled && !OfferScheduled(rows, arena))
-            {
-                isOpen.Value = false;
-                return;
-            }
+            else if (openType == EShopOpenType.scheduled)
+                OfferScheduled(rows, arena);
 
             isOpen.Value = productModels.Count > 0;
         }

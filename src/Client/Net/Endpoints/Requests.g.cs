@@ -227,9 +227,12 @@ public sealed partial class RequestSoulReward(int tier, bool pass) : GameRequest
     public override string ServerApi => "soul/reward";
 }
 
-/// <summary>Buys the next tier of the season pass.</summary>
-public sealed partial class RequestSoulUnlock : GameRequest
+/// <summary>Buys the next tier of the season pass, if it is the one that the player was asked about.</summary>
+public sealed partial class RequestSoulUnlock(int season, int tier) : GameRequest
 {
+    public int season = season;
+    public int tier = tier;
+
     public override string ServerApi => "soul/unlock";
 }
 
@@ -719,9 +722,10 @@ public sealed partial class RequestShopBillingExpire(string orderId) : GameReque
 }
 
 /// <summary>Changes the daily offers for an advertisement watched.</summary>
-public sealed partial class RequestShopDailyRefresh(string adUnit) : GameRequest
+public sealed partial class RequestShopDailyRefresh(string adUnit, int keyTimestamp) : GameRequest
 {
     public string ad_unit = adUnit;
+    public int key_timestamp = keyTimestamp;
 
     public override string ServerApi => "shop/daily/refresh";
 }
@@ -913,17 +917,19 @@ public sealed partial class RequestSeasonQuestReward(int tier, bool pass) : Game
     public override string ServerApi => "season/quest/reward";
 }
 
-/// <summary>Completes the season quest at once.</summary>
-public sealed partial class RequestSeasonQuestForceComplete(bool useGem) : GameRequest
+/// <summary>Completes the season quest at once, if it is still the one that was drawn then.</summary>
+public sealed partial class RequestSeasonQuestForceComplete(int updateTimeU, bool useGem) : GameRequest
 {
+    public int update_time_u = updateTimeU;
     public int use_gem = useGem ? 1 : 0;
 
     public override string ServerApi => "season/quest/forceComplete";
 }
 
-/// <summary>Replaces the season quest by another.</summary>
-public sealed partial class RequestSeasonQuestChange(string adUnit) : GameRequest
+/// <summary>Replaces the season quest by another, if it is still the one that was drawn then.</summary>
+public sealed partial class RequestSeasonQuestChange(int updateTimeU, string adUnit) : GameRequest
 {
+    public int update_time_u = updateTimeU;
     public string ad_unit = adUnit;
 
     public override string ServerApi => "season/quest/change";

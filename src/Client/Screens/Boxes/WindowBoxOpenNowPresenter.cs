@@ -50,7 +50,14 @@ public sealed class WindowBoxOpenNowPresenter : WindowPresenter<VBoxOpenNowParam
         if (contentVBoxModel.UnlockingSlot.CurrentValue == box.Slot)
             contentVBoxModel.UnlockTimer.InSeconds().Subscribe(ShowTime, _ => OnUnlocked()).DisposeOnHide(this);
         else
-            ShowTime(box.TimeU);
+            OfferWhole(box.TimeU);
+    }
+
+    /// <summary>A box that waits for its turn takes longer, and costs more, once boxes are no longer faster.</summary>
+    private void OfferWhole(int seconds)
+    {
+        ShowTime(seconds);
+        contentVBoxModel.IsBoost.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this);
     }
 
     private void ShowTime(int seconds)

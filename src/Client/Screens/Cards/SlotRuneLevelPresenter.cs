@@ -140,7 +140,7 @@ public sealed class SlotRuneLevelPresenter : Presenter<IRuneModel, ReadOnlyReact
         lockedCountBar.SetActiveIfNotNull(isDeck && !isEmpty && !canRise);
         progressPresenter?.SetActive(isDeck && !isEmpty && canRise);
         if (lockedRuneCountText != null)
-            lockedRuneCountText.Text = $"{rune.Count}";
+            lockedRuneCountText.Text = Numerals.Write(rune.Count);
     }
 
     private void ShowProgress(State rune, EWindowCardInfoMode mode)

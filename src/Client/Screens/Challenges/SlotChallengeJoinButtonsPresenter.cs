@@ -119,11 +119,10 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
     {
         var ticket = info.TcChallenge;
         var coin = tableFacade.GetTable<TableItem>().GetGameCoinType(ticket.ticket_id_item);
-        var question = TextSetter.FromSid("challenge_popup_continue_buy");
+        var text = TextSetter.FromSid("challenge_popup_continue_buy");
+        var question = new PurchaseQuestion(coin, ticket.ticket_cnt, text, "challenge_menu_continue");
         var answer = new Answer<EPurchaseConfirmResult>();
-        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseConfirmPresenter>(w =>
-            w.Show(coin, ticket.ticket_cnt, question, "challenge_menu_continue", answer)
-        );
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseConfirmPresenter>(w => w.Show(question, answer));
         if (window is null)
             return;
 

@@ -58,12 +58,10 @@ public sealed class ContentsClanCreatePresenter : Presenter
         }
 
         var answer = new Answer<EPurchaseConfirmResult>();
-        var question = TextSetter.FromSid("clan_create_confirm");
+        var text = TextSetter.FromSid("clan_create_confirm");
+        var question = new PurchaseQuestion(coinType, priceItem.ItemCount, text, "clan_create_btn");
         if (
-            await rootCanvasPresenterFactory.Open<WindowClanCreateConfirmPresenter>(w =>
-                w.Show(coinType, priceItem.ItemCount, question, "clan_create_btn", answer)
-            )
-                is null
+            await rootCanvasPresenterFactory.Open<WindowClanCreateConfirmPresenter>(w => w.Show(question, answer)) is null
             || await answer != EPurchaseConfirmResult.Purchase
         )
             return;

@@ -22,7 +22,7 @@ public sealed class CompactDeckBar : Component
     public void Follow(ScrollView view, PresenterBase page)
     {
         HideImmediately();
-        view.OnScroll.Subscribe(_ => Show(view.Position > ShowIfScrollTo)).DisposeOnHide(page);
+        view.OnScroll.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => Show(view.Position > ShowIfScrollTo)).DisposeOnHide(page);
     }
 
     public void HideImmediately()

@@ -77,10 +77,12 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
     /// <summary>The player has tapped a place of the deck: the card flies there, unless the deck refuses it.</summary>
     public void Choose(int place, Area slot)
     {
-        if (choice != null)
+        if (takes is not { } mayTake)
             return;
 
-        if (takes?.Invoke(place) != true)
+        takes = null;
+        Log.Info($"StartChangeSequence - select index : {place}");
+        if (!mayTake(place))
         {
             systemMessage.ShowMessage("deck_champ_error_sys");
             Hide();
@@ -129,6 +131,9 @@ public sealed class PanelChangeCardPresenter : Presenter<CardInfo, bool>
     protected override void OnHide()
     {
         flight.Kill();
+        if (takes != null)
+            Log.Info("StartChangeSequence - cancel");
+        takes = null;
         Put();
     }
 

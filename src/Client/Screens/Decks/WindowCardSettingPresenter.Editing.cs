@@ -195,10 +195,13 @@ public sealed partial class WindowCardSettingPresenter
 
     private Task OnClickUnitSlot(int place)
     {
+        Log.Info($"onclick index {place}, ");
         var card = deck.Units[place];
         if (changeCardPresenter.IsShow)
         {
-            if (!deck.IsFixed(card))
+            if (deck.IsFixed(card))
+                Log.Info("WindowCardSettingPresenter - 해당 카드는 락 되었다.");
+            else
                 changeCardPresenter.Choose(place, selectSlots[place].Button.Area);
             return Task.CompletedTask;
         }

@@ -115,7 +115,7 @@ public sealed class SlotDorozPassTierPresenter : Presenter<int, ITierLockSequenc
     {
         var answer = new Answer<WindowDorozPassSoulUnlockPresenter.EResult>(WindowDorozPassSoulUnlockPresenter.EResult.Cancel);
         var price = tableFacade.GetIntValueOrDefault("soul_unlock_tier_cost_gem", 100);
-        if (await rootCanvasPresenterFactory.Open<WindowDorozPassSoulUnlockPresenter>(w => w.Show(price, answer)) is null)
+        if (await rootCanvasPresenterFactory.Open<WindowDorozPassSoulUnlockPresenter>(w => w.HideOnHide(this).Show(price, answer)) is null)
             return;
 
         var result = await answer;

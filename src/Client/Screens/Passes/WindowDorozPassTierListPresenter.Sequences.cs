@@ -38,7 +38,7 @@ public sealed partial class WindowDorozPassTierListPresenter : ITierLockSequence
             playUnlockAnimation.OnNext(Unit.Default);
             await Wait(MoveSeconds);
             fakeHideLock.Value = true;
-            if (!await dorozPassModel.RequestSoulUnlock())
+            if (!await dorozPassModel.RequestSoulUnlock(beforeTier))
                 return;
 
             gameEventLogger.LogEvent(

@@ -228,6 +228,7 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
 
     private async Task OnClickForceComplete()
     {
+        var quest = seasonQuestModel.QuestTime.CurrentValue;
         var answer = new Answer<WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult>();
         if (await rootCanvasPresenterFactory.Open<WindowSeasonQuestCompleteConfirmPresenter>(w => w.Show(answer)) is null)
             return;
@@ -235,10 +236,10 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
         switch (await answer)
         {
             case WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult.PurchaseByGem:
-                await Complete(true);
+                await Complete(quest, true);
                 break;
             case WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult.PurchaseByGold:
-                await Complete(false);
+                await Complete(quest, false);
                 break;
             case WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult.ChargeCoin:
                 sequenceController.RequestHide();
@@ -246,10 +247,10 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
         }
     }
 
-    private async Task Complete(bool useGem)
+    private async Task Complete(int quest, bool useGem)
     {
         var tier = tierInfo.Tier;
-        if (await seasonQuestModel.RequestForceComplete(useGem))
+        if (await seasonQuestModel.RequestForceComplete(quest, useGem))
             await rootCanvasPresenterFactory.Open<ClipSeasonQuestCompletePresenter>(clip => clip.Show(tier));
     }
 
@@ -262,10 +263,11 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
             return;
         }
 
+        var quest = seasonQuestModel.QuestTime.CurrentValue;
         if (seasonQuestModel.IsEnableChangeFree.CurrentValue)
         {
             if (await systemPopup.ShowAsSid("quest_change_free_confirm", ESystemPopupType.YesNo) == ESystemPopupResult.Yes)
-                await Change("");
+                await Change(quest, "");
             return;
         }
 
@@ -275,15 +277,15 @@ public sealed class SlotSeasonQuestPresenter : Presenter<SeasonQuestTierInfo, IS
 
         var result = await answer;
         if (result == EConfirmResult.Yes)
-            await advertRewards.Watch(Advert, Change);
+            await advertRewards.Watch(Advert, unit => Change(quest, unit));
         else if (result == EConfirmResult.Extra1)
-            await advertRewards.SkipAdvert(Advert, Change);
+            await advertRewards.SkipAdvert(Advert, unit => Change(quest, unit));
     }
 
-    private async Task<bool> Change(string adUnitId)
+    private async Task<bool> Change(int quest, string adUnitId)
     {
         using var sequence = sequenceController.RequestSequenceLock();
-        if (!await seasonQuestModel.RequestChange(adUnitId))
+        if (!await seasonQuestModel.RequestChange(quest, adUnitId))
             return false;
 
         PlayFx();

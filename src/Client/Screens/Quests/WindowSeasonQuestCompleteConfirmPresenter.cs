@@ -8,13 +8,16 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Asks how to pay for a quest of the season that the player doesn't want to do. Whoever asks pays.</summary>
+/// <summary>Asks how to pay for a quest of the season that the player doesn't want to do. Whoever asks pays. It ends with the quest.</summary>
 [ResourceKey("Window_Season_Quest_Complete_Confirm")]
 public sealed class WindowSeasonQuestCompleteConfirmPresenter
     : Presenter<IObserver<WindowSeasonQuestCompleteConfirmPresenter.ECompleteConfirmResult>>
 {
     [Inject]
     private readonly ISeasonQuestConst seasonQuestConst = null!;
+
+    [Inject]
+    private readonly ISeasonQuestModel seasonQuestModel = null!;
 
     [Part]
     private readonly ButtonPurchasePresenter purchaseByGemButton = null!;
@@ -35,6 +38,7 @@ public sealed class WindowSeasonQuestCompleteConfirmPresenter
     protected override void OnSetup(IObserver<ECompleteConfirmResult> observer)
     {
         var answer = new OwedAnswer<ECompleteConfirmResult>(observer).DisposeOnHide(this);
+        seasonQuestModel.QuestTime.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this);
         Offer(
             purchaseByGemButton,
             EGameCoinType.Gem,

@@ -44,6 +44,7 @@ public sealed class WindowSeasonQuestUpgradeConfirmPresenter : Presenter<ISeason
             .Subscribe(timeText.SetText)
             .DisposeOnHide(this);
 
+        seasonQuestModel.DurationTime.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // the next quests have another pass
         if (tableFacade.GetTable<TableShopProduct>().GetValue(WindowSeasonQuestPresenter.PassProduct, false) is not { } product)
         {
             purchasePresenter.Hide();

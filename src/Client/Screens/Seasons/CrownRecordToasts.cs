@@ -12,17 +12,7 @@ public sealed class CrownRecordToasts : ModelBase
             .OnAddCrownRecord.Subscribe(record =>
                 notiMessage
                     .Show<NotiMessageUserClanTextPresenter>()
-                    .Subscribe(toast =>
-                        toast.Show(
-                            record.CardId,
-                            record.NickName,
-                            record.Pass,
-                            record.ClanId > 0,
-                            record.ClanMark,
-                            record.ClanName,
-                            TextSetter.FromFormat("season_first_score", record.Type.GetCrown())
-                        )
-                    )
+                    .Subscribe(toast => toast.Show(record, TextSetter.FromFormat("season_first_score", record.Type.GetCrown())))
             )
             .AddToModel(this);
 }

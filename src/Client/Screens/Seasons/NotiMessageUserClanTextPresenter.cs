@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using Vorn.Table;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -8,7 +9,7 @@ using Vorn.Tiel.UI.Control;
 
 /// <summary>A player of some clan has done something great.</summary>
 [ResourceKey("Noti_Message_User_Clan_Text")]
-public sealed class NotiMessageUserClanTextPresenter : Presenter<int, string, bool, bool, int, string, TextSetter.Setter>
+public sealed class NotiMessageUserClanTextPresenter : Presenter<CrownRecordInfo, TextSetter.Setter>
 {
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -34,24 +35,17 @@ public sealed class NotiMessageUserClanTextPresenter : Presenter<int, string, bo
     [Part]
     private readonly Button? closeButton;
 
-    protected override void OnSetup(
-        int cardId,
-        string nick,
-        bool pass,
-        bool isInClan,
-        int clanMark,
-        string clanName,
-        TextSetter.Setter message
-    )
+    protected override void OnSetup(CrownRecordInfo record, TextSetter.Setter message)
     {
-        cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, cardId, false);
-        nickNameSetter?.Set(nick, pass);
+        cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, record.CardId, false);
+        nickNameSetter?.Set(record.NickName, record.Pass);
+        var isInClan = record.ClanId > 0;
         clanImageSetter.SetActiveIfNotNull(isInClan);
         clanNameText.SetActiveIfNotNull(isInClan);
         if (isInClan)
         {
-            clanImageSetter?.SetClanMark(clanMark);
-            clanNameText.SetTextIfNotNull(clanName);
+            clanImageSetter?.SetClanMark(record.ClanMark);
+            clanNameText.SetTextIfNotNull(record.ClanName);
         }
 
         messageText?.Set(message);

@@ -51,13 +51,20 @@ public sealed class ButtonRefresh : Component
 
     /// <summary>Lets it rest for some seconds after each time.</summary>
     /// <param name="lastTime">In server time; 0 for never.</param>
-    /// <param name="request">Asks the server for other offers, with the unit of the advert.</param>
-    public IDisposable SetTimer(AdvertOffer offer, Observable<int> lastTime, int coolTime, Func<string, Task<bool>> request)
+    /// <param name="shown">Which offers the player sees. New ones that come during the advert stay.</param>
+    /// <param name="request">Asks the server for others than those, with the unit of the advert.</param>
+    public IDisposable SetTimer(
+        AdvertOffer offer,
+        Observable<int> lastTime,
+        int coolTime,
+        ReadOnlyReactiveProperty<int> shown,
+        Func<string, int, Task<bool>> request
+    )
     {
         countText.SetActive(false);
         var end = lastTime.Select(last => last > 0 ? last + coolTime : 0);
         return Disposable.Combine(
-            Bind(offer, request),
+            Bind(offer, shown, request),
             timeText.CountDownTo(end, timeModel),
             timeModel
                 .CurServerTimeStampObservable.CombineLatest(end, static (now, end) => now <= end)
@@ -69,9 +76,15 @@ public sealed class ButtonRefresh : Component
     /// <summary>Lets it rest until the next day once it was used so often.</summary>
     /// <param name="used">How often it was used today.</param>
     /// <inheritdoc cref="SetTimer"/>
-    public IDisposable SetCount(AdvertOffer offer, ReadOnlyReactiveProperty<int> used, int most, Func<string, Task<bool>> request) =>
+    public IDisposable SetCount(
+        AdvertOffer offer,
+        ReadOnlyReactiveProperty<int> used,
+        int most,
+        ReadOnlyReactiveProperty<int> shown,
+        Func<string, int, Task<bool>> request
+    ) =>
         Disposable.Combine(
-            Bind(offer, request),
+            Bind(offer, shown, request),
             timeText.CountDownTo(timeModel.NextUserDayStartTimestamp, timeModel),
             used.Subscribe(count =>
             {
@@ -81,16 +94,18 @@ public sealed class ButtonRefresh : Component
             })
         );
 
-    private IDisposable Bind(AdvertOffer offer, Func<string, Task<bool>> request) =>
+    private IDisposable Bind(AdvertOffer offer, ReadOnlyReactiveProperty<int> shown, Func<string, int, Task<bool>> request) =>
         Disposable.Combine(
-            button.BindToOnClick(() => Refresh(offer, request)),
+            button.BindToOnClick(() => Refresh(offer, shown.CurrentValue, request)),
             privilegeModel.AdSkip.Subscribe(stateActivator, static (skips, state) => state.SetState(skips ? "skip" : "ad"))
         );
 
-    private Task Refresh(AdvertOffer offer, Func<string, Task<bool>> request)
+    private Task Refresh(AdvertOffer offer, int shown, Func<string, int, Task<bool>> request)
     {
         if (!isResting)
-            return privilegeModel.AdSkip.CurrentValue ? advertRewards.SkipAdvert(offer, request) : advertRewards.Watch(offer, request);
+            return privilegeModel.AdSkip.CurrentValue
+                ? advertRewards.SkipAdvert(offer, unit => request(unit, shown))
+                : advertRewards.Watch(offer, unit => request(unit, shown));
 
         systemMessage.ShowMessage("shop_daily_ad_refresh_msg");
         return Task.CompletedTask;

@@ -13,9 +13,6 @@ public sealed class ContentsShopBoxPresenter : ContentsShopPresenter
     [Inject]
     private readonly ILuckyBoxModel luckyBoxModel = null!;
 
-    [Inject]
-    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
-
     /// <summary>Praises the lucky box, and sells it.</summary>
     [Part]
     private readonly Button luckyBoxButton = null!;

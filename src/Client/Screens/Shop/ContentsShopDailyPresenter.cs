@@ -37,9 +37,6 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
     private readonly ISystemMessage systemMessage = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
-
-    [Inject]
     private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     /// <summary>Until the next offers.</summary>
@@ -57,7 +54,9 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
             return;
 
         var coolTime = tableFacade.GetIntValueOrDefault("shop_daily_refresh_cooltime", 0);
-        buttonRefresh.SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.RequestRefreshShopByAd).DisposeOnHide(this);
+        buttonRefresh
+            .SetTimer(OtherOffers, model.RefreshTimeByAd, coolTime, model.ShopTimestamp, model.RequestRefreshShopByAd)
+            .DisposeOnHide(this);
     }
 
     /// <summary>Other offers take the place of those before.</summary>
@@ -88,7 +87,7 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
         switch (category)
         {
             case EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.box_unlock_buff or EItemCategory.rcard:
-                return Ask(product);
+                return AskAndBuy(product);
             case EItemCategory.card:
                 return rootCanvasPresenterFactory.Open<WindowPurchaseShopCardPresenter>(w => w.Show(shopModel, product));
             case EItemCategory.box:
@@ -108,11 +107,9 @@ public sealed class ContentsShopDailyPresenter : ContentsShopPresenter
             last.Transform.SiblingIndex = slots.Length - 1 - locked;
     }
 
-    private async Task Ask(IShopProductModel product)
+    private async Task AskAndBuy(IShopProductModel product)
     {
-        var answer = new Answer<bool>();
-        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.HideOnHide(this).Show(product, answer));
-        if (!await answer)
+        if (!await Ask<WindowPurchaseProductPresenter>(product))
             return;
 
         var (itemId, count) = (product.ItemId.CurrentValue, product.ItemCount.CurrentValue);

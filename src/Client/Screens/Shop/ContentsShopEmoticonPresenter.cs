@@ -12,9 +12,6 @@ public sealed class ContentsShopEmoticonPresenter : ContentsShopPresenter
     private readonly ISpriteAssetContainer spriteAssetContainer = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
-
-    [Inject]
     private readonly IObtainResourceManager obtainResourceManager = null!;
 
     protected override async Task OnPurchaseProduct(IShopProductModel product)
@@ -24,10 +21,8 @@ public sealed class ContentsShopEmoticonPresenter : ContentsShopPresenter
 
         // another emoticon may lie there afterwards
         var (emoticonId, place) = (product.ItemId.CurrentValue, FindSlot(product)?.Transform ?? Transform);
-        var answer = new Answer<bool>();
         if (
-            await rootCanvasPresenterFactory.Open<WindowPurchaseEmoticonPresenter>(w => w.HideOnHide(this).Show(product, answer)) is null
-            || !await answer
+            !await Ask<WindowPurchaseEmoticonPresenter>(product)
             || await shopModel.PurchaseProduct(product.Slot, 1) is not { Obtained: not null }
         )
             return;

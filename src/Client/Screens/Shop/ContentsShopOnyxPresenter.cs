@@ -20,9 +20,6 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
     private readonly IGameCoinModel gameCoinModel = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
-
-    [Inject]
     private readonly ObtainResourceProcessor obtainResourceProcessor = null!;
 
     [Inject]
@@ -69,9 +66,7 @@ public sealed class ContentsShopOnyxPresenter : ContentsShopPresenter
             return;
         }
 
-        var answer = new Answer<bool>();
-        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.Show(product, answer));
-        if (await answer)
+        if (await Ask<WindowPurchaseProductPresenter>(product))
             await obtainResourceProcessor.Process(
                 this,
                 product.ItemId.CurrentValue,

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -24,6 +25,9 @@ public abstract class ContentsShopPresenter : ContentsShopBasePresenter
 
     [Inject]
     protected readonly IShopManager shopManager = null!;
+
+    [Inject]
+    protected readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
     private readonly IEventPurchaseModel eventPurchaseModel = null!;
@@ -131,6 +135,18 @@ public abstract class ContentsShopPresenter : ContentsShopBasePresenter
 
     /// <summary>The player has tapped a product. Until this ends, they can't tap it again.</summary>
     protected abstract Task OnPurchaseProduct(IShopProductModel productModel);
+
+    /// <summary>Asks whether to buy a product. The question ends with the offer.</summary>
+    protected async Task<bool> Ask<TWindow>(IShopProductModel product)
+        where TWindow : Presenter<IShopProductModel, IObserver<bool>>
+    {
+        var answer = new Answer<bool>();
+        if (await rootCanvasPresenterFactory.Open<TWindow>(w => w.HideOnHide(this).Show(product, answer)) is not { } question)
+            return false;
+
+        using var end = shopModel.OnWithdrawn(product).Subscribe(question, static (_, window) => window.Hide());
+        return await answer;
+    }
 
     private Task Purchase(int slot) =>
         shopModel.ProductModels.FirstOrDefault(product => product.Slot == slot) is { } product

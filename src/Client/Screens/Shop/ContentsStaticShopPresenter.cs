@@ -52,9 +52,6 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     private readonly RewardSequenceProcessor rewardSequenceProcessor = null!;
 
     [Inject]
-    private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
-
-    [Inject]
     private readonly PurchasePackageProcessor purchasePackageProcessor = null!;
 
     [Inject]
@@ -99,7 +96,13 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
         buttonRefresh.SetActiveIfNotNull(shopModel is DailyPackageShopModel);
         if (shopModel is DailyPackageShopModel daily)
             buttonRefresh
-                ?.SetCount(OtherPackage, daily.RefreshCount, daily.MaxDailyRefreshCount, daily.RequestRefreshPackageByAd)
+                ?.SetCount(
+                    OtherPackage,
+                    daily.RefreshCount,
+                    daily.MaxDailyRefreshCount,
+                    daily.ShopTimestamp,
+                    daily.RequestRefreshPackageByAd
+                )
                 .DisposeOnHide(this);
     }
 
@@ -155,9 +158,7 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
 
     private async Task AskForCoins(IShopProductModel product)
     {
-        var answer = new Answer<bool>();
-        await rootCanvasPresenterFactory.Open<WindowPurchaseProductPresenter>(w => w.HideOnHide(this).Show(product, answer));
-        if (await answer)
+        if (await Ask<WindowPurchaseProductPresenter>(product))
             await BuyCoins(product, EObtainResourceType.Gold, EObtainerType.HUDGold);
     }
 

@@ -4,7 +4,6 @@ using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
 /// <summary>Sees to it that the player has a ticket before a battle that takes one.</summary>
@@ -35,9 +34,7 @@ public sealed class PurchaseGameTicketProcessor(
 
         var price = group.GetTicketChargeCost(serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount.CurrentValue);
         var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
-        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w =>
-            w.Show(EGameCoinType.Gem, price, TextSetter.FromSid("mode_ticket_charge_all_confirm"), "charge_all", true, answer)
-        );
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(price, true, answer));
         if (window is null)
             return false;
 

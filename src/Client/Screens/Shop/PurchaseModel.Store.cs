@@ -95,13 +95,14 @@ public sealed partial class PurchaseModel
         else if (result.State != EInAppPurchaseState.Success)
             return default;
 
+        InAppPurchaseTime.OnPaid();
         var delivered = await RequestPurchasedItem(orderId);
         if (delivered.Obtained is not null)
             purchaseEventLogger.LogEvent((EShopId)product.id_shop, product.slot);
         else
         {
             systemPopup.ShowAsSid("shop_product_obtain_fail", ESystemPopupType.Yes).FireAndForget();
-            InAppPurchaseTime.ReserveBillingInfoTime();
+            InAppPurchaseTime.AskAtNextEntry();
         }
 
         return delivered;

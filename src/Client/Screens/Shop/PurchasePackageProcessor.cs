@@ -4,9 +4,11 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
 /// <summary>Sells a package and shows what was in it: its things one by one, then its coins on their way to their counters.</summary>
@@ -20,7 +22,7 @@ public sealed class PurchasePackageProcessor(
     /// <param name="obtainEmitStartTransform">Where the coins come from.</param>
     public async Task Purchase(IShopModel shopModel, IShopProductModel productModel, Transform obtainEmitStartTransform)
     {
-        if (!await Confirm(productModel))
+        if (!await Confirm(shopModel, productModel))
             return;
 
         List<ItemInfo>? bonus = null;
@@ -43,8 +45,8 @@ public sealed class PurchasePackageProcessor(
     public Task PresentBonus(List<ItemInfo> bonus, Transform from) =>
         Present([.. bonus.Select(static item => (item.ItemId, item.ItemCount))], () => Task.FromResult<List<ItemInfo>?>(bonus), from);
 
-    /// <summary>Only coins are asked for here: the store asks for itself.</summary>
-    private async Task<bool> Confirm(IShopProductModel productModel)
+    /// <summary>Only coins are asked for here: the store asks for itself. The question ends with the offer.</summary>
+    private async Task<bool> Confirm(IShopModel shopModel, IShopProductModel productModel)
     {
         EGameCoinType? coinType = GetCategory(productModel.PriceId.CurrentValue) switch
         {
@@ -59,14 +61,11 @@ public sealed class PurchasePackageProcessor(
             return false;
 
         var answer = new Answer<EPurchaseConfirmResult>();
-        window.Show(
-            coin,
-            productModel.Price.CurrentValue,
-            setter => setter.SetTextFormat("shop_product_purchase_info", setter.GetOrErrorString(row.sid_name)),
-            null,
-            answer
-        );
+        window.Show(new PurchaseQuestion(coin, productModel.Price.CurrentValue, Name), answer);
+        using var end = shopModel.OnWithdrawn(productModel).Subscribe(window, static (_, question) => question.Hide());
         return await answer == EPurchaseConfirmResult.Purchase;
+
+        void Name(TextSetter text) => text.SetTextFormat("shop_product_purchase_info", text.GetOrErrorString(row.sid_name));
     }
 
     /// <summary>The counters wait with their new numbers until the coins arrive.</summary>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Linq;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.Model;
@@ -34,17 +35,27 @@ internal static class ShopProductExtension
         }
     }
 
-    /// <summary>Something else lies in its place now, or costs something else. Whoever was asked about it mustn't get that.</summary>
-    public static Observable<Unit> OnReplaced(this IShopProductModel product) =>
-        product
+    /// <summary>
+    /// The shop doesn't sell it any more, or something else lies in its place, or it is about another card. Whoever was asked about it mustn't get
+    /// that.
+    /// </summary>
+    public static Observable<Unit> OnWithdrawn(this IShopModel shop, IShopProductModel product)
+    {
+        var (id, card) = (product.ProductId.CurrentValue, product.ExtraValue.CurrentValue);
+        var isReplaced = product
             .ItemId.CombineLatest(
                 product.ItemCount,
                 product.PriceId,
                 product.Price,
                 static (item, count, coin, price) => (item, count, coin, price)
             )
-            .Skip(1)
-            .AsUnitObservable();
+            .Skip(1);
+        return shop
+            .OnResetProducts.Where(_ =>
+                !shop.ProductModels.Any(now => now.ProductId.CurrentValue == id && now.ExtraValue.CurrentValue == card)
+            )
+            .Merge(isReplaced.AsUnitObservable());
+    }
 
     public static EItemCategory GetPriceCategory(this IShopProductModel product, TableFacade tableFacade) =>
         product.PriceId.CurrentValue > 0

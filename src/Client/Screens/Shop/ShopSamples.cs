@@ -39,14 +39,7 @@ internal static class ShopSamples
         if (GameStandIns.Lacks<ServerResponseMap>(services))
             services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
         return services.Open<WindowPurchaseTicketConfirmPresenter>(static w =>
-            w.Show(
-                EGameCoinType.Gem,
-                40,
-                TextSetter.FromSid("mode_ticket_charge_all_confirm"),
-                "charge_all",
-                true,
-                new Answer<WindowPurchaseTicketConfirmPresenter.EResult>()
-            )
+            w.Show(40, true, new Answer<WindowPurchaseTicketConfirmPresenter.EResult>())
         );
     }
 

@@ -52,7 +52,6 @@ public sealed class WindowPurchaseProductPresenter : WindowPresenter<IShopProduc
                 .Button.OnClick.Where(_ => !purchaseButton.CanPay)
                 .Subscribe(_ => systemMessage.ShowMessage(coin == EGameCoinType.Onyx ? "onyx_lack_msg" : "bloodgem_lack_msg"))
                 .DisposeOnHide(this);
-        product.OnReplaced().Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>

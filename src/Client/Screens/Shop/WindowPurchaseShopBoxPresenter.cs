@@ -83,10 +83,11 @@ public sealed class WindowPurchaseShopBoxPresenter : WindowPresenter<IShopModel,
             .Subscribe(renewed => slotActivator.Show(this, GetState(type, renewed), renewed))
             .DisposeOnHide(this);
 
-        product.OnReplaced().Subscribe(_ => Hide()).DisposeOnHide(this);
+        shopModel.OnWithdrawn(product).Subscribe(_ => Hide()).DisposeOnHide(this);
         luckyBoxLegendFailNode.SetActive(type == EBoxType.LuckyCard);
         if (type == EBoxType.LuckyCard)
         {
+            luckyBoxModel.LuckyCards.OnReset.Subscribe(_ => Hide()).DisposeOnHide(this); // the next day has others
             timesLeftUntilLegend = luckyBoxModel.TimesLeftUntilLegendCard.CurrentValue;
             ShowLuck(Showing).FireAndForget();
         }

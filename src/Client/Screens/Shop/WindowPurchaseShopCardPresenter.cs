@@ -86,7 +86,7 @@ public sealed class WindowPurchaseShopCardPresenter : WindowPresenter<IShopModel
 
         var coin = product.GetCoinType(tableFacade);
         buttonPurchasePresenter.HideOnHide(this).Show(coin, product.Price.CurrentValue, null);
-        product.OnReplaced().Subscribe(_ => Hide()).DisposeOnHide(this);
+        shopModel.OnWithdrawn(product).Subscribe(_ => Hide()).DisposeOnHide(this);
         buttonPurchasePresenter.OnChargeCoin.Subscribe(_ => Hide()).DisposeOnHide(this);
         buttonPurchasePresenter.BindToOnClick(() => Purchase(shopModel, product.Slot, cardId, count, Showing)).DisposeOnHide(this);
     }

@@ -10,10 +10,9 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Offers a ticket for coins or for an advert: coin, price, what it is about, the text id of the button's title, whether adverts count.</summary>
+/// <summary>Offers tickets for gems, and maybe one for an advert.</summary>
 [ResourceKey("Window_Purchase_Ticket_Confirm")]
-public sealed class WindowPurchaseTicketConfirmPresenter
-    : Presenter<EGameCoinType, int, TextSetter.Setter, string, bool, IObserver<WindowPurchaseTicketConfirmPresenter.EResult>>
+public sealed class WindowPurchaseTicketConfirmPresenter : Presenter<int, bool, IObserver<WindowPurchaseTicketConfirmPresenter.EResult>>
 {
     [Inject]
     private readonly IPrivilegeModel privilegeModel = null!;
@@ -49,18 +48,11 @@ public sealed class WindowPurchaseTicketConfirmPresenter
         ChargeCoin = 4,
     }
 
-    protected override void OnSetup(
-        EGameCoinType coinType,
-        int price,
-        TextSetter.Setter description,
-        string buttonSid,
-        bool offersAdvert,
-        IObserver<EResult> result
-    )
+    protected override void OnSetup(int price, bool offersAdvert, IObserver<EResult> result)
     {
         var answer = new OwedAnswer<EResult>(result).DisposeOnHide(this);
-        descriptionText?.Set(description);
-        purchaseButton.HideOnHide(this).Show(coinType, price, TextSetter.FromSid(buttonSid));
+        descriptionText?.SetText("mode_ticket_charge_all_confirm");
+        purchaseButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("charge_all"));
         purchaseButton.OnChargeCoin.Subscribe(_ => Give(EResult.ChargeCoin)).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>
@@ -72,12 +64,11 @@ public sealed class WindowPurchaseTicketConfirmPresenter
         adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
         adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
 
+        var counter = serverResponseMap.Get<RMLocalDailyCounter>();
+        counter.GameTicketCostChargeCount.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // the price rises with it, and falls with a new day
         var limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
         privilegeModel
-            .AdSkip.CombineLatest(
-                serverResponseMap.Get<RMLocalDailyCounter>().GameTicketAdChargeCount,
-                (skip, count) => (skip, isLeft: count < limit)
-            )
+            .AdSkip.CombineLatest(counter.GameTicketAdChargeCount, (skip, count) => (skip, isLeft: count < limit))
             .Subscribe(adverts =>
             {
                 adButton.SetActive(adverts.isLeft && !adverts.skip);

@@ -34,6 +34,7 @@ public sealed class WindowSeasonQuestChangeAdConfirmPresenter : Presenter<IObser
     protected override void OnSetup(IObserver<EConfirmResult> answer)
     {
         confirmBinder.Bind(this, answer);
+        seasonQuestModel.QuestTime.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this);
         var used = seasonQuestModel.ChangeCount.CurrentValue - 1; // the first one of a day is free
         if (used < 0)
         {

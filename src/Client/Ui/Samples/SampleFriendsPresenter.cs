@@ -4,6 +4,7 @@ using System.Linq;
 using R3;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <param name="Card">Whose face it has.</param>
@@ -86,7 +87,7 @@ public sealed class SampleFriendPresenter : Presenter<SampleFriend, SampleFriend
     {
         face.Id = friend.Card;
         nameText.Text = friend.Name;
-        crownText.Text = $"{friend.Crowns}";
+        crownText.SetCount(friend.Crowns, EIntToStringFormat.Number);
         menuButton.OnShowAsObservable().Subscribe(at => list.ShowMenu(at, friend)).DisposeOnHide(this);
     }
 }

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Model;
 
 using System;
-using System.Globalization;
 using Vorn.Tiel.Texts;
 
 /// <summary>What the line of an attribute says.</summary>
@@ -48,20 +47,20 @@ internal sealed record RangeExpression(long Value, long NextValue, long Simulate
     public string SimulatedValueText => Write(SimulateValue);
     public string UpgradedValueText => Write(NextValue);
 
-    private string Write(long value) => $"{FindLeast(value)}~{value}";
+    private string Write(long value) => $"{Numerals.Write(FindLeast(value))}~{Numerals.Write(value)}";
 }
 
 /// <summary>A part of something else, in whole numbers.</summary>
 internal sealed record ShareExpression(long Value, long NextValue, long SimulateValue, int DivideValue, int TargetValue) : IExpression
 {
     public string ValueText => Write(Value);
-    public string NextValueText => $"+{Count(NextValue) - Count(Value)}";
+    public string NextValueText => $"+{Numerals.Write(Count(NextValue) - Count(Value))}";
     public string SimulatedValueText => Write(SimulateValue);
     public string UpgradedValueText => Write(NextValue);
 
     private int Count(long value) => (int)(value / (double)DivideValue * TargetValue);
 
-    private string Write(long value) => Count(value).ToString(CultureInfo.InvariantCulture);
+    private string Write(long value) => Numerals.Write(Count(value));
 }
 
 /// <summary>Not a number but words: whom the card aims at.</summary>

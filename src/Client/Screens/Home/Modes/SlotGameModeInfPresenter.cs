@@ -160,9 +160,7 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private async Task OnClickPurchase(int price, PresenterBase rootPresenter)
     {
         var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
-        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w =>
-            w.Show(EGameCoinType.Gem, price, TextSetter.FromSid("mode_ticket_charge_all_confirm"), "charge_all", false, answer)
-        );
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(price, false, answer));
         if (window is null)
             return;
 

@@ -9,6 +9,7 @@ using R3;
 using Vorn.Tiel.FX;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Text;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
 /// <inheritdoc cref="IObtainResourceManager"/>
@@ -138,7 +139,7 @@ public sealed class ObtainResourceManager : IObtainResourceManager, IDisposable
             text.AddComponent(
                 new Label
                 {
-                    Text = count < 0 ? "" : $"+{count}",
+                    Text = count < 0 ? "" : CanvasExtensions.ToStringCount(count, EIntToStringFormat.PlusNumber),
                     Face = Face.Loud,
                     Size = 56,
                     Edge = 9,

@@ -59,16 +59,18 @@ public sealed partial class RewardSequenceProcessor
         var offer = meta?.JsonData is { IsObject: true } told ? told : null;
         if (offer is null && (inventoryId == 0 || category is not (EItemCategory.dcard or EItemCategory.drune)))
         {
-            var code = (category, inventoryId) switch
+            const string won = "[RewardSequenceProcessor] nklist_obtain.meta is NULL.";
+            const string kept = "RewardSequenceProcessor - PlayRewardSequenceIfNotComplete  ";
+            var fault = (category, inventoryId) switch
             {
-                (EItemCategory.box, 0) => -76193,
-                (EItemCategory.rdrune, 0) => -76098,
-                (EItemCategory.box, _) => -76192,
-                (EItemCategory.rdcard, > 0) => -76402,
-                (EItemCategory.rdrune, _) => -76090,
-                _ => -76406,
+                (EItemCategory.box, 0) => $"-76193|{won}",
+                (EItemCategory.rdrune, 0) => $"-76098|{won}",
+                (EItemCategory.box, _) => $"-76192|{kept} meta is NULL",
+                (EItemCategory.rdcard, > 0) => $"-76402|{kept} meta(rdcard) is NULL",
+                (EItemCategory.rdrune, _) => $"-76090|{kept} meta(rdrune) is NULL",
+                _ => $"-76406|{won}",
             };
-            Log.Error($"{code}|[RewardSequenceProcessor] nklist_obtain.meta is NULL. ({itemId})");
+            Log.Error($"{fault} ({itemId})");
             return;
         }
 

@@ -37,9 +37,9 @@ internal static class PurchaseSamples
     private static Task Ask(Context services, EGameCoinType coin, int price)
     {
         AddCoins(services);
-        var question = TextSetter.FromFormat("shop_product_purchase_info", "Cinder Fox");
+        var text = TextSetter.FromFormat("shop_product_purchase_info", "Cinder Fox");
         return services.Open<WindowPurchaseConfirmPresenter>(w =>
-            w.Show(coin, price, question, "shop_buy_btn", new Answer<EPurchaseConfirmResult>())
+            w.Show(new PurchaseQuestion(coin, price, text, "shop_buy_btn"), new Answer<EPurchaseConfirmResult>())
         );
     }
 

@@ -17,9 +17,13 @@ public enum EPurchaseConfirmResult
     ChargeCoin = 2,
 }
 
-/// <summary>Asks whether to buy: coin, price, what it is about, the text id of the button's title, and who wants to know.</summary>
+/// <summary>What shall be bought for how much.</summary>
+/// <param name="ButtonSid">The button's title, if it says more than the price.</param>
+public sealed record PurchaseQuestion(EGameCoinType Coin, int Price, TextSetter.Setter Description, string? ButtonSid = null);
+
+/// <summary>Asks whether to buy something.</summary>
 [ResourceKey("Window_Purchase_Confirm")]
-public class WindowPurchaseConfirmPresenter : Presenter<EGameCoinType, int, TextSetter.Setter, string?, IObserver<EPurchaseConfirmResult>>
+public class WindowPurchaseConfirmPresenter : Presenter<PurchaseQuestion, IObserver<EPurchaseConfirmResult>>
 {
     [Part]
     private readonly TextSetter? descriptionText;
@@ -27,16 +31,10 @@ public class WindowPurchaseConfirmPresenter : Presenter<EGameCoinType, int, Text
     [Part]
     private readonly ButtonPurchasePresenter? purchaseButton;
 
-    protected override void OnSetup(
-        EGameCoinType coinType,
-        int price,
-        TextSetter.Setter description,
-        string? buttonSid,
-        IObserver<EPurchaseConfirmResult> result
-    )
+    protected override void OnSetup(PurchaseQuestion question, IObserver<EPurchaseConfirmResult> result)
     {
         var answer = new OwedAnswer<EPurchaseConfirmResult>(result).DisposeOnHide(this);
-        descriptionText?.Set(description);
+        descriptionText?.Set(question.Description);
         if (purchaseButton is null)
         {
             Log.Error("-76244|WindowPurchaseConfirmPresenter - purchaseButton is null");
@@ -44,7 +42,9 @@ public class WindowPurchaseConfirmPresenter : Presenter<EGameCoinType, int, Text
             return;
         }
 
-        purchaseButton.HideOnHide(this).Show(coinType, price, string.IsNullOrEmpty(buttonSid) ? null : TextSetter.FromSid(buttonSid));
+        purchaseButton
+            .HideOnHide(this)
+            .Show(question.Coin, question.Price, question.ButtonSid is { } title ? TextSetter.FromSid(title) : null);
         purchaseButton.OnChargeCoin.Subscribe(_ => Give(EPurchaseConfirmResult.ChargeCoin)).DisposeOnHide(this);
         purchaseButton
             .BindToOnClick(() =>

@@ -5,6 +5,7 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Table;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>A reward's picture and how much of it there is, in the way that suits the kind of item.</summary>
@@ -59,11 +60,11 @@ public sealed class RewardItemView : Component
         switch (category)
         {
             case EItemCategory.card:
-                Show(cardImage, cardCountText, itemId, $"x{count}");
+                Show(cardImage, cardCountText, itemId, RewardCount.ToTimes(count));
                 break;
             case EItemCategory.rcard or EItemCategory.rdcard:
                 if (RewardCount.InSurprise(tableFacade, category, itemId) is { } inside)
-                    Show(cardImage, cardCountText, itemId, $"x{inside}");
+                    Show(cardImage, cardCountText, itemId, RewardCount.ToTimes(inside));
                 else
                     Log.Error($"{(category == EItemCategory.rcard ? errors.NoCard : errors.NoDraftCard)} ({itemId})");
                 break;
@@ -74,7 +75,7 @@ public sealed class RewardItemView : Component
                 Show(boxImage, null, itemId, "");
                 break;
             case EItemCategory.rrune or EItemCategory.rdrune:
-                Show(runeImage, runeCountText, itemId, $"x{tableFacade.GetRuneCount(itemId)}");
+                Show(runeImage, runeCountText, itemId, RewardCount.ToTimes(tableFacade.GetRuneCount(itemId)));
                 break;
             case EItemCategory.rune or EItemCategory.drune:
                 Log.Error(errors.Rune);
@@ -83,7 +84,7 @@ public sealed class RewardItemView : Component
                 Show(gameCoinImage, gameCoinCountText, itemId, RewardCount.ToTime(count));
                 break;
             default:
-                Show(gameCoinImage, gameCoinCountText, itemId, $"{count}");
+                Show(gameCoinImage, gameCoinCountText, itemId, Numerals.Write(count));
                 break;
         }
     }

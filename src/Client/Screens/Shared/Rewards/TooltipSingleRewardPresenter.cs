@@ -63,7 +63,7 @@ public sealed class TooltipSingleRewardPresenter : TooltipPresenter<int, int>
             EItemCategory.box_unlock_buff => RewardCount.ToTime(count),
             EItemCategory.rcard or EItemCategory.rdcard => RewardCount.ToTimes(RewardCount.InSurprise(tableFacade, category, itemId) ?? 0),
             EItemCategory.rune => RewardCount.ToTimes(count),
-            EItemCategory.rrune or EItemCategory.rdrune => $"x{tableFacade.GetRuneCount(itemId)}",
-            _ => $"{count}",
+            EItemCategory.rrune or EItemCategory.rdrune => RewardCount.ToTimes(tableFacade.GetRuneCount(itemId)),
+            _ => Numerals.Write(count),
         };
 }

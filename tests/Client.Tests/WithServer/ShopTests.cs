@@ -202,9 +202,9 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         }
 
         var daily = shops.GetShopModel<DailyShopModel>((int)EShopId.ShopDaily)!;
-        Assert.True(Run(daily.RequestRefreshShopByAd(Advert)));
+        Assert.True(Run(daily.RequestRefreshShopByAd(Advert, daily.ShopTimestamp.CurrentValue)));
         Assert.Equal((false, false), (daily.ProductModels[0].SoldOut.CurrentValue, daily.CanRefreshByAd()));
-        Assert.False(Run(daily.RequestRefreshShopByAd(Advert)));
+        Assert.False(Run(daily.RequestRefreshShopByAd(Advert, daily.ShopTimestamp.CurrentValue)));
     }
 
     [Fact]
@@ -222,10 +222,10 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
                 if (!shop.CanRefreshByAd())
                     break;
 
-                Assert.True(Run(shop.RequestRefreshPackageByAd(Advert)));
+                Assert.True(Run(shop.RequestRefreshPackageByAd(Advert, shop.ShopTimestamp.CurrentValue)));
             }
 
-            Assert.False(Run(shop.RequestRefreshPackageByAd(Advert)));
+            Assert.False(Run(shop.RequestRefreshPackageByAd(Advert, shop.ShopTimestamp.CurrentValue)));
             Assert.Equal(Server.Content.Map.shop_product.Count(static row => row.id_shop == (int)EShopId.ShopDailyPackage), bought.Count);
         }
     }
@@ -332,6 +332,23 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         var unpaid = new RequestShopBillingComplete(Reserve());
         Ask(unpaid);
         Assert.Equal((ApiCode.NotPaidYet, gems + 160), (unpaid.Code, Gems));
+    }
+
+    [Fact]
+    public void What_was_paid_for_when_the_game_ended_comes_at_the_next_entry()
+    {
+        var (store, gems) = (Get<IInAppPurchaseProcessor>(), Gems);
+        Run(store.ProcessVerifiedOrders()); // there was nothing at the last one
+        var purchase = Shop(EShopId.ShopGem).PurchaseProduct(1, 1);
+        RunUntil(() => IsPaid(), each: () => Press(Buy));
+        ((PurchaseModel)Get<IPurchaseModel>()).Dispose();
+        Assert.Equal("nothing", Write(purchase));
+        Assert.Equal(gems, Gems);
+        Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
+        Assert.Equal(gems + 80, Gems);
+
+        bool IsPaid() =>
+            Server.Do(() => Server.GetPlayer(PlayerId).Notes.Orders.Keys.Any(id => Server.GetPlayer(PlayerId).Notes.Orders[id].Paid));
     }
 
     [Fact]
@@ -476,15 +493,14 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     /// <summary>Lets a purchase go on, and presses these buttons wherever they come up.</summary>
     private T Pay<T>(Task<T> purchase, params string[] buttons)
     {
-        RunUntil(
-            () => purchase.IsCompleted,
-            each: () =>
-            {
-                foreach (var button in Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>()))
-                    if (buttons.Contains(button.Object.Name))
-                        button.Click();
-            }
-        );
+        RunUntil(() => purchase.IsCompleted, each: () => Press(buttons));
         return purchase.GetAwaiter().GetResult();
+    }
+
+    private void Press(params string[] buttons)
+    {
+        foreach (var button in Stage.Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>()))
+            if (buttons.Contains(button.Object.Name))
+                button.Click();
     }
 }

@@ -84,7 +84,7 @@ public sealed class SocialTests : ModelTest
     {
         Do("clan/createNewClan", OpenClub);
         Server.Do(() => Server.GetPlayer(other.Id).Notes.LoginTime -= 7200);
-        using (Run(ClanTests.Chat.Join(Server, other.Token)))
+        using (Run(Chat.Join(Server, other.Token)))
         {
             Assert.True(Run(clan.RequestJoin(1, "")));
             RunUntil(() => clan.UserClanMemberInfo[other.Id].IsOnline.Value);

@@ -113,6 +113,40 @@ public sealed class SeasonTests : ModelTest
     }
 
     [Fact]
+    public void Who_was_asked_before_a_season_ended_pays_nothing_in_the_next()
+    {
+        Change(static player => (player.User.Level, player.Coin.Gem.Free) = (7, 5000));
+        var late = Answer();
+        Wait(Records.Get<RMSeasonSchedule>().NextDateLine - Now); // only the server knows
+        Assert.All(late, request => Assert.True(IsRefused(request), request.ServerApi));
+        Change(static player => Assert.Equal(5000, player.Coin.Gem.Free));
+        Assert.All(Answer(), request => Assert.False(IsRefused(request), request.ServerApi));
+
+        // What the player sees and says yes to.
+        GameRequest[] Answer()
+        {
+            var (season, quests) = (Records.Get<RMSeasonSchedule>(), Records.Get<RMSeasonQuest>());
+            var day = Records.Get<RMShopDaily>().KeyTimestamp.CurrentValue;
+            return
+            [
+                new RequestSoulUnlock(season.Season, 1),
+                new RequestSeasonQuestForceComplete(quests.UpdateTime.Value, true),
+                new RequestSeasonQuestChange(quests.UpdateTime.Value, ""),
+                new RequestShopPurchase((int)EShopId.ShopPass, 2, 1, quests.StartTime.Value, false, ""),
+                new RequestShopBillingReserve((int)EShopId.ShopPass, 1, season.StartDateLine),
+                new RequestShopPurchase((int)EShopId.ShopBox, 13, 1, day, false, ""), // with the lucky cards of the day
+                new RequestShopDailyRefresh("an advert", day),
+            ];
+        }
+
+        bool IsRefused(GameRequest request)
+        {
+            Ask(request);
+            return request.IsError;
+        }
+    }
+
+    [Fact]
     public void A_login_pass_is_sold_as_long_as_all_its_days_count()
     {
         var pass = Make<ILoginPass1Model, LoginPass1Model>();

@@ -139,7 +139,7 @@ public sealed class QuestTests : ModelTest
         );
         Assert.Null(Run(quests.RequestReceiveReward(3, false)));
         Assert.Equal(0, lamp.Value.CurrentValue);
-        Assert.False(Run(quests.RequestForceComplete(true)));
+        Assert.False(Run(quests.RequestForceComplete(quests.QuestTime.CurrentValue, true)));
 
         Change(player => player.SeasonQuest.Pass = true);
         for (var tier = 0; tier < 3; tier++)
@@ -148,10 +148,14 @@ public sealed class QuestTests : ModelTest
             Assert.NotEmpty(Run(quests.RequestReceiveReward(tier, true))!);
         }
 
-        Assert.True(Run(quests.RequestForceComplete(true)));
+        Assert.True(Run(quests.RequestForceComplete(quests.QuestTime.CurrentValue, true)));
         Assert.Equal(new ReceivableInfo(3, true), quests.ReceivableInfoValue.CurrentValue);
-        Assert.True(quests.IsEnableChangeFree.CurrentValue && Run(quests.RequestChange("")));
-        Assert.True(!quests.IsEnableChangeFree.CurrentValue && quests.IsEnableChange.CurrentValue && !Run(quests.RequestChange("")));
+        Assert.True(quests.IsEnableChangeFree.CurrentValue && Run(quests.RequestChange(quests.QuestTime.CurrentValue, "")));
+        Assert.True(
+            !quests.IsEnableChangeFree.CurrentValue
+                && quests.IsEnableChange.CurrentValue
+                && !Run(quests.RequestChange(quests.QuestTime.CurrentValue, ""))
+        );
     }
 
     /// <summary>The player has done something so many times.</summary>
