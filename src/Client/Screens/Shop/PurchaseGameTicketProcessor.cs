@@ -28,7 +28,7 @@ public sealed class PurchaseGameTicketProcessor(
     ServerResponseMap serverResponseMap
 ) : ModelBase, IPurchaseGameTicketProcessor
 {
-    public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup, Action? onLeave)
+    public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup, Action? onLeave = null)
     {
         if (gameTicketModel.CanPay(gameModeGroup))
             return true;
