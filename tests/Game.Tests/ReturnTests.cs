@@ -9,6 +9,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
@@ -67,6 +68,25 @@ public sealed class ReturnTests : Tour
         WaitFor(SceneProcessor.InGameScene);
 
         async Task Find() => battleId = (await game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).BattleId;
+    }
+
+    /// <summary>The game takes the last way to log in by itself, but for a moment "Play" can still be tapped.</summary>
+    [Fact]
+    public void Whoever_taps_on_play_while_the_game_begins_again_is_led_into_their_battle_once()
+    {
+        Match(GameMode.pvp_random);
+        WaitForBattle();
+        Restart();
+        _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
+        Wait("the login", () => Stage.Contexts.Find("login")?.Resolve<ILoginSceneProcessor>() != null);
+        var play = new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, EPortalLoginType.Guest);
+        var login = Stage.Contexts.Get("login").Resolve<ILoginSceneProcessor>()!;
+        login.RequestLogin(play).FireAndForget();
+        login.RequestLogin(play).FireAndForget();
+        WaitForBattle();
+        Rest(100);
+        WaitFor(SceneProcessor.InGameScene);
+        Assert.False(CanTap("yesButton"));
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public static class Gallery
     {
         pen.TopBar("24", 0.62f, "128,450", "2,315");
         using (pen.At(0, r.Height - Theme.Height))
-            pen.NavBar(2, "Battle");
+            pen.NavBar(2, "Arena");
     }
 
     /// <summary>Rows of all kinds in turn, which show their samples.</summary>

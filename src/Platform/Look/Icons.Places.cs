@@ -37,6 +37,14 @@ public static partial class Icons
             }
     });
 
+    /// <summary>The shield of the arenas, with the crowns that lead through them.</summary>
+    public static readonly Icon ArenaRoad = Thing(p =>
+    {
+        p.Toon(Svg("M-37-40Q0-50 37-40L37 6Q34 34 0 47Q-34 34-37 6Z"), Theme.Battle.Base);
+        p.Fill(Svg("M0-37Q22-37 28-34L28 5Q24 26 0 36Z"), Theme.Battle.Light);
+        Crown.Paint(p, 0, -3, 54, White);
+    });
+
     public static readonly Icon Clan = Thing(p =>
     {
         p.Toon(Svg("M-37-40Q0-50 37-40L37 6Q34 34 0 47Q-34 34-37 6Z"), Theme.Clan.Base);

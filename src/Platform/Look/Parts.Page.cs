@@ -23,7 +23,7 @@ public static partial class Parts
     [
         new(Icons.Shop, Theme.Shop),
         new(Icons.Cards, Theme.Cards),
-        new(Icons.Swords, Theme.Battle),
+        new(Icons.ArenaRoad, Theme.Battle),
         new(Icons.Clan, Theme.Clan),
         new(Icons.Event, Theme.Event),
     ];

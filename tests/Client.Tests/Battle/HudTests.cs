@@ -22,6 +22,7 @@ public sealed class HudTests : FieldBench
 {
     private HUDInGamePresenter hud = null!;
     private IRaidModel? raidModel;
+    private IGameTicketModel? ticketModel;
 
     public HudTests() => InterfaceAssets.AddTo(Stage);
 
@@ -109,6 +110,16 @@ public sealed class HudTests : FieldBench
             var tokens = Math.Min(rounds / 3, 6 - tokensOfWeek);
             Assert.Equal((wave, $"{coins:N0}", $"{box}", $"{tokens}"), (wave, Text("coinText"), Text("dropBoxText"), Text("raidCoinText")));
         }
+    }
+
+    [Fact]
+    public void Without_a_ticket_an_endless_battle_counts_no_gold()
+    {
+        ticketModel = StandIn.For<IGameTicketModel>(("GetCurTicketCount", new ReactiveProperty<int>(0)), ("CanPay", false));
+        Show("HUD_InGame_PVE", GameMode.inf_random);
+        Change(static state => (state.Wave, state.WaveStartTick) = (31, state.Tick));
+        Step(2000);
+        Assert.Equal(("0", "0", "0"), (Text("coinText"), Text("dropBoxText"), Text("raidCoinText")));
     }
 
     [Fact]
@@ -212,6 +223,8 @@ public sealed class HudTests : FieldBench
         base.Dress(side, faction);
         if (faction == FactionType.Ally && raidModel != null)
             Stage.Contexts.Get("ingame").RegisterInstance(raidModel);
+        if (faction == FactionType.Ally && ticketModel != null)
+            Stage.Contexts.Get("ingame").RegisterInstance(ticketModel);
     }
 
     private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)

@@ -59,11 +59,11 @@ public sealed class ArenaTests : UiTest
         var before = crowns.Text;
         Step(1, 1, 1);
         Assert.Equal(before, crowns.Text);
-        Assert.DoesNotContain("1,234", before);
+        Assert.DoesNotContain("234", before);
         counter.Unlock();
         for (var frame = 0; frame < 20; frame++)
             Step(0.1);
-        Assert.StartsWith("1,234", crowns.Text);
+        Assert.Equal("234 / 300", crowns.Text); // counted from where the arena begins, as the gauge is
     }
 
     [Fact]

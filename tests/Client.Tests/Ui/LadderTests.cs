@@ -36,6 +36,22 @@ public sealed class LadderTests
         }
     }
 
+    /// <summary>With the time below it, the plate is 124 high, and a number 60.</summary>
+    [Fact]
+    public void The_players_plate_covers_no_number_beside_the_road()
+    {
+        foreach (var row in Rows.OfType<BandCell>().Where(static row => row.PreferredHeight > 0))
+        {
+            int[] numbers = [row.MinCrown, .. row.Rewards.Select(static reward => reward.crown)];
+            for (var crown = row.MinCrown; crown < row.EndCrown; crown += 5)
+            {
+                var plate = row.GetHeightFromCrown(crown) + row.GetShiftOfPlate(crown);
+                foreach (var number in numbers.Select(row.GetHeightFromCrown))
+                    Assert.False(plate - 82 < number + 30 && number - 30 < plate + 40, $"{row.Band.sid_name}, {crown}");
+            }
+        }
+    }
+
     private static LadderCell[] Create()
     {
         var tables = new TableFacade(new TableSetting("", "0123456789abcdef"), null!);

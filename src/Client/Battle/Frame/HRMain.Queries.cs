@@ -28,6 +28,12 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
     private IRaidModel? raidModel; // none where nobody is logged in
 
     [Inject]
+    private IGameTicketModel? gameTicketModel; // none where nobody is logged in
+
+    [Inject]
+    private InGameSceneParameter? sceneParameter; // none where only a field is shown
+
+    [Inject]
     private UnitEntityFactory unitEntityFactory = null!;
 
     [Inject]
@@ -174,6 +180,10 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
     public WorldEntity GetWorld(FactionType factionType) => GetPlayer(factionType)!.WorldEntity;
 
     public RoadEntity GetRoad(FactionType faction) => GetWorld(faction).RoadEntity;
+
+    public bool IsPaid =>
+        sceneParameter is { battleType: BattleType.Replay }
+        || gameTicketModel?.CanPay(tableFacade.GetGameModeGroup(game.GameMode)) != false;
 
     public int GetInfVictoryBoxRound()
     {

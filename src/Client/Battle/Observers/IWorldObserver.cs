@@ -119,6 +119,9 @@ public interface IWorldObserver
 
     WorldEntity GetWorld(FactionType factionType);
 
+    /// <summary>Whether the battle brings the player anything: some modes take a ticket for it.</summary>
+    bool IsPaid { get; }
+
     /// <summary>The round in which the endless modes give their box, 0 in others.</summary>
     int GetInfVictoryBoxRound();
 

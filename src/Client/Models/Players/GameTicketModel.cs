@@ -20,6 +20,9 @@ public interface IGameTicketModel
     /// <inheritdoc cref="GetCurTicketCount"/>
     ReadOnlyReactiveProperty<int>? GetMaxTicketCount(EGameModeGroup gameModeGroup);
 
+    /// <summary>Whether a battle pays now. Whoever has no ticket plays for nothing.</summary>
+    bool CanPay(EGameModeGroup gameModeGroup) => GetCurTicketCount(gameModeGroup) is not { CurrentValue: < 1 };
+
     Task<bool> RequestPurchaseTicket(EGameModeGroup gameModeGroup);
 
     /// <param name="adUnit">The advert that the player has watched.</param>

@@ -60,6 +60,12 @@ public sealed class BandCell : LadderCell
     private const float LeastHeightOfArena = 770;
     private const float LeastHeightOfLeague = 430;
 
+    /// <summary>The least from a number beside the road up to the middle of the player's plate, below which stands how long boxes open faster.</summary>
+    private const float PlateAboveNumber = 112;
+
+    /// <summary>The least from the middle of the player's plate up to the next number.</summary>
+    private const float PlateBelowNumber = 74;
+
     /// <summary>Between two rewards each, without their ends.</summary>
     private readonly (int Start, int End)[] ranges;
     private readonly CrownGaugeSizeInfo gauge;
@@ -105,6 +111,17 @@ public sealed class BandCell : LadderCell
         crown < MinCrown ? 0
         : crown >= EndCrown ? gauge.SlotHeight
         : gauge.GetHeightFromCrown(crown, ranges);
+
+    /// <summary>How far the player's plate moves up from these crowns, so that it covers none of the numbers beside the road.</summary>
+    public float GetShiftOfPlate(int crown)
+    {
+        var height = GetHeightFromCrown(crown);
+        foreach (var (start, length) in gauge.Segments)
+            if (!IsEndless && start <= height && height < start + length)
+                return Math.Clamp(height, start + PlateAboveNumber, start + length - PlateBelowNumber) - height;
+
+        return 0;
+    }
 
     /// <summary>The place of these crowns in the row: 0 at its top, 1 at its bottom.</summary>
     public float GetRateFromCrown(int crown) => IsEndless ? 0.5f : gauge.GetRateFromCrown(crown, ranges);

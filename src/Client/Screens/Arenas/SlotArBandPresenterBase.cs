@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Numerics;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Table;
@@ -53,6 +54,10 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
     [Part]
     private readonly Area? currentCrownBalloon;
 
+    /// <summary>It makes room for the numbers beside the road, the balloon doesn't.</summary>
+    [Part]
+    private readonly Area? currentCrownPlate;
+
     [Part]
     private readonly Label? currentCrownText;
 
@@ -91,6 +96,7 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
             return;
 
         currentCrownText.SetTextIfNotNull(Numerals.Write(crown));
+        currentCrownPlate?.Offset = new Vector2(0, -cell.GetShiftOfPlate(crown));
         if (currentCrownBalloon != null && cell.PreferredHeight > 0)
             StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
         else if (currentCrownBalloon != null)

@@ -41,7 +41,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     private readonly ServerCacheModel serverCacheModel = null!;
 
     [Part]
-    private readonly PresetTab[] presets = [];
+    private readonly DeckTab[] presets = [];
 
     [Part]
     private readonly SlotTowerWidePresenter towerPresenter = null!;
@@ -132,14 +132,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
                     presetModel.RequestChangePresetId(index + 1);
                 })
                 .DisposeOnHide(this);
-            if (!preset.NeedsPass)
-                continue;
-
-            seasonModel.Pass.Subscribe(preset, static (isOpen, tab) => tab.SetOpen(isOpen)).DisposeOnHide(this);
-            preset
-                .Toggle.OnTap.Where(_ => preset.Toggle is { Interactable: false, IsOn: false })
-                .Subscribe(this, static (_, page) => page.OnClickPurchaseDorozPass())
-                .DisposeOnHide(this);
+            preset.Open(seasonModel, this, OnClickPurchaseDorozPass);
         }
     }
 
@@ -193,27 +186,4 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
 
     private void OnClickPurchaseDorozPass() =>
         rootCanvasPresenterFactory.Open<WindowDorozPassPresetPurchase>(static window => window.Show(new Answer<bool>())).FireAndForget();
-
-    /// <summary>One of the player's decks. Some come with the season's pass.</summary>
-    private sealed class PresetTab
-    {
-        [Part]
-        private readonly Toggle toggle = null!;
-
-        [Part]
-        private readonly SceneObject lockRoot = null!;
-
-        [Part]
-        private readonly bool needsPass;
-
-        public Toggle Toggle => toggle;
-
-        public bool NeedsPass => needsPass;
-
-        public void SetOpen(bool isOpen)
-        {
-            toggle.Interactable = isOpen;
-            lockRoot.SetActive(!isOpen);
-        }
-    }
 }

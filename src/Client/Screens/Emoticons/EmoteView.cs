@@ -6,7 +6,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
 
-/// <summary>A feeling, as a figure that moves.</summary>
+/// <summary>A feeling, as a figure that moves, or without its colours stands still.</summary>
 [JoinsParts("stack")]
 public sealed class EmoteView : Graphic
 {
@@ -35,7 +35,13 @@ public sealed class EmoteView : Graphic
         // machines that have to save draw it from fewer pixels
         var pixels = PartCache.PixelScale;
         PartCache.PixelScale = pixels * (performanceSetting?.EmoticonRTRate ?? 1);
-        painter.Pen.Draw(Id, box.MidX, box.MidY, Math.Min(box.Width, box.Height), (float)(Stage.Time.RealNow - begin));
+        painter.Pen.Draw(
+            Id,
+            box.MidX,
+            box.MidY,
+            Math.Min(box.Width, box.Height),
+            painter.Pen.IsGrey ? 0 : (float)(Stage.Time.RealNow - begin)
+        );
         PartCache.PixelScale = pixels;
     }
 }

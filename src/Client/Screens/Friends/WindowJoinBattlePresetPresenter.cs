@@ -17,6 +17,9 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
 {
     private bool expired;
 
+    /// <summary>The player goes. What becomes of the invitation is no matter any more.</summary>
+    private bool isOnTheWay;
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -56,7 +59,7 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
 
     /// <summary>The player's decks, by their ids from 1 on.</summary>
     [Part]
-    private readonly PresetTab[] presets = [];
+    private readonly DeckTab[] presets = [];
 
     /// <summary>The tower first.</summary>
     [Part]
@@ -92,6 +95,7 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
         presetModel.SelectDeckId.Subscribe(Choose).DisposeOnHide(this);
         presetModel.OnUpdateDeck.Prepend(Unit.Default).Subscribe(this, static (_, window) => window.ShowDeck()).DisposeOnHide(this);
 
+        isOnTheWay = false;
         SetExpired(false);
         timeModel
             .ObserveSecondsUntil(Observable.Return(requester.ExpireTime))
@@ -101,17 +105,11 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
         confirmButton.BindToOnClick(() => Confirm(answer)).DisposeOnHide(this);
     }
 
-    private void Bind(PresetTab preset, int id)
+    private void Bind(DeckTab preset, int id)
     {
+        preset.Toggle.SetActiveIfNotNull(presetModel.GetCardIdPreset(id) != null);
         preset.Toggle.OnChange.Where(static on => on).Subscribe(_ => presetModel.RequestChangePresetId(id)).DisposeOnHide(this);
-        if (preset.LockRoot is null)
-            return;
-
-        seasonModel.Pass.Subscribe(preset, static (hasPass, p) => p.SetLocked(!hasPass)).DisposeOnHide(this);
-        preset
-            .Toggle.OnTap.Where(_ => !preset.Toggle.Interactable && !preset.Toggle.IsOn)
-            .Subscribe(this, static (_, window) => window.OfferPass().FireAndForget())
-            .DisposeOnHide(this);
+        preset.Open(seasonModel, this, () => OfferPass().FireAndForget());
     }
 
     private void Choose(int id)
@@ -136,12 +134,16 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
 
     private async Task Confirm(OwedAnswer<bool> answer)
     {
+        if (isOnTheWay)
+            return;
+
         if (expired)
         {
             systemMessage.ShowMessage("mode_request_time_over_msg");
             return;
         }
 
+        isOnTheWay = true;
         await presetModel.RequestSync();
         answer.OnNext(true);
     }
@@ -152,25 +154,5 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
         var answer = new Answer<bool>();
         if (await rootCanvasPresenterFactory.Open<WindowDorozPassPresetPurchase>(w => w.Show(answer)) is not null && await answer)
             Hide();
-    }
-
-    private sealed class PresetTab
-    {
-        [Part]
-        private readonly Toggle toggle = null!;
-
-        /// <summary>Only decks that come with the pass have one.</summary>
-        [Part]
-        private readonly SceneObject? lockRoot;
-
-        public Toggle Toggle => toggle;
-
-        public SceneObject? LockRoot => lockRoot;
-
-        public void SetLocked(bool isLocked)
-        {
-            toggle.Interactable = !isLocked;
-            lockRoot.SetActiveIfNotNull(isLocked);
-        }
     }
 }

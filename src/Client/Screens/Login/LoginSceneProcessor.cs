@@ -20,6 +20,7 @@ public interface ILoginSceneProcessor
     /// <summary>Whether the player is being brought back into a battle.</summary>
     ReadOnlyReactiveProperty<bool> Reconnecting { get; }
 
+    /// <summary>Who asks while the game is already on its way goes along.</summary>
     Task RequestLogin(PlatformLoginTypeInfo platformLoginTypeInfo);
 }
 
@@ -35,6 +36,8 @@ public sealed class LoginSceneProcessor(
     ISystemPopup? systemPopup = null
 ) : ModelBase, ILoginSceneProcessor
 {
+    private Task? underway;
+
     public ReadOnlyReactiveProperty<ELaunchState> LaunchState => gameLaunchProcessor.LaunchState;
 
     public ReadOnlyReactiveProperty<EPatchState> PatchState => patchProcessor.PatchState;
@@ -47,7 +50,10 @@ public sealed class LoginSceneProcessor(
 
     public ReadOnlyReactiveProperty<bool> Reconnecting => reconnectInGameProcessor.Reconnecting;
 
-    public async Task RequestLogin(PlatformLoginTypeInfo platformLoginTypeInfo)
+    public Task RequestLogin(PlatformLoginTypeInfo platformLoginTypeInfo) =>
+        underway is { IsCompleted: false } ? underway : underway = LogIn(platformLoginTypeInfo);
+
+    private async Task LogIn(PlatformLoginTypeInfo platformLoginTypeInfo)
     {
         await sceneProcessor.UntilChangingComplete;
         var result = await gameLaunchProcessor.Launch(platformLoginTypeInfo);

@@ -54,7 +54,7 @@ public sealed class WindowSeasonQuestPresenter : Presenter, ISeasonQuestSequence
     private readonly TextSetterForTime leftTimeText = null!;
 
     [Part]
-    private readonly Button purchaseButton = null!;
+    private readonly ButtonPurchasePresenter purchaseButton = null!;
 
     [Part]
     private readonly Button alreadyPurchaseButton = null!;
@@ -107,17 +107,11 @@ public sealed class WindowSeasonQuestPresenter : Presenter, ISeasonQuestSequence
             )
             .Subscribe(leftTimeText.SetText)
             .DisposeOnHide(this);
-        purchaseButton.BindToOnClick(OnClickPurchase).DisposeOnHide(this);
+        purchaseButton.Button.BindToOnClick(OnClickPurchase).DisposeOnHide(this);
         alreadyPurchaseButton
             .OnClick.Subscribe(systemMessage, static (_, message) => message.ShowMessage("upgrade_complete_msg"))
             .DisposeOnHide(this);
-        seasonQuestModel
-            .Pass.Subscribe(hasPass =>
-            {
-                purchaseButton.SetActive(!hasPass);
-                alreadyPurchaseButton.SetActive(hasPass);
-            })
-            .DisposeOnHide(this);
+        seasonQuestModel.Pass.Subscribe(this, static (hasPass, window) => window.OfferPass(hasPass)).DisposeOnHide(this);
 
         dataProvider.Bind<SlotSeasonQuestPresenter, TierCellInfo>(this, (slot, row) => slot.Show(row.TierInfo, this));
         dataProvider.CellDataInfos.Clear();
@@ -125,6 +119,21 @@ public sealed class WindowSeasonQuestPresenter : Presenter, ISeasonQuestSequence
         dataProvider.Refresh().FireAndForget();
         nextObjective.HideOnHide(this).Show(this);
         ScrollToDefaultTier(true).FireAndForget();
+    }
+
+    private void OfferPass(bool hasPass)
+    {
+        alreadyPurchaseButton.SetActive(hasPass);
+        if (hasPass || tableFacade.GetTable<TableShopProduct>().GetValue(PassProduct, false) is not { } product)
+            purchaseButton.Hide();
+        else
+            purchaseButton
+                .HideOnHide(this)
+                .Show(
+                    tableFacade.GetTable<TableItem>().GetGameCoinType(product.price_id_item),
+                    product.price_cnt,
+                    TextSetter.FromSid("season_quest_upgrade")
+                );
     }
 
     private Task ScrollToTier(int tier, float seconds)

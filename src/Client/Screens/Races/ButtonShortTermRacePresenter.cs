@@ -37,7 +37,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
     [Part]
     private readonly TextSetterForTime timeText = null!;
 
-    /// <summary>"new" or "end"; nothing once the player has looked.</summary>
+    /// <summary>"new" in the place of the time left, or "end"; "none" once the player has looked.</summary>
     [Part]
     private readonly StateActivator notice = null!;
 
@@ -50,7 +50,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
 
     protected override void OnSetup(IShortTermRaceModel model)
     {
-        notice.SetState("");
+        notice.SetState("none");
         model
             .State.CombineLatest(model.IsJoined, static (state, isJoined) => (state, isJoined))
             .Subscribe(now => ShowPhase(model, now.state, now.isJoined))
@@ -82,7 +82,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
         var isRacing = state == EShortTermRaceState.Started && isJoined;
         stateActivator.SetState(isRacing ? "Started" : "Ready");
         messageText.SetText(state == EShortTermRaceState.Ready ? "compete_ready" : "compete_not_join");
-        notice.SetState(isRacing && model.IsNewRace() ? "new" : "");
+        notice.SetState(isRacing && model.IsNewRace() ? "new" : "none");
     }
 
     private void ShowRank(IShortTermRaceModel model, int rank)
@@ -121,7 +121,7 @@ public sealed class ButtonShortTermRacePresenter : Presenter<IShortTermRaceModel
                 model.ConfirmNewRaceNotice();
                 if (IsLastHour(model))
                     model.ConfirmEndRaceNotice();
-                notice.SetState("");
+                notice.SetState("none");
                 break;
         }
     }

@@ -50,6 +50,6 @@ public sealed class SlotSeasonFirstPresenter : Presenter<CrownRecordInfo>
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, info.CardId, false);
         nickNameSetter.Set(info.NickName, info.Pass);
         clanNameSetter.SetClan(info.ClanMark, info.ClanName);
-        timeText.Text = $"{TimeUtility.TimestampToLocalDateTime(info.Timestamp):yyyy-MM-dd HH:mm}";
+        timeText.Text = $"{TimeUtility.TimestampToLocalDateTime(info.Timestamp):yyyy-MM-dd HH:mm:ss}";
     }
 }

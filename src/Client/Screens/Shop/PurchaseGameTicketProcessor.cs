@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Adverts;
@@ -10,8 +11,9 @@ using Vorn.Tiel.UI;
 public interface IPurchaseGameTicketProcessor
 {
     /// <summary>Offers a ticket to a player without one. Whoever takes it asks for the battle once more.</summary>
+    /// <param name="onLeave">The player goes for more coins first.</param>
     /// <returns>Whether the battle may begin now.</returns>
-    Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup);
+    Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup, Action? onLeave = null);
 }
 
 /// <inheritdoc cref="IPurchaseGameTicketProcessor"/>
@@ -25,9 +27,9 @@ public sealed class PurchaseGameTicketProcessor(
     ServerResponseMap serverResponseMap
 ) : ModelBase, IPurchaseGameTicketProcessor
 {
-    public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup)
+    public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup, Action? onLeave = null)
     {
-        if (!gameTicketModel.IsNeedTicket(gameModeGroup) || gameTicketModel.GetCurTicketCount(gameModeGroup)?.CurrentValue > 0)
+        if (gameTicketModel.CanPay(gameModeGroup))
             return true;
         if (tableFacade.GetTable<TableGameModeGroup>().GetValue(gameModeGroup.ToString(), false) is not { } group)
             return false;
@@ -48,6 +50,9 @@ public sealed class PurchaseGameTicketProcessor(
                 break;
             case WindowPurchaseTicketConfirmPresenter.EResult.PurchaseByAdSkip:
                 await ChargeByAd(gameModeGroup, true);
+                break;
+            case WindowPurchaseTicketConfirmPresenter.EResult.ChargeCoin:
+                onLeave?.Invoke();
                 break;
         }
 

@@ -119,7 +119,7 @@ public partial class MobSystem
     {
         bosses.Remove(boss);
         if (
-            worldObserver.RuleType != RuleType.Coop
+            worldObserver is not { RuleType: RuleType.Coop, IsPaid: true }
             || bosses.Count > 0
             || vfxSystem?.Object.GetComponentInChildren<CommonVFXPlayer>() is not { } player
         )

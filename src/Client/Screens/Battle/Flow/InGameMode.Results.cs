@@ -52,7 +52,7 @@ public sealed partial class InGameMode
     private bool HasRaidedEnough => raidModel is { IsOverWeeklyMaxPlayCountBeforeBattleResult: true };
 
     private Records BestBefore() =>
-        new(userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0, responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0);
+        new(userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0, responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0, main.IsPaid);
 
     private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? BothPlayers : 0;
 
@@ -82,7 +82,7 @@ public sealed partial class InGameMode
                     ally,
                     other,
                     main.Wave.CurrentValue,
-                    server is null || records.CoopWave < main.Wave.CurrentValue,
+                    server is null || (records.IsPaid && records.CoopWave < main.Wave.CurrentValue),
                     main.ClearBossIds,
                     server?.Reward ?? GetCoopReward(main.Round.CurrentValue - 1),
                     HrUtility.GetDefaultObtainGold(tableFacade, game.GameMode),
@@ -192,5 +192,6 @@ public sealed partial class InGameMode
         return Math.Clamp(position / (float)ConstCommon.road_distance_push_mode, 0, 1);
     }
 
-    private readonly record struct Records(int CoopWave, int RaceTrackScore);
+    /// <param name="IsPaid">Whether the battle counts. The server takes the ticket for it at the end.</param>
+    private readonly record struct Records(int CoopWave, int RaceTrackScore, bool IsPaid);
 }

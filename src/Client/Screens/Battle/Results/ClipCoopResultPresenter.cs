@@ -65,6 +65,8 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
         rewards.Object.SetActive(!isAbusing);
         rewards.SetShared(model.InGameRewardInfo, model.DefaultRewardGold);
         ShowBox(model.InGameRewardInfo.BoxId, model.LastWave);
+        if (model.InGameRewardInfo.Gold < model.DefaultRewardGold) // which every ticket brings
+            rewards.ExplainNoBox(TextSetter.FromSid("inf_no_ticket"));
     }
 
     private void ShowBosses(int[] bosses)

@@ -49,6 +49,7 @@ public sealed class ButtonArenaInfoPresenter : Presenter
     [Part]
     private readonly TextSetter? bandText;
 
+    /// <summary>Counts like the gauge below it, from where the arena begins. All crowns stand beside the player's name.</summary>
     [Part]
     private readonly Label? crownText;
 
@@ -160,7 +161,9 @@ public sealed class ButtonArenaInfoPresenter : Presenter
 
         var isLast = bandId == bands.GetMaxBand();
         var next = bands.GetNextBandCrown(bandId);
-        crownText.SetTextIfNotNull(isLast ? Numerals.Write(crown) : $"{Numerals.Write(crown)} / {Numerals.Write(next)}");
+        crownText.SetTextIfNotNull(
+            isLast ? Numerals.Write(crown) : $"{Numerals.Write(Math.Max(0, crown - band.crown))} / {Numerals.Write(next - band.crown)}"
+        );
         Fill(arenaCrownGauge, crown);
         Fill(highestArenaCrownGauge, highestCrown);
 

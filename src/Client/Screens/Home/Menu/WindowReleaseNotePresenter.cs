@@ -25,6 +25,9 @@ public sealed class WindowReleaseNotePresenter : WindowPresenter
     private readonly Label versionText = null!;
 
     [Part]
+    private readonly ScrollView contentScroll = null!;
+
+    [Part]
     private readonly Label contentText = null!;
 
     [Part]
@@ -49,5 +52,6 @@ public sealed class WindowReleaseNotePresenter : WindowPresenter
         var note = notes.ElementAtOrDefault(page);
         versionText.Text = note?.version ?? "";
         contentText.Text = note?.GetContentString(languageConfig.CurrentLanguageCode) ?? "";
+        contentScroll.Position = 0;
     }
 }

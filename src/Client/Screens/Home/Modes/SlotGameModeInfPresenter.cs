@@ -30,6 +30,9 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     private readonly IGameTicketModel gameTicketModel = null!;
 
     [Inject]
+    private readonly IPurchaseGameTicketProcessor purchaseGameTicketProcessor = null!;
+
+    [Inject]
     private readonly RootCanvasPresenterFactory rootCanvasPresenterFactory = null!;
 
     [Inject]
@@ -110,14 +113,18 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
     [Part]
     private readonly Button? adButton;
 
+    /// <summary>The player has been told that a battle without a ticket brings nothing.</summary>
+    private bool playsForNothing;
+
     protected override void OnSetup(PresenterBase rootPresenter)
     {
+        playsForNothing = false;
         FollowTickets();
         timeModel
             .CurServerTimeStampObservable.CombineLatest(timeModel.NextUserDayStartTimestamp, static (now, next) => Math.Max(0, next - now))
             .Subscribe(left => chargeTimeText?.SetText(left))
             .DisposeOnHide(this);
-        randomMatchButton.BindToOnClick(OnClickRandomMatch).DisposeOnHide(this);
+        randomMatchButton.BindToOnClick(() => OnClickRandomMatch(rootPresenter)).DisposeOnHide(this);
         clanMatchButton.BindToOnClick(OnClickClanMatch).DisposeOnHide(this);
         slotInfDailyWaveRewardPresenter?.HideOnHide(this).Show();
         OfferHardRoad();
@@ -229,11 +236,23 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
         toggle.IsOn = true;
     }
 
-    private async Task OnClickRandomMatch()
+    private async Task OnClickRandomMatch(PresenterBase rootPresenter)
     {
         var mode = IsHard ? GameMode.inf_hard_random : GameMode.inf_random;
-        if (seasonMaintenanceProcessor.CanPlayBattle() && systemMessage.AllowsDeck(mode, presetModel, tableFacade))
+        if (!seasonMaintenanceProcessor.CanPlayBattle() || !systemMessage.AllowsDeck(mode, presetModel, tableFacade))
+            return;
+
+        if (playsForNothing || await purchaseGameTicketProcessor.CheckAndPurchaseGameTicket(Group, rootPresenter.Hide))
             await sceneProcessor.MatchAndChangeScene(hrGame, mode);
+        else if (rootPresenter.IsShow && !gameTicketModel.CanPay(Group))
+            WarnOnce();
+    }
+
+    /// <summary>Whoever doesn't want a ticket may play without, by another tap.</summary>
+    private void WarnOnce()
+    {
+        playsForNothing = true;
+        systemMessage.ShowMessage("inf_no_ticket");
     }
 
     private async Task OnClickClanMatch()

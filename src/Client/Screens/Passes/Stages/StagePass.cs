@@ -53,9 +53,7 @@ public sealed class LeagueStagePass(ILeaguePassModel model, IPassPurchaseModel p
         windows.Open<WindowLeaguePassPresenter>(static window => window.Show());
 
     public override TextSetter.Setter GetGoal(PassRewardInfo info) =>
-        tableFacade.GetTable<TableBand>().GetValue(info.Step, false) is { league: > 0 } league
-            ? TextSetter.FromSid(league.sid_name)
-            : tableFacade.GetBandTextSetter(info.Step) ?? TextSetter.FromRawText("");
+        TextSetter.FromSid(tableFacade.GetTable<TableBand>().GetValue(info.Step, false)?.sid_name ?? "");
 
     public override TextSetter.Setter GetPreview(PassRewardInfo info) =>
         setter =>

@@ -28,7 +28,7 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     private readonly Button[]? clickRects;
 
     /// <summary>Shows what the character feels about being touched.</summary>
-    public void PlayEmotion() => animator?.SetTrigger("Emotion");
+    public void PlayEmotion() => Act("Emotion");
 
     /// <summary>Lets the character leap for joy.</summary>
     public void Celebrate()
@@ -40,11 +40,11 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
     /// <summary>Lets the character talk until <see cref="Rest"/> or <see cref="PlayEmotion"/>.</summary>
     public void Talk()
     {
-        animator?.SetTrigger(isNew ? "Arrive" : "Talk");
+        Act(isNew ? "Arrive" : "Talk");
         isNew = false;
     }
 
-    public void Rest() => animator?.SetTrigger("Idle");
+    public void Rest() => Act("Idle");
 
     protected override void OnInitialize()
     {
@@ -67,11 +67,21 @@ public sealed class CharacterViewImagePresenter : Presenter<ReadOnlyReactiveProp
             button.OnClick.Subscribe(this, static (_, view) => view.PlayEmotion()).DisposeOnHide(this);
     }
 
-    /// <summary>Some players would rather have them stand still.</summary>
+    /// <summary>Some players would rather have them stand still: upright, and with open eyes.</summary>
     private void Move(bool moves)
     {
-        if (animator is not null)
-            animator.Speed = moves ? 1 : 0;
+        if (animator is null)
+            return;
+
+        animator.Speed = moves ? 1 : 0;
+        if (!moves)
+            animator.Rebind();
+    }
+
+    private void Act(string clip)
+    {
+        if (animator is { Speed: > 0 })
+            animator.SetTrigger(clip);
     }
 
     private void ShowCharacter(string? key)

@@ -98,12 +98,14 @@ public sealed class InGameInfRandomRewardPresenter : Presenter<IInGameModel>
     }
 
     private Rewards GetRewards(IInGameModel inGameModel, int round) =>
-        new(
-            HrUtility.GetObtainSoulFromInfMode(tableFacade, inGameModel.GameMode, round),
-            HrUtility.GetTotalObtainGold(tableFacade, inGameModel.GameMode, round),
-            round >= inGameModel.InfVictoryBoxRound ? 1 : 0,
-            worldObserver.GetTotalInfRaidCoin(round)
-        );
+        worldObserver.IsPaid
+            ? new(
+                HrUtility.GetObtainSoulFromInfMode(tableFacade, inGameModel.GameMode, round),
+                HrUtility.GetTotalObtainGold(tableFacade, inGameModel.GameMode, round),
+                round >= inGameModel.InfVictoryBoxRound ? 1 : 0,
+                worldObserver.GetTotalInfRaidCoin(round)
+            )
+            : default;
 
     private void Refresh(IInGameModel inGameModel)
     {
