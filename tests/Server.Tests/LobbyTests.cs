@@ -82,9 +82,25 @@ public sealed class LobbyTests : ServerTest
 
         Task<int>[] answers = [Search(greedy, GameMode.pvp_random), Search(greedy, GameMode.inf_random)];
         Assert.Equal([0, ApiCode.AlreadyBusy], answers.Select(task => Run(task)));
+    }
 
-        static Task<int> Search(Visitor player, GameMode mode) =>
-            player.Lobby.RequestMatchingObservable(mode).FirstAsync(CancellationToken.None);
+    private static Task<int> Search(Visitor player, GameMode mode) =>
+        player.Lobby.RequestMatchingObservable(mode).FirstAsync(CancellationToken.None);
+
+    [Fact]
+    public void Whoever_searches_anew_waits_anew_for_people()
+    {
+        var (player, other) = (Enter("one"), Enter("other"));
+        foreach (var visitor in new[] { player, other })
+            Run(visitor.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(Search(player, GameMode.pvp_random));
+        Clock.Advance(3500);
+        Run(player.Lobby.RequestCancelMatchingObservable().FirstAsync(CancellationToken.None));
+        Run(Search(player, GameMode.pvp_random));
+        var begin = Clock.GetTimestamp();
+        RunUntil(() => Clock.GetElapsedTime(begin).TotalSeconds > 2);
+        Assert.Null(Server.Battles.FindOf(player.Id));
+        RunUntil(() => Server.Battles.FindOf(player.Id) is not null);
     }
 
     [Fact]

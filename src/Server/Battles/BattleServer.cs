@@ -19,7 +19,7 @@ internal sealed class BattleServer : IDisposable
     private readonly TimeProvider time;
     private readonly Action<HostedBattle> onEnd;
     private readonly ConcurrentDictionary<int, HostedBattle> battles = new();
-    private readonly Allowances<int> returns;
+    private readonly Allowances<(int IdUser, int IdBattle)> returns;
     private readonly FrameListener listener;
     private int lastId;
 
@@ -41,7 +41,7 @@ internal sealed class BattleServer : IDisposable
         this.content = content;
         this.time = time;
         this.onEnd = onEnd;
-        returns = new Allowances<int>(Limits.ReturnsPerMinute, time, TimeSpan.FromMinutes(1));
+        returns = new Allowances<(int, int)>(Limits.ReturnsPerMinute, time, TimeSpan.FromMinutes(1));
 
         // Beyond the battles of earlier runs: there is less than one a second.
         lastId = (int)(time.GetUtcNow() - FirstDay).TotalSeconds;
@@ -71,8 +71,8 @@ internal sealed class BattleServer : IDisposable
         return battle;
     }
 
-    /// <summary>Whether a player may come to their battle. Clients try again until they may.</summary>
-    public bool MayCome(int idUser) => returns.Take(idUser);
+    /// <summary>Whether a player may come to their battle once more. Clients try again until they may.</summary>
+    public bool MayCome(int idUser, int idBattle) => returns.Take((idUser, idBattle));
 
     public HostedBattle? Find(int idBattle) => battles.TryGetValue(idBattle, out var battle) ? battle : null;
 

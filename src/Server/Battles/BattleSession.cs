@@ -59,7 +59,7 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
             return;
         }
 
-        if (!server.MayCome(idUser))
+        if (!server.MayCome(idUser, idBattle))
         {
             link.Close();
             return;

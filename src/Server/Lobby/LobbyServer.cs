@@ -32,7 +32,7 @@ internal sealed partial class LobbyServer : IDisposable
     /// <summary>Whoever holds it may ask the game server, never the other way round.</summary>
     private readonly Lock gate = new();
     private readonly ConcurrentDictionary<int, LobbySession> sessions = new();
-    private readonly Dictionary<LobbySession, MatchKind> waiting = [];
+    private readonly Dictionary<LobbySession, Search> waiting = [];
 
     /// <summary>Players whose battle is being prepared.</summary>
     private readonly HashSet<int> beginning = [];
@@ -139,16 +139,17 @@ internal sealed partial class LobbyServer : IDisposable
             if (!kind.IsOpen || !server.Do(() => new Admission(server, server.GetPlayer(session.IdUser)).Allows(kind.Mode)))
                 return Fail(ApiCode.NoSuchMode);
 
-            if (waiting.FirstOrDefault(other => other.Value == kind).Key is { } partner)
+            if (waiting.FirstOrDefault(other => other.Value.Kind == kind).Key is { } partner)
             {
                 waiting.Remove(partner);
                 Begin(kind.Mode, partner, session);
                 return new PacketSuccess();
             }
 
-            waiting.Add(session, kind);
+            var search = new Search(kind);
+            waiting.Add(session, search);
             session.Update(data => data.ClientState = (int)ClientState.Matching);
-            _ = AwaitPartner(session, kind);
+            _ = AwaitPartner(session, search);
             return new PacketSuccess();
         }
     }
@@ -205,22 +206,28 @@ internal sealed partial class LobbyServer : IDisposable
         }
     }
 
+    /// <summary>One time that somebody looks for others; the next time is another.</summary>
+    private sealed class Search(MatchKind kind)
+    {
+        public MatchKind Kind => kind;
+    }
+
     private static PacketFailInfo Fail(int code) => new() { ErrorCode = code };
 
     /// <summary>Sends a computer player when nobody else comes.</summary>
-    private async Task AwaitPartner(LobbySession session, MatchKind kind)
+    private async Task AwaitPartner(LobbySession session, Search search)
     {
         await Task.Delay(LonePatience, options.Time).ConfigureAwait(false);
         if (sessions.Count > 1)
             await Task.Delay(options.MatchPatience - LonePatience, options.Time).ConfigureAwait(false);
         lock (gate)
         {
-            // Somebody else came, or the player has thought better of it, perhaps more than once.
-            if (!waiting.TryGetValue(session, out var now) || now != kind)
+            // Somebody else came, or the player has thought better of it, and perhaps searches anew.
+            if (waiting.GetValueOrDefault(session) != search)
                 return;
 
             waiting.Remove(session);
-            Begin(kind.Mode, session, null);
+            Begin(search.Kind.Mode, session, null);
         }
     }
 
