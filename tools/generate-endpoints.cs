@@ -196,7 +196,7 @@ sealed record Value(string Name, string Type, string? Fixed)
             _ when Type.StartsWith("name:") => $"body.GetByName<{ClientType}>(\"{Name}\")",
             _ when IsObject => $"body.GetObject<{Type}>(\"{Name}\")",
             _ when Type[^1] is ']' or '}' => $"body.GetObject<{ServerType}>(\"{Name}\") ?? []",
-            _ => $"({Type})body.GetInt(\"{Name}\")",
+            _ => $"body.GetByNumber<{Type}>(\"{Name}\")",
         };
 
     private bool IsObject => Type == "PresetSync";

@@ -35,19 +35,33 @@ public sealed partial class GameServer
     {
         if (request.Path.StartsWith("cheat/", StringComparison.Ordinal) && !options.AllowsCheats)
             return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
+        if (IsEndless(request.Body))
+            return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
         if (request.Path == "cheat/destroy/response")
             return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))
             return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
 
         var answer = new VisitorApi(this, accounts, Content, request.TimeZoneOffset).Answer(request.Path, request.Body)!;
-        return new(Finish(answer), answer.Prepared);
+        return new(Finish(answer), answer.Prepared, answer.Delay);
     }
+
+    /// <summary>Whether lists in a request are longer than any that the game sends: who looks up so much keeps all others waiting.</summary>
+    private static bool IsEndless(JsonData? part) =>
+        part switch
+        {
+            { Count: > Limits.Entries } => true,
+            { IsArray: true } => part.Items.Any(IsEndless),
+            { IsObject: true } => part.Members.Values.Any(IsEndless),
+            _ => false,
+        };
 
     private string? AnswerPlayer(WebServer.Request request)
     {
         if (FindSession(request.SessionToken) is not { } player)
             return Finish(new ApiAnswer(ApiCode.NoSession));
+        if (!Manners.MayAsk(player.Id))
+            return Finish(new ApiAnswer(ApiCode.TooManyTries));
 
         // The same request after the same answer: the client never saw what came of it.
         var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");

@@ -35,6 +35,7 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(options.Folder, options.Time);
         data = new DataFolder(options.Folder);
         Content = new PublishedContent(options.Folder);
+        Manners = new Manners(options.Time);
         Players = new PlayerStore(data, options.HasLessons, options.Random);
         Clans = new ClanStore(data);
         skippedSeconds = ReadNumber(SkippedFile) ?? 0;
@@ -73,6 +74,8 @@ public sealed partial class GameServer : IDisposable
     internal PlayerStore Players { get; }
 
     internal ClanStore Clans { get; }
+
+    internal Manners Manners { get; }
 
     internal ClanBattles ClanBattles { get; }
 

@@ -8,13 +8,36 @@ using System;
 /// </summary>
 internal static class Limits
 {
+    /// <summary>
+    /// Everybody's time: requests of one player. A login with all that its windows ask for may come at once, and so may a very quick player.
+    /// </summary>
+    public const int RequestsPerTenSeconds = 200;
+
+    /// <summary>Everybody's time: what one player says in the lobby, or in the chat.</summary>
+    public const int LineRequestsPerSecond = 20;
+
+    /// <summary>Everybody's time, and the disk: new players and accounts. A thousand may come at once, but not again and again.</summary>
+    public const int NewcomersPerHour = 1200;
+
+    /// <summary>Other people's attention: how often one player asks strangers for something, such as friendship.</summary>
+    public const int ApproachesPerMinute = 20;
+
+    /// <summary>The clan's board, which forgets its oldest lines.</summary>
+    public const int LinesPerTenSeconds = 10;
+
+    /// <summary>The battle's time: whoever comes back gets all of it anew, and the others are told.</summary>
+    public const int ReturnsPerMinute = 10;
+
     /// <summary>The battle's time, and whatever all who play it are told of.</summary>
     public const int BattleRequestsPerSecond = 50;
 
     /// <summary>Emoticons and phrases: the other player's screen and ears.</summary>
     public const int GreetingsPerSecond = 2;
 
-    /// <summary>Open files, for each port: a process that has none left ends. Who waits longest makes room.</summary>
+    /// <summary>Open files, for each port: a process that has none left ends. Whoever comes later finds nobody listening.</summary>
+    public const int Lines = 1300;
+
+    /// <summary>Of these, so many may be strangers. Who waits longest makes room.</summary>
     public const int Strangers = 300;
 
     /// <inheritdoc cref="Strangers"/>
@@ -41,8 +64,17 @@ internal static class Limits
     /// <summary>The disk, and everybody's time: what a player's clients leave here is written anew with each of their requests.</summary>
     public const int ClientCacheLetters = 64 * 1024;
 
-    /// <summary>Accounts whose passwords somebody guesses.</summary>
+    /// <summary>Accounts whose passwords somebody guesses. Further tries have to wait: one of them may be the owner's.</summary>
     public const int PasswordsPerMinute = 10;
+
+    /// <summary>How long such a try waits for its answer.</summary>
+    public static readonly TimeSpan PasswordPatience = TimeSpan.FromSeconds(3);
+
+    /// <summary>Tries on one account that may wait at the same time.</summary>
+    public const int WaitingPasswords = 6;
+
+    /// <summary>Everybody's time: entries of a list in a request, such as ids.</summary>
+    public const int Entries = 1000;
 
     /// <summary>Memory and time: a request's body.</summary>
     public const int BodyBytes = 1024 * 1024;

@@ -10,6 +10,7 @@ public sealed class GameApiTests
     [InlineData("shop/purchase", """{"id_shop":"4","slot":null,"free":{}}""", "0 0 False")]
     [InlineData("user/set-content-step", """{"content_key":"tutorial_mastery","step":5}""", "tutorial_mastery 5")]
     [InlineData("preset/sync", """{"preset_sync":{"id_preset":2,"preset":{"p|3":{"d01":11004}}}}""", "2 11004")]
+    [InlineData("user/set-content-step", """{"content_key":"77","step":5}""", "tutorial_main 5")]
     [InlineData("preset/sync", """{"preset_sync":[7]}""", "")]
     [InlineData("soul/unlock", "{}", null)]
     public void A_path_leads_to_its_operation_with_the_values_of_the_body(string path, string body, string? answer)

@@ -4,7 +4,10 @@ using System;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>What battles bring, and what they cost.</summary>
 public sealed class BattleResultTests : ServerTest
@@ -23,7 +26,7 @@ public sealed class BattleResultTests : ServerTest
         var gold = GetGold();
         Assert.NotEqual(1000, gold);
         Play(GameMode.inf_random, one, other);
-        Assert.Equal(gold, GetGold());
+        Assert.Equal((gold, ENoReward.NoTicket), (GetGold(), GetReason(one)));
         one.Change(static player => Assert.Equal(0, player.FindTicket("inf")!.Ticket));
 
         int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
@@ -67,6 +70,45 @@ public sealed class BattleResultTests : ServerTest
         Play(GameMode.inf_random, guest, host, 2);
         host.Change(player => Assert.Equal(guest.Id, Assert.Single(player.Invited).EntryUserId));
     }
+
+    [Theory]
+    [InlineData(GameMode.pvp_random, 10_000, 0)]
+    [InlineData(GameMode.pvp_random, 31_000, 30)]
+    [InlineData(GameMode.pvp_friend, 10_000, 0)]
+    public void A_duel_that_is_given_up_at_once_only_costs_whoever_does_so(GameMode mode, int tick, int crowns)
+    {
+        var (one, other, host) = (new Member(this, "one"), new Member(this, "other"), new Member(this, "host"));
+        foreach (var member in (Member[])[one, other])
+            member.Change(player =>
+            {
+                player.ThisSeason.Crown = player.ThisSeason.CrownHighest = 1000;
+                player.User.HostUserId = host.Id;
+            });
+        var before = GetGold();
+        var (first, second) = Server.Do(() => Server.PrepareBattle(mode, one.Id, other.Id));
+        var battle = HostedBattle.Create(++battles, mode, first, second, Clock, new Random(1));
+        battle.Host.Process(tick);
+        battle.Host.PushRequest(new RequestMessage(other.Id, tick, 0, HostMsgType.RequestSurrender, new RequestSurrender()));
+        battle.Host.Process(tick + 100);
+        Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+
+        var isPlayed = crowns > 0 || mode == GameMode.pvp_friend;
+        one.Change(player =>
+        {
+            Assert.Equal((1000 + crowns, isPlayed), (player.Crown, player.Notes.Done.PvpPlay > 0));
+            Assert.Equal(crowns > 0, player.VBox.Boxes[1].Id != 0);
+        });
+        Assert.Equal(crowns > 0, GetGold() > before);
+        other.Change(player => Assert.Equal(mode == GameMode.pvp_random ? 985 : 1000, player.Crown));
+        host.Change(player => Assert.Equal(crowns > 0 ? 2 : 0, player.Invited.Count));
+        Assert.Equal(isPlayed ? ENoReward.None : ENoReward.GivenUpAtOnce, GetReason(one));
+
+        int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
+    }
+
+    /// <summary>Why the last battle has brought nothing, as the client hears it.</summary>
+    private ENoReward GetReason(Member member) =>
+        (ENoReward)member.Do("battle/result", $$"""{"id_battle":{{battles}}}""")["extra_data"]!.GetInt("no_reward");
 
     private (Member Winner, Member Loser) Play(GameMode mode, Member one, Member other, int times = 1)
     {

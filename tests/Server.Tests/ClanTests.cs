@@ -227,7 +227,9 @@ public sealed class ClanTests : ServerTest
         one.Do("friend/invite", $$"""{"target_tag":"","target_id_user":{{other.Id}}}""");
         Assert.Equal(1, other.Do("friend/info")["data"]!["nklist_offline_event"]!.Count);
         Assert.Equal(["@load"], other.Do("user/getInfo")["data"]!["list_friend"]!.Members.Keys);
-        one.Do("friend/remove", $$"""{"target_id_user":{{other.Id}}}""");
+        Assert.Equal([0, ApiCode.NotPossible], Enumerable.Range(0, 2).Select(_ => Remove())); // strangers aren't told of each other
         other.Change(static player => Assert.Empty(player.Friends));
+
+        int Remove() => one.Do("friend/remove", $$"""{"target_id_user":{{other.Id}}}""").GetInt("code");
     }
 }

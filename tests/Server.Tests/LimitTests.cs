@@ -128,14 +128,58 @@ public sealed class LimitTests : ServerTest
         int Leave(int key) => player.Do("clientCache/set", $$"""{"list_client_cache":{"key {{key}}":"{{text}}"} }""").GetInt("code");
     }
 
-    [Fact]
-    public void Of_each_invitation_one_waits()
+    [Theory]
+    [InlineData("mailbox", "{}", Limits.RequestsPerTenSeconds)]
+    [InlineData("clan/writeBoard", """{"msg":"Buy!"}""", Limits.LinesPerTenSeconds)]
+    [InlineData("clan/invite", """{"id_user":2}""", Limits.ApproachesPerMinute)]
+    public void Whoever_does_not_stop_has_to_rest(string path, string body, int most)
     {
-        var (elder, other) = (new Member(this, "elder"), new Member(this, "other"));
+        var (elder, _) = (new Member(this, "elder"), new Member(this, "other"));
+        Found(elder);
+        var granted = 0;
+        while (Ask() == 0)
+            granted++;
+        Assert.InRange(granted, most - 3, most); // to come takes some requests, too
+        Clock.Advance(10_000);
+        Assert.Equal(0, Ask());
+
+        int Ask() => elder.Do(path, body).GetInt("code");
+    }
+
+    [Fact]
+    public void Nobody_looks_up_more_players_than_there_can_be_friends()
+    {
+        var player = new Member(this, "one");
+        Assert.Equal((0, ApiCode.NotPossible), (LookUp(Limits.Entries), LookUp(Limits.Entries + 1)));
+
+        int LookUp(int count) =>
+            player
+                .Do("open/user/getOnlineStatus", $$"""{"list_id_user":[{{string.Join(',', Enumerable.Range(1, count))}}]}""")
+                .GetInt("code");
+    }
+
+    [Fact]
+    public void Members_say_only_emoticons_that_they_have()
+    {
+        var member = new Member(this, "one");
+        Found(member);
+        Assert.Equal(
+            [0, ApiCode.NotPossible],
+            new[] { 1, 9999 }.Select(id => member.Do("clan/write-board-emote", $$"""{"msg":"{{id}}"}""").GetInt("code"))
+        );
+    }
+
+    private static void Found(Member elder) =>
         elder.Do(
             "clan/createNewClan",
             """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}"""
         );
+
+    [Fact]
+    public void Of_each_invitation_one_waits()
+    {
+        var (elder, other) = (new Member(this, "elder"), new Member(this, "other"));
+        Found(elder);
         for (var i = 0; i < 3; i++)
         {
             elder.Do("clan/invite", $$"""{"id_user":{{other.Id}}}""");

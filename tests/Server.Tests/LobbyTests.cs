@@ -73,11 +73,59 @@ public sealed class LobbyTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_searches_for_two_battles_at_once_finds_one()
+    {
+        var (greedy, second, third) = (Enter("one"), Enter("two"), Enter("three"));
+        foreach (var player in new[] { greedy, second, third })
+            Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Assert.Equal([0, 0], new[] { Search(second, GameMode.pvp_random), Search(third, GameMode.inf_random) }.Select(task => Run(task)));
+
+        Task<int>[] answers = [Search(greedy, GameMode.pvp_random), Search(greedy, GameMode.inf_random)];
+        Assert.Equal([0, ApiCode.AlreadyBusy], answers.Select(task => Run(task)));
+    }
+
+    private static Task<int> Search(Visitor player, GameMode mode) =>
+        player.Lobby.RequestMatchingObservable(mode).FirstAsync(CancellationToken.None);
+
+    [Fact]
+    public void Whoever_searches_anew_waits_anew_for_people()
+    {
+        var (player, other) = (Enter("one"), Enter("other"));
+        foreach (var visitor in new[] { player, other })
+            Run(visitor.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(Search(player, GameMode.pvp_random));
+        Clock.Advance(3500);
+        Run(player.Lobby.RequestCancelMatchingObservable().FirstAsync(CancellationToken.None));
+        Run(Search(player, GameMode.pvp_random));
+        var begin = Clock.GetTimestamp();
+        RunUntil(() => Clock.GetElapsedTime(begin).TotalSeconds > 2);
+        Assert.Null(Server.Battles.FindOf(player.Id));
+        RunUntil(() => Server.Battles.FindOf(player.Id) is not null);
+    }
+
+    [Fact]
+    public void An_invitation_ends_with_the_game_of_whoever_was_invited()
+    {
+        var (host, guest) = EnterFriends();
+        var waiting = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "Play?", CancellationToken.None);
+        RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
+        guest.Lobby.Dispose();
+        Assert.Equal(PrivateRoomCancelReason.TargetNotAvailable, Run(waiting).CancelReason);
+    }
+
+    [Fact]
+    public void Strangers_invite_nobody()
+    {
+        var (host, guest) = EnterFriends();
+        Server.Do(() => Server.GetPlayer(host.Id).Friends.Clear());
+        Assert.False(Run(host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "Play?", CancellationToken.None)).Success);
+        Assert.Null(guest.Lobby.LastReceivedEvent);
+    }
+
+    [Fact]
     public void Friends_invite_each_other_refuse_and_accept()
     {
-        var (host, guest) = (Enter("one"), Enter("other"));
-        Run(host.Game.WaitForLobbyClientLogin(CancellationToken.None));
-        Run(guest.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (host, guest) = EnterFriends();
 
         var first = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "Play?", CancellationToken.None);
         RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
@@ -107,9 +155,7 @@ public sealed class LobbyTests : ServerTest
     [InlineData(true)]
     public void Friends_who_invite_each_other_at_once_play(bool refusesFirst)
     {
-        var (host, guest) = (Enter("one"), Enter("other"));
-        Run(host.Game.WaitForLobbyClientLogin(CancellationToken.None));
-        Run(guest.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (host, guest) = EnterFriends();
 
         var first = host.Game.RequestPrivateRoomEx(GameMode.pvp_friend, guest.Id, "", CancellationToken.None);
         RunUntil(() => guest.Lobby.LastReceivedEvent is not null);
@@ -122,9 +168,7 @@ public sealed class LobbyTests : ServerTest
     [Fact]
     public void An_invitation_is_taken_back_only_when_the_lobby_has_heard_of_it()
     {
-        var (host, guest) = (Enter("one"), Enter("other"));
-        Run(host.Game.WaitForLobbyClientLogin(CancellationToken.None));
-        Run(guest.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (host, guest) = EnterFriends();
         ConcurrentQueue<string> faults = [];
         CommonLogger.SetLogger(
             (level, message) =>
@@ -179,6 +223,15 @@ public sealed class LobbyTests : ServerTest
             Ask("clan/req-info", """{"list_req_sn":[1]}""", guest.Token, ++asked)["data"]!["list_clan_req"]![
                 "@load"
             ]!.Items.FirstOrDefault()!;
+    }
+
+    private (Visitor, Visitor) EnterFriends()
+    {
+        var (one, other) = (Enter("one"), Enter("other"));
+        Befriend(one.Id, other.Id);
+        Run(one.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        Run(other.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        return (one, other);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Threading;
@@ -60,9 +61,11 @@ public sealed class PlayerTests : ServerTest
         Ask("platform/signup", account);
         for (var i = 0; i < Limits.PasswordsPerMinute; i++)
             Assert.Equal(ApiCode.WrongAccount, Ask("platform/login", account.Replace("secret", $"guess {i}")).GetInt("code"));
-        Assert.Equal(ApiCode.TooManyTries, Ask("platform/login", account).GetInt("code"));
-        Clock.Advance(10_000);
+
+        // The owner may be among them, and gets in a little later.
+        var begin = Stopwatch.GetTimestamp();
         Assert.Equal(0, Ask("platform/login", account).GetInt("code"));
+        Assert.True(Stopwatch.GetElapsedTime(begin) >= Limits.PasswordPatience);
     }
 
     [Fact]

@@ -124,6 +124,13 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         return visitor;
     }
 
+    private protected void Befriend(int one, int other) =>
+        Server.Do(() =>
+        {
+            foreach (var (owner, friend) in new[] { (one, other), (other, one) })
+                Server.GetPlayer(owner).Friends.Put(new FriendRecord { UserId = friend, InviteState = EFriendInviteState.Friend });
+        });
+
     /// <summary>Asks as a client does, but beside its queue.</summary>
     protected JsonData Ask(string path, string body, string token = "", int serialNumber = 0)
     {

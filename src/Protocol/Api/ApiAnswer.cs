@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Api;
 
+using System;
 using System.Globalization;
 using Vorn.CommonData.Json;
 
@@ -14,6 +15,9 @@ public sealed class ApiAnswer(int code = 0)
 
     /// <summary>Takes the place of <see cref="Data"/>: something large that was written once for all who ask.</summary>
     public PreparedData? Prepared { get; init; }
+
+    /// <summary>How long the caller has to wait for it.</summary>
+    public TimeSpan Delay { get; init; }
 
     /// <summary>What belongs to this call only.</summary>
     public JsonData ExtraData { get; } = new(JsonType.Object);

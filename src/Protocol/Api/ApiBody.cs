@@ -14,7 +14,11 @@ internal readonly struct ApiBody(JsonData? json)
 
     /// <summary>The member of that exact name, or the first one.</summary>
     public T GetByName<T>(string key)
-        where T : struct, Enum => Enum.TryParse<T>(GetText(key), out var value) ? value : default;
+        where T : struct, Enum => GetText(key) is { } name && Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : default;
+
+    /// <summary>The member of that number, or the first one.</summary>
+    public T GetByNumber<T>(string key)
+        where T : struct, Enum => (T)Enum.ToObject(typeof(T), GetInt(key)) is var value && Enum.IsDefined(value) ? value : default;
 
     public T? GetObject<T>(string key)
         where T : class

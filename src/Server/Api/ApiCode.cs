@@ -8,7 +8,7 @@ public static class ApiCode
     public const int WrongAccount = -10102;
     public const int AccountTaken = -10103;
 
-    /// <summary>Somebody, perhaps somebody else, tries one password after the other.</summary>
+    /// <summary>Far more than anybody who plays would do. Perhaps somebody else does it, as with passwords.</summary>
     public const int TooManyTries = -10105;
 
     /// <summary>What was asked for isn't possible now, for instance because the client's view is out of date.</summary>

@@ -44,6 +44,7 @@ internal sealed partial class PlayerApi
             record.Tell();
         answer.Data["diff"] = player.Notes.Battle.Gain.ToJson();
         answer.ExtraData["daily_support_box"] = OfferSupportBox(idBattle) ? 1 : 0;
+        answer.ExtraData["no_reward"] = (int)player.Notes.Battle.NoReward;
 
         if (player.Notes.Battle.Burst is { Exists: true } burst)
             answer.ExtraData["burst_result"] = burst.ToJson();

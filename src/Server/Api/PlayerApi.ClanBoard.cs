@@ -26,7 +26,10 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanWriteBoard(string? msg) => WriteBoard(EClanMessageType.Chatting, Clean(msg));
 
-    protected override ApiAnswer ClanWriteBoardEmote(string? msg) => WriteBoard(EClanMessageType.Emote, Clean(msg));
+    protected override ApiAnswer ClanWriteBoardEmote(string? msg) =>
+        player.Emoticons.Any(emoticon => $"{emoticon.EmoticonId}" == msg)
+            ? WriteBoard(EClanMessageType.Emote, msg!)
+            : Refuse(ApiCode.NotPossible);
 
     protected override ApiAnswer ClanRequestInfo(List<int> listReqSn)
     {
@@ -188,6 +191,8 @@ internal sealed partial class PlayerApi
     {
         if (Clan is not { } clan || text.Length == 0)
             return Refuse(ApiCode.NotPossible);
+        if (!server.Manners.MayWrite(player.Id))
+            return Refuse(ApiCode.TooManyTries);
 
         Tell(clan, clan.Write(player, type, Now, text));
         return answer;

@@ -14,6 +14,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
         if (player.Crown < clan.Info.JoinLimit)
             return Refuse(ApiCode.NotEnough);
+        if (!server.Manners.MayApproach(player.Id))
+            return Refuse(ApiCode.TooManyTries);
 
         switch (clan.Info.JoinMethod)
         {
@@ -112,6 +114,8 @@ internal sealed partial class PlayerApi
     {
         if (!IsElder || server.Players.Find(idUser) is not { } other || other.User.ClanId > 0)
             return Refuse(ApiCode.NotPossible);
+        if (!server.Manners.MayApproach(player.Id))
+            return Refuse(ApiCode.TooManyTries);
 
         Report(other, EOfflineEvent.ClanInvite);
         return answer;

@@ -58,10 +58,12 @@ internal sealed partial class PlayerApi
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
         if (server.Players.Find(id) is not { } other)
             return Refuse(ApiCode.NoSuchPlayer);
-        if (id == player.Id || GetFriendState(player, id) != EFriendInviteState.None)
+        if (id == player.Id || player.GetFriendState(id) != EFriendInviteState.None)
             return Refuse(ApiCode.NotPossible);
         if (!HasRoomForFriend || Count(other, EFriendInviteState.InviteFrom) >= Common.GetInt("friend_applicant_max"))
             return Refuse(ApiCode.NotPossible);
+        if (!server.Manners.MayApproach(player.Id))
+            return Refuse(ApiCode.TooManyTries);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);
         Progress.Add("friend_invite", 1);
@@ -71,7 +73,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer FriendAcceptInvite(int targetIdUser)
     {
-        if (GetFriendState(player, targetIdUser) != EFriendInviteState.InviteFrom || !HasRoomForFriend)
+        if (player.GetFriendState(targetIdUser) != EFriendInviteState.InviteFrom || !HasRoomForFriend)
             return Refuse(ApiCode.NotPossible);
 
         var friend = server.GetPlayer(targetIdUser);
@@ -84,6 +86,9 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer FriendRemove(int targetIdUser)
     {
+        if (player.GetFriendState(targetIdUser) == EFriendInviteState.None)
+            return Refuse(ApiCode.NotPossible);
+
         var own = new FriendRecord { UserId = player.Id };
         player.Friends.Drop(new FriendRecord { UserId = targetIdUser });
         server.Players.Find(targetIdUser)?.Friends.Drop(own);
@@ -142,9 +147,6 @@ internal sealed partial class PlayerApi
     private bool HasRoomForFriend => Count(player, EFriendInviteState.Friend) < Common.GetInt("friend_list_max");
 
     private static int Count(Player player, EFriendInviteState state) => player.Friends.Count(friend => friend.InviteState == state);
-
-    private static EFriendInviteState GetFriendState(Player player, int idUser) =>
-        player.Friends.FirstOrDefault(friend => friend.UserId == idUser)?.InviteState ?? EFriendInviteState.None;
 
     private MailRecord? FindMail(int idMail) => player.Mails.FirstOrDefault(mail => mail.MailId == idMail);
 

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
@@ -35,11 +36,13 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         };
 
     protected override ApiAnswer PlatformSignUp(string? account, string? password) =>
-        ProveAccount(accounts.SignUp(account, password), account, ApiCode.AccountTaken);
+        server.Do(server.Manners.MayCome)
+            ? ProveAccount(accounts.SignUp(account, password), account, ApiCode.AccountTaken)
+            : new ApiAnswer(ApiCode.TooManyTries);
 
     protected override ApiAnswer PlatformLogin(string? account, string? password) =>
-        accounts.MayTry(account)
-            ? ProveAccount(accounts.LogIn(account, password), account, ApiCode.WrongAccount)
+        accounts.GetDelay(account) is { } delay
+            ? ProveAccount(accounts.LogIn(account, password), account, ApiCode.WrongAccount, delay)
             : new ApiAnswer(ApiCode.TooManyTries);
 
     /// <summary>An account that comes for the first time gets a player. Guests bring their own secret.</summary>
@@ -59,6 +62,8 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         {
             var player = server.Players.Find(accounts.FindPlayer(key));
             var isNew = player is null or { IsGone: true };
+            if (isNew ? !server.Manners.MayCome() : !server.Manners.MayAsk(player!.Id))
+                return new ApiAnswer(ApiCode.TooManyTries);
             if (player is null or { IsGone: true })
             {
                 player = server.Players.Create();
@@ -134,11 +139,12 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             player.Enter(clan);
     }
 
-    private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal) =>
+    private static ApiAnswer ProveAccount(string? secretId, string? account, int refusal, TimeSpan delay = default) =>
         secretId is null
-            ? new ApiAnswer(refusal)
+            ? new ApiAnswer(refusal) { Delay = delay }
             : new ApiAnswer
             {
+                Delay = delay,
                 Data =
                 {
                     ["id_account"] = secretId,

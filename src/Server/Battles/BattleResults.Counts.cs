@@ -37,7 +37,9 @@ internal sealed partial class BattleResults
         if (!battle.Mode.HasTag_Pvp())
             return;
 
-        var hasWon = result!.WinnerIdUser == player.Id;
+        var hasWon = HasWon(player.Id);
+        if (battle.Mode == GameMode.pvp_random)
+            player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, hasWon);
         progress.Add("pvp_play", 1);
         progress.Add("pvp_win", hasWon ? 1 : 0);
         player.Notes.Done.PvpPlay++;
@@ -53,15 +55,18 @@ internal sealed partial class BattleResults
             if (!way.Exists)
                 continue;
 
-            var hasWon = result!.WinnerIdUser == player.Id;
+            way.LastIdBattle = battle.ServiceId;
+            var hasWon = HasWon(player.Id);
             if (hasWon)
                 way.Wins++;
-            else
+            else if (result!.WinnerIdUser != player.Id)
                 way.Losses++;
+            if (IsForNothing)
+                continue;
+
             progress.Add("battle_challenge_play", 1);
             progress.Add("battle_challenge_win", hasWon ? 1 : 0);
             progress.Reach("battle_challenge_lv", row.level);
-            way.LastIdBattle = battle.ServiceId;
         }
     }
 }

@@ -25,7 +25,7 @@ internal sealed partial class BattleResults
         var rank = Math.Max(opponent.User.SeasonCrown, LeastRank);
         var bonus = Math.Clamp((rank - player.User.SeasonCrown) / 20, -MaxCrownBonus, MaxCrownBonus);
         if (result!.WinnerIdUser == player.Id)
-            return MeanCrowns + bonus;
+            return IsForNothing ? 0 : MeanCrowns + bonus;
 
         return player.User.SeasonCrown < SafeCrowns ? 0 : -(MeanCrowns - bonus) / 2;
     }

@@ -22,22 +22,22 @@ internal sealed partial class BattleResults
     private VBoxRecord? Reward(Player player, int crownChange)
     {
         var belongings = new Belongings(player, Tables, server.GetTime());
-        var hasWon = result!.WinnerIdUser == player.Id;
+        var hasWon = HasWon(player.Id);
         new Crowns(server, player).Change(crownChange, battle.ServiceId);
         switch (battle.Mode.ToRuleType())
         {
             case RuleType.Coop:
                 RewardRounds(player, belongings);
-                return result.Wave > Tables.common.GetInt($"{EndlessMode}_victory_bag_wave") ? PutBox(player, belongings) : null;
+                return result!.Wave > Tables.common.GetInt($"{EndlessMode}_victory_bag_wave") ? PutBox(player, belongings) : null;
             case RuleType.Racetrack:
-                new ClanRaces(server).Count(player, result.RacetrackScore);
+                new ClanRaces(server).Count(player, result!.RacetrackScore);
                 player.RaceTrack.Score += result.RacetrackScore;
                 player.WeeklyCounter.RaceTrackScore += result.RacetrackScore;
                 return null;
             case RuleType.Raid:
                 RewardRaid(player, belongings);
                 return null;
-            case RuleType.Push when result.SurrenderIdUser == player.Id:
+            case RuleType.Push when result!.SurrenderIdUser == player.Id:
                 player.LastTimestamp.PushSurrenderTimeU = server.GetTime() + SurrenderPenalty;
                 return null;
             case RuleType.Push when hasWon:

@@ -13,9 +13,18 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
 {
     private const int KeptBattles = 30;
 
+    /// <summary>Whoever does nothing at all lasts about as long in a duel.</summary>
+    private const int LeastTicks = 30_000;
+
     private readonly HostResult? result = battle.Result;
 
     private TableMap Tables => server.Content.Map;
+
+    /// <summary>Whether nobody has really played. Two players of one person could let each other win many times a minute.</summary>
+    private bool IsGivenUpAtOnce => result is { SurrenderIdUser: not 0, EndTick: < LeastTicks };
+
+    /// <summary>Such a duel of strangers only costs whoever has given it up.</summary>
+    private bool IsForNothing => IsGivenUpAtOnce && battle.Mode.HasTag_Pvp() && !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan();
 
     /// <returns>Whether the battle counts.</returns>
     public bool Record()
@@ -36,21 +45,25 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
                 CountChallenge(player);
             var isPaid = RewardedModes.Contains(battle.Mode) && PayTicket(player);
             var box = isPaid ? Reward(player, changes[place]) : null;
-            if (battle.Mode == GameMode.pvp_random)
-                player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, result.WinnerIdUser == player.Id);
             new ShortTermRace(server, player).Refresh();
-            Count(player);
-            new Invitations(server, player).Arrive();
+            if (!IsForNothing)
+                Count(player);
+            if (!IsGivenUpAtOnce)
+                new Invitations(server, player).Arrive();
             var log = CreateLog(changes);
             if (battle.Players.ElementAtOrDefault(1) is { } second)
                 log.Player2 = second.Describe();
             log.RewardSoul = GetWealth(player).Soul - before.Soul;
             log.RewardGold = GetWealth(player).Gold - before.Gold;
-            var burst = isPaid ? AddBurst(player, before) : null;
+            var burst = isPaid && !IsForNothing ? AddBurst(player, before) : null;
             player.Battles[battle.ServiceId] = log;
             foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
                 player.Battles.Remove(old);
             player.Notes.Battle.Gain = Compare(before, GetWealth(player));
+            if (IsForNothing)
+                player.Notes.Battle.NoReward = ENoReward.GivenUpAtOnce;
+            else if (!isPaid && RewardedModes.Contains(battle.Mode))
+                player.Notes.Battle.NoReward = ENoReward.NoTicket;
             if (box is not null)
                 player.Notes.Battle.Box = box;
             if (burst is not null)
@@ -61,6 +74,8 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             server.ClanBattles.Report(battle, EClanMessageType.BattleEnd);
         return true;
     }
+
+    private bool HasWon(int idUser) => result!.WinnerIdUser == idUser && !IsForNothing;
 
     private static (int Gold, int Gem, int Soul, int Crown) GetWealth(Player player)
     {

@@ -19,6 +19,7 @@ internal sealed class BattleServer : IDisposable
     private readonly TimeProvider time;
     private readonly Action<HostedBattle> onEnd;
     private readonly ConcurrentDictionary<int, HostedBattle> battles = new();
+    private readonly Allowances<(int IdUser, int IdBattle)> returns;
     private readonly FrameListener listener;
     private int lastId;
 
@@ -40,6 +41,7 @@ internal sealed class BattleServer : IDisposable
         this.content = content;
         this.time = time;
         this.onEnd = onEnd;
+        returns = new Allowances<(int, int)>(Limits.ReturnsPerMinute, time, TimeSpan.FromMinutes(1));
 
         // Beyond the battles of earlier runs: there is less than one a second.
         lastId = (int)(time.GetUtcNow() - FirstDay).TotalSeconds;
@@ -68,6 +70,9 @@ internal sealed class BattleServer : IDisposable
         Run(battle);
         return battle;
     }
+
+    /// <summary>Whether a player may come to their battle once more. Clients try again until they may.</summary>
+    public bool MayCome(int idUser, int idBattle) => returns.Take((idUser, idBattle));
 
     public HostedBattle? Find(int idBattle) => battles.TryGetValue(idBattle, out var battle) ? battle : null;
 

@@ -59,6 +59,12 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
             return;
         }
 
+        if (!server.MayCome(idUser, idBattle))
+        {
+            link.Close();
+            return;
+        }
+
         line = new Line(idUser, link, server.Time, server.ObeysDevelopers && !battle.IsShared);
         battle.AddClient(line, 0);
     }

@@ -30,6 +30,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     public async Task Serve(WebSocket socket)
     {
         var session = new ChatSession(socket);
+        var requests = new Allowance(Limits.LineRequestsPerSecond, TimeProvider.System);
         using var stranger = strangers.Add(session.Close);
         rooms[session] = "";
         try
@@ -48,7 +49,8 @@ internal sealed class ChatServer(GameServer server) : IDisposable
 
         void Take(JsonData message)
         {
-            Answer(session, message);
+            if (requests.Take())
+                Answer(session, message);
             if (session.IdUser > 0)
                 stranger.Dispose();
         }

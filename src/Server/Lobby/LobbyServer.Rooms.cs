@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading.Tasks;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
 
@@ -31,15 +32,17 @@ internal sealed partial class LobbyServer
         var mode = (GameMode)request.GameMode;
         lock (gate)
         {
-            if (waiting.ContainsKey(master) || rooms.Values.Any(room => room.Master == master) || battles.FindOf(master.IdUser) is not null)
+            if (IsBusy(master) || rooms.Values.Any(room => room.Master == master))
                 return Fail(ApiCode.AlreadyBusy);
             if (!mode.HasTag_Friend() && !mode.HasTag_Clan())
                 return Fail(ApiCode.NoSuchMode);
+            if (!server.Manners.MayApproach(master.IdUser))
+                return Fail(ApiCode.TooManyTries);
             if (FindSameWish(master, mode, request.TargetIdUser) is { Master: { } friend } wish)
             {
                 Remove(wish);
                 master.Tell(GetEnd(wish, PrivateRoomCancelReason.ByRoomMaster));
-                _ = Task.Run(() => Begin(mode, friend, master));
+                Begin(mode, friend, master);
                 return new PacketSuccess();
             }
 
@@ -69,7 +72,7 @@ internal sealed partial class LobbyServer
                 return;
 
             Remove(room);
-            _ = Task.Run(() => Begin(room.Mode, master, null, idResident));
+            Begin(room.Mode, master, null, idResident);
         }
     }
 
@@ -101,16 +104,16 @@ internal sealed partial class LobbyServer
         {
             if (!rooms.TryGetValue(idRoom, out var room) || room.Master == session || room.Target != 0 && room.Target != session.IdUser)
                 return Fail(ApiCode.NotWaiting);
-            if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
+            if (IsBusy(session))
                 return Fail(ApiCode.AlreadyBusy);
             if (room.Mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.AreMates(session.IdUser, room.IdMaster)))
                 return Fail(ApiCode.NotWaiting);
 
             Remove(room);
             if (room.Master is { } master)
-                _ = Task.Run(() => Begin(room.Mode, master, session));
+                Begin(room.Mode, master, session);
             else
-                _ = Task.Run(() => Begin(room.Mode, session, null, room.IdMaster));
+                Begin(room.Mode, session, null, room.IdMaster);
             return new PacketSuccess();
         }
     }
@@ -137,14 +140,25 @@ internal sealed partial class LobbyServer
             if (!rooms.TryGetValue(idRoom, out var room) || room.Target != session.IdUser)
                 return;
 
-            rooms.Remove(idRoom);
-            room.Master?.Update(data => data.ClientState = (int)ClientState.None);
-            var end = GetEnd(room, (PrivateRoomCancelReason)reason);
-            room.Master?.Tell(end);
+            Refuse(room, (PrivateRoomCancelReason)reason);
 
             // Whoever was busy has refused at once, and keeps the invitation until the room is gone.
-            session.Tell(end);
+            session.Tell(GetEnd(room, (PrivateRoomCancelReason)reason));
         }
+    }
+
+    /// <summary>Nobody waits for a friend whose game has ended, and with it the invitation.</summary>
+    private void RefuseInvitations(int idUser)
+    {
+        foreach (var room in rooms.Values.Where(room => room.Target == idUser).ToArray())
+            Refuse(room, PrivateRoomCancelReason.TargetNotAvailable);
+    }
+
+    private void Refuse(Room room, PrivateRoomCancelReason reason)
+    {
+        rooms.Remove(room.Id);
+        room.Master?.Update(data => data.ClientState = (int)ClientState.None);
+        room.Master?.Tell(GetEnd(room, reason));
     }
 
     /// <returns>Whether there were any.</returns>
@@ -182,7 +196,7 @@ internal sealed partial class LobbyServer
             Reason = (int)reason,
         };
 
-    /// <returns>Whether the other player is there and free.</returns>
+    /// <returns>Whether the other player is there and free, and no stranger.</returns>
     private bool Invite(Room room, string message)
     {
         if (
@@ -192,6 +206,8 @@ internal sealed partial class LobbyServer
             return true;
 
         if (!sessions.TryGetValue(room.Target, out var invited) || invited.UserState == UserReportedState.InGame || invited == room.Master)
+            return false;
+        if (server.Do(() => server.GetPlayer(room.IdMaster).GetFriendState(room.Target)) != EFriendInviteState.Friend)
             return false;
 
         Tell(invited, room, message);

@@ -22,6 +22,9 @@ internal sealed partial class LobbyServer : IDisposable
     /// <summary>A client says every 15 seconds at least that it is there.</summary>
     private static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(40);
 
+    /// <summary>How long somebody waits for an opponent while nobody else is there who could come.</summary>
+    private static readonly TimeSpan LonePatience = TimeSpan.FromSeconds(1);
+
     private readonly GameServer server;
     private readonly BattleServer battles;
     private readonly ServerOptions options;
@@ -29,14 +32,21 @@ internal sealed partial class LobbyServer : IDisposable
     /// <summary>Whoever holds it may ask the game server, never the other way round.</summary>
     private readonly Lock gate = new();
     private readonly ConcurrentDictionary<int, LobbySession> sessions = new();
-    private readonly Dictionary<LobbySession, MatchKind> waiting = [];
+    private readonly Dictionary<LobbySession, Search> waiting = [];
+
+    /// <summary>Players whose battle is being prepared.</summary>
+    private readonly HashSet<int> beginning = [];
     private readonly FrameListener listener;
     private readonly ITimer watch;
 
     public LobbyServer(GameServer server, BattleServer battles, ServerOptions options)
     {
         (this.server, this.battles, this.options) = (server, battles, options);
-        listener = new FrameListener(Path.Join(options.Folder, "lobby.port"), options.Time, link => new LobbySession(link, this));
+        listener = new FrameListener(
+            Path.Join(options.Folder, "lobby.port"),
+            options.Time,
+            link => new LobbySession(link, this, options.Time)
+        );
         watch = options.Time.CreateTimer(_ => CloseSilent(), null, SilenceLimit / 4, SilenceLimit / 4);
     }
 
@@ -76,7 +86,11 @@ internal sealed partial class LobbyServer : IDisposable
         lock (gate)
         {
             if (sessions.TryRemove(idUser, out var old))
+            {
                 old.Close();
+                RefuseInvitations(idUser);
+            }
+
             sessions[idUser] = session;
             session.Welcome(
                 new LobbySyncData
@@ -105,6 +119,8 @@ internal sealed partial class LobbyServer : IDisposable
             CloseRoomsOf(session, PrivateRoomCancelReason.RoomMasterDisconnected);
             if (!sessions.TryRemove(new(session.IdUser, session)))
                 return;
+
+            RefuseInvitations(session.IdUser);
         }
 
         TellFriends(session.IdUser);
@@ -118,21 +134,22 @@ internal sealed partial class LobbyServer : IDisposable
     {
         lock (gate)
         {
-            if (waiting.ContainsKey(session) || battles.FindOf(session.IdUser) is not null)
+            if (IsBusy(session))
                 return Fail(ApiCode.AlreadyBusy);
             if (!kind.IsOpen || !server.Do(() => new Admission(server, server.GetPlayer(session.IdUser)).Allows(kind.Mode)))
                 return Fail(ApiCode.NoSuchMode);
 
-            if (waiting.FirstOrDefault(other => other.Value == kind).Key is { } partner)
+            if (waiting.FirstOrDefault(other => other.Value.Kind == kind).Key is { } partner)
             {
                 waiting.Remove(partner);
-                _ = Task.Run(() => Begin(kind.Mode, partner, session));
+                Begin(kind.Mode, partner, session);
                 return new PacketSuccess();
             }
 
-            waiting.Add(session, kind);
+            var search = new Search(kind);
+            waiting.Add(session, search);
             session.Update(data => data.ClientState = (int)ClientState.Matching);
-            Task.Delay(options.MatchPatience, options.Time).ContinueWith(_ => SendComputer(session, kind), TaskScheduler.Default);
+            _ = AwaitPartner(session, search);
             return new PacketSuccess();
         }
     }
@@ -165,10 +182,14 @@ internal sealed partial class LobbyServer : IDisposable
         };
     }
 
+    /// <summary>Brings an inviter word of whom they have invited.</summary>
     public void Relay(LobbySession sender, int receiver, IMessage message)
     {
         lock (gate)
-            if (sessions.TryGetValue(receiver, out var session))
+            if (
+                rooms.Values.Any(room => (room.IdMaster, room.Target) == (receiver, sender.IdUser))
+                && sessions.TryGetValue(receiver, out var session)
+            )
                 session.Relay(sender.IdUser, message);
     }
 
@@ -185,30 +206,50 @@ internal sealed partial class LobbyServer : IDisposable
         }
     }
 
+    /// <summary>One time that somebody looks for others; the next time is another.</summary>
+    private sealed class Search(MatchKind kind)
+    {
+        public MatchKind Kind => kind;
+    }
+
     private static PacketFailInfo Fail(int code) => new() { ErrorCode = code };
 
-    private void SendComputer(LobbySession session, MatchKind kind)
+    /// <summary>Sends a computer player when nobody else comes.</summary>
+    private async Task AwaitPartner(LobbySession session, Search search)
     {
+        await Task.Delay(LonePatience, options.Time).ConfigureAwait(false);
+        if (sessions.Count > 1)
+            await Task.Delay(options.MatchPatience - LonePatience, options.Time).ConfigureAwait(false);
         lock (gate)
         {
-            // Somebody else came, or the player has thought better of it, perhaps more than once.
-            if (!waiting.TryGetValue(session, out var now) || now != kind)
+            // Somebody else came, or the player has thought better of it, and perhaps searches anew.
+            if (waiting.GetValueOrDefault(session) != search)
                 return;
 
             waiting.Remove(session);
+            Begin(search.Kind.Mode, session, null);
         }
-
-        Begin(kind.Mode, session, null);
     }
 
+    private bool IsBusy(LobbySession session) =>
+        waiting.ContainsKey(session) || beginning.Contains(session.IdUser) || battles.FindOf(session.IdUser) is not null;
+
+    /// <summary>Prepares a battle while the lobby goes on. Until it is there, its players find no other.</summary>
     /// <param name="second">None for a computer player.</param>
     /// <param name="resident">Which one, if it is one who lives here.</param>
     private void Begin(GameMode mode, LobbySession first, LobbySession? second, int? resident = null)
     {
         LobbySession[] players = second is null ? [first] : [first, second];
+        beginning.UnionWith(players.Select(player => player.IdUser));
+        _ = Task.Run(() => Begin(mode, players, resident));
+    }
+
+    private void Begin(GameMode mode, LobbySession[] players, int? resident)
+    {
         try
         {
-            var (one, other) = server.Do(() => server.PrepareBattle(mode, first.IdUser, second?.IdUser ?? resident));
+            var second = players.ElementAtOrDefault(1)?.IdUser ?? resident;
+            var (one, other) = server.Do(() => server.PrepareBattle(mode, players[0].IdUser, second));
             var battle = battles.Start(mode, one, other);
             if (mode.HasTag_Clan())
                 server.Do(() => server.ClanBattles.Report(battle, EClanMessageType.BattleStart));
@@ -225,6 +266,11 @@ internal sealed partial class LobbyServer : IDisposable
                     player.Update(data => data.ClientState = (int)ClientState.None);
                     player.Command(new CommandMatchingCancelled { ErrorCode = ApiCode.NoSuchBattle });
                 }
+        }
+        finally
+        {
+            lock (gate)
+                beginning.ExceptWith(players.Select(player => player.IdUser));
         }
     }
 

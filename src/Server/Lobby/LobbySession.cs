@@ -14,8 +14,10 @@ using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.Sockets;
 
 /// <summary>A player's connection to the lobby, from the first greeting on.</summary>
-internal sealed class LobbySession(FrameLink link, LobbyServer lobby) : IFrameSession
+internal sealed class LobbySession(FrameLink link, LobbyServer lobby, TimeProvider time) : IFrameSession
 {
+    private readonly Allowance requests = new(Limits.LineRequestsPerSecond, time);
+
     /// <summary>As the client knows it.</summary>
     private LobbySyncData record = new();
 
@@ -44,7 +46,8 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby) : IFrameSe
             case (CategoryType.Common, (byte)CommonMsgType.Heartbeat):
                 break;
             case (CategoryType.Lobby, _) when IdUser != 0:
-                Receive((LobbyMsgType)packet.MsgType, packet);
+                if (requests.Take())
+                    Receive((LobbyMsgType)packet.MsgType, packet);
                 break;
             default:
                 link.Close();
@@ -124,7 +127,11 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby) : IFrameSe
         switch (type)
         {
             case LobbyMsgType.ReportUserState:
-                UserState = (UserReportedState)packet.ReadByte();
+                var state = (UserReportedState)packet.ReadByte();
+                if (state == UserState || !Enum.IsDefined(state))
+                    break;
+
+                UserState = state;
                 lobby.TellFriends(IdUser);
                 break;
             case LobbyMsgType.ActRequestMatching:

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using System.Security.Cryptography;
@@ -21,7 +20,8 @@ internal sealed class Accounts(string folder, TimeProvider time)
 
     private readonly string folder = Path.Join(folder, "accounts");
     private readonly Lock gate = new();
-    private readonly Dictionary<string, Allowance> tries = [];
+    private readonly Allowances<string> tries = new(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
+    private readonly Allowances<string> lateTries = new(Limits.WaitingPasswords, time, Limits.PasswordPatience);
 
     /// <summary>Makes an account.</summary>
     /// <returns>Its secret id; none when the name is taken or one of them is empty.</returns>
@@ -50,19 +50,13 @@ internal sealed class Accounts(string folder, TimeProvider time)
     }
 
     /// <summary>To be asked before each login.</summary>
-    /// <returns>Not while somebody tries one password after the other.</returns>
-    public bool MayTry(string? account)
-    {
-        if (account is null || Normalise(account) is var name && Read("name", name) is null)
-            return true;
-
-        lock (gate)
-        {
-            if (!tries.TryGetValue(name, out var allowance))
-                tries[name] = allowance = new Allowance(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
-            return allowance.Take();
-        }
-    }
+    /// <returns>
+    /// How long its answer has to wait, while somebody tries one password after the other; none if too many wait already.
+    /// </returns>
+    public TimeSpan? GetDelay(string? account) =>
+        account is null || Normalise(account) is var name && (Read("name", name) is null || tries.Take(name)) ? TimeSpan.Zero
+        : lateTries.Take(name) ? Limits.PasswordPatience
+        : null;
 
     /// <returns>The account's secret id; none when name or password are wrong.</returns>
     public string? LogIn(string? account, string? password)

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
 using Vorn.Tiel.Host.ServerData;
 using Vorn.Tiel.Rules;
@@ -50,6 +51,10 @@ internal sealed partial class Player
             Runes = [.. GetRunes(deck)],
         };
     }
+
+    /// <summary>How far the player is with a friend; none for strangers.</summary>
+    internal EFriendInviteState GetFriendState(int idUser) =>
+        Friends.FirstOrDefault(friend => friend.UserId == idUser)?.InviteState ?? EFriendInviteState.None;
 
     /// <summary>The player as the lobby shows them to somebody whom they invite.</summary>
     internal PacketSimpleUserInfo Introduce()

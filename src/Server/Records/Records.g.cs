@@ -4374,6 +4374,12 @@ internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView
         set => Place.Write("vbox", value.ToJson());
     }
 
+    public ENoReward NoReward
+    {
+        get => (ENoReward)Place.GetInt("no_reward");
+        set => Place.Write("no_reward", (int)value);
+    }
+
     /// <summary>What was in the box of a raid, which opens at once.</summary>
     public IReadOnlyList<ObtainedRecord> Obtained
     {
@@ -4391,6 +4397,7 @@ internal sealed partial class BattleResultRecord(RecordPlace place) : RecordView
         isSound &= Burst.Mend();
         isSound &= Place.Holds("vbox", JsonType.Object);
         isSound &= Box.Mend();
+        isSound &= Place.Holds("no_reward", JsonType.Int);
         isSound &= Place.HoldsMany("nklist_obtain", JsonType.Object);
         return isSound;
     }

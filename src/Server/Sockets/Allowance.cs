@@ -12,16 +12,25 @@ internal sealed class Allowance(int count, TimeProvider time, TimeSpan? period =
     private double left = count;
     private long lastTime = time.GetTimestamp();
 
+    /// <summary>Whether a whole period's worth may happen at once.</summary>
+    public bool IsWhole => Refill() >= count;
+
     /// <returns>Whether it may happen once more now.</returns>
     public bool Take()
     {
-        var now = time.GetTimestamp();
-        left = Math.Min(count, left + time.GetElapsedTime(lastTime, now) / period * count);
-        lastTime = now;
+        Refill();
         if (left < 1)
             return false;
 
         left--;
         return true;
+    }
+
+    private double Refill()
+    {
+        var now = time.GetTimestamp();
+        left = Math.Min(count, left + time.GetElapsedTime(lastTime, now) / period * count);
+        lastTime = now;
+        return left;
     }
 }

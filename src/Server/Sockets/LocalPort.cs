@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Net;
 using System.Net.Sockets;
+using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
@@ -14,6 +15,9 @@ using Vorn.CommonData.Enum;
 internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Socket, IDisposable, Task> serve) : IDisposable
 {
     private Socket? socket;
+
+    /// <summary>Connections that are open.</summary>
+    private int lines;
 
     public IPEndPoint EndPoint => (IPEndPoint)socket!.LocalEndPoint!;
 
@@ -47,8 +51,15 @@ internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Soc
             try
             {
                 var accepted = await socket.AcceptAsync().ConfigureAwait(false);
+                if (Volatile.Read(ref lines) >= Limits.Lines)
+                {
+                    accepted.Dispose();
+                    continue;
+                }
+
+                Interlocked.Increment(ref lines);
                 var stranger = strangers.Add(accepted.Dispose, patience);
-                _ = Task.Run(() => serve(accepted, stranger));
+                _ = Task.Run(() => Serve(accepted, stranger));
             }
             catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {
@@ -60,6 +71,18 @@ internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Soc
                 CommonLogger.Log(LogLevel.Warning, $"A connection failed: {e.Message}");
                 await Task.Delay(100).ConfigureAwait(false);
             }
+        }
+    }
+
+    private async Task Serve(Socket accepted, IDisposable stranger)
+    {
+        try
+        {
+            await serve(accepted, stranger).ConfigureAwait(false);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref lines);
         }
     }
 }

@@ -53,7 +53,8 @@ internal sealed class WebServer : IDisposable
 
     /// <param name="Text">JSON.</param>
     /// <param name="Beginning">What comes before the text.</param>
-    public sealed record Reply(string Text, PreparedData? Beginning = null)
+    /// <param name="Delay">How long whoever has asked has to wait for it.</param>
+    public sealed record Reply(string Text, PreparedData? Beginning = null, TimeSpan Delay = default)
     {
         /// <summary>One that gets lost on the way.</summary>
         public static Reply Lost { get; } = new("");
@@ -137,6 +138,8 @@ internal sealed class WebServer : IDisposable
                 return false;
 
             var (status, reply) = Answer(request, body);
+            if (reply?.Delay > TimeSpan.Zero)
+                await Task.Delay(reply.Delay).ConfigureAwait(false);
             using (strangers.Add(line.Dispose))
                 await Send(line, request, status, reply).ConfigureAwait(false);
             return !request.IsLast;

@@ -5,6 +5,7 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
+using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -49,6 +50,24 @@ public sealed class TimingTests
         }
 
         Assert.Equal(3, waves);
+    }
+
+    [Theory]
+    [InlineData(int.MinValue)]
+    [InlineData(-7_160_000)]
+    [InlineData(int.MaxValue)]
+    public void A_client_that_lies_about_its_time_counts_as_at_most_a_second_away(int claimed)
+    {
+        var host = new Host(new BattlePlan().CreateState());
+        var service = new SteppedService(host, new SteppedTime());
+        var client = new Client(1, new SteppedTime());
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        for (var tick = 100; tick <= 2000; tick += 100)
+        {
+            client.SendPacket(new HostPacket(1, claimed, HostMsgType.RequestSummonCard, new RequestSummonCard().ToByteString()));
+            service.ProcessPass(tick);
+            Assert.InRange(host.GetGameData().GetPlayer(1)!.NetworkDelay, 0, 1000);
+        }
     }
 
     [Fact]

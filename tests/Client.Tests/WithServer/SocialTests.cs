@@ -169,6 +169,7 @@ public sealed class SocialTests : ModelTest
         var player = (Visitor)Get<IUserStateModel>();
         Services.RegisterParentInstance<IPrivateRoomEventObservable>(player.Lobby);
         var invitations = Make<IFriendBattleInviteModel, FriendBattleInviteModel>();
+        Befriend(PlayerId, other.Id);
         Run(other.Game.WaitForLobbyClientLogin(CancellationToken.None));
         Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
         var last = Task.CompletedTask;

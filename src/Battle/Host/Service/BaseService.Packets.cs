@@ -20,6 +20,9 @@ public abstract partial class BaseService
     /// <summary>A request in more envelopes than this was made to do harm.</summary>
     private const int MaxBotEnvelopes = 4;
 
+    /// <summary>Whoever is further away than this gets no more allowance for it.</summary>
+    private const int MaxDelayTick = 1000;
+
     private readonly Dictionary<int, long> observerLastCheeringTime = [];
     private readonly Dictionary<int, long> observerLastEmoticonTime = [];
 
@@ -44,7 +47,7 @@ public abstract partial class BaseService
         {
             while (client.PopPacket() is { } packet)
             {
-                var delay = Math.Max(0, currentTick - packet.SentTick - GameData.StepTick);
+                var delay = GetDelay(currentTick, packet.SentTick);
                 // A client speaks for itself and for bots, whose ids are negative.
                 var allowed = packet.SenderId == client.IdUser || packet.SenderId < 1;
                 if (!allowed || ToRequestMessage(packet, currentTick, delay) is not { } request)
@@ -54,6 +57,10 @@ public abstract partial class BaseService
             }
         }
     }
+
+    /// <summary>How many ticks a packet was on its way. When it was sent, only its sender says.</summary>
+    private static int GetDelay(int currentTick, int sentTick) =>
+        (int)Math.Clamp((long)currentTick - sentTick - GameData.StepTick, 0, MaxDelayTick);
 
     /// <returns>Whether the service took it; the host gets the others.</returns>
     private bool ProcessExtraMessage(RequestMessage request)

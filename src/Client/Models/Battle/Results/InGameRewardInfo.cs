@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using Vorn.Tiel.ApiServerResponseMap;
 using static global::TableExtension;
 
 /// <summary>What a battle brings. Gold and gems include what an event adds to them.</summary>
@@ -19,6 +20,9 @@ public record struct InGameRewardInfo
     public EEventBurstRewardType EventBurstRewardType { get; set; }
     public int EventBurstRewardCount { get; set; }
     public int RaidToken { get; set; }
+
+    /// <summary>Why it brings nothing, where it might have brought something.</summary>
+    public ENoReward NoReward { get; set; }
 
     public readonly int EventBurstCrownBonus => GetBonus(EEventBurstRewardType.Crown);
 

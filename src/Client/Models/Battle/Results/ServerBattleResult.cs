@@ -38,10 +38,12 @@ public sealed class ServerBattleResult(int battleId, GameMode mode, ServerRespon
         var now = State.Of(records);
         var userId = records.Get<RMUser>().UserId;
         var isWin = BattleLog?.WinnerId == userId;
+        var noReward = request.ExtraData?.GetValue("no_reward") is { IsInt: true } reason ? (ENoReward)reason.GetInt() : ENoReward.None;
         var reward = new InGameRewardInfo
         {
+            NoReward = noReward,
             Crown = GetCrownChange(userId),
-            Soul = GetSoul(isWin),
+            Soul = noReward == ENoReward.None ? GetSoul(isWin) : 0,
             Gold = gained.User.Gold.CurrentValue,
             Gem = gained.Coin.gem.Total,
             BoxId = gained.VBox.ItemId,

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using System;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -121,6 +122,8 @@ public sealed class ResultRewards : Component
         Show(rewardGem, rewardGemCount, gem);
         Show(rewardRaidToken, rewardRaidTokenCount, reward.RaidToken);
         SetBox(reward.BoxId, reward.BoxSeconds > 0 ? ShowTime(reward.BoxSeconds) : null);
+        if (reward.NoReward == ENoReward.GivenUpAtOnce)
+            ExplainNoBox(TextSetter.FromSid("ingame_too_short"));
         var hasBurst = reward.EventBurstRewardType != EEventBurstRewardType.Undefined;
         Show(rewardEventBurst?.Object, rewardEventBurstCount, hasBurst ? reward.EventBurstRewardCount : 0);
         rewardEventBurst?.SetState($"{reward.EventBurstRewardType}");

@@ -4,6 +4,7 @@ using System;
 using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -61,6 +62,10 @@ internal static class ResultSamples
         reward.SetEventBurstReward(EEventBurstRewardType.Gem, 20);
         return OpenPvp(services, true, true, reward);
     }
+
+    /// <summary>The other one left before there was anything to win.</summary>
+    [Sample("pvp_win_nothing")]
+    public static Task WinNothing(Context services) => OpenPvp(services, true, true, new() { NoReward = ENoReward.GivenUpAtOnce });
 
     [Sample("pvp_lose")]
     public static Task Lose(Context services) => OpenPvp(services, false, true, new() { Crown = -28 });
