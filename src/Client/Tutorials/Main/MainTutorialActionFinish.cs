@@ -20,7 +20,15 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
         await Utility.LockForSecond(1, token);
         if (Step < EMainTutorialStep.Main7030)
             await Reward(token);
+        PostponeAdverts();
         await Save(EMainTutorialStep.Complete7);
+    }
+
+    /// <summary>Whoever has just learnt the game finds enough to do without them.</summary>
+    private void PostponeAdverts()
+    {
+        Utility.ResolveOnOutGame<IInviteAdProcessor>()?.Postpone();
+        Utility.ResolveOnOutGame<IEventPurchaseAdProcessor>()?.Postpone();
     }
 
     private async Task Reward(CancellationToken token)
