@@ -24,7 +24,7 @@ internal sealed class FirstHour : IDisposable
     private const int FramesToRead = 2 * Second;
 
     /// <summary>For a picture of what waits for the player after the lessons.</summary>
-    private const int FramesToLookRound = 5 * Second;
+    private const int FramesToLookRound = 10 * Second;
 
     /// <summary>Also who taps at random looks up now and then.</summary>
     private const int FramesOfMood = 30 * Second;
@@ -86,6 +86,9 @@ internal sealed class FirstHour : IDisposable
 
         for (var left = album is null ? 0 : FramesToLookRound; left > 0 && !loop.IsOver; left--)
         {
+            if (!hand.IsBusy && !album!.IsWaiting)
+                newcomer.TryGoOn();
+            hand.Move();
             loop.RunFrame();
             album!.Look();
         }
