@@ -86,8 +86,8 @@ internal sealed class FirstHour : IDisposable
 
         for (var left = album is null ? 0 : FramesToLookRound; left > 0 && !loop.IsOver; left--)
         {
-            if (!hand.IsBusy && !album!.IsWaiting)
-                newcomer.TryGoOn();
+            if (!hand.IsBusy && !album!.IsWaiting && !newcomer.TryGoOn())
+                hand.TryTap(static part => part.Object.Name == "close");
             hand.Move();
             loop.RunFrame();
             album!.Look();
