@@ -77,6 +77,18 @@ public sealed class FirstLessonsTests : Tour
     }
 
     [Fact]
+    public void Nobody_opens_a_window_under_a_lesson_that_is_about_to_begin()
+    {
+        Begin();
+        while (newcomer!.Step < EMainTutorialStep.Complete2)
+            Learn(newcomer.Step);
+        Restart();
+        _ = Stage.Scenes.LoadAsync(Scenery.First);
+        Wait("the lesson", () => !TryTap("slotButton") && CanTap("passThrough"));
+        Assert.Empty(Find("close"));
+    }
+
+    [Fact]
     public void A_tap_in_the_middle_of_a_line_brings_its_end_and_only_the_next_one_leads_on()
     {
         Begin();

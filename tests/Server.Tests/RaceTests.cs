@@ -132,6 +132,8 @@ public sealed class RaceTests : ServerTest
         );
         Assert.Equal(0, Lose(9));
 
+        Assert.Equal(ApiCode.NotPossible, Remind()); // nobody needs one on their first day
+        Clock.Advance(24 * Hour);
         Assert.Equal((0, ApiCode.NotPossible), (Remind(), Remind()));
         Clock.Advance(24 * Hour);
         Assert.Equal(0, Remind());

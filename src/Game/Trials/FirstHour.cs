@@ -7,7 +7,7 @@ using Vorn.Tiel.Platform;
 
 /// <summary>
 /// Lets somebody new play the first lessons to their end: attentively, lost in thought now and then, or tapping at random. Tells how long
-/// they took, and watches the log and whether anybody gets stuck.
+/// they took and how their battles went, and watches the log and whether anybody gets stuck.
 /// </summary>
 internal sealed class FirstHour : IDisposable
 {
@@ -23,6 +23,9 @@ internal sealed class FirstHour : IDisposable
     private const int MostFramesAwake = Minute;
     private const int FramesToRead = 2 * Second;
 
+    /// <summary>For a picture of what waits for the player after the lessons.</summary>
+    private const int FramesToLookRound = 10 * Second;
+
     /// <summary>Also who taps at random looks up now and then.</summary>
     private const int FramesOfMood = 30 * Second;
     private const int FramesWild = 24 * Second;
@@ -34,6 +37,7 @@ internal sealed class FirstHour : IDisposable
     private readonly GameLoop loop;
     private readonly Hand hand;
     private readonly Newcomer newcomer;
+    private readonly BattleReports battles;
     private readonly int kind;
     private readonly Random chance;
     private readonly RandomHand blind;
@@ -50,6 +54,7 @@ internal sealed class FirstHour : IDisposable
         (hand, chance) = (new Hand(stage), new Random(seed));
         blind = new RandomHand(stage, hand, seed);
         newcomer = new Newcomer(stage, hand);
+        battles = new BattleReports(stage);
         album = pictures is null ? null : new Album(stage, hand, pictures);
         Log.Written += Watch;
     }
@@ -71,10 +76,21 @@ internal sealed class FirstHour : IDisposable
 
             if (!hand.IsBusy && frame >= nextDeed && album?.IsWaiting != true)
                 nextDeed = frame + Act();
+            SeedBattle();
             hand.Move();
             loop.RunFrame();
+            battles.Look();
             album?.Look();
             frame++;
+        }
+
+        for (var left = album is null ? 0 : FramesToLookRound; left > 0 && !loop.IsOver; left--)
+        {
+            if (!hand.IsBusy && !album!.IsWaiting && !newcomer.TryGoOn())
+                hand.TryTap(static part => part.Object.Name == "close");
+            hand.Move();
+            loop.RunFrame();
+            album!.Look();
         }
 
         if (!newcomer.IsDone)
@@ -111,6 +127,14 @@ internal sealed class FirstHour : IDisposable
 
         newcomer.Fight();
         return 1;
+    }
+
+    /// <summary>The same seed brings the same battles.</summary>
+    private void SeedBattle()
+    {
+        var services = stage.Contexts.Find(BootStrap.DefaultContext);
+        if (services?.TryResolve<SceneParameterHolderModel>()?.InGameSceneParameter is { randomSeed: 0 } next)
+            next.randomSeed = chance.Next(1, int.MaxValue);
     }
 
     private void Watch(LogLine line)

@@ -68,6 +68,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             {
                 player = server.Players.Create();
                 player.User.CreateTimeU = server.GetTime();
+                player.LastTimestamp.InviteDailyReward = player.User.CreateTimeU; // a reminder for later: today there is enough to do
             }
 
             var (last, now) = (player.Notes.LoginTime, server.GetTime());

@@ -114,7 +114,10 @@ internal sealed partial class Residents
             server.Act(newcomer, "clan/requestJoin", new JsonData { ["id_clan"] = clan, ["request_msg"] = "" });
     }
 
-    /// <summary>Whoever looks at their friends, or makes one, has time: one of them invites to a battle, or somebody wants to become the first.</summary>
+    /// <summary>
+    /// Whoever looks at their friends, or makes one, has time: one of them invites to a battle, or somebody wants to become the first. That
+    /// one leaves newcomers in peace.
+    /// </summary>
     private void Visit(Player player)
     {
         var free = player
@@ -123,7 +126,7 @@ internal sealed partial class Residents
             .FirstOrDefault(friend => friend is not null && IsAwake(friend));
         if (free is not null)
             _ = After(TimeSpan.FromSeconds(40), () => server.Lobby.InviteTo(GameMode.pvp_friend, free.Id, player.Id, "Hi!"));
-        else if (player.Friends.Count == 0 && server.Players.All.FirstOrDefault(IsAwake) is { } neighbour)
+        else if (player is { User.Level: > 1, Friends.Count: 0 } && server.Players.All.FirstOrDefault(IsAwake) is { } neighbour)
             Answer(neighbour.Id, 15, "friend/invite", new JsonData { ["target_tag"] = "", ["target_id_user"] = player.Id });
     }
 

@@ -49,6 +49,7 @@ public sealed class ServiceTests : UiTest
     {
         var (target, other) = (AddButton("target"), AddButton("other", 600));
         screenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Subscribe(_ => Say("goes on"));
+        Step(0.1, 0.1);
         Tap(other);
         var button = target.GetComponent<Button>()!;
         button.Enabled = false; // it is still arriving
@@ -73,6 +74,13 @@ public sealed class ServiceTests : UiTest
         Step(0.1);
         Assert.Equal((true, false), (screenLock.IsLocked, HasArrow()));
         other.SetActive(true);
+        foreach (var x in new[] { 300, 500 }) // it arrives
+        {
+            ((Area)other.Transform).Offset = new Vector2(x, 0);
+            Step(0.1);
+            Assert.False(HasArrow());
+        }
+
         Step(0.1);
         Assert.True(HasArrow());
         other.SetActive(false);

@@ -12,6 +12,9 @@ public interface IInviteAdProcessor
     /// <summary>Ends when the player has seen it, or at once when it isn't shown.</summary>
     /// <returns>Whether it was shown.</returns>
     Task<bool> ShowInviteAd(bool checkCoolTime);
+
+    /// <summary>Lets as much time pass before the next one as if it had been shown now.</summary>
+    void Postpone();
 }
 
 /// <inheritdoc cref="IInviteAdProcessor"/>
@@ -23,7 +26,7 @@ public sealed class InviteAdProcessor(
     Preferences preferences
 ) : IInviteAdProcessor
 {
-    internal const string PrefKeyLastShowInviteAdTime = "LAST_SHOW_INIVITE_AD_TIME";
+    private const string PrefKeyLastShowInviteAdTime = "LAST_SHOW_INIVITE_AD_TIME";
     private const int ManyEntries = 5;
     private const int ThreeDays = 259_200;
 
@@ -49,6 +52,8 @@ public sealed class InviteAdProcessor(
                 : Show<WindowInviteAdUnder5Presenter>()
         );
     }
+
+    public void Postpone() => preferences.Set(PrefKeyLastShowInviteAdTime, timeModel.GetServerUnixTimestamp());
 
     /// <summary>For developers: the next chance to show it is taken.</summary>
     public void CheatResetCoolTime() => preferences.Set(PrefKeyLastShowInviteAdTime, 0);

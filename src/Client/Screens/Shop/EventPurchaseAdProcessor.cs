@@ -12,6 +12,9 @@ public interface IEventPurchaseAdProcessor
 {
     /// <summary>Ends when the player has closed it, or at once when it isn't time yet.</summary>
     Task ShowEventPurchaseAd();
+
+    /// <summary>Lets as much time pass before the next one as if it had been shown now.</summary>
+    void Postpone();
 }
 
 /// <inheritdoc cref="IEventPurchaseAdProcessor"/>
@@ -23,7 +26,7 @@ public sealed class EventPurchaseAdProcessor(
 ) : ModelBase, IEventPurchaseAdProcessor
 {
     /// <summary>In server time; each player of this device has their own.</summary>
-    public int LastShowTime
+    private int LastShowTime
     {
         get => preferences.GetInt(Key);
         set => preferences.Set(Key, value);
@@ -40,7 +43,9 @@ public sealed class EventPurchaseAdProcessor(
         if (await rootCanvasPresenterFactory.Open<WindowEventPurchaseAdPresenter>(window => window.Show(offer)) is not { } ad)
             return;
 
-        LastShowTime = now;
+        Postpone();
         await ad.OnHideAsObservable().FirstAsync();
     }
+
+    public void Postpone() => LastShowTime = ApiServerTime.GetServerUnixTimestamp();
 }

@@ -28,6 +28,9 @@ internal sealed class FirstBattleLessons(TutorialServices services)
     private const int InSight = 70_000;
     private const double SecondsToFindMob = 5;
 
+    /// <summary>For how long the battle waits for what a touch leads to.</summary>
+    private const float SecondsToMerge = 3;
+
     /// <summary>So that an arrow shows a tower instead of covering it; it is taller than a mob.</summary>
     private static readonly Vector3 AboveTower = new(0, 0.8f, 0);
 
@@ -188,16 +191,31 @@ internal sealed class FirstBattleLessons(TutorialServices services)
             await utility.LockForSecond(1, token);
         }
 
-        cheat.CheatPauseGame(false);
         cheat.CheatPauseWave(true);
         using var hiding = Disposable.Create(dialog, static clip => clip.Hide());
         var hint = await markers.Create<FloatingTargetDragPresenter>(cells[CombineFromIndex].Transform, Vector3.Zero);
         hint?.Show();
         using var hidingHint = Disposable.Create(hint, static shown => shown?.Hide());
-        var merged = await battle.OnSummonCardWithIndex.Until(static card => card.Reason == (int)UnitStateReason.CombineTgt, token);
+        var merged = await WaitForMerge(token);
         cheat.CheatPauseWave(false);
         await Save(EMainTutorialStep.Main1050);
         return merged.Index;
+    }
+
+    /// <summary>The battle goes on only while the player does something: no mana piles up that they can't spend yet.</summary>
+    private async Task<SummonCardInfo> WaitForMerge(CancellationToken token)
+    {
+        var merging = battle.OnSummonCardWithIndex.Until(static card => card.Reason == (int)UnitStateReason.CombineTgt, token);
+        var deeds = touches.OnTouched.AsUnitObservable().Merge(touches.OnDragEnd.AsUnitObservable());
+        while (!merging.IsCompleted)
+        {
+            cheat.CheatPauseGame(true);
+            await deeds.Next(token);
+            cheat.CheatPauseGame(false);
+            await Task.WhenAny(merging, utility.WaitForSecond(SecondsToMerge, token));
+        }
+
+        return await merging;
     }
 
     /// <summary>A card of which all units get stronger.</summary>

@@ -20,7 +20,16 @@ public sealed class MainTutorialActionFinish(TutorialServices services) : MainTu
         await Utility.LockForSecond(1, token);
         if (Step < EMainTutorialStep.Main7030)
             await Reward(token);
+        CalmMainScreen();
         await Save(EMainTutorialStep.Complete7);
+    }
+
+    /// <summary>Whoever has just learnt the game finds enough to do there without adverts, and without news of a race that already runs.</summary>
+    private void CalmMainScreen()
+    {
+        Utility.ResolveOnOutGame<IInviteAdProcessor>()?.Postpone();
+        Utility.ResolveOnOutGame<IEventPurchaseAdProcessor>()?.Postpone();
+        Utility.ResolveOnOutGame<IShortTermRaceModel>()?.ConfirmNewRaceNotice();
     }
 
     private async Task Reward(CancellationToken token)

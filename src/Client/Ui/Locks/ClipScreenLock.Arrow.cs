@@ -20,7 +20,24 @@ public sealed partial class ClipScreenLock
     private const float NudgeSeconds = 0.36f;
     private const float SecondsToGiveUp = 3;
 
+    /// <summary>Some parts never stand still.</summary>
+    private const float SecondsToRest = 1;
+
     private static readonly Vector2 Nudge = new(34);
+
+    /// <summary>Looks whether the target has moved since the last frame.</summary>
+    private void Await(Pointing pointing)
+    {
+        if (!pointing.Target.IsActive)
+            return;
+
+        Stage.Canvases.Layout();
+        var place = (pointing.Target.Transform as Area)?.CanvasRect ?? SKRect.Empty;
+        pointing.SecondsAwaited += Stage.Time.UnscaledDelta;
+        pointing.IsAtRest = place == pointing.Place || pointing.SecondsAwaited > SecondsToRest;
+        pointing.Place = place;
+        Refresh();
+    }
 
     private void Point(Pointing pointing)
     {

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Collections.Generic;
 using R3;
+using SkiaSharp;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Platform.Look;
@@ -82,7 +83,9 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         secondsLost = last.Target.IsActive ? 0 : secondsLost + Stage.Time.UnscaledDelta;
         if (!last.Target.IsDestroyed && secondsLost < SecondsToGiveUp)
         {
-            if (arrow.Object.IsActive != last.Target.IsActive)
+            if (!last.IsAtRest)
+                Await(last);
+            else if (arrow.Object.IsActive != last.Target.IsActive)
                 Refresh();
             else if (last.Target.IsActive)
                 Point(last);
@@ -158,7 +161,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
 
     private void Refresh()
     {
-        var points = pointings is [.., { Target: { IsDestroyed: false, IsActive: true } }];
+        var points = pointings is [.., { IsAtRest: true, Target: { IsDestroyed: false, IsActive: true } }];
         blocker.SetActiveIfNotNull(locks > 0);
         blocker.Enabled = waiters > 0; // otherwise a tap does nothing, and the mouse doesn't promise anything
         shade.SetActiveIfNotNull(points);
@@ -172,5 +175,13 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
             Point(pointings[^1]);
     }
 
-    private sealed record Pointing(SceneObject Target, EArrowDirection Direction, Observer<Unit> Waiter, IDisposable Lock);
+    private sealed record Pointing(SceneObject Target, EArrowDirection Direction, Observer<Unit> Waiter, IDisposable Lock)
+    {
+        /// <summary>What still arrives is lit where it comes to stand.</summary>
+        public bool IsAtRest { get; set; }
+
+        public SKRect? Place { get; set; }
+
+        public float SecondsAwaited { get; set; }
+    }
 }

@@ -90,10 +90,9 @@ public static class SampleScenes
         seen.ReleaseNote.SetReadSerialNumber(int.MaxValue);
         seen.OnyxShop.SetCheck(true);
         seen.BloodGemShop.SetCheck(true);
-        var now = ApiServerTime.GetServerUnixTimestamp();
-        services.CreateNow<Preferences>().Set(InviteAdProcessor.PrefKeyLastShowInviteAdTime, now);
-        if (Stage.Current.Contexts.Get("outgame").CreateNow<IEventPurchaseAdProcessor>() is EventPurchaseAdProcessor offers)
-            offers.LastShowTime = now;
+        var screen = Stage.Current.Contexts.Get("outgame");
+        screen.CreateNow<IInviteAdProcessor>().Postpone();
+        screen.CreateNow<IEventPurchaseAdProcessor>().Postpone();
     }
 
     private static void Build(Scene scene, Func<Context, Task> open, bool isLong)

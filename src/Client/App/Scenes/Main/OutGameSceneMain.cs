@@ -39,6 +39,12 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
     [Inject]
     private readonly ISystemPopup systemPopup = null!;
 
+    [Inject]
+    private readonly ITutorialModel tutorialModel = null!;
+
+    [Inject]
+    private readonly IScreenLock screenLock = null!;
+
     public required ContentsOutGameGroupPresenter ContentsOutGameGroupPresenter { get; init; }
 
     public required NavigationOutGamePresenter NavigationOutGamePresenter { get; init; }
@@ -92,7 +98,8 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
                 readyObservable.Value = true;
         }
 
-        await sceneProcessor.UntilChangingComplete;
+        using (HoldForLesson())
+            await sceneProcessor.UntilChangingComplete;
         if (token.IsCancellationRequested)
             return;
 
@@ -101,6 +108,15 @@ public sealed class OutGameSceneMain : Component, ISceneReadyObservable, IBackBu
         else
             sceneProcessor.ChangeScene(SceneProcessor.LoginScene, false, false).FireAndForget();
     }
+
+    /// <summary>
+    /// Whoever is in the middle of a lesson is led on as soon as the curtain is open. What they tapped on before that would lie over what the
+    /// lesson points at.
+    /// </summary>
+    private IDisposable? HoldForLesson() =>
+        tutorialModel.IsMainComplete() && tutorialModel.LeagueTutorialStep.CurrentValue != ELeagueTutorialStep.Intro
+            ? null
+            : screenLock.Lock();
 
     /// <returns>Whether there is a player to receive.</returns>
     private async Task<bool> LogIn()
