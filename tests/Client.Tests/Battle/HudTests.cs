@@ -3,6 +3,8 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
 using R3;
 using SkiaSharp;
 using Vorn.CommonData.Enum;
@@ -17,6 +19,7 @@ using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Rules;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
 
@@ -26,6 +29,7 @@ public sealed class HudTests : FieldBench
     private const int UnitChoosingTower = 24007;
 
     private HUDInGamePresenter hud = null!;
+    private readonly Questions questions = new();
     private IRaidModel? raidModel;
 
     public HudTests() => InterfaceAssets.AddTo(Stage);
@@ -232,6 +236,17 @@ public sealed class HudTests : FieldBench
         Assert.Equal((1000, BoardEntity.State.SelectUnit), (model.Mana.CurrentValue, model.PlayerBoardState.CurrentValue));
     }
 
+    [Fact]
+    public void Nobody_is_asked_any_more_whether_to_leave_a_battle_that_has_ended()
+    {
+        Show("HUD_InGame", type: BattleType.Practice);
+        Find("exitButton").GetComponent<Button>()!.Click();
+        Assert.False(questions.TakenBack.IsCancellationRequested);
+        Announce(new ExtGameDiffData { GameState = GameState.End - GameState.Playing });
+        Step();
+        Assert.True(questions.TakenBack.IsCancellationRequested);
+    }
+
     [Theory]
     [InlineData(14015, 2, "None")]
     [InlineData(14015, 3, "Some")] // twenty stars
@@ -265,14 +280,23 @@ public sealed class HudTests : FieldBench
     protected override void Dress(SceneObject side, FactionType faction)
     {
         base.Dress(side, faction);
-        if (faction == FactionType.Ally && raidModel != null)
+        if (faction != FactionType.Ally)
+            return;
+
+        Stage.Contexts.Get("ingame").RegisterInstance<ISystemPopup>(questions);
+        if (raidModel != null)
             Stage.Contexts.Get("ingame").RegisterInstance(raidModel);
     }
 
-    private InGameModel Show(string key, GameMode mode = GameMode.pvp_random, Action<GameSyncData>? prepare = null)
+    private InGameModel Show(
+        string key,
+        GameMode mode = GameMode.pvp_random,
+        Action<GameSyncData>? prepare = null,
+        BattleType type = BattleType.Normal
+    )
     {
         OpenField(mode, prepare);
-        var model = CreateModel(Main, Game);
+        var model = CreateModel(Main, Game, type);
         model.OnDataInit();
         Context.RegisterInstance<IInGameModel>(model);
         Context.RegisterInstance<ISpriteAssetContainer>(new SpriteAssetContainer(""));
@@ -290,6 +314,24 @@ public sealed class HudTests : FieldBench
     {
         Change(state => state.Player01.World.Mana = mana);
         Step(200);
+    }
+
+    /// <summary>Nobody answers them.</summary>
+    private sealed class Questions : ISystemPopup
+    {
+        public CancellationToken TakenBack { get; private set; }
+
+        public Task<ESystemPopupResult> Show(TextSetter.Setter setter, ESystemPopupType type) => Show(setter, default, type);
+
+        public Task<ESystemPopupResult> ShowAsSid(string sid, ESystemPopupType type) => Show(TextSetter.FromSid(sid), type);
+
+        public Task ShowShutDownPopup(TextSetter.Setter setter) => Show(setter, ESystemPopupType.Yes);
+
+        public Task<ESystemPopupResult> Show(TextSetter.Setter setter, CancellationToken cancellationToken, ESystemPopupType type)
+        {
+            TakenBack = cancellationToken;
+            return new TaskCompletionSource<ESystemPopupResult>().Task.WaitAsync(cancellationToken);
+        }
     }
 
     private SceneObject Find(string name, SceneObject? below = null) =>
