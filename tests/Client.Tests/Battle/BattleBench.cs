@@ -62,7 +62,7 @@ public abstract class BattleBench : BattleTest
     }
 
     /// <summary>What the windows of a battle's scene see of it.</summary>
-    protected internal static InGameModel CreateModel(HRMain main, IPlayerCommand command)
+    protected internal static InGameModel CreateModel(HRMain main, IPlayerCommand command, BattleType type = BattleType.Normal)
     {
         var (ally, enemy) = (main.GetPlayer(FactionType.Ally)!, main.GetPlayer(FactionType.Enemy)!);
         return new InGameModel(
@@ -75,7 +75,7 @@ public abstract class BattleBench : BattleTest
             enemy.DeckEntity,
             ally,
             enemy,
-            BattleType.Normal
+            type
         );
     }
 

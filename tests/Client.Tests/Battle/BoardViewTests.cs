@@ -7,6 +7,7 @@ using global::System.Threading.Tasks;
 using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Effects;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -366,6 +367,72 @@ public sealed class BoardViewTests : FieldBench
         actions.SelectActionSlot(board.FindCell(7)!, new TouchEvent());
 
         Assert.Equal((takesIt, sid), (actions.Selected == null, messages.Last));
+    }
+
+    [Fact]
+    public void A_summon_is_offered_only_while_it_is_known_where_it_lands()
+    {
+        OpenField(prepare: static state =>
+        {
+            foreach (var cell in state.Player01.World.Board.Cells.Values)
+                (cell.IdCard, cell.Star) = (Card, 1);
+            state.Player01.World.Board.Cells[7].ExpireTick = 1130;
+        });
+        Step(1000);
+        var offered = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            if (i % 10 == 0)
+                Change(static state => state.Tick += GameData.StepTick);
+            Clock.Advance(10);
+            Stage.Step(0.01);
+            var isOffered = Ally.WorldEntity.BoardEntity.IsEmptyCellExist.CurrentValue;
+            Assert.Equal(isOffered, Game.GetNextSummonIndex() != BoardData.NoCell);
+            offered += isOffered ? 1 : 0;
+        }
+
+        Assert.InRange(offered, 1, 39);
+    }
+
+    [Fact]
+    public void A_unit_wears_an_arrow_for_what_it_loses_beyond_all_others()
+    {
+        Stage.Assets.Add(
+            "arrow",
+            static id => new Template(
+                id,
+                () =>
+                {
+                    var effect = new SceneObject(id);
+                    effect.AddComponent(new VFXEntity { IsEndless = true });
+                    return effect;
+                }
+            )
+        );
+        OpenField(prepare: static state => state.Player01.World.Board.DecisiveDebuff = 1000);
+        var arrow = new VFXStateDefine.Data
+        {
+            id = "arrow",
+            templateAsset = "arrow",
+            buffType = BuffType.DebuffDmgDown,
+            filter = VFXBuffFilter.Unit,
+            boardBuff = true,
+        };
+        Get<VFXSystem>().Object.AddComponent(new VFXStateDefine { Defines = [arrow] });
+        Summon(7, Card);
+        Step(1500);
+        Assert.Equal(0, CountArrows());
+
+        var board = Ally.WorldEntity.BoardEntity.BoardData!;
+        board.AddBuff(1, Card, BuffType.DebuffDmgDown, 500);
+        board.DoBuffSummary();
+        Step(200);
+        Assert.Equal(1, CountArrows());
+
+        int CountArrows() =>
+            Stage
+                .Scenes.Kept.Roots.SelectMany(static root => root.GetComponentsInChildren<VFXEntity>(true))
+                .Count(static effect => effect.State == VFXEntity.EState.Playing);
     }
 
     [Fact]

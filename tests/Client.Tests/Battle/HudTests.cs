@@ -3,7 +3,10 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Linq;
 using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
 using R3;
+using SkiaSharp;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
@@ -11,16 +14,22 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Rules;
+using Vorn.Tiel.Texts;
+using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>What changes in the battle's record, its interface shows.</summary>
 public sealed class HudTests : FieldBench
 {
+    private const int UnitChoosingTower = 24007;
+
     private HUDInGamePresenter hud = null!;
+    private readonly Questions questions = new();
     private IRaidModel? raidModel;
     private IGameTicketModel? ticketModel;
 
@@ -203,6 +212,67 @@ public sealed class HudTests : FieldBench
     }
 
     [Fact]
+    public void Whoever_comes_back_sees_lost_hearts_and_that_the_tower_is_ready()
+    {
+        Show("HUD_InGame", prepare: static state => (state.Wave, state.Player01.World.Tower.IdTower) = (1, UnitChoosingTower));
+        Change(static state => state.Player02.World.Tower.Hp--);
+        Step(6000);
+        hud.Hide();
+        Summon(7, 11001);
+        Step(1000);
+        hud.Show();
+        Step(200);
+        Assert.Equal(3, Find("enemyTowerHPPresenter").GetComponentsInChildren<Image>().Count);
+        Assert.Equal(SKColors.White, Find("iconImage", Find("allyTowerSlotCard")).GetComponent<FigureView>()!.Colour);
+    }
+
+    [Fact]
+    public void A_tap_beside_the_units_buys_nothing_while_one_is_to_be_chosen()
+    {
+        var model = Show("HUD_InGame", prepare: static state => (state.Wave, state.Player01.World.Mana) = (1, 1000));
+        Summon(7, 11001);
+        Step(1000);
+        var picture = Stage.Scenes.Kept.Add(SceneObject.OnCanvas("picture"));
+        Context.RegisterInstance<IGlobalTouchEvent>(picture.AddComponent(new CameraScaler { Camera = Get<BattleCamera>() }));
+        using var actions = Context.Make<CardActionSystem>()!;
+        actions.WaitUnitSelect(StandIn.For<ISelectUnitListener>(), true, null);
+        foreach (var button in new[] { Find("summonButton"), Find("button", Find("allyUnitSlotCards")) })
+        {
+            var place = button.GetComponent<Button>()!.Area.CanvasRect;
+            Stage.Pointer.Down(new Vector2(place.MidX, place.MidY));
+            Stage.Pointer.Up(new Vector2(place.MidX, place.MidY));
+            Step(200);
+        }
+
+        Assert.Equal((1000, BoardEntity.State.SelectUnit), (model.Mana.CurrentValue, model.PlayerBoardState.CurrentValue));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_any_more_whether_to_leave_a_battle_that_has_ended()
+    {
+        Show("HUD_InGame", type: BattleType.Practice);
+        Find("exitButton").GetComponent<Button>()!.Click();
+        Assert.False(questions.TakenBack.IsCancellationRequested);
+        Announce(new ExtGameDiffData { GameState = GameState.End - GameState.Playing });
+        Step();
+        Assert.True(questions.TakenBack.IsCancellationRequested);
+    }
+
+    [Theory]
+    [InlineData(14015, 2, "None")]
+    [InlineData(14015, 3, "Some")] // twenty stars
+    [InlineData(15003, 3, "None")]
+    [InlineData(15003, 5, "Some")] // five units
+    public void A_cards_badge_changes_when_its_units_grow_by_each_other(int card, int units, string state)
+    {
+        Show("HUD_InGame", prepare: start => start.Player01.Deck.Slots[0].IdCard = card);
+        for (var cell = 0; cell < units; cell++)
+            Summon(cell, card, 7);
+        Step(2500);
+        Assert.Equal(state, Find("powerState").GetComponent<StateActivator>()!.CurrentState);
+    }
+
+    [Fact]
     public void Common_hits_on_a_crowd_leave_room_for_those_that_matter()
     {
         Open();
@@ -221,16 +291,25 @@ public sealed class HudTests : FieldBench
     protected override void Dress(SceneObject side, FactionType faction)
     {
         base.Dress(side, faction);
-        if (faction == FactionType.Ally && raidModel != null)
+        if (faction != FactionType.Ally)
+            return;
+
+        Stage.Contexts.Get("ingame").RegisterInstance<ISystemPopup>(questions);
+        if (raidModel != null)
             Stage.Contexts.Get("ingame").RegisterInstance(raidModel);
         if (faction == FactionType.Ally && ticketModel != null)
             Stage.Contexts.Get("ingame").RegisterInstance(ticketModel);
     }
 
-    private InGameModel Show(string key, GameMode mode = GameMode.pvp_random)
+    private InGameModel Show(
+        string key,
+        GameMode mode = GameMode.pvp_random,
+        Action<GameSyncData>? prepare = null,
+        BattleType type = BattleType.Normal
+    )
     {
-        OpenField(mode);
-        var model = CreateModel(Main, Game);
+        OpenField(mode, prepare);
+        var model = CreateModel(Main, Game, type);
         model.OnDataInit();
         Context.RegisterInstance<IInGameModel>(model);
         Context.RegisterInstance<ISpriteAssetContainer>(new SpriteAssetContainer(""));
@@ -248,6 +327,24 @@ public sealed class HudTests : FieldBench
     {
         Change(state => state.Player01.World.Mana = mana);
         Step(200);
+    }
+
+    /// <summary>Nobody answers them.</summary>
+    private sealed class Questions : ISystemPopup
+    {
+        public CancellationToken TakenBack { get; private set; }
+
+        public Task<ESystemPopupResult> Show(TextSetter.Setter setter, ESystemPopupType type) => Show(setter, default, type);
+
+        public Task<ESystemPopupResult> ShowAsSid(string sid, ESystemPopupType type) => Show(TextSetter.FromSid(sid), type);
+
+        public Task ShowShutDownPopup(TextSetter.Setter setter) => Show(setter, ESystemPopupType.Yes);
+
+        public Task<ESystemPopupResult> Show(TextSetter.Setter setter, CancellationToken cancellationToken, ESystemPopupType type)
+        {
+            TakenBack = cancellationToken;
+            return new TaskCompletionSource<ESystemPopupResult>().Task.WaitAsync(cancellationToken);
+        }
     }
 
     private SceneObject Find(string name, SceneObject? below = null) =>

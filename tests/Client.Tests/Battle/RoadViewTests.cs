@@ -311,6 +311,15 @@ public sealed class RoadViewTests : FieldBench
         );
     }
 
+    [Fact]
+    public void Whoever_comes_back_sees_a_fallen_tower_lying()
+    {
+        OpenField(GameMode.raid_random_01, static state => state.Player01.World.Tower.Hp = 0);
+        Step();
+        var pose = Ally.WorldEntity.TowerEntity!.Object.GetComponentInChildren<Animator>()!.Current;
+        Assert.Equal(("Die", 1), (pose.Clip?.Name, pose.NormalisedTime));
+    }
+
     private void LayMine(int sn, int position) =>
         Lay(sn, position, ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!);
 

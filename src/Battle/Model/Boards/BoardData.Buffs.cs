@@ -15,12 +15,15 @@ public sealed partial class BoardData
     /// <summary>The buff of all units with so many stars.</summary>
     public int GetValue(int star, BuffType buffType)
     {
-        var value = boardBuffOnStar.TryGetValue((star, buffType), out var buff) ? buff.Value : 0;
+        var value = GetOwnValue(star, buffType);
         if (buffType != BuffType.DebuffDmgDown || DecisiveDebuff <= 0)
             return value;
 
         return value == 0 ? DecisiveDebuff : value + (int)((long)value * DecisiveDebuff / 10000);
     }
+
+    /// <summary>Without what late rounds take from everybody.</summary>
+    public int GetOwnValue(int star, BuffType buffType) => boardBuffOnStar.TryGetValue((star, buffType), out var buff) ? buff.Value : 0;
 
     public void AddBoardPassiveBuff(BoardPassiveBuff boardPassiveBuff) => boardPassiveBuffs.Add(boardPassiveBuff);
 

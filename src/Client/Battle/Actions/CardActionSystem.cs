@@ -96,7 +96,7 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
         var board = cell.Faction == FactionType.Ally ? playerBoard : opPlayerBoard;
         if (board.BoardState.CurrentValue == BoardEntity.State.SelectUnit)
         {
-            if (cell.CanAction())
+            if (cell.CanAction() && board.MayPick(cell.UnitEntity!))
                 Pick(cell);
             return;
         }
@@ -170,23 +170,25 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     }
 
     /// <summary>Whether there is a unit to pick.</summary>
-    public bool HasUnit(bool includeEnemy) => playerBoard.HasUnit || (includeEnemy && opPlayerBoard.HasUnit);
+    public bool HasUnit(bool includeEnemy, Predicate<UnitEntity>? condition = null) =>
+        playerBoard.HasUnit(condition) || (includeEnemy && opPlayerBoard.HasUnit(condition));
 
     /// <summary>Lets the player pick a unit for somebody, or no longer without one.</summary>
-    /// <param name="condition">Which of the player's units may be picked.</param>
+    /// <param name="condition">Which units may be picked.</param>
     public void WaitUnitSelect(ISelectUnitListener? listener, bool includeEnemy, Predicate<UnitEntity>? condition)
     {
         selectUnitListener = listener;
         var state = listener != null ? BoardEntity.State.SelectUnit : BoardEntity.State.Normal;
-        playerBoard.SetState(state, condition);
+        Offer(playerBoard);
         if (includeEnemy)
-            opPlayerBoard.SetState(state, null);
+            Offer(opPlayerBoard);
 
-        foreach (var unit in playerBoard.GetUnits())
-            unit.CombineDarken = listener != null && condition?.Invoke(unit) == false;
-        if (listener == null && includeEnemy)
-            foreach (var unit in opPlayerBoard.GetUnits())
-                unit.CombineDarken = false;
+        void Offer(BoardEntity board)
+        {
+            board.SetState(state, condition);
+            foreach (var unit in board.GetUnits())
+                unit.CombineDarken = listener != null && !board.MayPick(unit);
+        }
     }
 
     public void SetSelected(CellEntity? cell)

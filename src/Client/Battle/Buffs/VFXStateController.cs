@@ -116,7 +116,7 @@ public sealed class VFXStateController : HRController
         if (defines!.GetData(0, buffType, VFXBuffFilter.Unit, true) is not { } define)
             return;
 
-        var isOn = board.BoardData?.GetValue(unit.Star, buffType) >= 1;
+        var isOn = board.BoardData?.GetOwnValue(unit.Star, buffType) >= 1; // a mark on everybody would tell nobody apart
         if (isOn && boardBuffs.Add(buffType))
             vfxPlayer!.Play(define, default, VFXPlayerParameter.Empty);
         else if (!isOn && boardBuffs.Remove(buffType))

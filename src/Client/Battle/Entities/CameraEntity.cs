@@ -1,8 +1,8 @@
 namespace Vorn.Tiel.HostRender.Entity;
 
+using global::System;
 using R3;
 using Vorn.Tiel.Effects;
-using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -15,7 +15,7 @@ public interface ICameraTransformUpdateObservable
 }
 
 /// <summary>
-/// The rig of the battle's camera. It draws back from the player's board as the battle begins, and shakes when an animation says so.
+/// The rig of the battle's camera. It draws back from the player's board as soon as all is loaded, and shakes when an animation says so.
 /// Who comes back to a running battle sees it at once.
 /// </summary>
 public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObservable, ILateStep
@@ -63,7 +63,7 @@ public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObse
                 PlayIntro(animator);
         }
 
-        worldObserver.GameReady.Where(static isReady => isReady).Take(1).Subscribe(_ => Show()).DisposeOnEnd(this);
+        OnGameReady(Show);
     }
 
     protected override void OnDestroy()
@@ -75,12 +75,11 @@ public sealed class CameraEntity : HREntityBehaviour, ICameraTransformUpdateObse
     private void PlayIntro(Animator animator)
     {
         animator.SetTrigger(AnimTrigger.BeforeEnter);
-        worldObserver
-            .HostState.Where(static state => state == GameState.Playing)
-            .Take(1)
-            .Subscribe(_ => animator.SetTrigger(AnimTrigger.Enter))
-            .DisposeOnEnd(this);
+        OnGameReady(() => animator.SetTrigger(AnimTrigger.Enter));
     }
+
+    private void OnGameReady(Action deed) =>
+        worldObserver.GameReady.Where(static isReady => isReady).Take(1).Subscribe(_ => deed()).DisposeOnEnd(this);
 
     private void Show()
     {

@@ -121,6 +121,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             lastPacketDelayCheckTime = Stage.Time.Now;
             isPacketDelay.Value =
                 running
+                && inGameModel.CanControl // a recorded battle comes over no line
                 && wave.Value > 1
                 && hostState.Value == GameState.Playing
                 && game.GetDelayTick() >= ConstCommon.packet_delay_marking_tick;

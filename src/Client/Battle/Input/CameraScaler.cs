@@ -138,10 +138,12 @@ public sealed class CameraScaler : Component, IGlobalTouchEvent, IFloatingUIVari
         lockInput.Dispose();
     }
 
-    /// <summary>A press on a button is a touch that hits nothing of the battle.</summary>
+    private bool IsUnitToBeChosen => worldObserver.GetBoard(FactionType.Ally).BoardState.CurrentValue == BoardEntity.State.SelectUnit;
+
+    /// <summary>A press on a button is a touch that hits nothing of the battle. While the player is to choose a unit, it is none at all.</summary>
     private void OnPressing(Graphic? pressed)
     {
-        if (pressed?.Object != Object && !IsLocked)
+        if (pressed?.Object != Object && !IsLocked && !IsUnitToBeChosen)
             onTouched.OnNext(null);
     }
 

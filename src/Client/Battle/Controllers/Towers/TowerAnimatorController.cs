@@ -41,6 +41,14 @@ public sealed class TowerAnimatorController : HRController
         GetEntity<TowerEntity>()?.OnInnerEvent.Subscribe(OnInnerEvent).DisposeOnDestroy(this);
     }
 
+    /// <summary>Whoever comes back finds a fallen tower lying: it doesn't fall again.</summary>
+    public override void Begin()
+    {
+        base.Begin();
+        if (GetEntity<TowerEntity>() is { Hearts.CurrentValue: < 1 })
+            animator?.Play("Die", normalisedTime: 1);
+    }
+
     public override void End()
     {
         base.End();

@@ -116,7 +116,14 @@ public partial class BoardEntity
                 yield return unit;
     }
 
-    public bool HasUnit => cellList.Exists(static cell => cell.UnitEntity != null);
+    public bool HasUnit(Predicate<UnitEntity>? condition)
+    {
+        foreach (var cell in cellList)
+            if (cell.UnitEntity is { } unit && condition?.Invoke(unit) != false)
+                return true;
+
+        return false;
+    }
 
     public IEnumerable<UnitEntity> GetUnits()
     {

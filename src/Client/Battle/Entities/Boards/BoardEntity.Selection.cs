@@ -37,9 +37,11 @@ public partial class BoardEntity
         BoardViewData.ClearState();
         selectUnitCondition = state == State.SelectUnit ? condition : null;
         background.CombineDarken(Faction, state == State.SelectUnit);
-        UpdateUnitState(state, selectUnitCondition);
         boardState.Value = state;
+        ShowWhoMayBePicked();
     }
+
+    public bool MayPick(UnitEntity unit) => selectUnitCondition?.Invoke(unit) != false;
 
     /// <summary>The player has picked a unit.</summary>
     public void OnSelectUnit()
@@ -67,11 +69,11 @@ public partial class BoardEntity
             unit.OnGameEnd(ruleType, win);
     }
 
-    private void UpdateUnitState(State state, Predicate<UnitEntity>? condition)
+    private void ShowWhoMayBePicked()
     {
-        if (state == State.SelectUnit)
+        if (boardState.Value == State.SelectUnit)
             foreach (var cell in cellList)
-                BoardViewData.SetTargetableState(cell, cell.UnitEntity is { } unit && condition?.Invoke(unit) != false);
+                BoardViewData.SetTargetableState(cell, cell.UnitEntity is { } unit && MayPick(unit));
     }
 
     private void OnCardSelected(CardSelectedEvent selection)

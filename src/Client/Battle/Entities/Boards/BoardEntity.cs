@@ -23,8 +23,6 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     private readonly ReactiveProperty<int> rgbCombineCombo = new();
     private readonly ReactiveProperty<int> decisiveDebuff = new();
 
-    private int emptyCells = BoardData.CellCount;
-
     /// <summary>By group, as the last summary had them.</summary>
     private readonly Dictionary<int, (int RepresentCellIndex, int StarCnt)> connectedGroupRepresent = [];
 
@@ -61,7 +59,7 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         set
         {
             field = value;
-            isEmptyCellExist.Value = emptyCells > value;
+            UpdateEmptyCells();
         }
     }
 
@@ -151,15 +149,10 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
     protected override void OnTick(int tick)
     {
         base.OnTick(tick);
-        emptyCells = 0;
         for (var i = 0; i < cellList.Count; i++)
-        {
             cellList[i].Tick(tick);
-            emptyCells += cellList[i].IsEmpty(tick) ? 1 : 0;
-        }
-
-        isEmptyCellExist.Value = emptyCells > AwaitedUnits;
-        UpdateUnitState(boardState.Value, selectUnitCondition);
+        UpdateEmptyCells();
+        ShowWhoMayBePicked();
         if (Data is not { } data)
             return;
 
@@ -173,6 +166,17 @@ public partial class BoardEntity : HRDataEntityBehaviour<BoardData>
         base.OnDestroy();
         cellList.Clear();
         selectUnitCondition = null;
+    }
+
+    /// <summary>
+    /// As the battle's last step left the cells: by it the place of the next summon is foretold, and the clock of what is shown runs ahead of it.
+    /// </summary>
+    private void UpdateEmptyCells()
+    {
+        var empty = Data is null ? BoardData.CellCount : 0;
+        for (var i = 0; i < BoardData.CellCount && Data is { } data; i++)
+            empty += data.IsEmpty(i) ? 1 : 0;
+        isEmptyCellExist.Value = empty > AwaitedUnits;
     }
 
     private void Join(CellEntity cell, int x, int y)

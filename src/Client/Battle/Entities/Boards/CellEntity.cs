@@ -112,8 +112,6 @@ public partial class CellEntity : HRDataEntity<UnitData>
 
     public bool CanAction() => IsConnected && UnitEntity != null && CardId > 0 && Data!.CanAction();
 
-    public bool IsEmpty(int tick) => UnitData.IsEmpty(Data?.GetSyncData(), tick);
-
     /// <summary>Draws the unit dark while another one of its board is selected that can't act on it.</summary>
     public void UpdateCellVisible()
     {

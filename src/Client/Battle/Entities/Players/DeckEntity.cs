@@ -48,9 +48,6 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     private InGameModel inGameModel = null!;
 
     [Inject]
-    private ISystemMessage systemMessage = null!;
-
-    [Inject]
     private TableFacade tableFacade = null!;
 
     public ReadOnlyReactiveProperty<bool> Initialized => initialized;
@@ -152,12 +149,6 @@ public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
     private void RequestPowerUp(int slotIndex)
     {
         var slot = slotList[slotIndex];
-        if (slot.CardId == ConstCommon.blank_id_card)
-        {
-            systemMessage.ShowMessage("dummy_wisp_ingame_sys");
-            return;
-        }
-
         var tick = tickObserver.Tick;
         manaObserver.AddMana(-slot.PowerUpCost.CurrentValue, Faction);
         slot.OnRequestPowerUp(tick);

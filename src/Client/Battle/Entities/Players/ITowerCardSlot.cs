@@ -65,6 +65,9 @@ public interface ITowerHPModel
 {
     ReadOnlyReactiveProperty<int> Hp { get; }
 
+    /// <summary>As many as it can have.</summary>
+    int MostHp { get; }
+
     /// <summary>The hit points that are left after each loss.</summary>
     Observable<int> OnDamaged { get; }
 

@@ -82,6 +82,12 @@ public sealed partial class TowerEntity
 
     ReadOnlyReactiveProperty<int> ITowerHPModel.Hp => hearts;
 
+    /// <summary>So many hearts have a place: one that is lost leaves it empty.</summary>
+    public int MostHp =>
+        Data is not { } data ? 0
+        : data.RuleType == RuleType.Coop ? 1
+        : Math.Max(data.Hp, data.GetSyncData().MaxHp);
+
     public ReadOnlyReactiveProperty<int> ImmuneTick => immuneTick;
 
     /// <summary>Seconds until a fallen tower stands again.</summary>

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.HostRender.Entity;
 using R3;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.UI;
 
 /// <summary>Shows an item that a player has brought, and asks the host to use it. Its id is its place.</summary>
@@ -39,17 +40,17 @@ public sealed class UsableEntity(IPlayerCommand command, IWorldObserver worldObs
 
     public void RequestUseUsable()
     {
-        if (Data is not { Stack: > 0 } data)
+        if (Data is not { Stack: > 0 } data || worldObserver.GetBoard(Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit)
             return;
 
         if (worldObserver.TickValue.CurrentValue < lockTick.Value)
             systemMessage?.ShowMessage("ingame_cooltime_msg");
         else if (Faction != FactionType.Ally)
             return;
-        else if (data.ConstUsable?.UsableType == UsableType.StarUp && !worldObserver.CardActionSystem.HasUnit(true))
+        else if (data.ConstUsable?.UsableType == UsableType.StarUp && !worldObserver.CardActionSystem.HasUnit(true, CanGainStar))
             systemMessage?.ShowMessage("ingame_no_unit_msg");
         else if (data.ConstUsable?.UsableType == UsableType.StarUp)
-            worldObserver.CardActionSystem.WaitUnitSelect(this, true, null);
+            worldObserver.CardActionSystem.WaitUnitSelect(this, true, CanGainStar);
         else
             command.WhenTaken(() => command.RequestUseUsable(Id, data.Sn, 0, 0));
     }
@@ -59,6 +60,8 @@ public sealed class UsableEntity(IPlayerCommand command, IWorldObserver worldObs
         if (Data is { } data && Faction == FactionType.Ally)
             command.RequestUseUsable(Id, data.Sn, cell.Id, cell.Faction == Faction ? 0 : 1);
     }
+
+    private static bool CanGainStar(UnitEntity unit) => unit.UnitData is { } data && GameRuleHelper.CanGainStar(data);
 
     protected override void OnConnected(UsableData data)
     {

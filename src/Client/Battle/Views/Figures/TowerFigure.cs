@@ -39,7 +39,16 @@ public sealed class TowerFigure : BattleFigure
             return;
 
         var now = Stage.Time.Now;
-        hearts.Paint(pen, pen.Foot.X, pen.Foot.Y + HeartsBelow, tower.Hearts.CurrentValue, now < tower.ThreatenedUntil, isSuddenDeath, now);
+        hearts.Paint(
+            pen,
+            pen.Foot.X,
+            pen.Foot.Y + HeartsBelow,
+            tower.Hearts.CurrentValue,
+            tower.MostHp,
+            now < tower.ThreatenedUntil,
+            isSuddenDeath,
+            now
+        );
     }
 
     /// <summary>The opponent's comes with its half.</summary>

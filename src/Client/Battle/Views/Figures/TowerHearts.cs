@@ -41,14 +41,14 @@ internal sealed class TowerHearts
     };
 
     private readonly double[] brokenAt = new double[MostHearts];
-    private int most;
     private int left;
     private int written;
     private string text = "";
 
+    /// <param name="most">So many have a place.</param>
     /// <param name="isThreatened">Whether somebody is about to strike.</param>
     /// <param name="isLast">Whether the next blow decides, however many hearts there are.</param>
-    public void Paint(BattlePen pen, float x, float y, int hearts, bool isThreatened, bool isLast, double now)
+    public void Paint(BattlePen pen, float x, float y, int hearts, int most, bool isThreatened, bool isLast, double now)
     {
         if (hearts != left)
             Change(hearts, now);
@@ -114,7 +114,6 @@ internal sealed class TowerHearts
 
     private void Change(int hearts, double now)
     {
-        most = Math.Max(most, hearts);
         var at = now;
         for (var i = Math.Min(left, MostHearts) - 1; i >= Math.Max(0, hearts); i--, at += SecondsBetween)
             brokenAt[i] = at;

@@ -12,7 +12,7 @@ using Vorn.Tiel.Platform.Text;
 public sealed partial class BattlePen
 {
     private const int BarSteps = 24;
-    private static readonly SKPoint LeastBarsApart = new(48, 38);
+    private static readonly SKPoint LeastBarsApart = new(60, 62);
 
     /// <summary>A star is this wide where it says its number.</summary>
     private const float StarWidth = 50;

@@ -132,6 +132,8 @@ public sealed class ClipInGameEmoticonPresenter : Presenter, IEmoticonModel, IHR
         window.OnDialogClick.Subscribe(SendDialog).DisposeOnHide(window);
         window.OnMuteButtonClick.Subscribe(ChangeMute).DisposeOnHide(window);
         await window.OnHideAsObservable().FirstAsync();
+        while (Stage.Pointer.IsDown) // a tap on the button closes it, and doesn't open it again
+            await Stage.NextFrame();
     }
 
     private void SendEmoticon(int id)

@@ -5,7 +5,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Emoticons and phrases to choose from in a battle.</summary>
+/// <summary>Emoticons and phrases to choose from in a battle. Whoever goes on playing instead has chosen, too: a press beside it closes it.</summary>
 [ResourceKey("Window_InGame_Emoticon")]
 public sealed class WindowInGameEmoticonPresenter : EmoticonInputPresenterBase
 {
@@ -26,11 +26,20 @@ public sealed class WindowInGameEmoticonPresenter : EmoticonInputPresenterBase
             TextSetter.FromSid(EmoticonUtility.GetDialogSid(id))(dialogButtons[i].Object.GetOrAddComponent<TextSetter>());
             BindChoice(dialogButtons[i], onDialogClick, () => id);
         }
+
+        Stage.Pointer.Pressing += OnPressing;
+        Disposable.Create(this, static window => window.Stage.Pointer.Pressing -= window.OnPressing).DisposeOnHide(this);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         onDialogClick.Dispose();
+    }
+
+    private void OnPressing(Graphic? pressed)
+    {
+        if (pressed?.Object.GetComponentInParent<WindowInGameEmoticonPresenter>() != this)
+            Hide();
     }
 }

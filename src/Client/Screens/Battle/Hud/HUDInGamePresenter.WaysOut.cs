@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.Host.Enum;
@@ -7,6 +8,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 
 /// <content>How the player leaves the battle: not without being asked.</content>
 public sealed partial class HUDInGamePresenter : IBackButtonAction
@@ -67,7 +69,13 @@ public sealed partial class HUDInGamePresenter : IBackButtonAction
 
     private async Task Exit()
     {
-        if (await systemPopup.ShowAsSid("practice_exit_confirm", ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
+        using var ended = new CancellationTokenSource();
+        using var following = inGameModel
+            .GameState.Skip(1)
+            .Where(static state => state == GameState.End)
+            .Subscribe(ended, static (_, e) => e.Cancel());
+        var question = TextSetter.FromSid("practice_exit_confirm");
+        if (await systemPopup.Show(question, ended.Token, ESystemPopupType.YesNo) != ESystemPopupResult.Yes)
             return;
 
         inGameModel.Exit();

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.HostRender;
@@ -28,12 +29,15 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     private void OnButtonClicked()
     {
         State = cardSlot.State;
+        if (State.HasFlag(ESlotInGameCardState.UnitSelect))
+            return;
+
         if (!inGameModel.CanPlayerAction.CurrentValue)
             systemMessage.RefuseForFallenTower(Area, inGameModel);
         else if (HasSkill && worldObserver.GetPowerUp(cardSlot.CardId, faction) == cardSlot.MaxPower)
             UseCardSkill();
         else if (cardSlot.IgnoresPower)
-            systemMessage.Refuse(Area, "ingame_no_power_msg");
+            systemMessage.Refuse(Area, cardSlot.CardId == ConstCommon.blank_id_card ? "dummy_wisp_ingame_sys" : "ingame_no_power_msg");
         else if (CanPowerUp)
             inGameModel.RequestPowerUp(slotIndex);
         else

@@ -37,14 +37,17 @@ public sealed class SlotInGameTowerCardPresenter
     private readonly ITickObserver tickObserver = null!;
 
     [Inject]
+    private readonly IWorldObserver worldObserver = null!;
+
+    [Inject]
     private readonly ISystemMessage systemMessage = null!;
 
     [Part]
     private readonly Button? button;
 
-    /// <summary>Lies over the card while the skill waits for a unit. Any touch calls the skill off; this says so.</summary>
+    /// <summary>Lies over the card while the skill waits for a unit, and calls it off, as a touch on the empty ground does.</summary>
     [Part]
-    private readonly SceneObject? cancelSign;
+    private readonly Button? cancelSign;
 
     [Part]
     private readonly CardImageSetter iconImage = null!;
@@ -100,15 +103,17 @@ public sealed class SlotInGameTowerCardPresenter
     private int shownCost;
     private int shownSeconds;
     private int shownTenths;
-    private bool wasReady;
+
+    /// <summary>Unknown before the first look: the card may still look as another battle left it.</summary>
+    private bool? wasReady;
 
     /// <summary>Whether it has had to wait since it was last announced: mana comes and goes too often to be told each time.</summary>
     private bool wasUsed;
 
     private bool isAsking;
 
-    /// <summary>What the skill does, while it waits for the player to choose a unit.</summary>
-    public string? Question => isAsking ? tableFacade.GetTable<TableCard>()[cardSlot.CardId].sid_info : null;
+    /// <summary>What the skill does with a unit, while it waits for the player to choose one.</summary>
+    public string? Question => isAsking ? $"ingame_choose_unit_{cardSlot.CardId}" : null;
 
     /// <summary>Whether the player may use it already. The first lessons come to it late.</summary>
     public bool IsOffered
@@ -166,7 +171,7 @@ public sealed class SlotInGameTowerCardPresenter
     protected override void OnSetup(bool ally, ITowerCardSlot cardSlot, ReadOnlyReactiveProperty<int>? curMana, IInGameModel? inGameModel)
     {
         (this.cardSlot, this.curMana, this.inGameModel) = (cardSlot, curMana, inGameModel);
-        (shownCost, shownSeconds, shownTenths, wasReady, wasUsed) = (-1, -1, -1, true, true);
+        (shownCost, shownSeconds, shownTenths, wasReady, wasUsed) = (-1, -1, -1, null, true);
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
         FollowSpecialties();
@@ -174,6 +179,9 @@ public sealed class SlotInGameTowerCardPresenter
             button?.SetEnable(false);
         else
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnTap()).DisposeOnHide(this);
+        cancelSign
+            ?.OnClick.Subscribe(this, static (_, slot) => slot.worldObserver.CardActionSystem.WaitUnitSelect(null, true, null))
+            .DisposeOnHide(this);
     }
 
     /// <summary>What only some towers have.</summary>
@@ -254,7 +262,6 @@ public sealed class SlotInGameTowerCardPresenter
         }
     }
 
-    /// <summary>A press on the sign has called the skill off already, and must not reach the card below.</summary>
     private void HideCancelSign()
     {
         if (isAsking && !IsUnitSelectState)

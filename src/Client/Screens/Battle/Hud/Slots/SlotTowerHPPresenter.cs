@@ -17,19 +17,19 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
-    /// <summary>One for each heart that the tower has had; more than there are places for are a number.</summary>
+    /// <summary>One for each heart that the tower can have; more than there are places for are a number.</summary>
     [Part]
     private readonly SceneObject[] places = [];
 
     [Part]
     private readonly Label countText = null!;
 
+    private ITowerHPModel model = null!;
     private int suddenDeathHP;
-    private int mostHearts;
 
     protected override void OnSetup(ITowerHPModel model)
     {
-        (suddenDeathHP, mostHearts) = (0, 0);
+        (this.model, suddenDeathHP) = (model, 0);
         model.Hp.Subscribe(this, static (hp, slot) => slot.ShowHearts(hp)).DisposeOnHide(this);
         model.OnDamaged.Subscribe(this, static (_, slot) => slot.Area.Play(Movement.Jump)).DisposeOnHide(this);
         model.OnSuddenDeath.Subscribe(this, static (hp, slot) => slot.BeginSuddenDeath(hp)).DisposeOnHide(this);
@@ -39,9 +39,8 @@ public sealed class SlotTowerHPPresenter : Presenter<ITowerHPModel>
     {
         var hearts = suddenDeathHP > 0 ? 0 : Math.Max(hp, 0);
         var text = hearts.ToString(CultureInfo.InvariantCulture);
-        mostHearts = Math.Max(mostHearts, hearts);
         for (var i = 0; i < places.Length; i++)
-            places[i].SetActive(i < mostHearts && hearts <= places.Length);
+            places[i].SetActive(i < model.MostHp && hearts <= places.Length);
         countText.Text = text;
         stateActivator.SetState(hearts > places.Length ? ManyState : text);
     }

@@ -4,6 +4,7 @@ using System.Linq;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -46,27 +47,30 @@ public class UISlotStarPresenter : Presenter<ReadOnlyReactiveProperty<int>, Rule
     }
 }
 
-/// <summary>Also says whether there are enough units of the card for what they do together.</summary>
+/// <summary>Also says whether there are enough stars for what the card's units do together. A champion counts its units instead.</summary>
 public sealed class UIDaviSlotStarPresenter : UISlotStarPresenter, IFrameStep
 {
     [Inject]
     private readonly IWorldObserver worldObserver = null!;
 
-    /// <summary>By how much the units do: nothing, something, all.</summary>
+    /// <summary>By how much they do: nothing, something, all.</summary>
     [Part]
     private readonly StateActivator powerState = null!;
 
-    private (int CardId, FactionType Faction, int First, int Second) counted;
+    private ReadOnlyReactiveProperty<int> stars = null!;
+    private (int CardId, FactionType Faction) side;
+    private bool countsUnits;
+    private (int First, int Second) steps;
 
     void IFrameStep.OnFrame()
     {
         if (!IsShow)
             return;
 
-        var units = worldObserver.GetUnitCount(counted.CardId, counted.Faction);
+        var count = countsUnits ? worldObserver.GetUnitCount(side.CardId, side.Faction) : stars.CurrentValue;
         var state =
-            counted.Second > 0 && units >= counted.Second ? "All"
-            : units >= counted.First ? "Some"
+            steps.Second > 0 && count >= steps.Second ? "All"
+            : count >= steps.First ? "Some"
             : "None";
         if (powerState.CurrentState != state)
             powerState.SetState(state);
@@ -76,6 +80,7 @@ public sealed class UIDaviSlotStarPresenter : UISlotStarPresenter, IFrameStep
     {
         base.OnSetup(starCount, ruleType, cardId, level, faction);
         var card = ConstCard.GetData(ruleType, cardId, level);
-        counted = (cardId, faction, card?.UnitBuffArg4 ?? int.MaxValue, card?.UnitBuffArg6 ?? 0);
+        (stars, side, countsUnits) = (starCount, (cardId, faction), card?.UnitBuffType == UnitBuffType.DamageUpByStarSum);
+        steps = (card?.UnitBuffArg4 ?? int.MaxValue, card?.UnitBuffArg6 ?? 0);
     }
 }
