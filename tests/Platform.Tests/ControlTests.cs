@@ -235,6 +235,36 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void What_is_still_being_composed_belongs_to_the_text_once_the_player_presses_elsewhere()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        var input = Add(new TextInput { MostCharacters = 5 }, 780, 100);
+        var button = Add(new Button(), 300, 100);
+        input.Placeholder = button.Object.AddComponent(new Label());
+        button.OnClick.Subscribe(_ => calls.Add(input.Text));
+        Tap(100, 960);
+        ITextTarget typed = input;
+        typed.OnText("한국");
+        typed.OnComposition("사", 1);
+        Tap(930, 960);
+
+        Frames(60); // or taps are double ones
+        Tap(700, 960);
+        typed.OnComposition("にほん", 3); // the last one has no room
+        Frames(60);
+        Tap(1, 960);
+        typed.OnKey(Key.Delete, KeyModifiers.None); // where the second tap was, before all of it
+        Tap(930, 960);
+
+        input.Text = "";
+        Tap(100, 960);
+        typed.OnComposition("字", 1);
+        Tap(930, 960);
+        Assert.Equal(["한국사", "국사にほ", "字"], calls);
+        Assert.False(input.Placeholder.Enabled);
+    }
+
+    [Fact]
     public void Images_show_the_part_that_is_filled_and_surfaces_that_others_draw_on()
     {
         using var red = stage.Display.CreateSurface(2, 2);

@@ -49,5 +49,6 @@ public interface IDisplay : IDisposable
     /// <summary>Lets the player type. Suggestions of an input method appear next to the area, the text field's place in pixels.</summary>
     void StartText(SKRect area);
 
+    /// <summary>Ends typing. What an input method still composes is forgotten: the field has taken it.</summary>
     void StopText();
 }
