@@ -18,9 +18,6 @@ internal sealed unsafe partial class XInputMethod
     [DllImport("libc", EntryPoint = "setenv")]
     private static extern int SetVariable(string name, string value, int replaces);
 
-    [DllImport("libc", EntryPoint = "unsetenv")]
-    private static extern int RemoveVariable(string name);
-
     [DllImport("libc", EntryPoint = "setlocale")]
     private static extern nint SetLocale(int part, string? locale);
 

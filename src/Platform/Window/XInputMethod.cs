@@ -34,25 +34,35 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         SDL_SetX11EventHook(&OnEvent, (nint)self);
     }
 
+    /// <summary>What the desktop has set up, like "@im=ibus"; none without an input method.</summary>
+    private static string? Chosen =>
+        OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable(Setting) is { } setting && setting.Contains("@im=")
+            ? setting
+            : null;
+
     /// <summary>Starts SDL without a connection of its own. It still makes é of ´ and e.</summary>
     public static bool StartLibrary()
     {
-        if (!OperatingSystem.IsLinux())
+        if (Chosen is not { } chosen)
             return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
 
-        var chosen = Environment.GetEnvironmentVariable(Setting);
         _ = SetVariable(Setting, "@im=local", 1);
         var isStarted = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
-        _ = chosen == null ? RemoveVariable(Setting) : SetVariable(Setting, chosen, 1);
+        _ = SetVariable(Setting, chosen, 1);
         return isStarted;
     }
 
-    /// <summary>None for windows of other systems, which SDL serves well.</summary>
+    /// <summary>None where there is nothing to connect to, nor for windows of other systems, which SDL serves well.</summary>
     public static XInputMethod? Find(SDL_Window* window, InputQueue input)
     {
+        if (Chosen == null)
+            return null;
+
         var facts = SDL_GetWindowProperties(window);
         var display = SDL_GetPointerProperty(facts, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        return display == 0 ? null : new XInputMethod(input, display, (nint)SDL_GetNumberProperty(facts, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
+        return display == 0
+            ? null
+            : new XInputMethod(input, display, (nint)SDL_GetNumberProperty(facts, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
     /// <summary>Suggestions appear at this place in the window.</summary>
@@ -71,7 +81,7 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         _ = SetValue(connection, Name("destroyCallback"u8), &ended, 0);
         context = CreateContext((short)x, (short)y);
         if (context == 0)
-            Stop(); // there is none, only the keyboard
+            Stop();
         else
             Focus(context);
     }
