@@ -54,7 +54,7 @@ public sealed unsafe partial class GameWindow : IDisplay
         }
     }
 
-    public string Renderer => canvas.Renderer;
+    public GraphicsFacts Graphics => canvas.Graphics;
 
     public InputQueue Input { get; } = new();
 
