@@ -20,6 +20,7 @@ public static class Program
     public static int Main(string[] arguments)
     {
         ProcessMemory.Limit();
+        Terminal.Join();
         try
         {
             var line = CommandLine.Read(arguments);
