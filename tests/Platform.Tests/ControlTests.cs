@@ -208,6 +208,37 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_dragged_a_list_may_tap_on_what_lies_there_now()
+    {
+        var view = root.AddComponent<ScrollView>();
+        for (var i = 0; i < 20; i++)
+        {
+            var row = SceneObject.OnCanvas($"{i}", view.Content);
+            row.Area.Height = 180;
+            row.AddComponent(new Panel { TakesPointer = true });
+            row.AddComponent(new Button()).OnClick.Subscribe(_ => calls.Add(row.Name));
+        }
+
+        stage.Canvases.Layout();
+        stage.Pointer.Down(new Vector2(540, 960));
+        stage.Pointer.Up(new Vector2(540, 600));
+        view.Position = 360; // it has come to rest
+        Tap(540, 960);
+        Assert.Equal(["7"], calls);
+    }
+
+    [Fact]
+    public void A_push_upwards_leaves_a_slider_as_it_is()
+    {
+        var slider = Add(new Slider { Value = 0.5f }, 600, 72);
+        Tap(300, 960);
+        var chosen = slider.Value;
+        stage.Pointer.Down(new Vector2(700, 960));
+        stage.Pointer.Up(new Vector2(720, 600));
+        Assert.Equal((true, chosen), (chosen < 0.2f, slider.Value));
+    }
+
+    [Fact]
     public void A_text_field_takes_what_fits_and_edits_like_any_other()
     {
         var input = Add(new TextInput { MostCharacters = 8 }, 600, 100);
