@@ -20,6 +20,7 @@ public static class Program
     public static int Main(string[] arguments)
     {
         ProcessMemory.Limit();
+        Terminal.Join();
         try
         {
             var line = CommandLine.Read(arguments);
@@ -140,7 +141,7 @@ public static class Program
             loop.RunFrame();
         if (line.Frames > 0)
             Console.WriteLine(
-                $"first picture after {firstPicture:F0} ms, scene after {firstScene:F0} ms, drawn by {display.Renderer}; {Measure(loop, line.Frames)}; "
+                $"first picture after {firstPicture:F0} ms, scene after {firstScene:F0} ms, drawn by {display.Graphics.Name}; {Measure(loop, line.Frames)}; "
                     + $"the last picture alone {PlainDrawing.Measure(stage, display):F2} ms"
             );
         else if (line.Shot != null)

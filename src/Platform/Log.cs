@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using Vorn.CommonData;
 
 public enum LogKind
 {
@@ -30,8 +31,11 @@ public static class Log
 
     public static void Error(string text) => Write(LogKind.Error, text);
 
-    public static void Exception(Exception failure) =>
-        Write(LogKind.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
+    public static void Exception(Exception failure)
+    {
+        if (!FullDisk.Explains(failure))
+            Write(LogKind.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
+    }
 
     private static void Write(LogKind kind, string text, string trace = "")
     {

@@ -66,6 +66,18 @@ public sealed class AssetContainerTests : StageTest
     }
 
     [Fact]
+    public async Task Pictures_that_are_loaded_again_are_waited_for()
+    {
+        using var scene = new SpriteAssetContainer("Scene");
+        scene.Dispose();
+        scene.Load().FireAndForget();
+        var early = scene.GetSprite("card", false);
+        slow.SetResult(Atlas("card"));
+        Step(0.1, 0.1);
+        Assert.NotNull(await early);
+    }
+
+    [Fact]
     public void Templates_load_once_and_tell_how_far_they_are()
     {
         Stage.Assets.AddLabel("Windows", "scene");

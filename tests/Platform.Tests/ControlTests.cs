@@ -208,6 +208,37 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_dragged_a_list_may_tap_on_what_lies_there_now()
+    {
+        var view = root.AddComponent<ScrollView>();
+        for (var i = 0; i < 20; i++)
+        {
+            var row = SceneObject.OnCanvas($"{i}", view.Content);
+            row.Area.Height = 180;
+            row.AddComponent(new Panel { TakesPointer = true });
+            row.AddComponent(new Button()).OnClick.Subscribe(_ => calls.Add(row.Name));
+        }
+
+        stage.Canvases.Layout();
+        stage.Pointer.Down(new Vector2(540, 960));
+        stage.Pointer.Up(new Vector2(540, 600));
+        view.Position = 360; // it has come to rest
+        Tap(540, 960);
+        Assert.Equal(["7"], calls);
+    }
+
+    [Fact]
+    public void A_push_upwards_leaves_a_slider_as_it_is()
+    {
+        var slider = Add(new Slider { Value = 0.5f }, 600, 72);
+        Tap(300, 960);
+        var chosen = slider.Value;
+        stage.Pointer.Down(new Vector2(700, 960));
+        stage.Pointer.Up(new Vector2(720, 600));
+        Assert.Equal((true, chosen), (chosen < 0.2f, slider.Value));
+    }
+
+    [Fact]
     public void A_text_field_takes_what_fits_and_edits_like_any_other()
     {
         var input = Add(new TextInput { MostCharacters = 8 }, 600, 100);
@@ -232,6 +263,36 @@ public sealed class ControlTests : IDisposable
         typed.OnKey(Key.Enter, KeyModifiers.None);
         Assert.Equal(["ight 오"], calls);
         Assert.False(input.HasFocus);
+    }
+
+    [Fact]
+    public void What_is_still_being_composed_belongs_to_the_text_once_the_player_presses_elsewhere()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        var input = Add(new TextInput { MostCharacters = 5 }, 780, 100);
+        var button = Add(new Button(), 300, 100);
+        input.Placeholder = button.Object.AddComponent(new Label());
+        button.OnClick.Subscribe(_ => calls.Add(input.Text));
+        Tap(100, 960);
+        ITextTarget typed = input;
+        typed.OnText("한국");
+        typed.OnComposition("사", 1);
+        Tap(930, 960);
+
+        Frames(60); // or taps are double ones
+        Tap(700, 960);
+        typed.OnComposition("にほん", 3); // the last one has no room
+        Frames(60);
+        Tap(1, 960);
+        typed.OnKey(Key.Delete, KeyModifiers.None); // where the second tap was, before all of it
+        Tap(930, 960);
+
+        input.Text = "";
+        Tap(100, 960);
+        typed.OnComposition("字", 1);
+        Tap(930, 960);
+        Assert.Equal(["한국사", "국사にほ", "字"], calls);
+        Assert.False(input.Placeholder.Enabled);
     }
 
     [Fact]

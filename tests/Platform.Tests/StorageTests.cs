@@ -64,6 +64,6 @@ public sealed class StorageTests : IDisposable
         Assert.Contains(blocked, other.Problem);
         Assert.Contains(UserFolder.Setting, other.Problem);
         File.WriteAllText(Path.Combine(other.Path, "a"), "");
-        Directory.Delete(other.Path, recursive: true);
+        Assert.Equal(other.Path, UserFolder.Open(blocked).Path); // or whoever looks for a replay finds none
     }
 }

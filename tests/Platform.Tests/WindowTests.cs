@@ -16,7 +16,7 @@ public sealed class WindowTests
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, 500), UseGraphicsDriver = useGraphicsDriver });
-        Assert.True(useGraphicsDriver || window.Renderer == "memory");
+        Assert.True(useGraphicsDriver || window.Graphics == GraphicsFacts.Memory);
 
         using (var part = window.CreateSurface(100, 100))
         {

@@ -55,18 +55,14 @@ public abstract class VFXPlayerBase<T> : Component, IVFXHolder
     public void Play(VFXData data, SceneObject target, CancellationToken cancellation, in VFXPlayerParameter parameter) =>
         Play("", data, target, cancellation, parameter);
 
-    /// <summary>Ends all that it holds by this id.</summary>
-    public void Stop(string id)
+    /// <summary>Ends all that it holds by this id, on one object or on all.</summary>
+    public void Stop(string id, SceneObject? target = null)
     {
-        for (var i = held.Count - 1; i >= 0; i--)
-            if (i < held.Count && held[i].Id == id)
-                held[i].End();
-    }
+        if (id.Length == 0)
+            return; // what was played without an id ends by its asset
 
-    public void Stop(string id, SceneObject target)
-    {
         for (var i = held.Count - 1; i >= 0; i--)
-            if (i < held.Count && held[i].Id == id && held[i].Target == target)
+            if (i < held.Count && held[i].Id == id && (target is null || held[i].Target == target))
                 held[i].End();
     }
 

@@ -46,6 +46,9 @@ public static class CommonLogger
     /// <summary>Logs <paramref name="message"/> under the code of the exception, if it has one; the exception's own text is not written.</summary>
     public static void LogException(System.Exception? exception, string message, LogLevel level = LogLevel.Error, string? loggerName = null)
     {
+        if (FullDisk.Explains(exception))
+            return;
+
         if (exception is BaseException { Code: var code })
             LogError(level, code, $"[{code}] {message}");
         else

@@ -257,6 +257,7 @@ public sealed class PointerRouter
         pressed = null;
         Tell(press, Phase.Cancel, at);
         isDecided = true;
+        last.On = null; // who drags hasn't clicked
         dragged = target;
         target.OnDragBegin(at);
     }

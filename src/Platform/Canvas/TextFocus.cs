@@ -35,7 +35,17 @@ public sealed class TextFocus
 
         Drop();
         Target = target;
-        stage.Display.StartText(stage.Canvases.View.Matrix.MapRect(target.TextArea));
+        Start(target);
+    }
+
+    /// <summary>Lets the input method forget what it composes, for its place is another one now.</summary>
+    public void ComposeAnew()
+    {
+        if (Target is not { } target)
+            return;
+
+        stage.Display.StopText();
+        Start(target);
     }
 
     public void Drop()
@@ -47,4 +57,6 @@ public sealed class TextFocus
         stage.Display.StopText();
         before.OnFocusLost();
     }
+
+    private void Start(ITextTarget target) => stage.Display.StartText(stage.Canvases.View.Matrix.MapRect(target.TextArea));
 }

@@ -70,6 +70,10 @@ public sealed class Slider : Graphic, IMeasured, IPressTarget, IDragTarget, ISha
         if (!isHeld)
             return;
 
+        isHeld = false;
+        if (!isOver)
+            return; // a page that doesn't scroll was pushed
+
         Follow(at);
         LetGo();
     }

@@ -99,8 +99,15 @@ public sealed partial class TextInput
 
     void IPressTarget.OnPress(in PointerEvent at)
     {
-        if (HasFocus)
-            Go(IndexAt(at.Position), false);
+        if (!HasFocus)
+            return;
+
+        if (composed.Length > 0)
+        {
+            KeepComposed();
+            Stage.Focus.ComposeAnew();
+        }
+        Go(IndexAt(at.Position), false);
     }
 
     void IPressTarget.OnRelease(in PointerEvent at, bool isOver)
@@ -133,6 +140,16 @@ public sealed partial class TextInput
     void IDragTarget.OnDrag(in PointerEvent at) => Go(IndexAt(at.Position), true);
 
     void IDragTarget.OnDragEnd(in PointerEvent at) { }
+
+    /// <summary>Whoever turns to something else has said what they see, though the input method still waits for more.</summary>
+    private void KeepComposed()
+    {
+        var rest = composed;
+        composed = "";
+        if (rest.Length > 0)
+            Insert(rest);
+        ShowPlaceholder();
+    }
 
     private void Insert(string typed)
     {

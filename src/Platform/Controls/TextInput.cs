@@ -73,8 +73,7 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
     void ITextTarget.OnFocusLost()
     {
         Stage.Pointer.Pressing -= LeaveOnPress;
-        composed = "";
-        ShowPlaceholder();
+        KeepComposed();
         endings.OnNext(Unit.Default);
     }
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using System.Collections.Generic;
 using System.IO;
 using Vorn.CommonData;
 
@@ -9,6 +10,9 @@ public sealed class UserFolder
 {
     /// <summary>The environment setting that names another folder: for tests, and for a second player on one machine.</summary>
     public const string Setting = "TIEL_HOME";
+
+    /// <summary>What was found holds for the whole run: a part of the player's things here and another there would be lost.</summary>
+    private static readonly Dictionary<string, UserFolder> Found = [];
 
     private UserFolder(string path, string? problem) => (Path, Problem) = (path, problem);
 
@@ -23,9 +27,15 @@ public sealed class UserFolder
     public static UserFolder Open(string? chosen)
     {
         var path = string.IsNullOrWhiteSpace(chosen) ? UsualPath() : System.IO.Path.GetFullPath(chosen);
+        lock (Found)
+            return Found.TryGetValue(path, out var known) ? known : Found[path] = Find(path, isChosen: !string.IsNullOrWhiteSpace(chosen));
+    }
+
+    private static UserFolder Find(string path, bool isChosen)
+    {
         try
         {
-            if (string.IsNullOrWhiteSpace(chosen) || !Directory.Exists(path)) // what somebody has chosen may be there for other things, too
+            if (!isChosen || !Directory.Exists(path)) // what somebody has chosen may be there for other things, too
                 PrivateFolder.Create(path);
             var probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
             using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
@@ -37,8 +47,20 @@ public sealed class UserFolder
                 $"Settings and progress will be lost when the game ends, because the folder {path} cannot be written ({e.Message.TrimEnd('.')}). "
                 + $"Make it writable, or set {Setting} to another folder.";
             Log.Warning(problem);
-            return new UserFolder(Directory.CreateTempSubdirectory("tiel-").FullName, problem);
+            return new UserFolder(CreatePassing(), problem);
         }
+    }
+
+    /// <summary>Goes when the program ends.</summary>
+    private static string CreatePassing()
+    {
+        var path = Directory.CreateTempSubdirectory("tiel-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
+        };
+        return path;
     }
 
     private static string UsualPath()

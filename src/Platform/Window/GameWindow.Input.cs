@@ -47,9 +47,11 @@ public sealed unsafe partial class GameWindow
                 canvas.Resize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                inputMethod?.FollowWindow(true);
                 Input.Add(new InputEvent(InputKind.FocusGained));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                inputMethod?.FollowWindow(false);
                 Input.Add(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:

@@ -13,12 +13,13 @@ public sealed unsafe partial class GameWindow : IDisplay
     private readonly EndSignals endSignals;
     private readonly FramePacer pacer = new();
     private readonly WindowCanvas canvas;
+    private readonly XInputMethod? inputMethod;
     private string? iconFile;
 
     public GameWindow(DisplayOptions options)
     {
         SetHints();
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        if (!XInputMethod.StartLibrary())
             throw new DisplayException(
                 $"There is no display to open a window on ({SDL_GetError()}). Start the game in a desktop session, "
                     + "or set SDL_VIDEO_DRIVER=offscreen to run it unseen."
@@ -31,6 +32,7 @@ public sealed unsafe partial class GameWindow : IDisplay
                 : OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags), takesEmulators: options.UseGraphicsDriver == true);
         canvas = drawn ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
         canvas.Resize();
+        inputMethod = XInputMethod.Find(canvas.Window, Input);
         iconFile = options.IconFile;
         endSignals = new EndSignals();
     }
@@ -52,7 +54,7 @@ public sealed unsafe partial class GameWindow : IDisplay
         }
     }
 
-    public string Renderer => canvas.Renderer;
+    public GraphicsFacts Graphics => canvas.Graphics;
 
     public InputQueue Input { get; } = new();
 
@@ -99,14 +101,20 @@ public sealed unsafe partial class GameWindow : IDisplay
         };
         SDL_SetTextInputArea(canvas.Window, &place, 0);
         SDL_StartTextInput(canvas.Window);
+        inputMethod?.Start(place.x, place.y + place.h);
     }
 
-    public void StopText() => SDL_StopTextInput(canvas.Window);
+    public void StopText()
+    {
+        inputMethod?.Stop();
+        SDL_StopTextInput(canvas.Window);
+    }
 
     public void Dispose()
     {
         endSignals.Dispose();
         EndPointers();
+        inputMethod?.Dispose();
         canvas.Dispose();
         SDL_DestroyWindow(canvas.Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

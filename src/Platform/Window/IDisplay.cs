@@ -14,8 +14,7 @@ public interface IDisplay : IDisposable
     /// <summary>The pixels that no camera, round corner or bar of the system covers.</summary>
     SKRectI SafeArea => new(0, 0, PixelWidth, PixelHeight);
 
-    /// <summary>What draws, for the log: the name of the graphics driver, or "memory".</summary>
-    string Renderer { get; }
+    GraphicsFacts Graphics { get; }
 
     /// <summary>Positions are pixels of the drawing surface; new events arrive in <see cref="EndFrame"/>.</summary>
     InputQueue Input { get; }
@@ -49,5 +48,6 @@ public interface IDisplay : IDisposable
     /// <summary>Lets the player type. Suggestions of an input method appear next to the area, the text field's place in pixels.</summary>
     void StartText(SKRect area);
 
+    /// <summary>Ends typing. What an input method still composes is forgotten: the field has taken it.</summary>
     void StopText();
 }

@@ -7,7 +7,7 @@ using static SDL.SDL3;
 /// <summary>Draws into memory that the system copies to the window: where there is no usable graphics driver.</summary>
 internal sealed unsafe class MemoryCanvas(SDL_Window* window) : WindowCanvas(window)
 {
-    public override string Renderer => "memory";
+    public override GraphicsFacts Graphics => GraphicsFacts.Memory;
 
     public override SKSurface CreateSurface(int width, int height) => MemoryDisplay.CreateTarget(width, height);
 

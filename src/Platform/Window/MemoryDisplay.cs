@@ -14,7 +14,7 @@ public sealed class MemoryDisplay(int width = Viewport.Width, int height = Viewp
 
     public int PixelHeight => height;
 
-    public string Renderer => "memory";
+    public GraphicsFacts Graphics => GraphicsFacts.Memory;
 
     public InputQueue Input { get; } = new();
 

@@ -11,7 +11,9 @@ using static SDL.SDL3;
 internal sealed unsafe class OpenGlCanvas : WindowCanvas
 {
     private const uint Rgba8 = 0x8058;
+    private const uint VendorName = 0x1F00;
     private const uint RendererName = 0x1F01;
+    private const uint DriverVersion = 0x1F02;
 
     /// <summary>Drivers that let the processor do a graphics card's work.</summary>
     private static readonly string[] Emulators = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
@@ -27,10 +29,12 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
         this.context = context;
         this.gpu = gpu;
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
-        Renderer = Marshal.PtrToStringUTF8(getString(RendererName)) ?? "OpenGL";
+        Graphics = new GraphicsFacts(Read(RendererName), Read(VendorName), Read(DriverVersion), "OpenGL");
+
+        string Read(uint name) => Marshal.PtrToStringUTF8(getString(name)) ?? "";
     }
 
-    public override string Renderer { get; }
+    public override GraphicsFacts Graphics { get; }
 
     /// <summary>None when the driver cannot do it; nothing is left open then.</summary>
     /// <param name="createWindow">Windows for OpenGL must be created as such.</param>
@@ -95,7 +99,7 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
         SDL_GL_DestroyContext(context);
     }
 
-    private bool IsEmulated => Array.Exists(Emulators, name => Renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+    private bool IsEmulated => Array.Exists(Emulators, name => Graphics.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Linux shows them as files. Looking there saves the quarter of a second that it takes to start an emulator.</summary>
     private static bool HasGraphicsCard() =>

@@ -10,7 +10,7 @@ internal abstract unsafe class WindowCanvas(SDL_Window* window) : IDisposable
 {
     public SDL_Window* Window => window;
 
-    public abstract string Renderer { get; }
+    public abstract GraphicsFacts Graphics { get; }
 
     public SKSurface Surface { get; private set; } = null!;
 

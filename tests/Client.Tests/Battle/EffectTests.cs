@@ -47,6 +47,11 @@ public sealed class EffectTests : StageTest
         Assert.Equal("loop second", Playing);
         player.Stop("loop");
         Assert.Equal("", Playing);
+        var data = Entry("loop");
+        player.Play(data, default, VFXPlayerParameter.Empty);
+        player.Stop("");
+        Assert.Equal("loop", Playing);
+        player.Stop(data.AssetId);
 
         player.Play(
             "loop",

@@ -62,5 +62,9 @@ public sealed class PerformanceTests : StageTest
                 Step(1 / rate);
         Assert.Equal([FPSStateValue.Good, FPSStateValue.Slow, FPSStateValue.VerySlow, FPSStateValue.Slow, FPSStateValue.Good], states);
         Assert.Same(profiler, Profiler.Instance);
+
+        Stage.Display.TargetFrameRate = -1;
+        Step(0.5, 0.5, 0.5);
+        Assert.Equal(FPSStateValue.Good, profiler.FPSState.CurrentValue); // no rate was asked for
     }
 }

@@ -245,6 +245,13 @@ public sealed class ControlTests : UiTest
     [Fact]
     public void The_most_important_badge_shows()
     {
+        Assert.Equal(
+            "None",
+            Make<BadgeBoard>("column BadgeBoard\n    Badge badge notiTypes=CountArenaReward")
+                .badge.Object.GetComponentInChildren<StateActivator>()!
+                .CurrentState
+        ); // in a battle
+
         var badges = new Badges();
         Stage.Contexts.Create("outgame").RegisterInstance<INotiModel>(badges);
         var board = Make<BadgeBoard>("column BadgeBoard\n    Badge badge notiTypes=CountArenaReward,ExistFriendInvite");

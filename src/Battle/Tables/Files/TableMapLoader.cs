@@ -161,6 +161,6 @@ public sealed class TableMapLoader(
         if (exception is NotFoundTableFileException)
             CommonLogger.Log(LogLevel.Debug, exception.Message);
         else
-            CommonLogger.Log(LogLevel.Error, exception.ToString());
+            CommonLogger.LogException(exception, exception.ToString());
     }
 }

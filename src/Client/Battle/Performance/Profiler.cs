@@ -46,6 +46,7 @@ public sealed class Profiler : Component, IFrameStep
 
     public int DamageTextCount => damageTextManager?.TryGetTarget(out var manager) == true ? manager.DamageTextCount : 0;
     public int MaxDamageTextCount => damageTextManager?.TryGetTarget(out var manager) == true ? manager.MaxDamageTextCount : 0;
+    public int DamageTextCacheCount => damageTextManager?.TryGetTarget(out var manager) == true ? manager.DamageTextCacheCount : 0;
 
     public static void LoadingStart()
     {
@@ -72,13 +73,13 @@ public sealed class Profiler : Component, IFrameStep
     {
         deltaTime += (Stage.Time.UnscaledDelta - deltaTime) * 0.1f;
         FPS = 1 / deltaTime;
-        var share = FPS / Stage.Display.TargetFrameRate;
+        var wanted = Stage.Display.TargetFrameRate; // -1 for any
         fpsState.Value = fpsState.Value switch
         {
-            FPSStateValue.Good when share < 0.6f => FPSStateValue.Slow,
-            FPSStateValue.Slow when share < 0.3f => FPSStateValue.VerySlow,
-            FPSStateValue.Slow when share > 0.9f => FPSStateValue.Good,
-            FPSStateValue.VerySlow when share > 0.6f => FPSStateValue.Slow,
+            FPSStateValue.Good when FPS < 0.6f * wanted => FPSStateValue.Slow,
+            FPSStateValue.Slow when FPS < 0.3f * wanted => FPSStateValue.VerySlow,
+            FPSStateValue.Slow when FPS > 0.9f * wanted => FPSStateValue.Good,
+            FPSStateValue.VerySlow when FPS > 0.6f * wanted => FPSStateValue.Slow,
             var state => state,
         };
     }

@@ -17,7 +17,7 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
     private readonly List<ISpriteAssetContainer> subContainers = [];
 
     /// <summary>Ends when nobody needs to wait any longer: the atlases are there, or won't come.</summary>
-    private readonly TaskCompletionSource settled = new();
+    private TaskCompletionSource settled = new();
     private CancellationTokenSource? cancellationTokenSource;
 
     public bool IsLoaded { get; private set; }
@@ -72,6 +72,8 @@ public sealed class SpriteAssetContainer(string label) : ISpriteAssetContainer, 
             return;
         }
 
+        if (settled.Task.IsCompleted)
+            settled = new TaskCompletionSource();
         Log.Info($"SpriteAssetContainer - {label} 로딩 시도");
         if (label.Length == 0)
         {

@@ -91,7 +91,12 @@ public class CrashEvent(string message, List<Breadcrumb> breadcrumbs)
 
     public sealed class Gpu
     {
-        public string name = Stage.Current.Display.Renderer;
+        public string name = Stage.Current.Display.Graphics.Name;
+        public string vendor_name = Stage.Current.Display.Graphics.Vendor;
+        public string version = Stage.Current.Display.Graphics.Version;
+        public string api_type = Stage.Current.Display.Graphics.Api;
+        public bool multi_threaded_rendering;
+        public string npot_support = "Full";
     }
 
     public sealed class OperatingSystem

@@ -38,11 +38,14 @@ public sealed partial class CrashReporter
     /// <summary>Hears every line of the log. Other threads report nothing.</summary>
     public void OnLogMessageReceived(LogLine line)
     {
-        if (!initialized || line.Kind < LogKind.Error || Environment.CurrentManagedThreadId != mainThread)
+        if (!initialized || Environment.CurrentManagedThreadId != mainThread)
             return;
 
         if (debug)
             LastErrorView.Show(Stage, line.Text);
+        if (line.Kind < LogKind.Error)
+            return;
+
         var now = Stage.Time.Now;
         if (now - timeLastError <= MinTime)
             return;

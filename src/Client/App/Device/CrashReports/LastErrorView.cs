@@ -5,7 +5,7 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI;
 
-/// <summary>Shows developers the last error over everything else, until they have read it.</summary>
+/// <summary>Shows developers the last line of the log over everything else, until they have read it.</summary>
 public sealed class LastErrorView : Component
 {
     private const string CanvasName = "<last error>";

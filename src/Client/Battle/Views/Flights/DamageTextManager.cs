@@ -122,6 +122,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     public int DamageTextCount => texts.Count;
 
+    /// <summary>Places of numbers that have gone, for those that come.</summary>
+    public int DamageTextCacheCount => texts.Capacity - texts.Count;
+
     public int MaxDamageTextCount => Math.Max(1, MostTexts);
 
     private int MostTexts => performanceSetting.MaxDamageTextCount;

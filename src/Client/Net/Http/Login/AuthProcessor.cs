@@ -29,7 +29,7 @@ public sealed class AuthProcessor : IDisposable
         this.authProcessObserver = authProcessObserver;
         this.authProcess = authProcess;
         this.preferences = preferences;
-        StaticHttpHeaders.SetDevice(GetDeviceId(), Stage.Current.Display.Renderer);
+        StaticHttpHeaders.SetDevice(GetDeviceId(), Stage.Current.Display.Graphics.Name);
         HttpManager.Instance.Start(networkIndicator, retryHandler, shutDownHandler, errorCodeHandler);
     }
 

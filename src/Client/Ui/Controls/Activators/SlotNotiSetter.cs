@@ -21,7 +21,7 @@ public sealed class SlotNotiSetter : Component
     private bool isReady;
 
     [Inject]
-    private readonly INotiModel notiModel = null!;
+    private readonly INotiModel? notiModel; // none in battles
 
     [Part]
     private readonly ENotiType[] notiTypes = [];
@@ -76,7 +76,7 @@ public sealed class SlotNotiSetter : Component
         if (!isReady)
             return;
 
-        infos = [.. asked.Select(ask => ask(notiModel)).OfType<INotiInfo>()];
+        infos = notiModel is { } model ? [.. asked.Select(ask => ask(model)).OfType<INotiInfo>()] : [];
         changes.Disposable = Disposable.Combine([
             .. infos.Select(info => info.Value.Skip(1).Subscribe(this, static (_, badge) => badge.Refresh())),
         ]);
