@@ -214,7 +214,7 @@ public sealed class DayTests : ServerTest
         (string Path, string Body, Action<Player>? Earn)[] rewards =
         [
             ("season/settle", """{"season":1}""", _ => Wait(28)),
-            ("crown/reward", """{"crown":50}""", static player => player.ThisSeason.CrownHighest = 50),
+            ("crown/reward", """{"crown":70}""", static player => player.ThisSeason.CrownHighest = 70),
             ("soul/reward", """{"tier":1,"pass":0}""", static player => (player.ThisSeason.TierFree, player.ThisSeason.Soul) = (0, 10)),
             ("soul/reward", """{"tier":0,"pass":1}""", static player => player.ThisSeason.Pass = true),
             ("quest/reward", $$"""{"id_quest":{{quest}}}""", static player => player.Quest.Slots[1].CondVal = 1_000_000),
