@@ -93,7 +93,7 @@ public sealed class ModeTests : ModelTest
         var arena = Make<IArenaModel, ArenaModel>();
         Change(player => (player.ThisSeason.CrownHighest, player.ThisSeason.BandId) = (260, 3));
         Assert.Equal(
-            (4, 50, 350),
+            (4, 70, 350),
             (
                 arena.ReceivableRewardCount.CurrentValue,
                 arena.ReceivableReward.CurrentValue!.crown,
