@@ -177,6 +177,10 @@ public sealed class TourTests : Tour
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         LogIn();
+        Triggers.Run("AdjustUser 90000"); // newcomers are left in peace
+        var services = Stage.Contexts.Get("outgame");
+        Wait("the level", () => services.Resolve<IUserInfo>()!.Level.CurrentValue > 1);
+        new RequestFriendInfo().RequestDone().FireAndForget(); // as the next login does
         JoinClan();
         Tap("friendToggle");
         Tap("invitedListButton");

@@ -129,7 +129,7 @@ internal sealed class FirstHour : IDisposable
         return 1;
     }
 
-    /// <summary>The same seed brings the same battles.</summary>
+    /// <summary>What chance decides in a battle comes from the seed. How long the server takes to answer does not.</summary>
     private void SeedBattle()
     {
         var services = stage.Contexts.Find(BootStrap.DefaultContext);
