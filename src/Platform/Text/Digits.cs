@@ -10,8 +10,10 @@ using SkiaSharp;
 /// </summary>
 public sealed class Digits
 {
+    /// <summary>All that stands in a number, whatever the language.</summary>
+    public const string Letters = "0123456789,.:/+-×% kKM\u00A0\u202F";
+
     private const int MostKept = 100;
-    private const string Letters = "0123456789,.:/+-×% kKM\u00A0\u202F";
 
     [ThreadStatic]
     private static Dictionary<(Face, float, float, string), Digits>? known;

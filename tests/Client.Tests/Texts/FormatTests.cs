@@ -2,7 +2,9 @@ namespace Vorn.Tiel.Texts;
 
 using System;
 using System.Text;
+using SkiaSharp;
 using Vorn.Table;
+using Vorn.Tiel.HostRender.View;
 
 public sealed class FormatTests
 {
@@ -69,6 +71,22 @@ public sealed class FormatTests
             Numerals.WriteSeconds(8),
         ];
         Assert.Equal(texts, written);
+    }
+
+    [Theory]
+    [InlineData(ELanguageCode.en)]
+    [InlineData(ELanguageCode.de)]
+    [InlineData(ELanguageCode.ru)]
+    public void The_battle_can_draw_a_bosss_hit_points_in_the_players_way(ELanguageCode language)
+    {
+        using var config = LanguageConfig.InstanceAccess = new LanguageConfig();
+        config.SetLanguage(language);
+        using var picture = new SKBitmap(200, 100);
+        using var surface = new SKCanvas(picture);
+        var pen = new BattlePen();
+        pen.Pen.Surface = surface;
+        pen.Write(Numerals.Write(1234), 100, 50, BattlePen.Lettering.Small);
+        Assert.Contains(picture.Pixels, static pixel => pixel.Alpha > 0);
     }
 
     /// <summary>The price of a second is no round number, so prices of long waits lie just above one.</summary>

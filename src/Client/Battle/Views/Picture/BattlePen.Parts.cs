@@ -16,7 +16,6 @@ public sealed partial class BattlePen
 
     /// <summary>A star is this wide where it says its number.</summary>
     private const float StarWidth = 50;
-    private const string Letters = "0123456789KM+,";
 
     private static readonly TextStyle StarStyle = new(27, SKColors.White, Face.Loud, 3);
 
@@ -43,10 +42,10 @@ public sealed partial class BattlePen
     };
 
     private static readonly PartPainter LetterEdgeAnew = static (pen, in part) =>
-        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Colour = Theme.Ink });
+        pen.Text(Digits.Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Colour = Theme.Ink });
 
     private static readonly PartPainter LetterAnew = static (pen, in part) =>
-        pen.Text(Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Edge = 0 });
+        pen.Text(Digits.Letters[(int)part.Amount].ToString(), 0, 0, Letterings[(int)part.Line] with { Edge = 0 });
 
     private readonly List<SKPoint> bars = [];
 
@@ -119,7 +118,7 @@ public sealed partial class BattlePen
             var left = x;
             for (var i = 0; i < number.Length; i++)
             {
-                var letter = Letters.IndexOf(number[i], StringComparison.Ordinal);
+                var letter = Digits.Letters.IndexOf(number[i], StringComparison.Ordinal);
                 Pen.Draw(new PartKey(letterAnew, 0, 0, Amount: letter, Line: (int)lettering, Room: style.Size), left, y);
                 left += digits.Measure(number.AsSpan(i, 1));
             }
