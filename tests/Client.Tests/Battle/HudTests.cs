@@ -132,6 +132,22 @@ public sealed class HudTests : FieldBench
     }
 
     [Fact]
+    public void Items_stay_under_the_finger_when_the_last_place_fills()
+    {
+        Show("HUD_InGame_RaceTrack", GameMode.racetrack_random);
+        Find("usableFullFx").SetActive(false);
+        var place = Place();
+        Find("usableFullFx").SetActive(true);
+        Assert.Equal(place, Place());
+
+        SKRect Place()
+        {
+            Stage.Canvases.Layout();
+            return ((Area)Find("usableAlly").Transform).CanvasRect;
+        }
+    }
+
+    [Fact]
     public void Others_are_awaited_once_the_rival_has_been_seen()
     {
         Show("HUD_InGame");

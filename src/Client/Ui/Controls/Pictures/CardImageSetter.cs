@@ -10,7 +10,7 @@ using Vorn.Tiel.Table;
 
 /// <summary>
 /// Shows a card: its character in the colour of its grade, or a picture where there is none. A layout may add what shows
-/// without a card, with a special rune, and for champions only.
+/// without a card, and with a special rune.
 /// </summary>
 [JoinsParts("card")]
 public sealed class CardImageSetter : Component
