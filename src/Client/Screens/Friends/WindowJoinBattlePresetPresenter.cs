@@ -53,6 +53,10 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
     [Part]
     private readonly NickNameSetter nickNameSetter = null!;
 
+    /// <summary>Whether the other still waits.</summary>
+    [Part]
+    private readonly TextSetter waitsText = null!;
+
     /// <summary>What the other plays with. Opponents don't show it.</summary>
     [Part]
     private readonly SlotBattleDeckPresenter requesterDeck = null!;
@@ -128,6 +132,7 @@ public sealed class WindowJoinBattlePresetPresenter : WindowPresenter<BattleRequ
     private void SetExpired(bool isExpired)
     {
         expired = isExpired;
+        waitsText.SetText(isExpired ? "mode_request_time_over_msg" : "battle_waits");
         leftTimeRoot.SetActive(!isExpired);
         confirmButton.Object.SetGrayScale(isExpired);
     }
