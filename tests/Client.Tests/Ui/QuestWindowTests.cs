@@ -84,6 +84,7 @@ public sealed class QuestWindowTests : UiTest
     [InlineData("season_quest_finish", """{"season_quest":{"update_time_u":9} }""")] // another quest
     [InlineData("season_quest_pass", """{"season_quest":{"start_timestamp":9} }""")] // another week
     [InlineData("purchase_ticket", """{"local_daily_counter":{"game_ticket_cost_charge_cnt":2} }""")] // another price
+    [InlineData("purchase_ticket", """{"list_game_ticket":{"@load":[{"game_mode_group":"inf","ticket":5}]} }""")] // tickets of a new day
     public void A_question_with_a_price_ends_with_its_offer(string scene, string news)
     {
         Load($"ui/{scene}");

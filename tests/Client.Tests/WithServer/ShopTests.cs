@@ -52,6 +52,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Services.RegisterParentInstance<IGameEventLogger>(this);
         Services.RegisterInstance<INavigationOutGameModel>(pages);
         Services.Register<IGameCoinModel, GameCoinModel>();
+        Services.Register<IGameTicketModel, GameTicketModel>();
         Services.Register<IEmoticonManager, EmoticonManager>();
         Services.Register<ILevelPassModel, LevelPassModel>();
         Services.Register<ILeaguePassModel, LeaguePassModel>();
@@ -62,6 +63,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Services.Register<IInAppPurchaseProcessor, InAppPurchaseProcessor>();
         Services.Register<IPurchaseModel, PurchaseModel>();
         application.RegisterParentInstance(Get<IGameCoinModel>());
+        application.RegisterParentInstance(Get<IGameTicketModel>());
         application.RegisterParentInstance(Records);
         application.Register<IPrivilegeModel, PrivilegeModel>();
         shops = Make<IShopManager, ShopManager>();
@@ -393,7 +395,6 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     [Fact]
     public void Whoever_has_no_ticket_may_refill_them_all_and_asks_again()
     {
-        Services.Register<IGameTicketModel, GameTicketModel>();
         Services.RegisterInstance<IRewardedAdProcessor>(new DummyRewardedAdProcessor());
         var tickets = Make<IPurchaseGameTicketProcessor, PurchaseGameTicketProcessor>();
         Assert.True(Run(tickets.CheckAndPurchaseGameTicket(EGameModeGroup.pvp)));

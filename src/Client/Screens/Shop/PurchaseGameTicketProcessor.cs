@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Model;
 
 using System;
 using System.Threading.Tasks;
-using Vorn.Table;
 using Vorn.Tiel.Adverts;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.UI;
@@ -22,21 +21,16 @@ public sealed class PurchaseGameTicketProcessor(
     IRewardedAdProcessor rewardedAdProcessor,
     IGameEventLogger gameEventLogger,
     ISystemMessage systemMessage,
-    RootCanvasPresenterFactory rootCanvasPresenterFactory,
-    TableFacade tableFacade,
-    ServerResponseMap serverResponseMap
+    RootCanvasPresenterFactory rootCanvasPresenterFactory
 ) : ModelBase, IPurchaseGameTicketProcessor
 {
     public async Task<bool> CheckAndPurchaseGameTicket(EGameModeGroup gameModeGroup, Action? onLeave = null)
     {
         if (gameTicketModel.CanPay(gameModeGroup))
             return true;
-        if (tableFacade.GetTable<TableGameModeGroup>().GetValue(gameModeGroup.ToString(), false) is not { } group)
-            return false;
 
-        var price = group.GetTicketChargeCost(serverResponseMap.Get<RMLocalDailyCounter>().GameTicketCostChargeCount.CurrentValue);
         var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
-        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(price, true, answer));
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(gameModeGroup, true, answer));
         if (window is null)
             return false;
 

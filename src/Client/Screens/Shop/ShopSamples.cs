@@ -38,8 +38,10 @@ internal static class ShopSamples
             services.Register<IPrivilegeModel, PrivilegeModel>();
         if (GameStandIns.Lacks<ServerResponseMap>(services))
             services.RegisterInstance(new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
+        if (GameStandIns.Lacks<IGameTicketModel>(services))
+            services.Register<IGameTicketModel, GameTicketModel>();
         return services.Open<WindowPurchaseTicketConfirmPresenter>(static w =>
-            w.Show(40, true, new Answer<WindowPurchaseTicketConfirmPresenter.EResult>())
+            w.Show(EGameModeGroup.inf, true, new Answer<WindowPurchaseTicketConfirmPresenter.EResult>())
         );
     }
 

@@ -12,10 +12,14 @@ using Vorn.Tiel.Texts;
 
 /// <summary>Offers tickets for gems, and maybe one for an advert.</summary>
 [ResourceKey("Window_Purchase_Ticket_Confirm")]
-public sealed class WindowPurchaseTicketConfirmPresenter : Presenter<int, bool, IObserver<WindowPurchaseTicketConfirmPresenter.EResult>>
+public sealed class WindowPurchaseTicketConfirmPresenter
+    : Presenter<EGameModeGroup, bool, IObserver<WindowPurchaseTicketConfirmPresenter.EResult>>
 {
     [Inject]
     private readonly IPrivilegeModel privilegeModel = null!;
+
+    [Inject]
+    private readonly IGameTicketModel gameTicketModel = null!;
 
     [Inject]
     private readonly TableFacade tableFacade = null!;
@@ -48,9 +52,13 @@ public sealed class WindowPurchaseTicketConfirmPresenter : Presenter<int, bool, 
         ChargeCoin = 4,
     }
 
-    protected override void OnSetup(int price, bool offersAdvert, IObserver<EResult> result)
+    protected override void OnSetup(EGameModeGroup group, bool offersAdvert, IObserver<EResult> result)
     {
         var answer = new OwedAnswer<EResult>(result).DisposeOnHide(this);
+        var counter = serverResponseMap.Get<RMLocalDailyCounter>();
+        var price = tableFacade
+            .GetTable<TableGameModeGroup>()[$"{group}"]
+            .GetTicketChargeCost(counter.GameTicketCostChargeCount.CurrentValue);
         descriptionText?.SetText("mode_ticket_charge_all_confirm");
         purchaseButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("charge_all"));
         purchaseButton.OnChargeCoin.Subscribe(_ => Give(EResult.ChargeCoin)).DisposeOnHide(this);
@@ -64,7 +72,7 @@ public sealed class WindowPurchaseTicketConfirmPresenter : Presenter<int, bool, 
         adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
         adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
 
-        var counter = serverResponseMap.Get<RMLocalDailyCounter>();
+        gameTicketModel.GetCurTicketCount(group)?.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // a new day brings others for nothing
         counter.GameTicketCostChargeCount.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // the price rises with it, and falls with a new day
         var limit = offersAdvert ? tableFacade.GetIntValueOrDefault("ticket_charge_ads_limit_cnt", int.MaxValue) : 0;
         privilegeModel

@@ -158,16 +158,14 @@ public sealed class SlotGameModeInfPresenter : Presenter<PresenterBase>
                     .Show(EGameCoinType.Gem, group.GetTicketChargeCost(count), TextSetter.FromSid("charge_all"))
             )
             .DisposeOnHide(this);
-        buttonPurchasePresenter
-            .BindToOnClick(() => OnClickPurchase(group.GetTicketChargeCost(charges.CurrentValue), rootPresenter))
-            .DisposeOnHide(this);
+        buttonPurchasePresenter.BindToOnClick(() => OnClickPurchase(rootPresenter)).DisposeOnHide(this);
     }
 
     /// <summary>Whoever has too few gems leaves for the shop.</summary>
-    private async Task OnClickPurchase(int price, PresenterBase rootPresenter)
+    private async Task OnClickPurchase(PresenterBase rootPresenter)
     {
         var answer = new Answer<WindowPurchaseTicketConfirmPresenter.EResult>();
-        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(price, false, answer));
+        var window = await rootCanvasPresenterFactory.Open<WindowPurchaseTicketConfirmPresenter>(w => w.Show(Group, false, answer));
         if (window is null)
             return;
 
