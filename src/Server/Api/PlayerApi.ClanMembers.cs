@@ -114,7 +114,7 @@ internal sealed partial class PlayerApi
     {
         if (!IsElder || server.Players.Find(idUser) is not { } other || other.User.ClanId > 0)
             return Refuse(ApiCode.NotPossible);
-        if (!server.Manners.MayApproach(player.Id))
+        if (!server.Manners.MayApproach(player.Id, idUser))
             return Refuse(ApiCode.TooManyTries);
 
         Report(other, EOfflineEvent.ClanInvite);
