@@ -75,8 +75,11 @@ internal static class Limits
     /// <summary>How long such a try waits for its answer.</summary>
     public static readonly TimeSpan PasswordPatience = TimeSpan.FromSeconds(3);
 
-    /// <summary>Tries on one account that may wait at the same time.</summary>
-    public const int WaitingPasswords = 6;
+    /// <summary>
+    /// Tries on one account that may wait at the same time. With more, the ten thousand usual passwords would take little more than an hour;
+    /// with fewer, one try a second would keep the owner out.
+    /// </summary>
+    public const int WaitingPasswords = 3;
 
     /// <summary>Everybody's time: entries of a list in a request, such as ids.</summary>
     public const int Entries = 1000;
