@@ -95,7 +95,7 @@ public sealed class LobbyTests : ServerTest
         foreach (var visitor in new[] { player, other })
             Run(visitor.Game.WaitForLobbyClientLogin(CancellationToken.None));
         Run(Search(player, GameMode.pvp_random));
-        Clock.Advance(3500);
+        Clock.Advance(2500);
         Run(player.Lobby.RequestCancelMatchingObservable().FirstAsync(CancellationToken.None));
         var begin = Clock.GetTimestamp();
         Run(Search(player, GameMode.pvp_random));
