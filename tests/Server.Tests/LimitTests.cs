@@ -147,17 +147,16 @@ public sealed class LimitTests : ServerTest
         int Ask() => elder.Do(path, body).GetInt("code");
     }
 
-    [Fact]
-    public void Many_strangers_reach_a_player_no_more_often_than_one()
+    [Theory]
+    [InlineData("friend/invite", "friend/remove", """{"target_tag":"","target_id_user":1}""")]
+    [InlineData("clan/requestJoin", "clan/leave", """{"id_clan":1,"request_msg":""}""")]
+    public void Many_strangers_reach_a_player_or_a_clan_no_more_often_than_one(string come, string go, string target)
     {
-        var player = new Member(this, "one");
+        Found(new Member(this, "one"));
         var reached = 0;
         foreach (var stranger in new[] { new Member(this, "other"), new Member(this, "third") })
-        {
-            var target = $$"""{"target_tag":"","target_id_user":{{player.Id}}}""";
-            for (; stranger.Do("friend/invite", target).GetInt("code") == 0; reached++)
-                stranger.Do("friend/remove", target);
-        }
+            for (; stranger.Do(come, target).GetInt("code") == 0; reached++)
+                stranger.Do(go, target);
 
         Assert.Equal(Limits.ApproachesPerMinute, reached);
     }

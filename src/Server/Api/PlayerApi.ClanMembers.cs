@@ -14,8 +14,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
         if (player.Crown < clan.Info.JoinLimit)
             return Refuse(ApiCode.NotEnough);
-        if (!server.Manners.MayApproach(player.Id))
-            return Refuse(ApiCode.TooManyTries);
+        if (!server.Manners.MayApproach(player.Id, clan.Members.MinBy(member => member.MemberGrade)!.UserId))
+            return Refuse(ApiCode.TooManyTries); // all members hear of each who comes or goes
 
         switch (clan.Info.JoinMethod)
         {
