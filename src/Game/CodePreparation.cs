@@ -11,6 +11,7 @@ using Vorn.Tiel.CommonPacket.PacketData.Utils;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Server;
 
 /// <summary>
 /// Compiles what the main screen and battles run beside the first frames, so that no player waits for code that runs for the first time,
@@ -29,6 +30,10 @@ internal static class CodePreparation
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.ConstTable"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.SyncData"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.AI"),
+        (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host"), // what runs the battle on the server's side
+        (typeof(HRMain).Assembly, "Vorn.Tiel.ClientNetwork"),
+        (typeof(PacketDataUtils).Assembly, "Vorn.Tiel.CommonPacket"),
+        (typeof(GameServer).Assembly, "Vorn.Tiel.Server"),
     ];
 
     /// <inheritdoc cref="Battles"/>

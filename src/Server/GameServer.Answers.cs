@@ -40,7 +40,7 @@ public sealed partial class GameServer
         if (request.Path == "cheat/destroy/response")
             return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))
-            return Do(() => AnswerPlayer(request)) is { } text ? new(text) : null;
+            return Do(() => AnswerPlayer(request));
 
         var answer = new VisitorApi(this, accounts, Content, request.TimeZoneOffset).Answer(request.Path, request.Body)!;
         return new(Finish(answer), answer.Prepared, answer.Delay);
@@ -56,17 +56,17 @@ public sealed partial class GameServer
             _ => false,
         };
 
-    private string? AnswerPlayer(WebServer.Request request)
+    private WebServer.Reply? AnswerPlayer(WebServer.Request request)
     {
         if (FindSession(request.SessionToken) is not { } player)
-            return Finish(new ApiAnswer(ApiCode.NoSession));
+            return new(Finish(new ApiAnswer(ApiCode.NoSession)));
         if (!Manners.MayAsk(player.Id))
-            return Finish(new ApiAnswer(ApiCode.TooManyTries));
+            return new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest);
 
         // The same request after the same answer: the client never saw what came of it.
         var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
-            return SendAgain(last.Answer);
+            return new(SendAgain(last.Answer));
 
         var isAboutSession = request.Path.StartsWith("session/", StringComparison.Ordinal);
         var api = new PlayerApi(this, player, request.SessionToken, !isAboutSession, request.TimeZoneOffset);
@@ -77,7 +77,7 @@ public sealed partial class GameServer
         {
             // The client doesn't look at records then, so none may have changed.
             Restore();
-            return Finish(answer);
+            return new(Finish(answer));
         }
 
         // What others do to the player from now on doesn't belong into it.
@@ -87,7 +87,7 @@ public sealed partial class GameServer
             player.LastCall = new Player.Call(request.SerialNumber, key, text);
         TellOthers(player.Id);
         Residents?.Notice(player, request.Path, request.Body);
-        return text;
+        return new(text);
     }
 
     /// <summary>Does what somebody who lives here asks for, by the same rules as for everybody. What is refused changes nothing.</summary>

@@ -13,13 +13,18 @@ internal static class Limits
     /// </summary>
     public const int RequestsPerTenSeconds = 200;
 
+    /// <summary>
+    /// How long whoever asks for more waits for the refusal: thousands of refusals a second would take the time that the game needs to draw.
+    /// </summary>
+    public static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
+
     /// <summary>Everybody's time: what one player says in the lobby, or in the chat.</summary>
     public const int LineRequestsPerSecond = 20;
 
     /// <summary>Everybody's time, and the disk: new players and accounts. A thousand may come at once, but not again and again.</summary>
     public const int NewcomersPerHour = 1200;
 
-    /// <summary>Other people's attention: how often one player asks strangers for something, such as friendship.</summary>
+    /// <summary>Other people's attention: how often one player asks strangers for something, such as friendship, and how often one is asked.</summary>
     public const int ApproachesPerMinute = 20;
 
     /// <summary>The clan's board, which forgets its oldest lines.</summary>
@@ -70,8 +75,11 @@ internal static class Limits
     /// <summary>How long such a try waits for its answer.</summary>
     public static readonly TimeSpan PasswordPatience = TimeSpan.FromSeconds(3);
 
-    /// <summary>Tries on one account that may wait at the same time.</summary>
-    public const int WaitingPasswords = 6;
+    /// <summary>
+    /// Tries on one account that may wait at the same time. With more, the ten thousand usual passwords would take little more than an hour;
+    /// with fewer, one try a second would keep the owner out.
+    /// </summary>
+    public const int WaitingPasswords = 3;
 
     /// <summary>Everybody's time: entries of a list in a request, such as ids.</summary>
     public const int Entries = 1000;

@@ -17,7 +17,7 @@ public sealed record ServerOptions(string Folder)
     /// <summary>What chance decides. One with a seed makes the same happen again where all requests come in the same order.</summary>
     public Random Random { get; init; } = Random.Shared;
 
-    /// <summary>How long a player waits for another before a computer player comes; less where nobody else is there.</summary>
+    /// <summary>How long a player waits for another before a computer player comes. Where nobody else is there, it comes at once.</summary>
     public TimeSpan MatchPatience { get; init; } = TimeSpan.FromSeconds(4);
 
     /// <summary>Whether computer players live here, for those who play alone.</summary>

@@ -92,16 +92,15 @@ public sealed class BattleResultTests : ServerTest
         battle.Host.Process(tick + 100);
         Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
 
-        var isPlayed = crowns > 0 || mode == GameMode.pvp_friend;
         one.Change(player =>
         {
-            Assert.Equal((1000 + crowns, isPlayed), (player.Crown, player.Notes.Done.PvpPlay > 0));
+            Assert.Equal((1000 + crowns, crowns > 0), (player.Crown, player.Notes.Done.PvpWin > 0));
             Assert.Equal(crowns > 0, player.VBox.Boxes[1].Id != 0);
         });
         Assert.Equal(crowns > 0, GetGold() > before);
         other.Change(player => Assert.Equal(mode == GameMode.pvp_random ? 985 : 1000, player.Crown));
         host.Change(player => Assert.Equal(crowns > 0 ? 2 : 0, player.Invited.Count));
-        Assert.Equal(isPlayed ? ENoReward.None : ENoReward.GivenUpAtOnce, GetReason(one));
+        Assert.Equal(crowns > 0 || mode == GameMode.pvp_friend ? ENoReward.None : ENoReward.GivenUpAtOnce, GetReason(one));
 
         int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
     }

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Net;
 using System.Net.Sockets;
@@ -144,6 +145,37 @@ public sealed class LimitTests : ServerTest
         Assert.Equal(0, Ask());
 
         int Ask() => elder.Do(path, body).GetInt("code");
+    }
+
+    [Theory]
+    [InlineData("friend/invite", "friend/remove", """{"target_tag":"","target_id_user":1}""")]
+    [InlineData("clan/requestJoin", "clan/leave", """{"id_clan":1,"request_msg":""}""")]
+    public void Many_strangers_reach_a_player_or_a_clan_no_more_often_than_one(string come, string go, string target)
+    {
+        Found(new Member(this, "one"));
+        var reached = 0;
+        foreach (var stranger in new[] { new Member(this, "other"), new Member(this, "third") })
+            for (; stranger.Do(come, target).GetInt("code") == 0; reached++)
+                stranger.Do(go, target);
+
+        Assert.Equal(Limits.ApproachesPerMinute, reached);
+    }
+
+    [Fact]
+    public void What_strangers_do_is_told_to_nobody_whose_friends_they_want_to_be()
+    {
+        var (player, stranger) = (new Member(this, "one"), new Member(this, "other"));
+        using var chat = Run(Chat.Join(Server, player.Token));
+        Run(chat.Expect("login_success"));
+        var target = $$"""{"target_tag":"","target_id_user":{{player.Id}}}""";
+        stranger.Do("friend/invite", target);
+        Server.Lobby.TellFriends(stranger.Id);
+        stranger.Do("friend/remove", target);
+
+        List<string> told = [];
+        while (!told.Contains("@delete"))
+            told.AddRange(Run(chat.Expect("response_data")).GetValue("list_friend")?.Members.Keys ?? []);
+        Assert.Equal(["@insert", "@delete"], told);
     }
 
     [Fact]

@@ -19,8 +19,9 @@ public sealed class LobbyTests : ServerTest
     [Fact]
     public void A_player_can_stop_looking_for_an_opponent_and_look_again()
     {
-        var player = Enter("one");
-        Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (player, other) = (Enter("one"), Enter("other"));
+        foreach (var visitor in new[] { player, other })
+            Run(visitor.Game.WaitForLobbyClientLogin(CancellationToken.None));
         using var patience = new CancellationTokenSource();
         var looking = player.Game.RequestMatching(GameMode.pvp_random, patience.Token);
         RunUntil(() => Stage.Time.FrameCount % 10 == 0);
@@ -94,10 +95,10 @@ public sealed class LobbyTests : ServerTest
         foreach (var visitor in new[] { player, other })
             Run(visitor.Game.WaitForLobbyClientLogin(CancellationToken.None));
         Run(Search(player, GameMode.pvp_random));
-        Clock.Advance(3500);
+        Clock.Advance(2500);
         Run(player.Lobby.RequestCancelMatchingObservable().FirstAsync(CancellationToken.None));
-        Run(Search(player, GameMode.pvp_random));
         var begin = Clock.GetTimestamp();
+        Run(Search(player, GameMode.pvp_random));
         RunUntil(() => Clock.GetElapsedTime(begin).TotalSeconds > 2);
         Assert.Null(Server.Battles.FindOf(player.Id));
         RunUntil(() => Server.Battles.FindOf(player.Id) is not null);

@@ -20,8 +20,7 @@ public sealed class MatchTests : ServerTest
         using var records = new ServerResponseMap(new RecordCache(Folder, key));
         ResponseMapAccessor.ResponseMap = records;
         Run(new RequestUserGetInfo(records.Get<RMResponseHash>()).Request());
-        var (first, second) = (one.Match(), other.Match());
-        var (host, otherHost) = (Run(first), Run(second));
+        var (host, otherHost) = Match(one, other);
         Assert.Equal(host.BattleId, otherHost.BattleId);
 
         Run(Task.WhenAll(one.Play(host), other.Play(otherHost, endurance: 40_000)));
@@ -74,8 +73,7 @@ public sealed class MatchTests : ServerTest
     {
         var (one, other) = (Enter("one"), Enter("other"));
         Server.Do(() => Server.GetPlayer(one.Id).User.Level = Server.GetPlayer(other.Id).User.Level = 6);
-        var (first, second) = (one.Match(GameMode.racetrack_random), other.Match(GameMode.racetrack_random));
-        var (host, otherHost) = (Run(first), Run(second));
+        var (host, otherHost) = Match(one, other, GameMode.racetrack_random);
         Assert.Equal(host.BattleId, otherHost.BattleId);
         var lastStep = 0;
         Run(Task.WhenAll(one.Play(host, UseLeaveAndGiveUp, 0), other.Play(otherHost, endurance: 0)));

@@ -124,6 +124,15 @@ public abstract partial class ServerTest : IDisposable, IErrorCodeHandler, IShut
         return visitor;
     }
 
+    /// <summary>Two players find each other, as both are in the lobby before either searches.</summary>
+    private protected (HostInfo, HostInfo) Match(Visitor one, Visitor other, GameMode mode = GameMode.pvp_random)
+    {
+        foreach (var player in new[] { one, other })
+            Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (first, second) = (one.Match(mode), other.Match(mode));
+        return (Run(first), Run(second));
+    }
+
     private protected void Befriend(int one, int other) =>
         Server.Do(() =>
         {

@@ -50,8 +50,7 @@ public sealed class TakeOverTests : ServerTest
     public void Two_who_play_each_other_go_on_and_whoever_stays_away_loses()
     {
         var (one, other) = (Enter("one"), Enter("other"));
-        var (first, second) = (one.Match(), other.Match());
-        var (host, otherHost) = (Run(first), Run(second));
+        var (host, otherHost) = Match(one, other);
         var playing = one.Play(host);
         Leave(other, otherHost);
         End(saysGoodbye: true);

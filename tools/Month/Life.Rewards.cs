@@ -120,7 +120,7 @@ internal sealed partial class Life
             )
                 world.Do("quests", "quest/change", $$"""{"id_quest":{{quest.QuestId}}}""");
         if (Me.SeasonQuest is { QuestGroup: > 0, CondVal: 0 } && Me.LocalDailyCounter.SeasonQuestChangeCount == 0)
-            world.Do("quests of the week", "season/quest/change");
+            world.Do("quests of the week", "season/quest/change", $$"""{"update_time_u":{{Me.SeasonQuest.UpdateTime}}}""");
     }
 
     private void TakeSeason()

@@ -14,8 +14,8 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
         if (player.Crown < clan.Info.JoinLimit)
             return Refuse(ApiCode.NotEnough);
-        if (!server.Manners.MayApproach(player.Id))
-            return Refuse(ApiCode.TooManyTries);
+        if (!server.Manners.MayApproach(player.Id, clan.Members.MinBy(member => member.MemberGrade)!.UserId))
+            return Refuse(ApiCode.TooManyTries); // all members hear of each who comes or goes
 
         switch (clan.Info.JoinMethod)
         {
@@ -114,7 +114,7 @@ internal sealed partial class PlayerApi
     {
         if (!IsElder || server.Players.Find(idUser) is not { } other || other.User.ClanId > 0)
             return Refuse(ApiCode.NotPossible);
-        if (!server.Manners.MayApproach(player.Id))
+        if (!server.Manners.MayApproach(player.Id, idUser))
             return Refuse(ApiCode.TooManyTries);
 
         Report(other, EOfflineEvent.ClanInvite);

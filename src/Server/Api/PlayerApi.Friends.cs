@@ -62,7 +62,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
         if (!HasRoomForFriend || Count(other, EFriendInviteState.InviteFrom) >= Common.GetInt("friend_applicant_max"))
             return Refuse(ApiCode.NotPossible);
-        if (!server.Manners.MayApproach(player.Id))
+        if (!server.Manners.MayApproach(player.Id, id))
             return Refuse(ApiCode.TooManyTries);
 
         SetFriends(other, EFriendInviteState.InviteTo, EFriendInviteState.InviteFrom);

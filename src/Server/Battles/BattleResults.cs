@@ -23,8 +23,8 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
     /// <summary>Whether nobody has really played. Two players of one person could let each other win many times a minute.</summary>
     private bool IsGivenUpAtOnce => result is { SurrenderIdUser: not 0, EndTick: < LeastTicks };
 
-    /// <summary>Such a duel of strangers only costs whoever has given it up.</summary>
-    private bool IsForNothing => IsGivenUpAtOnce && battle.Mode.HasTag_Pvp() && !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan();
+    /// <summary>Such a duel only costs whoever has given it up. Friends' victories count towards quests and races, too.</summary>
+    private bool IsForNothing => IsGivenUpAtOnce && battle.Mode.HasTag_Pvp();
 
     /// <returns>Whether the battle counts.</returns>
     public bool Record()
@@ -60,7 +60,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
                 player.Battles.Remove(old);
             player.Notes.Battle.Gain = Compare(before, GetWealth(player));
-            if (IsForNothing)
+            if (IsForNothing && !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan())
                 player.Notes.Battle.NoReward = ENoReward.GivenUpAtOnce;
             else if (!isPaid && RewardedModes.Contains(battle.Mode))
                 player.Notes.Battle.NoReward = ENoReward.NoTicket;

@@ -22,9 +22,6 @@ internal sealed partial class LobbyServer : IDisposable
     /// <summary>A client says every 15 seconds at least that it is there.</summary>
     private static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(40);
 
-    /// <summary>How long somebody waits for an opponent while nobody else is there who could come.</summary>
-    private static readonly TimeSpan LonePatience = TimeSpan.FromSeconds(1);
-
     private readonly GameServer server;
     private readonly BattleServer battles;
     private readonly ServerOptions options;
@@ -214,12 +211,11 @@ internal sealed partial class LobbyServer : IDisposable
 
     private static PacketFailInfo Fail(int code) => new() { ErrorCode = code };
 
-    /// <summary>Sends a computer player when nobody else comes.</summary>
+    /// <summary>Sends a computer player when nobody else comes; at once where nobody else is there who could.</summary>
     private async Task AwaitPartner(LobbySession session, Search search)
     {
-        await Task.Delay(LonePatience, options.Time).ConfigureAwait(false);
         if (sessions.Count > 1)
-            await Task.Delay(options.MatchPatience - LonePatience, options.Time).ConfigureAwait(false);
+            await Task.Delay(options.MatchPatience, options.Time).ConfigureAwait(false);
         lock (gate)
         {
             // Somebody else came, or the player has thought better of it, and perhaps searches anew.

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -39,9 +40,10 @@ internal sealed class Friends(GameServer server, Player player)
             ["id_battle"] = server.Battles.FindOf(idUser)?.ServiceId ?? 0,
         };
 
+    /// <summary>Tells friends, and nobody whose friend the player only wants to be: many strangers together could keep their game busy.</summary>
     public void Tell()
     {
-        foreach (var friend in player.Friends)
+        foreach (var friend in player.Friends.Where(friend => friend.InviteState == EFriendInviteState.Friend))
             server.TellEntry(friend.UserId, "list_friend", "@update", Describe());
     }
 }

@@ -7,6 +7,7 @@ internal sealed class Manners(TimeProvider time)
 {
     private readonly Allowances<int> requests = new(Limits.RequestsPerTenSeconds, time, TimeSpan.FromSeconds(10));
     private readonly Allowances<int> approaches = new(Limits.ApproachesPerMinute, time, TimeSpan.FromMinutes(1));
+    private readonly Allowances<int> visits = new(Limits.ApproachesPerMinute, time, TimeSpan.FromMinutes(1));
     private readonly Allowances<int> lines = new(Limits.LinesPerTenSeconds, time, TimeSpan.FromSeconds(10));
     private readonly Allowance newcomers = new(Limits.NewcomersPerHour, time, TimeSpan.FromHours(1));
 
@@ -15,6 +16,9 @@ internal sealed class Manners(TimeProvider time)
 
     /// <summary>Whether a player may turn to somebody who doesn't know them.</summary>
     public bool MayApproach(int idUser) => approaches.Take(idUser);
+
+    /// <summary>Whether a player may turn to this one, whom others may be turning to just now.</summary>
+    public bool MayApproach(int idUser, int other) => MayApproach(idUser) && visits.Take(other);
 
     /// <summary>Whether a player may write on the clan's board.</summary>
     public bool MayWrite(int idUser) => lines.Take(idUser);

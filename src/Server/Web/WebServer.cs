@@ -28,7 +28,7 @@ internal sealed class WebServer : IDisposable
     private readonly Strangers strangers;
     private readonly LocalPort port;
     private readonly ConcurrentDictionary<WebLine, bool> lines = [];
-    private volatile bool isClosing;
+    private readonly CancellationTokenSource closing = new();
 
     /// <summary>How many wait for their answer.</summary>
     private int asking;
@@ -78,7 +78,7 @@ internal sealed class WebServer : IDisposable
     /// <summary>Whoever has asked already still gets an answer.</summary>
     public void Dispose()
     {
-        isClosing = true;
+        _ = closing.CancelAsync();
         port.Dispose();
         SpinWait.SpinUntil(() => Volatile.Read(ref asking) == 0, MostPatience);
         foreach (var line in lines.Keys)
@@ -91,7 +91,7 @@ internal sealed class WebServer : IDisposable
         lines[line] = true;
         try
         {
-            while (!isClosing && await ServeNext(line, stranger).ConfigureAwait(false))
+            while (!closing.IsCancellationRequested && await ServeNext(line, stranger).ConfigureAwait(false))
                 stranger = strangers.Add(line.Dispose, Limits.IdlePatience);
         }
         catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException)
@@ -134,12 +134,12 @@ internal sealed class WebServer : IDisposable
         Interlocked.Increment(ref asking);
         try
         {
-            if (isClosing)
+            if (closing.IsCancellationRequested)
                 return false;
 
             var (status, reply) = Answer(request, body);
             if (reply?.Delay > TimeSpan.Zero)
-                await Task.Delay(reply.Delay).ConfigureAwait(false);
+                await Task.Delay(reply.Delay, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             using (strangers.Add(line.Dispose))
                 await Send(line, request, status, reply).ConfigureAwait(false);
             return !request.IsLast;
