@@ -61,12 +61,12 @@ public sealed partial class GameServer
         if (FindSession(request.SessionToken) is not { } player)
             return new(Finish(new ApiAnswer(ApiCode.NoSession)));
         if (!Manners.MayAsk(player.Id))
-            return new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest);
+            return new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest, IsForPlayer: true);
 
         // The same request after the same answer: the client never saw what came of it.
         var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");
         if (player.LastCall is { } last && last.SerialNumber == request.SerialNumber && last.Request == key)
-            return new(SendAgain(last.Answer));
+            return new(SendAgain(last.Answer), IsForPlayer: true);
 
         var isAboutSession = request.Path.StartsWith("session/", StringComparison.Ordinal);
         var api = new PlayerApi(this, player, request.SessionToken, !isAboutSession, request.TimeZoneOffset);
@@ -77,7 +77,7 @@ public sealed partial class GameServer
         {
             // The client doesn't look at records then, so none may have changed.
             Restore();
-            return new(Finish(answer));
+            return new(Finish(answer), IsForPlayer: true);
         }
 
         // What others do to the player from now on doesn't belong into it.
@@ -87,7 +87,7 @@ public sealed partial class GameServer
             player.LastCall = new Player.Call(request.SerialNumber, key, text);
         TellOthers(player.Id);
         Residents?.Notice(player, request.Path, request.Body);
-        return new(text);
+        return new(text, IsForPlayer: true);
     }
 
     /// <summary>Does what somebody who lives here asks for, by the same rules as for everybody. What is refused changes nothing.</summary>

@@ -18,7 +18,7 @@ internal static class Limits
     /// </summary>
     public static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
 
-    /// <summary>Everybody's time: what one player says in the lobby, or in the chat.</summary>
+    /// <summary>Everybody's time: what one player says in the lobby or in the chat, and what is asked over one line without a session.</summary>
     public const int LineRequestsPerSecond = 20;
 
     /// <summary>Everybody's time, and the disk: new players and accounts. A thousand may come at once, but not again and again.</summary>

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Diagnostics;
 using System.Linq;
 using System.Net.Http;
 using System.Net.Sockets;
@@ -83,6 +84,27 @@ public sealed class WebTests : ServerTest
             () => socket.Poll(0, SelectMode.SelectRead) && socket.Receive(new byte[100]) == 0,
             () => clock.Advance((int)Limits.IdlePatience.TotalMilliseconds)
         );
+    }
+
+    [Fact]
+    public void Whoever_asks_without_a_session_and_without_end_has_to_wait()
+    {
+        using var server = new WebServer(
+            "",
+            _ => new WebServer.Reply("{}"),
+            _ => Task.CompletedTask,
+            new FrameClock(DateTimeOffset.UnixEpoch)
+        );
+        server.Start(Server.Port + 1);
+        using var socket = Connect(server.Port);
+        var begin = Stopwatch.GetTimestamp();
+        var request = "POST /api/a HTTP/1.1\r\nHost: localhost\r\nContent-Type: application/json\r\nContent-Length: 2\r\n\r\n{}";
+        var requests = Enumerable
+            .Repeat(request, Limits.LineRequestsPerSecond)
+            .Append(request.Replace("\r\n\r\n", "\r\nConnection: close\r\n\r\n"));
+        socket.Send(Encoding.ASCII.GetBytes(string.Concat(requests)));
+        while (socket.Receive(new byte[4096]) > 0) { }
+        Assert.True(Stopwatch.GetElapsedTime(begin) >= Limits.Rest);
     }
 
     private static Socket Connect(int port)

@@ -25,6 +25,7 @@ internal sealed class WebServer : IDisposable
     private readonly string headerPrefix;
     private readonly Func<Request, Reply?> answer;
     private readonly Func<WebSocket, Task> talk;
+    private readonly TimeProvider time;
     private readonly Strangers strangers;
     private readonly LocalPort port;
     private readonly ConcurrentDictionary<WebLine, bool> lines = [];
@@ -39,8 +40,8 @@ internal sealed class WebServer : IDisposable
     /// <param name="time">The world's clock if none is given: also where the game's own jumps, clients take their time.</param>
     public WebServer(string headerPrefix, Func<Request, Reply?> answer, Func<WebSocket, Task> talk, TimeProvider? time = null)
     {
-        (this.headerPrefix, this.answer, this.talk) = (headerPrefix, answer, talk);
-        strangers = new Strangers(time ?? TimeProvider.System);
+        (this.headerPrefix, this.answer, this.talk, this.time) = (headerPrefix, answer, talk, time ?? TimeProvider.System);
+        strangers = new Strangers(this.time);
         port = new LocalPort(strangers, Limits.IdlePatience, Serve);
     }
 
@@ -54,7 +55,8 @@ internal sealed class WebServer : IDisposable
     /// <param name="Text">JSON.</param>
     /// <param name="Beginning">What comes before the text.</param>
     /// <param name="Delay">How long whoever has asked has to wait for it.</param>
-    public sealed record Reply(string Text, PreparedData? Beginning = null, TimeSpan Delay = default)
+    /// <param name="IsForPlayer">Whether somebody with a session has asked, whose requests are counted already.</param>
+    public sealed record Reply(string Text, PreparedData? Beginning = null, TimeSpan Delay = default, bool IsForPlayer = false)
     {
         /// <summary>One that gets lost on the way.</summary>
         public static Reply Lost { get; } = new("");
@@ -89,9 +91,10 @@ internal sealed class WebServer : IDisposable
     {
         using var line = new WebLine(socket);
         lines[line] = true;
+        var allowance = new Allowance(Limits.LineRequestsPerSecond, time);
         try
         {
-            while (!closing.IsCancellationRequested && await ServeNext(line, stranger).ConfigureAwait(false))
+            while (!closing.IsCancellationRequested && await ServeNext(line, stranger, allowance).ConfigureAwait(false))
                 stranger = strangers.Add(line.Dispose, Limits.IdlePatience);
         }
         catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException)
@@ -104,8 +107,11 @@ internal sealed class WebServer : IDisposable
         }
     }
 
+    /// <param name="line">Who asks.</param>
+    /// <param name="stranger">To be disposed of once they do.</param>
+    /// <param name="allowance">For what is asked without a session.</param>
     /// <returns>Whether another request may follow.</returns>
-    private async Task<bool> ServeNext(WebLine line, IDisposable stranger)
+    private async Task<bool> ServeNext(WebLine line, IDisposable stranger, Allowance allowance)
     {
         using (stranger)
             if (!await line.IsAsked().ConfigureAwait(false))
@@ -138,8 +144,9 @@ internal sealed class WebServer : IDisposable
                 return false;
 
             var (status, reply) = Answer(request, body);
-            if (reply?.Delay > TimeSpan.Zero)
-                await Task.Delay(reply.Delay, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            var delay = reply is { IsForPlayer: true } || allowance.Take() ? reply?.Delay : Limits.Rest;
+            if (delay > TimeSpan.Zero)
+                await Task.Delay(delay.Value, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             using (strangers.Add(line.Dispose))
                 await Send(line, request, status, reply).ConfigureAwait(false);
             return !request.IsLast;
