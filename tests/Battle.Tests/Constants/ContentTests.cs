@@ -55,6 +55,19 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_comes_from_the_arena_on_that_announces_it()
+    {
+        foreach (var boss in Tables.Mob.Where(row => row is { type: (int)MobType.Boss, arena: > 0 }))
+        {
+            foreach (var band in Tables.Band)
+            {
+                var comes = ConstTableHelper.GetListIdBoss(band.id_band, boss.round_min).Contains(boss.id_mob);
+                Expect($"boss {boss.id_mob}, band {band.id_band}", () => comes == band.arena >= boss.arena);
+            }
+        }
+    }
+
+    [Fact]
     public void Every_raid_has_its_boss_and_waves()
     {
         foreach (var row in Tables.Raid)
