@@ -31,7 +31,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Every_wave_set_goes_on_for_ever_with_mobs_that_exist()
+    public void Every_wave_set_goes_on_for_ever_with_mobs_that_come_in_every_arena()
     {
         foreach (var set in Tables.WaveSet.GroupBy(row => row.id_wave_set))
         {
@@ -124,7 +124,7 @@ public sealed class ContentTests : IDisposable
 
     private static bool IsPlayable(ConstWave wave) =>
         wave.TimeTotal > 0
-        && wave.Mobs.All(mob => mob.Tick >= 0 && mob.Tick < wave.TimeTotal && Tables.Mob.GetValue(mob.IdMob, false) is not null);
+        && wave.Mobs.All(mob => mob.Tick >= 0 && mob.Tick < wave.TimeTotal && Tables.Mob.GetValue(mob.IdMob, false) is { id_band_min: 0 });
 
     /// <summary>Collects all faults of a test, so that one run shows them all.</summary>
     private void Expect(string what, Func<bool> isSound)
