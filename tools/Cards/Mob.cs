@@ -46,7 +46,7 @@ internal sealed class Mob
     private Row WriteMob(MobKind kind, Dictionary<string, int> mobs)
     {
         var row = new Row().Add("id_mob", id).Add("type", kind.Type).Add("round_min", kind.Round).Add("inf_min", kind.Round);
-        row.Add("arena", kind.Arena);
+        row.Add("id_band_min", kind.Type == MobKind.Boss ? kind.Arena : 0).Add("arena", kind.Arena);
         sheet.Use("hearts", line => AddHearts(row, line.Parts));
         row.Add("spd", Read("speed", Unit.Number))
             .Add("transfer", kind.Crosses ? 1 : 0)

@@ -6,12 +6,15 @@ internal sealed record MobKind(int Type)
     /// <summary>Above all rounds: the bosses that no battle draws.</summary>
     private const int Never = 9999;
 
+    public const int Boss = 3;
+
     private static readonly string[] Types = ["", "normal", "big", "boss", "raid_boss"];
     private static readonly string[] Tabs = ["boss", "monster", "other"];
 
     /// <summary>The first round in which battles may draw it as their boss.</summary>
     public int Round { get; private init; }
 
+    /// <summary>The one that announces it, and has the number of its first band. A boss comes from there on.</summary>
     public int Arena { get; private init; }
 
     /// <summary>Whether it goes on to the opponent's road when it dies.</summary>
@@ -23,7 +26,7 @@ internal sealed record MobKind(int Type)
     public static MobKind Read(Line line)
     {
         var type = Types.Find("kind of mob", line.Parts[0]);
-        var kind = new MobKind(type) { Round = Types[type] == "boss" ? Never : 0 };
+        var kind = new MobKind(type) { Round = type == Boss ? Never : 0 };
         foreach (var part in line.Parts[1..])
             kind = part.Split(' ') switch
             {

@@ -31,7 +31,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Every_wave_set_goes_on_for_ever_with_mobs_that_exist()
+    public void Every_wave_set_goes_on_for_ever_with_mobs_that_come_in_every_arena()
     {
         foreach (var set in Tables.WaveSet.GroupBy(row => row.id_wave_set))
         {
@@ -50,6 +50,19 @@ public sealed class ContentTests : IDisposable
             {
                 Expect($"band {band.id_band}, round {round}", () => ConstTableHelper.GetListIdBoss(band.id_band, round).Count > 0);
                 Expect($"band {band.id_band}, co-op round {round}", () => ConstTableHelper.GetListIdBossInf(band.id_band, round).Count > 0);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_boss_comes_from_the_arena_on_that_announces_it()
+    {
+        foreach (var boss in Tables.Mob.Where(row => row is { type: (int)MobType.Boss, arena: > 0 }))
+        {
+            foreach (var band in Tables.Band)
+            {
+                var comes = ConstTableHelper.GetListIdBoss(band.id_band, boss.round_min).Contains(boss.id_mob);
+                Expect($"boss {boss.id_mob}, band {band.id_band}", () => comes == band.arena >= boss.arena);
             }
         }
     }
@@ -111,7 +124,7 @@ public sealed class ContentTests : IDisposable
 
     private static bool IsPlayable(ConstWave wave) =>
         wave.TimeTotal > 0
-        && wave.Mobs.All(mob => mob.Tick >= 0 && mob.Tick < wave.TimeTotal && Tables.Mob.GetValue(mob.IdMob, false) is not null);
+        && wave.Mobs.All(mob => mob.Tick >= 0 && mob.Tick < wave.TimeTotal && Tables.Mob.GetValue(mob.IdMob, false) is { id_band_min: 0 });
 
     /// <summary>Collects all faults of a test, so that one run shows them all.</summary>
     private void Expect(string what, Func<bool> isSound)

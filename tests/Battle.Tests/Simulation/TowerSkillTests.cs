@@ -46,8 +46,8 @@ public class TowerSkillTests
         RuneBuffKey.rune_sp_owl_spd_up,
         3000
     )]
-    [InlineData(24007, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own of 11019 +1")]
-    [InlineData(24008, GameMode.pvp_random, "op floors +2, own floor buffs +2, own floors +2", 3200)]
+    [InlineData(24007, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own of 11099 +1")]
+    [InlineData(24008, GameMode.pvp_random, "op floors +3, own floor buffs +3, own floors +3", 3200)]
     [InlineData(24009, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own stars -1, own units -1")]
     [InlineData(24010, GameMode.pvp_random, "own DebuffDmgDown -1, own of 11095 -1, own stars -3, own units -1")]
     public void Each_tower_has_a_skill_of_its_own(

@@ -28,7 +28,7 @@ public abstract class FieldBench : BattleBench
             mode,
             state =>
             {
-                state.IdBand = 1;
+                state.IdBand = 13; // all bosses come there
                 prepare?.Invoke(state);
             }
         );
