@@ -209,7 +209,11 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
             shopModel is StaticShopModel model
             && await advertRewards.Watch(
                 GoldForAdvert,
-                async adUnit => (await model.PurchaseProduct(product.Slot, adUnit)).Obtained is not null
+                async adUnit =>
+                {
+                    Hold(EObtainerType.HUDGold); // not before: nobody knows how long an advert takes
+                    return (await model.PurchaseProduct(product.Slot, adUnit)).Obtained is not null;
+                }
             )
         )
             await Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, place, count);
