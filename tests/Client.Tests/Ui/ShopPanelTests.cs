@@ -106,6 +106,26 @@ public sealed class ShopPanelTests : UiTest
         }
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Who_lacks_gold_is_shown_the_first_pack_that_is_large_enough_and_still_there(bool isFirstSoldOut, int slot)
+    {
+        var first = Make(1, 20000);
+        first.SoldOut.Value = isFirstSoldOut;
+        shop.Products.Add(first);
+        shop.Products.Add(Make(2, 20001));
+        var gold = Layouts.Find("Contents_Shop_Static")!.Instantiate<ContentsStaticShopPresenter>(Canvas.Transform);
+        gold.Show((int)EShopId.ShopGold);
+        gold.OnEndMove(400);
+        Assert.Equal(
+            [slot],
+            gold.Object.GetComponentsInChildren<SlotBaseProductPresenter>()
+                .Where(static pack => pack.Object.GetComponentInChildren<Animator>()!.Playing?.Name == "Wiggle")
+                .Select(static pack => pack.Slot)
+        );
+    }
+
     [Fact]
     public void The_lucky_box_lies_only_in_its_own_place_when_the_arena_changes()
     {

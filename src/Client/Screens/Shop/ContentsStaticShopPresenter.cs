@@ -69,10 +69,12 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
     [Part]
     private readonly ButtonRefresh? buttonRefresh;
 
-    /// <summary>Points at the first pack that is large enough.</summary>
+    /// <summary>Points at the first pack that is large enough and can be had now.</summary>
     public override void OnEndMove(int notEnough)
     {
-        var pack = shopModel.ProductModels.FirstOrDefault(p => tableFacade.GetItemCountOfProduct(p.ProductId.CurrentValue) > notEnough);
+        var pack = shopModel.ProductModels.FirstOrDefault(p =>
+            !p.SoldOut.CurrentValue && tableFacade.GetItemCountOfProduct(p.ProductId.CurrentValue) > notEnough
+        );
         if (pack is not null)
             FindSlot(pack)?.PlayRecommendEffect();
     }
@@ -207,7 +209,11 @@ public sealed class ContentsStaticShopPresenter : ContentsShopPresenter
             shopModel is StaticShopModel model
             && await advertRewards.Watch(
                 GoldForAdvert,
-                async adUnit => (await model.PurchaseProduct(product.Slot, adUnit)).Obtained is not null
+                async adUnit =>
+                {
+                    Hold(EObtainerType.HUDGold); // not before: nobody knows how long an advert takes
+                    return (await model.PurchaseProduct(product.Slot, adUnit)).Obtained is not null;
+                }
             )
         )
             await Fly(EObtainResourceType.Gold, EObtainerType.HUDGold, place, count);
