@@ -40,6 +40,21 @@ public sealed class CardContentTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
 
+    /// <summary>Windows show one price and one time for both.</summary>
+    [Fact]
+    public void Skills_cost_as_much_and_rest_as_long_beside_a_partner_as_in_a_duel()
+    {
+        foreach (var row in Tables.Card)
+            Assert.Equal((row.id_card, GetPrice(row.id_card, RuleType.Pvp)), (row.id_card, GetPrice(row.id_card, RuleType.Coop)));
+
+        static (int Mana, int Rise, int Wait, int TowerWait, int TowerBegin) GetPrice(int idCard, RuleType rules)
+        {
+            var card = ConstCard.CreateData(rules, idCard, MaxLv, 1, 1);
+            var (skill, tower) = (card.CardSkill, card.TowerSkill);
+            return (skill.ManaBase, skill.ManaIncreaseRate, skill.CoolTime, tower.CoolTime, tower.InitCoolTime);
+        }
+    }
+
     public void Dispose()
     {
         HostLogger.SetLogger(null, null);
