@@ -4,7 +4,6 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Net.WebSockets;
-using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 

@@ -1,6 +1,5 @@
 namespace Vorn.CommonData;
 
-using System;
 using System.IO;
 using System.Threading;
 using Vorn.CommonData.Enum;

@@ -3,7 +3,6 @@ namespace Vorn.Tiel;
 using System;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.HostRender.System;
-using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 

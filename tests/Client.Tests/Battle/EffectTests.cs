@@ -48,7 +48,7 @@ public sealed class EffectTests : StageTest
         player.Stop("loop");
         Assert.Equal("", Playing);
         var data = Entry("loop");
-        player.Play(data, default, VFXPlayerParameter.Empty);
+        player.Play(data, TestContext.Current.CancellationToken, VFXPlayerParameter.Empty);
         player.Stop("");
         Assert.Equal("loop", Playing);
         player.Stop(data.AssetId);

@@ -5,7 +5,6 @@ using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
-using Vorn.Tiel.UI.Control;
 
 /// <summary>One of the player's decks. Some come with the season's pass.</summary>
 public sealed class DeckTab

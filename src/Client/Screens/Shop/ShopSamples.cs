@@ -7,7 +7,6 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Texts;
 
 /// <summary>What stands between a player and what they want to buy.</summary>
 internal static class ShopSamples

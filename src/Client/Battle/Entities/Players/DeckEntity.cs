@@ -6,7 +6,6 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.FX;
-using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.HostRender.View;
@@ -14,7 +13,6 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
-using Vorn.Tiel.UI;
 
 /// <summary>Shows a player's deck, and turns taps on it into requests.</summary>
 public class DeckEntity : HRDataEntityBehaviour<DeckData>, IDeck, IPreLoader
