@@ -14,6 +14,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.View;
 using Vorn.Tiel.Platform;
@@ -67,6 +68,21 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal(1, Enumerable.Range(0, 12).Max(_ => Seen(7)));
         Assert.Equal((OtherCard, 3), (Shown(7)!.Id, Shown(7)!.Star));
         Assert.False(unit!.IsRunning);
+    }
+
+    [Fact]
+    public void A_heart_that_loses_a_star_loses_a_gem()
+    {
+        Open();
+        Summon(7, RedHeart, 3);
+        Step(800);
+        Assert.Equal(3, Gems());
+
+        Follow(7, RedHeart, 2, UnitStateReason.RemoveStar);
+        Step(1200);
+        Assert.Equal(2, Gems());
+
+        int Gems() => Shown(7)!.GetController<UnitStaticController>()!.StarVisuals.Count(static gem => gem.ActiveSelf);
     }
 
     [Fact]

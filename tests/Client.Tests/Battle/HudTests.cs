@@ -9,6 +9,7 @@ using R3;
 using SkiaSharp;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
@@ -240,6 +241,17 @@ public sealed class HudTests : FieldBench
         Step(200);
         Assert.Equal(3, Find("enemyTowerHPPresenter").GetComponentsInChildren<Image>().Count);
         Assert.Equal(SKColors.White, Find("iconImage", Find("allyTowerSlotCard")).GetComponent<FigureView>()!.Colour);
+    }
+
+    [Fact]
+    public void A_tower_in_which_nobody_lives_asks_for_no_mana()
+    {
+        Show("HUD_InGame", prepare: static state => state.Player01.World.Tower.IdTower = ConstCommon.blank_id_tower);
+        Set(mana: 0);
+        var tower = Find("allyTowerSlotCard");
+        Assert.False(Find("costRoot", tower).IsActive);
+        Find("button", tower).GetComponent<Button>()!.Click();
+        Assert.False(Find("lackText").IsActive);
     }
 
     [Fact]

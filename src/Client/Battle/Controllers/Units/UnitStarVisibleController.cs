@@ -38,15 +38,20 @@ public sealed class UnitStarVisibleController : UnitController
     public sealed record VisibleData(List<int> Star, SceneObject Node);
 }
 
-/// <summary>Has one part of the unit for each of its stars, as many as it arrives with.</summary>
+/// <summary>Has one part of the unit for each of its stars.</summary>
 public sealed class UnitStaticController : UnitController
 {
+    private int star = -1;
+
     public List<SceneObject> StarVisuals { get; init; } = [];
 
-    public override void Begin()
+    public override void OnTick(int tick, IHREntity entity)
     {
-        base.Begin();
+        if (star == Unit!.Star)
+            return;
+
+        star = Unit.Star;
         for (var i = 0; i < StarVisuals.Count; i++)
-            StarVisuals[i].SetActive(i < Unit!.Star);
+            StarVisuals[i].SetActive(i < star);
     }
 }

@@ -18,6 +18,9 @@ public enum TowerSkillState
 
     /// <summary>The skill wants a unit, and there is none.</summary>
     NoUnit = 5,
+
+    /// <summary>Nobody lives in it who could have a skill.</summary>
+    Empty = 6,
 }
 
 /// <summary>The tower's card and its skill.</summary>

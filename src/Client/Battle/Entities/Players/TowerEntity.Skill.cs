@@ -55,6 +55,7 @@ public sealed partial class TowerEntity
 
     public TowerSkillState SkillState =>
         hp.Value <= 0 ? TowerSkillState.Fallen
+        : CardId == ConstCommon.blank_id_tower ? TowerSkillState.Empty
         : tickObserver.Tick < nextSkillTick.Value || IsSilent ? TowerSkillState.CoolTime
         : !freeSkill.Value && manaObserver.GetMana(Faction).Value < skillCost.Value ? TowerSkillState.InsufficientMana
         : worldObserver.GetBoard(Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit ? TowerSkillState.UnitSelect
@@ -149,9 +150,7 @@ public sealed partial class TowerEntity
     /// <summary>The player wants the skill.</summary>
     private void OnTap()
     {
-        if (CardId == ConstCommon.blank_id_tower)
-            systemMessage.ShowMessage("dummy_tower_ingame_sys");
-        else if (requireSelectUnit)
+        if (requireSelectUnit)
             worldObserver.CardActionSystem.WaitUnitSelect(this, MayPickEnemy, null);
         else
             RequestUseSkill(0);

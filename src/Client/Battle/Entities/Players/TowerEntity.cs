@@ -12,7 +12,6 @@ using Vorn.Tiel.HostRender.Controller;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.UI;
 
 /// <summary>Shows a player's tower: hit points, skill, cool-down. What the player does with its skill shows before the host agrees.</summary>
 public sealed partial class TowerEntity
@@ -50,9 +49,6 @@ public sealed partial class TowerEntity
 
     [Inject]
     private InGameModel inGameModel = null!;
-
-    [Inject]
-    private ISystemMessage systemMessage = null!;
 
     /// <summary>What of the tower its own controllers react to.</summary>
     public enum InnerEvent

@@ -6,6 +6,7 @@ using SkiaSharp;
 using Vorn.Table;
 using Vorn.Tiel.Effects;
 using Vorn.Tiel.FX;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.Model;
@@ -259,6 +260,9 @@ public sealed class SlotInGameTowerCardPresenter
             case TowerSkillState.NoUnit:
                 systemMessage.Refuse(Area, "ingame_no_unit_msg");
                 break;
+            case TowerSkillState.Empty:
+                systemMessage.Refuse(Area, "dummy_tower_ingame_sys");
+                break;
         }
     }
 
@@ -284,7 +288,7 @@ public sealed class SlotInGameTowerCardPresenter
             return;
 
         shownSeconds = seconds;
-        costRoot.SetActiveIfNotNull(seconds == 0);
+        costRoot.SetActiveIfNotNull(seconds == 0 && cardSlot.CardId != ConstCommon.blank_id_tower);
         coolTimeText.SetActiveIfNotNull(seconds > 0);
         coolTimeText.SetTextIfNotNull($"{seconds}");
     }
