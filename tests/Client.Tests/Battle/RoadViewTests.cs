@@ -365,6 +365,18 @@ public sealed class RoadViewTests : FieldBench
     }
 
     [Fact]
+    public void Blows_that_fall_together_are_one_number_that_says_all_they_did()
+    {
+        OpenField();
+        Put(1, Mob, 500_000);
+        Step(1500);
+        for (var i = 0; i < 3; i++)
+            Shown(1)!.MobData!.DoDamage(100, false, TeamType.Team01, 11001);
+        var numbers = Get<DamageTextManager>();
+        Assert.Equal((1, 300L), (numbers.DamageTextCount, numbers.DamageTextSum));
+    }
+
+    [Fact]
     public void There_are_never_more_numbers_than_allowed_and_none_stays()
     {
         OpenField();

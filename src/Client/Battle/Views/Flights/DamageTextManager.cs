@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Collections.Generic;
+using global::System.Linq;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Table;
@@ -122,6 +123,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     public int DamageTextCount => texts.Count;
 
+    /// <summary>What all numbers say together.</summary>
+    internal long DamageTextSum => texts.Sum(static text => text.Value);
+
     /// <summary>Places of numbers that have gone, for those that come.</summary>
     public int DamageTextCacheCount => texts.Capacity - texts.Count;
 
@@ -135,15 +139,17 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         : critical ? DamageTextType.Critical
         : DamageTextType.Normal;
 
+    /// <param name="mayBegin">Whether there may be a new number, or only more in the last one.</param>
     public void ShowDamageText(
         long damage,
         DamageTextType type,
         ConstProjectile? constProjectile,
         Transform referenceTransform,
-        Vector3 offset
+        Vector3 offset,
+        bool mayBegin = true
     )
     {
-        if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !MakeRoom(MostTexts))
+        if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !mayBegin || !MakeRoom(MostTexts))
             return;
 
         var amount = HrUtility.ToDigit5Str(damage);
