@@ -320,6 +320,27 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal(("Die", 1), (pose.Clip?.Name, pose.NormalisedTime));
     }
 
+    [Fact]
+    public void A_fallen_tower_stays_down_when_the_partner_gives_its_player_mana()
+    {
+        const int board = 50;
+        OpenField(
+            GameMode.raid_friend_01,
+            static state =>
+            {
+                var world = state.Player01.World;
+                (world.Board.Usn, world.Tower.Hp, world.Tower.ResurrectionTick) = (board, 0, 60_000);
+            }
+        );
+        var given = 0;
+        Model.GetPlayer(1)!.World.Board.OnManaModifyEvent += (_, mana) => given += mana;
+        var host = CreateHost();
+        host.GetGameRule().SetSchedule(Tick + 600, board, ScheduleType.Board, new ScheduleModifyMana { IdUser = 1, Mana = 10 });
+        Step(800, host);
+        var pose = Ally.WorldEntity.TowerEntity!.Object.GetComponentInChildren<Animator>()!.Current;
+        Assert.Equal((10, "Die"), (given, pose.Clip?.Name));
+    }
+
     private void LayMine(int sn, int position) =>
         Lay(sn, position, ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!);
 
