@@ -153,7 +153,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             return;
 
         var amount = HrUtility.ToDigit5Str(damage);
-        var text = new Text(GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile))
+        var text = new Text(GetSize(type, amount.Length + 1), amount, Letterings[(int)type], GetPriority(type, constProjectile))
         {
             Owner = referenceTransform,
             Value = damage,
@@ -170,7 +170,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             return;
 
         var amount = HrUtility.ToDigit5Str(mana);
-        var size = GetSize(DamageTextType.Normal, amount);
+        var size = GetSize(DamageTextType.Normal, amount.Length);
         Add(
             place,
             offset,
@@ -239,12 +239,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         pen.Pen.Icon(Icons.Mana, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), ManaSize);
     }
 
-    private static Vector2 GetSize(DamageTextType type, string amount) =>
+    /// <param name="digits">Blows that are added may bring one more than there are at first.</param>
+    private static Vector2 GetSize(DamageTextType type, int digits) =>
         type switch
         {
             DamageTextType.InstantDeath => new Vector2(SkullSize),
-            DamageTextType.Critical => new Vector2(37 * amount.Length + 14, 56),
-            _ => new Vector2(24 * amount.Length + 10, 38),
+            DamageTextType.Critical => new Vector2(37 * digits + 14, 56),
+            _ => new Vector2(24 * digits + 10, 38),
         };
 
     private float GetRise(in Text text)
