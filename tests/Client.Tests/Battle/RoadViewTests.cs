@@ -320,6 +320,27 @@ public sealed class RoadViewTests : FieldBench
         Assert.Equal(("Die", 1), (pose.Clip?.Name, pose.NormalisedTime));
     }
 
+    [Fact]
+    public void A_fallen_tower_stays_down_when_the_partner_gives_its_player_mana()
+    {
+        const int board = 50;
+        OpenField(
+            GameMode.raid_friend_01,
+            static state =>
+            {
+                var world = state.Player01.World;
+                (world.Board.Usn, world.Tower.Hp, world.Tower.ResurrectionTick) = (board, 0, 60_000);
+            }
+        );
+        var given = 0;
+        Model.GetPlayer(1)!.World.Board.OnManaModifyEvent += (_, mana) => given += mana;
+        var host = CreateHost();
+        host.GetGameRule().SetSchedule(Tick + 600, board, ScheduleType.Board, new ScheduleModifyMana { IdUser = 1, Mana = 10 });
+        Step(800, host);
+        var pose = Ally.WorldEntity.TowerEntity!.Object.GetComponentInChildren<Animator>()!.Current;
+        Assert.Equal((10, "Die"), (given, pose.Clip?.Name));
+    }
+
     private void LayMine(int sn, int position) =>
         Lay(sn, position, ConstCard.GetData(RuleType.Pvp, 12003, ConstCard.DefaultLv)!.Projectile.ConstObstacle!);
 
@@ -362,6 +383,18 @@ public sealed class RoadViewTests : FieldBench
                 .. Tables.GetTableMap().GetTable<Vorn.Table.TableMob>().Select(static row => row.rid_prefab),
                 .. Tables.GetTableMap().GetTable<Vorn.Table.TableProj>().Select(static row => row.rid_prefab),
             ];
+    }
+
+    [Fact]
+    public void Blows_that_fall_together_are_one_number_that_says_all_they_did()
+    {
+        OpenField();
+        Put(1, Mob, 500_000);
+        Step(1500);
+        for (var i = 0; i < 3; i++)
+            Shown(1)!.MobData!.DoDamage(100, false, TeamType.Team01, 11001);
+        var numbers = Get<DamageTextManager>();
+        Assert.Equal((1, 300L), (numbers.DamageTextCount, numbers.DamageTextSum));
     }
 
     [Fact]

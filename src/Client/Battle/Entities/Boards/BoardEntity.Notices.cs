@@ -23,7 +23,8 @@ public partial class BoardEntity
         if (worldObserver.GetTower(Faction) is not { } tower)
             return;
 
-        tower.GetController<TowerAnimatorController>()?.Hit();
+        if (tower.Hp.CurrentValue > 0) // one that lies waits for its time to stand up
+            tower.GetController<TowerAnimatorController>()?.Hit();
         if (mana > 0)
             floatingPresenterFactory.ShowFloatingUI<ManaObtainPresenter, int, SKColor>(
                 tower.Transform,

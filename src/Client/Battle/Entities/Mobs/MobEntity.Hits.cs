@@ -50,15 +50,17 @@ public partial class MobEntity
         ShowDamageText(damage, DamageTextManager.GetDamageTextType(critical, instantDeath, false), constProj);
     }
 
-    /// <summary>Only so many numbers a second of each kind.</summary>
+    /// <summary>Only so many numbers a second of each kind; what comes between them belongs to the last one.</summary>
     private void ShowDamageText(long damage, DamageTextType type, ConstProjectile? constProj)
     {
         ref var last = ref lastDmgTxtTick[(int)type];
-        if (!showDamageText || (last != 0 && tickObserver.Tick - last < performanceSetting.DamageTextMinDeltaTick))
+        if (!showDamageText)
             return;
 
-        damageTextManager.ShowDamageText(damage, type, constProj, Transform, FloatingUIOffset);
-        last = tickObserver.Tick;
+        var mayBegin = last == 0 || tickObserver.Tick - last >= performanceSetting.DamageTextMinDeltaTick;
+        damageTextManager.ShowDamageText(damage, type, constProj, Transform, FloatingUIOffset, mayBegin);
+        if (mayBegin)
+            last = tickObserver.Tick;
     }
 
     private void OnDotDamaged(MobData data, int damage, BuffType buffType) =>

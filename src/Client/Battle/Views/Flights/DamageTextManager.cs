@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.View;
 
 using global::System;
 using global::System.Collections.Generic;
+using global::System.Linq;
 using global::System.Numerics;
 using SkiaSharp;
 using Vorn.Table;
@@ -122,6 +123,9 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
 
     public int DamageTextCount => texts.Count;
 
+    /// <summary>What all numbers say together.</summary>
+    internal long DamageTextSum => texts.Sum(static text => text.Value);
+
     /// <summary>Places of numbers that have gone, for those that come.</summary>
     public int DamageTextCacheCount => texts.Capacity - texts.Count;
 
@@ -135,19 +139,21 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         : critical ? DamageTextType.Critical
         : DamageTextType.Normal;
 
+    /// <param name="mayBegin">Whether there may be a new number, or only more in the last one.</param>
     public void ShowDamageText(
         long damage,
         DamageTextType type,
         ConstProjectile? constProjectile,
         Transform referenceTransform,
-        Vector3 offset
+        Vector3 offset,
+        bool mayBegin = true
     )
     {
-        if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !MakeRoom(MostTexts))
+        if (damage == 0 || AddUp(referenceTransform, damage, Letterings[(int)type]) || !mayBegin || !MakeRoom(MostTexts))
             return;
 
         var amount = HrUtility.ToDigit5Str(damage);
-        var text = new Text(GetSize(type, amount), amount, Letterings[(int)type], GetPriority(type, constProjectile))
+        var text = new Text(GetSize(type, amount.Length + 1), amount, Letterings[(int)type], GetPriority(type, constProjectile))
         {
             Owner = referenceTransform,
             Value = damage,
@@ -164,7 +170,7 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
             return;
 
         var amount = HrUtility.ToDigit5Str(mana);
-        var size = GetSize(DamageTextType.Normal, amount);
+        var size = GetSize(DamageTextType.Normal, amount.Length);
         Add(
             place,
             offset,
@@ -233,12 +239,13 @@ public sealed class DamageTextManager : BattleGraphic, IAnimationStep
         pen.Pen.Icon(Icons.Mana, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), ManaSize);
     }
 
-    private static Vector2 GetSize(DamageTextType type, string amount) =>
+    /// <param name="digits">Blows that are added may bring one more than there are at first.</param>
+    private static Vector2 GetSize(DamageTextType type, int digits) =>
         type switch
         {
             DamageTextType.InstantDeath => new Vector2(SkullSize),
-            DamageTextType.Critical => new Vector2(37 * amount.Length + 14, 56),
-            _ => new Vector2(24 * amount.Length + 10, 38),
+            DamageTextType.Critical => new Vector2(37 * digits + 14, 56),
+            _ => new Vector2(24 * digits + 10, 38),
         };
 
     private float GetRise(in Text text)
