@@ -61,6 +61,14 @@ public sealed class BattleResultTests : ServerTest
     }
 
     [Fact]
+    public void The_record_of_races_is_the_best_one_and_not_what_a_week_has_brought()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        Play(GameMode.racetrack_random, one, other, 2);
+        one.Change(static player => Assert.Equal((true, player.RaceTrack.Score / 2), (player.RaceTrack.Score > 0, player.Best.RaceScore)));
+    }
+
+    [Fact]
     public void Whoever_was_invited_counts_once_they_have_played()
     {
         var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));

@@ -60,6 +60,13 @@ public static partial class GameRuleHelper
                 return false;
         }
 
+        // A volley flies at mobs that are drawn when it is fired.
+        if (
+            constCard.AwakenAction is { AttackType: AwakenAttackType.AwakenMultipleAttack } volley
+            && constProj.AttackNum == volley.ProjAttackNum
+        )
+            return false;
+
         if (
             constProj.DamageAreaType != DamageAreaType.MobAll
             && (

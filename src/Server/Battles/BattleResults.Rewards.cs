@@ -33,6 +33,7 @@ internal sealed partial class BattleResults
                 new ClanRaces(server).Count(player, result!.RacetrackScore);
                 player.RaceTrack.Score += result.RacetrackScore;
                 player.WeeklyCounter.RaceTrackScore += result.RacetrackScore;
+                player.Best.RaceScore = Math.Max(result.RacetrackScore, player.Best.RaceScore);
                 return null;
             case RuleType.Raid:
                 RewardRaid(player, belongings);

@@ -2673,6 +2673,13 @@ internal sealed partial class BestRecord(RecordPlace place) : RecordView(place)
         set => Place.Write("inf_hard_wave", value);
     }
 
+    /// <summary>Most points of one race.</summary>
+    public int RaceScore
+    {
+        get => Place.GetInt("race_score");
+        set => Place.Write("race_score", value);
+    }
+
     /// <summary>Fortune boxes without luck.</summary>
     public int FortuneBoxFailCount
     {
@@ -2697,6 +2704,7 @@ internal sealed partial class BestRecord(RecordPlace place) : RecordView(place)
         var isSound = true;
         isSound &= Place.Holds("inf_wave", JsonType.Int);
         isSound &= Place.Holds("inf_hard_wave", JsonType.Int);
+        isSound &= Place.Holds("race_score", JsonType.Int);
         isSound &= Place.Holds("ac_fortune_box_fail", JsonType.Int);
         isSound &= Place.Holds("crystal_crown", JsonType.Int);
         isSound &= Place.Holds("crown_highest", JsonType.Int);

@@ -159,6 +159,21 @@ public class HitTests
     }
 
     [Fact]
+    public void Units_spare_no_mob_because_of_a_volley_that_flew_at_others()
+    {
+        const int cherub = 14027;
+        var battle = new QuietBattle(new BattlePlan { Cards = BattlePlan.FillDeck([cherub]) });
+        var mobs = battle.AddMobs([.. Enumerable.Range(1, 20).Select(static place => place * 80_000)]);
+        battle.Rule.SummonCardByCard(battle.Player, 7, cherub, 1, battle.Tick + 100, 0);
+        battle.Step(20_000);
+        battle.Player.World.Board.GetUnit(7)!.AddBuffState(BuffType.Freeze, 0, 0);
+        battle.Step(2000);
+
+        Assert.All(mobs, mob => Assert.True(mob.PredictHp >= mob.Hp));
+        Assert.Contains(mobs, mob => mob.Hp < mob.GetMaxHp());
+    }
+
+    [Fact]
     public void Critical_pushes_throw_normal_and_big_mobs_back_but_no_boss()
     {
         var battle = new QuietBattle(new BattlePlan { Cards = [12005, 11001, 11007, 11008, 11009] });

@@ -8,6 +8,7 @@ public interface IUserRecordModel
 {
     ReadOnlyReactiveProperty<int> BestNormalCoopWave { get; }
     ReadOnlyReactiveProperty<int> BestHardCoopWave { get; }
+    ReadOnlyReactiveProperty<int> BestRaceScore { get; }
     ReadOnlyReactiveProperty<int> CrystalCrown { get; }
     ReadOnlyReactiveProperty<int> CrownHighest { get; }
 }
@@ -20,6 +21,8 @@ public sealed class UserRecordModel(ServerResponseMap responseMap) : ModelBase, 
     public ReadOnlyReactiveProperty<int> BestNormalCoopWave => record.InfWave;
 
     public ReadOnlyReactiveProperty<int> BestHardCoopWave => record.InfHardWave;
+
+    public ReadOnlyReactiveProperty<int> BestRaceScore => record.RaceScore;
 
     public ReadOnlyReactiveProperty<int> CrystalCrown => record.CrystalCrown;
 

@@ -2504,6 +2504,11 @@ public sealed partial class RMUnversionedUserRecord : ApiResponseObject
     /// <summary>The same in the hard mode.</summary>
     public ReadOnlyReactiveProperty<int> InfHardWave => infHardWave;
 
+    private readonly ReactiveProperty<int> raceScore = new();
+
+    /// <summary>Most points of one race.</summary>
+    public ReadOnlyReactiveProperty<int> RaceScore => raceScore;
+
     private readonly ReactiveProperty<int> fortuneBoxFailCount = new();
 
     /// <summary>Fortune boxes without luck.</summary>
@@ -2524,6 +2529,7 @@ public sealed partial class RMUnversionedUserRecord : ApiResponseObject
 
         json.TryGetInt("inf_wave", infWave);
         json.TryGetInt("inf_hard_wave", infHardWave);
+        json.TryGetInt("race_score", raceScore);
         json.TryGetInt("ac_fortune_box_fail", fortuneBoxFailCount);
         json.TryGetInt("crystal_crown", crystalCrown);
         json.TryGetInt("crown_highest", crownHighest);
@@ -2534,6 +2540,7 @@ public sealed partial class RMUnversionedUserRecord : ApiResponseObject
     {
         infWave.Dispose();
         infHardWave.Dispose();
+        raceScore.Dispose();
         fortuneBoxFailCount.Dispose();
         crystalCrown.Dispose();
         crownHighest.Dispose();
@@ -2547,6 +2554,7 @@ public sealed partial class RMUnversionedUserRecord : ApiResponseObject
     {
         infWave.Value = default;
         infHardWave.Value = default;
+        raceScore.Value = default;
         fortuneBoxFailCount.Value = default;
         crystalCrown.Value = default;
         crownHighest.Value = default;

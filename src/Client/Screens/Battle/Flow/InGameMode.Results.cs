@@ -52,7 +52,7 @@ public sealed partial class InGameMode
     private bool HasRaidedEnough => raidModel is { IsOverWeeklyMaxPlayCountBeforeBattleResult: true };
 
     private Records BestBefore() =>
-        new(userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0, responseMap?.Get<RMRaceTrack>().Score.CurrentValue ?? 0, main.IsPaid);
+        new(userRecordModel?.BestNormalCoopWave.CurrentValue ?? 0, userRecordModel?.BestRaceScore.CurrentValue ?? 0, main.IsPaid);
 
     private int GetRaidWinner() => inGameRaidModel.CompletePhase == RaidRewards.Length - 1 ? BothPlayers : 0;
 
