@@ -81,7 +81,10 @@ public static partial class GameRuleHelper
         {
             CardSkillType.StartCardEnhancement => true,
             CardSkillType.GeguteChampToJoker => CanChangeGeguteChampToJoker(unit, tick),
-            _ => unit.InactiveTick == 0 || tick < unit.InactiveTick,
+            // Skills begin before the units of their step leave or thaw.
+            _ => (unit.InactiveTick == 0 || tick < unit.InactiveTick)
+                && (unit.ExpireTick == 0 || tick <= unit.ExpireTick)
+                && !(unit.FindLatestStateLocalData(BuffType.Freeze) is { } frost && tick <= frost.ExpireTick),
         };
 
     /// <summary>A masked unit only takes what comes from outside.</summary>

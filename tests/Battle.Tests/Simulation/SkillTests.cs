@@ -169,6 +169,39 @@ public class SkillTests
         Assert.NotEqual(UnitAttackState.CardSkill, board[8].AttackState);
     }
 
+    /// <summary>Neither while all are frozen, nor while the only one leaves its cell for a new star.</summary>
+    [Theory]
+    [InlineData(5000, 0, false)]
+    [InlineData(200, 0, true)] // thaws before the skill begins
+    [InlineData(0, 200, false)]
+    [InlineData(0, 600, true)]
+    public void A_skill_is_paid_only_if_a_champion_will_be_there_to_begin_it(int frozenTicks, int ticksAfterStar, bool isPaid)
+    {
+        const int champion = 15001;
+        var board = new TestBoard(
+            21002,
+            static state =>
+            {
+                state.Player01.World.Mana = 1000;
+                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+            },
+            (6, champion, 1)
+        );
+        board.Run(1000);
+        if (frozenTicks > 0)
+            board[6].AddBuffState(BuffType.Freeze, 0, 4002, board.Tick, frozenTicks, true);
+        if (ticksAfterStar > 0)
+        {
+            board.Send(6, new ScheduleStarUpOnCell { StarCount = 1 });
+            board.Run(ticksAfterStar);
+        }
+
+        board.Request(new RequestCardSkill { IdCard = champion });
+        board.Run(200);
+
+        Assert.Equal((isPaid, isPaid), (board.Mana < 1000, board[6].AttackState == UnitAttackState.CardSkill));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(-1, false)]

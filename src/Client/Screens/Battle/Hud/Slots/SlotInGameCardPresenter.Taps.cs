@@ -52,7 +52,10 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
     {
         if (!CanUseCardSkill)
         {
-            var noUnit = worldObserver.GetUnitCount(cardSlot.CardId, faction) < 1 ? "ingame_card_skill_fail_msg" : "ingame_no_unit_msg";
+            var noUnit =
+                worldObserver.GetUnitCount(cardSlot.CardId, faction) < 1 ? "ingame_card_skill_fail_msg"
+                : cardSlot.CardSkillType is CardSkillType.BuffRandomUnit or CardSkillType.GeguteChampToJoker ? "ingame_no_unit_msg"
+                : "ingame_cooltime_msg"; // frozen, or about to change
             Explain(
                 ESlotInGameCardState.CardSkillSufficientMana,
                 (ESlotInGameCardState.CardSkillNoUnit, noUnit),
