@@ -103,6 +103,17 @@ public sealed class FactoryTests : UiTest
     }
 
     [Fact]
+    public void What_a_scene_still_wants_to_show_when_it_is_over_never_opens_in_the_next()
+    {
+        var holder = new RootCanvasPresenterFactoryContainerModel();
+        var over = new UIRoot(AddArea("over").Transform, true);
+        var late = new RootCanvasPresenterFactory(Templates, over, holder);
+        over.Dispose();
+        holder.Register(factory);
+        Assert.Null(Now(late.Create<QuestionWindow>()));
+    }
+
+    [Fact]
     public void Slots_are_used_again_in_the_order_that_is_asked_for()
     {
         var pool = new ComponentPool(AddArea("pool").Transform);

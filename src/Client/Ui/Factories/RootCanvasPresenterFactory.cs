@@ -23,10 +23,10 @@ public class RootCanvasPresenterFactory(
     public Task<T?> Create<T>()
         where T : PresenterBase
     {
+        if (!uiRoot.RootUITransform.IsAlive())
+            return Task.FromResult<T?>(null); // what a scene has left to show when it ends would lie over the next one
         if (holder?.LocalRootCanvasPresenterFactory is { IsDisposed: false } local && local != this)
             return local.Create<T>();
-        if (!uiRoot.RootUITransform.IsAlive())
-            return Task.FromResult<T?>(null);
 
         if (Find<T>(uiRoot.RootUITransform) is { } existing)
         {
