@@ -94,6 +94,11 @@ public sealed class SeasonModelTests : ModelTest, ISystemMessage
                 ranks.GetUserSeasonCrownRankItemModel(7)!.Rank
             )
         );
+
+        // The one that was fetched while its season ran isn't how that ended.
+        Tell($$"""{"season_schedule":{"season":8,"start_dateline":{{Now}},"next_dateline":{{Now + 28 * Day}} } }""");
+        Answer("season/ranking/crown", "{}", """{"ranking_crown":{"my_rank":9,"my_crown":80}}""");
+        Assert.Equal(9, Run(ranks.GetSeasonCrownRankModel(7))!.UserRank);
     }
 
     [Fact]

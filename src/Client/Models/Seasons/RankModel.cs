@@ -42,6 +42,15 @@ public sealed class RankModel : ModelBase, IRankModel
             .OnInitComplete()
             .Subscribe(common => refreshCooltime = common.GetIntValueOrDefault("ranking_refresh_sec", 0))
             .AddToModel(this);
+
+        // What was fetched while a season ran isn't how it has ended.
+        seasonModel
+            .SeasonId.Subscribe(_ =>
+            {
+                seasonRanks.Clear();
+                userRanks.Clear();
+            })
+            .AddToModel(this);
     }
 
     private int CurrentSeason => seasonModel.SeasonId.CurrentValue;

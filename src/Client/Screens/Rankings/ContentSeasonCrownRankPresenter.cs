@@ -38,7 +38,7 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     [Part]
     private readonly SlotSeasonCrownRankPresenter userSeasonCrownRankPresenter = null!;
 
-    /// <summary>Shown while the player has no place.</summary>
+    /// <summary>Shown while the player has no place, but may still win one.</summary>
     [Part]
     private readonly SceneObject ifNotExistUserRankText = null!;
 
@@ -84,7 +84,7 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
                 slot.Hide();
 
         var own = ranking.UserRank > 0 ? rankModel.GetUserSeasonCrownRankItemModel(seasonId) : null;
-        ifNotExistUserRankText.SetActive(own is null);
+        ifNotExistUserRankText.SetActive(own is null && seasonId == seasonModel.SeasonId.CurrentValue);
         if (own is null)
             userSeasonCrownRankPresenter.Hide();
         else

@@ -17,7 +17,6 @@ public sealed class BelialController : HRController, IBelialTowerSkill
     private readonly ReactiveProperty<int> buffValue = new();
     private readonly ReactiveProperty<int> buffLv = new();
     private readonly ReactiveProperty<int> buffBonus = new();
-    private readonly ReactiveProperty<bool> buff777 = new();
 
     public ReadOnlyReactiveProperty<int> BelialStar00 => stars[0];
 
@@ -34,8 +33,6 @@ public sealed class BelialController : HRController, IBelialTowerSkill
     public ReadOnlyReactiveProperty<int> BuffLv => buffLv;
 
     public ReadOnlyReactiveProperty<int> BuffBonus => buffBonus;
-
-    public ReadOnlyReactiveProperty<bool> Buff777 => buff777;
 
     /// <summary>Held while the tower has the buff.</summary>
     public Dictionary<BuffType, string> VfxInfos { get; init; } = [];
@@ -57,7 +54,6 @@ public sealed class BelialController : HRController, IBelialTowerSkill
         if (entity is not TowerEntity { TowerData: { } data })
             return;
 
-        buff777.Value = data.BelialBuff777;
         for (var i = 0; i < stars.Length; i++)
             stars[i].Value = data.BelialSn.GetBelialStar(i);
         belialBonusStar.Value = data.BelialBonusStar;

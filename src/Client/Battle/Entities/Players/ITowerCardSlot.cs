@@ -89,7 +89,6 @@ public interface IBelialTowerSkill
     ReadOnlyReactiveProperty<int> BuffValue { get; }
     ReadOnlyReactiveProperty<int> BuffLv { get; }
     ReadOnlyReactiveProperty<int> BuffBonus { get; }
-    ReadOnlyReactiveProperty<bool> Buff777 { get; }
 }
 
 /// <summary>The gauge of a tower whose skill a rune makes free.</summary>

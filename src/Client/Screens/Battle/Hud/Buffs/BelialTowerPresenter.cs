@@ -65,7 +65,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
         skill.BuffBonus.Select(static bonus => bonus > 0).SubscribeToGameObjectActive(bonusActivated).DisposeOnHide(this);
         skill
             .BuffType.CombineLatest(skill.BuffLv, static (type, lv) => (type, lv))
-            .Subscribe(buff => OnBuff(buff.type, buff.lv, skill.Buff777.CurrentValue).FireAndForget())
+            .Subscribe(buff => OnBuff(buff.type, buff.lv).FireAndForget())
             .DisposeOnHide(this);
     }
 
@@ -75,7 +75,14 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
         cancellationTokenSource?.Cancel();
     }
 
-    private static string GetIconName(BuffType type, int lv, bool isJackpot) => isJackpot ? $"{type}_777" : $"{type}_{lv}";
+    /// <summary>The signs of these buffs on cards. The numbers beside it tell how strong the buff is.</summary>
+    private static string GetIconName(BuffType type) =>
+        type switch
+        {
+            BuffType.BuffDmgUp => "attr_buff_dmg_up",
+            BuffType.BuffSpeedUp => "attr_buff_spd_atk_up",
+            _ => "attr_buff_critical_rate_up",
+        };
 
     /// <summary>What hasn't been drawn yet isn't there: one and two noughts would be a hundred.</summary>
     private void Follow(ReadOnlyReactiveProperty<int> number, Label label) =>
@@ -98,7 +105,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
     }
 
     /// <summary>One buff goes before the next one comes; only the latest is shown in the end.</summary>
-    private async Task OnBuff(BuffType type, int lv, bool isJackpot)
+    private async Task OnBuff(BuffType type, int lv)
     {
         var next = lv > 0 && type != BuffType.None ? (type, lv) : default;
         if (next == last)
@@ -118,7 +125,7 @@ public sealed class BelialTowerPresenter : Presenter<IBelialTowerSkill>
         if (next == default)
             return;
 
-        buffIcon.Sprite = await spriteAssetContainer.GetSprite(GetIconName(type, lv, isJackpot), true).While(token);
+        buffIcon.Sprite = await spriteAssetContainer.GetSprite(GetIconName(type), true).While(token);
         notiBuff.Play(Movement.Enter);
     }
 }
