@@ -12,7 +12,9 @@ using Vorn.Tiel.Host.SyncData.Data;
 /// <summary>Small questions about buffs, mobs, cells and cards.</summary>
 public static partial class GameRuleHelper
 {
-    private const int MinCustomDelay = 100;
+    /// <summary>Clients may have come two steps further than what they hear next. What changes a unit earlier would be news to them.</summary>
+    private const int MinCustomDelay = 200;
+
     private static readonly BoardAreaCells AreaCells = new();
 
     /// <summary>A delay that a player sees, shortened by how late that player's requests come.</summary>

@@ -82,6 +82,18 @@ public sealed class BattleTests : IDisposable
         Assert.Empty(battle.Breaches);
     }
 
+    [Fact]
+    public void Clients_that_run_ahead_follow_those_who_play_from_far_away()
+    {
+        var battle = new LockstepBattle(new BattlePlan { Mode = GameMode.pvp_random }.CreateState(), 200);
+        battle.AddBots(["AlphaD"], 1);
+        foreach (var player in battle.Host.GetGameData().GetPlayerEnumerable())
+            player.NetworkDelay = 250;
+        battle.Play(60_000);
+
+        Assert.Empty(battle.Breaches);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(200)]

@@ -298,7 +298,7 @@ public sealed class CardActionTests
         board.Run(1000);
         board.Player.NetworkDelay = 250;
         board.Drag(Source, Target);
-        Assert.Equal((board.Tick + 100, board.Tick + 400), (board[Target].ExpireTick, board[Target].NextActiveTick));
+        Assert.Equal((board.Tick + 200, board.Tick + 500), (board[Target].ExpireTick, board[Target].NextActiveTick));
     }
 
     private static int FindCard(CardActionType action) =>

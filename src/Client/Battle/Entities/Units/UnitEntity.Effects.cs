@@ -114,7 +114,8 @@ public partial class UnitEntity
             UnitStateReason.IncreaseStarTgt or UnitStateReason.AddStar => HostRenderConst.UnitAddStarOne,
             UnitStateReason.IncreaseStarX2Tgt or UnitStateReason.AddStarX2 or UnitStateReason.ReplaceGrowUpTo2XUp =>
                 HostRenderConst.UnitAddStarTwo,
-            UnitStateReason.StarUpOnCell => $"{HostRenderConst.ItemStarUpOnCellPrefix}{Data?.StateReasonArg ?? 0:00}",
+            // Of falling stars, only as many are counted as the item gives out, but each brings one.
+            UnitStateReason.StarUpOnCell => $"{HostRenderConst.ItemStarUpOnCellPrefix}{Math.Max(1, Data?.StateReasonArg ?? 1):00}",
             UnitStateReason.IncreaseStarTeddyTgtX1 => HostRenderConst.TeddyCombineStarUpX1Vfx,
             UnitStateReason.IncreaseStarTeddyTgtX2 => HostRenderConst.TeddyCombineStarUpX2Vfx,
             UnitStateReason.DecreaseStarTeddyTgtX1 => HostRenderConst.TeddyCombineStarDownX1Vfx,
