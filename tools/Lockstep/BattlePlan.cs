@@ -32,6 +32,9 @@ public sealed record BattlePlan
     /// <summary>The second player's level, if not the same.</summary>
     public int? OpLevel { get; init; }
 
+    /// <summary>Of both players. They decide on the arena, and so on the bosses.</summary>
+    public int Crowns { get; init; }
+
     /// <summary>A card of the first player with its special rune, and the rune's level.</summary>
     public (int Card, int Level)? SpecialRune { get; init; }
 
@@ -65,6 +68,8 @@ public sealed record BattlePlan
         if (OpTower != null)
             text.Append(CultureInfo.InvariantCulture, $"/{OpTower}");
         text.Append(CultureInfo.InvariantCulture, $" --level {Level}");
+        if (Crowns != 0)
+            text.Append(CultureInfo.InvariantCulture, $" --crowns {Crowns}");
         if (OpIdUser != 2)
             text.Append(CultureInfo.InvariantCulture, $" --op-user {OpIdUser}");
         if (Runes)
@@ -85,7 +90,12 @@ public sealed record BattlePlan
             runes.Add(new RuneServerData(Tables.Rune.Single(row => row.id_card == ofCard && row.type == SpecialSlot).id_rune, runeLevel));
         return Factory.CreatePlayer(
             Mode.ToRuleType(),
-            new UserServerData { IdUser = idUser, Nick = $"player {team}" },
+            new UserServerData
+            {
+                IdUser = idUser,
+                Nick = $"player {team}",
+                SeasonCrown = Crowns,
+            },
             new MasteryServerData(masteries),
             deck,
             runes.Count > 0 ? [.. runes] : null,

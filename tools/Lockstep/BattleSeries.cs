@@ -35,6 +35,9 @@ public static class BattleSeries
         ["AlphaD"],
     ];
 
+    /// <summary>In this arena every boss comes.</summary>
+    private const int Crowns = 5000;
+
     /// <summary>For what hardly ever happens in others: whoever cheats can pay for all skills, and makes them all.</summary>
     private static readonly BattlePlan[] Rarities =
     [
@@ -91,6 +94,7 @@ public static class BattleSeries
                             OpCards = Take(cards, 5, plans.Count * 2 + 1),
                             Tower = Take(towers, 1, plans.Count * 2)[0],
                             OpTower = Take(towers, 1, plans.Count * 2 + 1)[0],
+                            Crowns = Crowns,
                             OpIdUser = plans.Count % 2 == 0 ? 2 : -2,
                             Runes = plans.Count % 3 == 0,
                         }
@@ -119,6 +123,7 @@ public static class BattleSeries
             Bots = [LockstepBattle.CheatName],
             Cards = cards,
             Level = 30,
+            Crowns = Crowns,
             Runes = true,
         };
 }

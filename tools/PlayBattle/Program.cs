@@ -14,7 +14,7 @@ const string Usage = """
     Plays battles without a picture and reports whatever breaks their rules, one line a battle.
 
     PlayBattle [--mode test_single] [--seed 1] [--bots AlphaD/BetaD | Random | Cheat | summon | none] [--cards 11001,11007,11008,11009,13015]
-               [--tower 21002] [--level 11] [--runes] [--op-user 2] [--until SECONDS] [--trace]
+               [--tower 21002] [--level 11] [--runes] [--crowns 0] [--op-user 2] [--until SECONDS] [--trace]
         One battle. After a slash comes what the second player has, if that is something else. Fewer than five cards get others beside them.
         "Random" tries anything, "Cheat" with a developer's means, "summon" only summons, "none" lets nobody play.
         --trace shows what the host said before the first fault.
@@ -103,6 +103,9 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--level" when ++i < args.Length:
             plan = plan with { Level = Number(args[i]) };
+            break;
+        case "--crowns" when ++i < args.Length:
+            plan = plan with { Crowns = Number(args[i]) };
             break;
         case "--op-user" when ++i < args.Length:
             plan = plan with { OpIdUser = Number(args[i]) };
