@@ -36,6 +36,13 @@ public sealed class ChallengeTests : UiTest
         Open(page.GetComponentsInChildren<SlotChallengePresenter>().First());
         Assert.NotNull(page.GetComponentInChildren<ContentsChallengeDetailPresenter>());
 
+        // The question whether to pay for another try goes, too.
+        Triggers.Run("""Tell {"challenge":{"p|1|1|1":{"losses":3}}}""");
+        Step(0.1);
+        page.GetComponentInChildren<SlotChallengeJoinButtonsPresenter>()!.Object.GetComponentInChildren<Button>()!.Click();
+        Step(0.1, 0.1, 0.1);
+        Assert.NotNull(Stage.Scenes.Active.GetComponent<WindowPurchaseConfirmPresenter>());
+
         var now = ApiServerTime.GetServerUnixTimestamp();
         Triggers.Run(
             $$$"""Tell {"season_schedule":{"now":{{{now}}},"start_dateline":{{{now - 2_300_000}}},"next_dateline":{{{now + 100_000}}},"season":1}}"""
@@ -43,6 +50,7 @@ public sealed class ChallengeTests : UiTest
         Step(0.1, 1);
         Assert.Null(page.GetComponentInChildren<ContentsChallengeDetailPresenter>());
         Assert.NotNull(page.GetComponentInChildren<ContentsChallengeListPresenter>());
+        Assert.Null(Stage.Scenes.Active.GetComponent<WindowPurchaseConfirmPresenter>());
     }
 
     private SceneObject LoadPage()

@@ -126,6 +126,7 @@ public sealed class SlotChallengeJoinButtonsPresenter : Presenter<ChallengeInfo,
         if (window is null)
             return;
 
+        window.HideOnHide(this); // the challenge may end meanwhile
         var result = await answer.Last;
         if (result == EPurchaseConfirmResult.Purchase)
             await Retry(info, "challenge_main_continue_paid_sys", onResult);
