@@ -49,6 +49,7 @@ public sealed class WindowShortTermRaceGroupRankPresenter : Presenter<IShortTerm
 
     protected override void OnSetup(IShortTermRaceModel model)
     {
+        model.State.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // it is over, and the time left is that until the next one
         model.RemainingTime.Subscribe(left => remainTimeUtilEndText.SetText(left)).DisposeOnHide(this);
         rewardInfoButton
             .BindToOnClick(() =>
