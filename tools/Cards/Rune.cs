@@ -2,8 +2,8 @@ namespace Vorn.Tiel.Cards;
 
 using Vorn.Tiel.Host.Enum;
 
-/// <summary>A rune: "dmg_up 5%, level +1%".</summary>
-internal sealed record Rune(string Key, string Value, string? Growth)
+/// <summary>A rune: "dmg_up 5%, level +1%". A word "tip" at the end says that a text explains it.</summary>
+internal sealed record Rune(string Key, string Value, string? Growth, bool HasTip = false)
 {
     public const int Special = 4;
 
@@ -12,6 +12,7 @@ internal sealed record Rune(string Key, string Value, string? Growth)
         {
             [var key, var value] => new(key, value, null),
             [var key, var value, "level", var growth] => new(key, value, growth),
+            [var key, var value, "level", var growth, "tip"] => new(key, value, growth, HasTip: true),
             _ => throw new FormatException($"expected a rune such as dmg_up 5%, level +1%, not '{text}'"),
         };
 
@@ -29,7 +30,10 @@ internal sealed record Rune(string Key, string Value, string? Growth)
             throw Spelling.Unknown("rune", Key, buffs.Select(key => key[prefix.Length..]));
 
         var name = slot == Special ? $"rune_name_{id}" : $"rune_type_name_{slot}";
-        var tooltip = slot == Special ? $"rune_tip_{id}" : "";
+        var tooltip =
+            slot == Special ? $"rune_tip_{id}"
+            : HasTip ? $"buff_{buff}_tip"
+            : "";
         var icon = $"Icon_Rune_Type_0{slot}";
 
         var rune = new Row().Add("id_rune", id).Add("id_card", card).Add("type", slot);
