@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System.IO;
 using System.Linq;
 using Vorn.Tiel.Platform;
 
@@ -80,6 +81,20 @@ public sealed class BadgeTests : ModelTest
         Assert.Equal((1, ENotiIconType.Red), (badge.Value.CurrentValue, badge.IconType));
         Assert.Equal(1, badges.GetNotiInfo(ENotiType.CountNewlyAcquiredUnreadCard)!.Value.CurrentValue);
         contents.ReadCard(11002);
+        Assert.Equal(0, badge.Value.CurrentValue);
+    }
+
+    [Fact]
+    public void An_unread_letter_has_its_badge_also_when_the_main_screen_comes_back()
+    {
+        services.Register<INewMailEvent, ChatLogicEventModel>();
+        services.Register<IUserStateModel, UserStateModel>();
+        services.Register<IMailBoxModel, MailBoxModel>();
+        services.RegisterInstance(new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
+        Tell($$"""{"user":{"id_user":7},"list_mail":{"@load":[{"id_mail":3,"expire_time_u":{{Now + 99}} }]} }""");
+        var badge = badges.GetNotiInfo(ENotiType.CountUnreadTextMail)!;
+        Assert.Equal(1, badge.Value.CurrentValue);
+        services.CreateNow<IMailBoxModel>().GetMailInfos();
         Assert.Equal(0, badge.Value.CurrentValue);
     }
 

@@ -44,6 +44,18 @@ public sealed class CardTests : ModelTest
     }
 
     [Fact]
+    public void Runes_that_can_be_upgraded_have_a_badge_from_the_beginning()
+    {
+        using var config = new RuneConfig(Tables);
+        using var badge = new CountUpgradableRune(Records, runes);
+        Assert.Equal(1, badge.Value.CurrentValue);
+        Tell("""{"card":{},"rune":{"p|3002":{"id_card":11001,"lv":0,"cnt":9}}}""");
+        Assert.Equal((true, 1), (runes.GetRune(3002)!.IsLocked.CurrentValue, badge.Value.CurrentValue));
+        Tell("""{"card":{"p|11001":{"lv":3}}}""");
+        Assert.Equal(2, badge.Value.CurrentValue);
+    }
+
+    [Fact]
     public void A_rune_says_what_it_still_takes()
     {
         var first = runes.GetRune(3001)!;

@@ -304,6 +304,14 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Ask(new RequestUserGetInfo([]));
         RunUntil(() => shop.ProductModels.Count == 2);
         Assert.Equal([1, 3], shop.ProductModels.Select(static product => product.Slot));
+
+        // What is new has its badge until the player looks at it, also when the shop was filled anew before.
+        using var badges = new NotiModel(Services);
+        var badge = badges.GetNotiInfo(ENotiWithParamType.IsNewlyScheduledProduct, 2, 90003, 1)!;
+        Assert.NotEqual("nothing", Write(Pay(shop.PurchaseProduct(1, 1), Buy)));
+        Assert.Equal(1, badge.Value.CurrentValue);
+        shop.ConfirmProduct(shop.ProductModels[^1]);
+        Assert.Equal(0, badge.Value.CurrentValue);
     }
 
     [Fact]

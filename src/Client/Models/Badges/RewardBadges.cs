@@ -70,13 +70,16 @@ public sealed class NotiInfoUnlockedVictoryBox(ServerResponseMap responseMap)
 public sealed class NotiInfoUnreadMail(ServerResponseMap responseMap, IMailBoxModel mailBoxModel, INewMailEvent? newMailEvent = null)
     : NotiInfo(ENotiIconType.Red, Observe(responseMap.Get<RMUser>(), responseMap.Get<RMMailBox>(), mailBoxModel, newMailEvent))
 {
-    private static Observable<bool> Observe(RMUser user, RMMailBox mails, IMailBoxModel mailBoxModel, INewMailEvent? newMailEvent) =>
-        Observable
+    private static Observable<bool> Observe(RMUser user, RMMailBox mails, IMailBoxModel mailBoxModel, INewMailEvent? newMailEvent)
+    {
+        return Observable
             .Merge(
-                user.OnInitComplete.Merge(mails.OnSyncComplete)
-                    .Select(_ => mailBoxModel.GetReadLastMailId(user.UserId) < mails.GetLastMailId()),
+                user.OnInitComplete.Merge(mails.OnSyncComplete).Select(_ => IsUnread()),
                 mailBoxModel.OnReadAsObservable().Select(readId => readId < mails.GetLastMailId()),
-                newMailEvent?.Value ?? Observable.Empty<bool>()
+                newMailEvent?.Value.Select(isNew => isNew || IsUnread()) ?? Observable.Empty<bool>()
             )
             .Select(isUnread => isUnread || mailBoxModel.ExistNotReceiveItemMail());
+
+        bool IsUnread() => mailBoxModel.GetReadLastMailId(user.UserId) < mails.GetLastMailId();
+    }
 }

@@ -12,15 +12,15 @@ public abstract class RuneBadge(ENotiIconType iconType, Func<Observable<int>> co
 public sealed class CountNewlyAcquiredUnreadRune(IRuneManager runeManager)
     : RuneBadge(ENotiIconType.RedNumber, () => runeManager.NewlyAcquiredRuneIds.ObserveCount(true));
 
-/// <summary>Counts after the next change of cards and runes.</summary>
 public sealed class CountUpgradableRune(ServerResponseMap responseMap, IRuneManager runeManager)
     : RuneBadge(
         ENotiIconType.GreenNumber,
         () =>
             responseMap
                 .Get<RMCard>()
-                .OnSyncComplete.CombineLatest(
-                    responseMap.Get<RMRune>().OnSyncComplete,
+                .OnSyncComplete.Now()
+                .CombineLatest(
+                    responseMap.Get<RMRune>().OnSyncComplete.Now(),
                     (_, _) =>
                         runeManager
                             .GetAllRunes()
@@ -29,6 +29,7 @@ public sealed class CountUpgradableRune(ServerResponseMap responseMap, IRuneMana
                                     is {
                                         RuneDevState: ERuneDevState.Release,
                                         OwnedCard.CurrentValue: true,
+                                        IsLocked.CurrentValue: false,
                                         UpgradeAvailable.CurrentValue: true
                                     }
                             )

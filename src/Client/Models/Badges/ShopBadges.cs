@@ -113,7 +113,7 @@ public sealed class NotiInfoExistNewlyWeeklyProductOnCategory(
     ITutorialModel? tutorialModel = null
 ) : NotiInfoExistNewlyWeeklyProduct(tableFacade, shopManager, row => row.shop_category == category, tutorialModel);
 
-/// <summary>One product. It follows the offer that is there when it is made, not those that come in its place.</summary>
+/// <summary>One product.</summary>
 public sealed class NotiInfoIsNewlyWeeklyProduct(IShopManager shopManager, int shopId, int productId, ITutorialModel? tutorialModel = null)
     : NotiInfo(ENotiIconType.Red, shopManager.GetShopModel<StaticShopModel>(shopId).IsNewly(productId).OnceTutorialIsOver(tutorialModel));
 
@@ -158,6 +158,13 @@ file static class ShopStreams
                 .OfType<ShopModel, T>()
                 .Take(1);
 
+    /// <summary>Each time that the shop is filled anew, another model stands for the product.</summary>
     public static Observable<bool> IsNewly(this IShopModel? shop, int productId) =>
-        shop?.ProductModels.FirstOrDefault(product => product.ProductId.CurrentValue == productId)?.IsNewly ?? Observable.Return(false);
+        shop?.OnResetProducts.Now()
+            .Select(_ =>
+                shop.ProductModels.FirstOrDefault(product => product.ProductId.CurrentValue == productId)?.IsNewly
+                ?? Observable.Return(false)
+            )
+            .Switch()
+        ?? Observable.Return(false);
 }
