@@ -21,6 +21,12 @@ public sealed class FormatTests
         Assert.Equal((one, two, rough), (Of(ETimeLevel.Level1), Of(ETimeLevel.Level2), Of(ETimeLevel.MaxUnitOnly)));
     }
 
+    [Theory]
+    [InlineData("{0}時間", "{0}分", "1時間59分")]
+    [InlineData("{0}시간", "{0}분", "1시간 59분")]
+    public void Only_languages_with_blanks_set_one_between_two_units(string hours, string minutes, string expected) =>
+        Assert.Equal(expected, new TimeStringBuilder().Build(7199, null, ETimeLevel.Level2, timeH: hours, timeM: minutes));
+
     [Fact]
     public void A_countdown_is_written_anew_only_when_its_numbers_change()
     {

@@ -58,7 +58,12 @@ internal readonly record struct TimePatterns(string? Format, string? Days, strin
                 sb.Append('-');
             sb.AppendFormat(CultureInfo.InvariantCulture, Of(time.Unit), time.Count);
             if (time.Rest > 0)
-                sb.Append(' ').AppendFormat(CultureInfo.InvariantCulture, Of(time.Unit - 1), time.Rest);
+            {
+                // Chinese and Japanese set no blanks between words.
+                if (sb is not [.., >= '\u4E00' and <= '\u9FFF'])
+                    sb.Append(' ');
+                sb.AppendFormat(CultureInfo.InvariantCulture, Of(time.Unit - 1), time.Rest);
+            }
 
             return Format is null or "{0}" ? sb.ToString() : string.Format(CultureInfo.InvariantCulture, Format, sb);
         }
