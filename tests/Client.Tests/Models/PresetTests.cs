@@ -117,6 +117,15 @@ public sealed class PresetTests : ModelTest
     }
 
     [Fact]
+    public void A_card_shows_its_special_rune_also_when_the_rune_came_first()
+    {
+        Tell("""{"rune":{"p|3197":{"id_card":14002,"lv":0,"cnt":1}}}""");
+        Tell("""{"card":{"p|14002":{"lv":9,"cnt":1}}}""");
+        Tell("""{"rune":{"p|3197":{"lv":1,"cnt":0}}}""");
+        Assert.True(model.GetCardInfo(14002).IsActiveSpecialRune.Value);
+    }
+
+    [Fact]
     public void Points_fill_line_after_line_and_move_within_a_full_one()
     {
         var masteries = model.GetMasteryAccessor(Deck)!;

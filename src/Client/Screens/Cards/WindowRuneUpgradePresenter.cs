@@ -60,6 +60,10 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
     [Part]
     private readonly SceneObject levelUpEffectRoot = null!;
 
+    /// <summary>The rune waits for its card. If it waits for a level, its slot says so.</summary>
+    [Part]
+    private readonly SceneObject lockRoot = null!;
+
     /// <summary>The player takes the rune that is offered.</summary>
     public Observable<Unit> OnReceiveAsObservable => receiveButton.OnClick;
 
@@ -96,7 +100,13 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
                 rune.OwnedCard,
                 lockUpdate,
                 static (count, required, gold, isMax, isLocked, isOwned, isFrozen) =>
-                    (CanRise: count >= required && isOwned && !isLocked, Gold: gold, IsMax: isMax, IsFrozen: isFrozen)
+                    (
+                        CanRise: count >= required && isOwned && !isLocked,
+                        WaitsForCard: !isOwned && !isLocked,
+                        Gold: gold,
+                        IsMax: isMax,
+                        IsFrozen: isFrozen
+                    )
             )
             .Where(static now => !now.IsFrozen)
             .Subscribe(now =>
@@ -106,6 +116,7 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
                 buttonPurchasePresenter.SetPrice(now.Gold, now.CanRise);
                 buttonPurchasePresenter.SetEnableButton(now.CanRise);
                 okButton.SetActive(!isOffer && !sells);
+                lockRoot.SetActive(sells && now.WaitsForCard);
             })
             .DisposeOnHide(this);
     }

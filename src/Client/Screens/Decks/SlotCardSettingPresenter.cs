@@ -35,7 +35,9 @@ public sealed class SlotCardSettingPresenter : Presenter<CardInfo, bool>
         card.IsActiveSpecialRune.Subscribe(isActive => cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, card.Id, isActive))
             .DisposeOnHide(this);
         nameText.SetTextIfNotNull(tableFacade.GetTable<TableCard>().GetValue(card.Id, false)?.sid_name ?? "");
-        card.Level.Subscribe(levelText, static (level, text) => text.SetTextFormat("card_level", level)).DisposeOnHide(this);
+        card.Level.CombineLatest(card.BoosterLevel, int.Max)
+            .Subscribe(levelText, static (level, text) => text.SetTextFormat("card_level", level))
+            .DisposeOnHide(this);
         lockRoot.SetActiveIfNotNull(isFixed);
     }
 }

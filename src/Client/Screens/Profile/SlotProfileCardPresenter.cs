@@ -31,7 +31,7 @@ public sealed class SlotProfileCardPresenter : Presenter<CardInfo, IEnumerable<I
     protected override void OnSetup(CardInfo cardInfo, IEnumerable<IRuneModel> runeModels, EWindowCardInfoMode mode)
     {
         cardImageSetter.SetCardImage(spriteAssetContainer, tableFacade, cardInfo.Id, cardInfo.IsActiveSpecialRune.Value);
-        cardInfo.Level.Subscribe(ShowLevel).DisposeOnHide(this);
+        cardInfo.Level.CombineLatest(cardInfo.BoosterLevel, int.Max).Subscribe(ShowLevel).DisposeOnHide(this); // as it will fight
         this.BindToOnClick(() => OnClick(cardInfo, runeModels, mode)).DisposeOnHide(this);
     }
 

@@ -130,6 +130,8 @@ public sealed partial class PresetModel : ModelBase, IPresetModel
             Own(card, schema);
         }
 
+        foreach (var (runeId, rune) in rmRune.Container.Where(rune => rune.Value.CardId == id)) // it may have waited for its card
+            BindSpecialRune(runeId, rune);
         onAddCardInfo.OnNext(card);
     }
 

@@ -19,9 +19,6 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
     private readonly TableFacade tableFacade = null!;
 
     [Inject]
-    private readonly ISpriteAssetContainer spriteAssetContainer = null!;
-
-    [Inject]
     private readonly IRuneManager runeManager = null!;
 
     [Inject]
@@ -43,8 +40,9 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
     [Part]
     private readonly SceneObject? boosterMark;
 
+    /// <summary>The card has its special rune, or is lent one.</summary>
     [Part]
-    private readonly CardImageSetter? cardImageSetter;
+    private readonly SceneObject? specialRuneFrame;
 
     protected override void OnSetup(CardInfo card)
     {
@@ -65,7 +63,7 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
             )
             .DisposeOnHide(this);
         card.IsActiveSpecialRune.CombineLatest(card.BoosterSpecialRuneLevel, static (isActive, lent) => isActive || lent > 0)
-            .Subscribe(isActive => ShowSpecialRune(row, isActive && runes.Any(IsSpecial)))
+            .Subscribe(isActive => specialRuneFrame.SetActiveIfNotNull(isActive && runes.Any(IsSpecial)))
             .DisposeOnHide(this);
     }
 
@@ -97,10 +95,5 @@ public sealed class SlotCardBoosterPresenter : Presenter<CardInfo>
         isBooster.Value = own < lent;
         levelText.SetActiveIfNotNull(own >= lent);
         boosterLevelText.SetTextFormatIfNotNull("card_level", int.Max(own, lent));
-    }
-
-    private void ShowSpecialRune(tc_card card, bool isSpecial)
-    {
-        cardImageSetter?.SetCardImage(spriteAssetContainer, tableFacade, card.id_card, isSpecial);
     }
 }
