@@ -473,6 +473,21 @@ public sealed class BoardViewTests : FieldBench
         Assert.Equal((null, BoardEntity.State.Normal, false), (actions.Selected, board.BoardState.CurrentValue, Shown(8)!.CombineDarken));
     }
 
+    [Fact]
+    public void Nobody_goes_on_choosing_a_unit_for_a_tower_that_has_fallen()
+    {
+        Open();
+        using var actions = Context.Make<CardActionSystem>()!;
+        Summon(8, Card);
+        Step(800);
+        actions.OnTick(Tick);
+        actions.WaitUnitSelect(StandIn.For<ISelectUnitListener>(), true, null);
+        Change(static state => state.Player01.World.Tower.Hp = 0);
+        Step(200);
+        actions.OnTick(Tick);
+        Assert.Equal(BoardEntity.State.Normal, Ally.WorldEntity.BoardEntity.BoardState.CurrentValue);
+    }
+
     protected override void Dress(SceneObject side, FactionType faction)
     {
         base.Dress(side, faction);

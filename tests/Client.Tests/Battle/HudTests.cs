@@ -275,6 +275,18 @@ public sealed class HudTests : FieldBench
         Assert.Equal((1000, BoardEntity.State.SelectUnit), (model.Mana.CurrentValue, model.PlayerBoardState.CurrentValue));
     }
 
+    [Theory]
+    [InlineData(BattleType.Normal, 1)]
+    [InlineData(BattleType.Replay, 0)]
+    public void Cards_of_a_recorded_battle_answer_no_taps(BattleType type, int answers)
+    {
+        var model = Show("HUD_InGame", prepare: static state => (state.Wave, state.Player01.World.Mana) = (1, 1000), type: type);
+        var asked = 0;
+        using var listening = model.OnRequestPowerUp.Subscribe(_ => asked++);
+        Find("button", Find("allyUnitSlotCards")).GetComponent<Button>()!.Click();
+        Assert.Equal(answers, asked);
+    }
+
     [Fact]
     public void Nobody_is_asked_any_more_whether_to_leave_a_battle_that_has_ended()
     {

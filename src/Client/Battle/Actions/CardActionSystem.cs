@@ -50,6 +50,9 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     private ISelectUnitListener? selectUnitListener;
     private UnitEntity? carried;
 
+    /// <summary>Whether the player's tower stood with the last tick.</summary>
+    private bool couldAct;
+
     /// <summary>Whether the host was asked to let the dragged unit act.</summary>
     private bool isAsked;
 
@@ -215,6 +218,10 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
 
     public void OnTick(int tick)
     {
+        var canAct = worldObserver.CanAction(FactionType.Ally);
+        if (couldAct && !canAct)
+            LetGo();
+        couldAct = canAct;
         if (Selected is { UnitEntity: null } && !isDragging.Value)
             SetSelected(null);
     }

@@ -68,7 +68,7 @@ public sealed class GroundGraphic : BattleGraphic
 
         var box = Box;
         pen.Cut = Plan.IsRoadShared ? float.MaxValue : box.MidY;
-        var shown = pen.Pen.Surface.TotalMatrix;
+        var shown = pen.ToWindow.PreConcat(pen.Pen.Surface.TotalMatrix);
         Stage.Canvases.Surroundings.Add(
             hues[(int)FactionType.Enemy],
             hues[(int)FactionType.Ally],

@@ -28,6 +28,9 @@ public sealed partial class BattlePen
     /// <summary>What the camera shows of the picture.</summary>
     public SKRect Shown { get; internal set; }
 
+    /// <summary>Leads from the pixels that are painted to those of the window.</summary>
+    internal SKMatrix ToWindow { get; set; } = SKMatrix.Identity;
+
     /// <summary>Where the two players' halves meet.</summary>
     internal float Cut { get; set; } = float.MaxValue;
 

@@ -31,7 +31,8 @@ public sealed class BattlePicture
     public void Remove(BattleGraphic graphic) => graphics.Remove(graphic);
 
     /// <summary>Paints what a camera sees, its upper left corner at the origin.</summary>
-    public void Paint(SKCanvas surface, BattleCamera camera)
+    /// <param name="toWindow">Leads from the surface's pixels to those of the window.</param>
+    public void Paint(SKCanvas surface, BattleCamera camera, SKMatrix toWindow)
     {
         Sort();
         var count = surface.Save();
@@ -41,6 +42,7 @@ public sealed class BattlePicture
         surface.Translate(-eye.X, -eye.Y);
         pen.Begin();
         pen.Pen.Surface = surface;
+        pen.ToWindow = toWindow;
         var seen = camera.ViewSize * (BattlePen.Metre / camera.Scale);
         pen.Shown = SKRect.Create(eye.X - seen.X / 2, eye.Y - seen.Y / 2, seen.X, seen.Y);
 

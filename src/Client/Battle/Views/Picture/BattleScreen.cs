@@ -36,7 +36,7 @@ public sealed class BattleScreen : Graphic
         if (rate < 1)
             PaintEnlarged(painter, painter.PixelScale * rate);
         else
-            picture.Paint(canvas, Camera);
+            picture.Paint(canvas, Camera, SKMatrix.Identity);
         canvas.RestoreToCount(count);
     }
 
@@ -53,7 +53,7 @@ public sealed class BattleScreen : Graphic
 
         PartCache.PixelScale = scale;
         surface.Canvas.SetMatrix(SKMatrix.CreateScale(scale, scale));
-        picture.Paint(surface.Canvas, Camera);
+        picture.Paint(surface.Canvas, Camera, painter.Surface.TotalMatrix.PreConcat(SKMatrix.CreateScale(1 / scale, 1 / scale)));
         PartCache.PixelScale = painter.PixelScale;
         painter.Surface.Scale(1 / scale);
         surface.Draw(painter.Surface, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), null);

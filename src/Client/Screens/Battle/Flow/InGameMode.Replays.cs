@@ -5,10 +5,14 @@ using global::System.IO;
 using R3;
 using Vorn.Tiel.Host.Replay;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
 
 /// <content>Battles that were played before: nobody plays them, and they have no result.</content>
 public sealed partial class InGameMode
 {
+    [Inject]
+    private IGlobalTouchEvent touches = null!;
+
     /// <summary>Of a host or of a client, as the file's name says.</summary>
     public void StartReplayGame(string filePath)
     {
@@ -31,6 +35,7 @@ public sealed partial class InGameMode
             return;
 
         FollowBattle();
+        touches.LockInput().AddTo(disposable);
         if (!game.StartReplayGame(replayData))
             return;
 

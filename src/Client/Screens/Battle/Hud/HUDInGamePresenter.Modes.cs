@@ -94,10 +94,16 @@ public sealed partial class HUDInGamePresenter : IInGameUIAnchor
         hudInGame?.OnShow(worldObserver.GameMode);
         infRandomRewardPresenter?.Show(inGameModel).HideOnHide(this);
         if (inGameModel.CanControl)
+        {
             emoticonPresenter?.Show().HideOnHide(this);
+            fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
+        }
         else
+        {
             emoticonPresenter?.Hide();
-        fastModeButtonPresenter?.Show(gameDataObserver.FastMode).HideOnHide(this);
+            fastModeButtonPresenter?.Hide();
+        }
+
         WarnOfForcedEnd();
         TellLessons();
     }

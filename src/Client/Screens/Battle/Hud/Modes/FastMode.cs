@@ -4,6 +4,7 @@ using System;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
@@ -84,6 +85,9 @@ public sealed class FastModeTutorial : Component
     [Inject]
     private readonly Preferences preferences = null!;
 
+    [Inject]
+    private readonly IInGameModel inGameModel = null!;
+
     [Part]
     private readonly ClipFastModePresenter fastModeTip = null!;
 
@@ -100,7 +104,7 @@ public sealed class FastModeTutorial : Component
 
     protected override void OnStart()
     {
-        if (preferences.GetInt(PrefsKey, 0) == 0)
+        if (inGameModel.CanControl && preferences.GetInt(PrefsKey, 0) == 0)
             ShowOnce(preferences).FireAndForget();
     }
 

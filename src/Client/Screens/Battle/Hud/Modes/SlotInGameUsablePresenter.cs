@@ -7,6 +7,7 @@ using Vorn.Table;
 using Vorn.Tiel.HostRender;
 using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
@@ -29,6 +30,9 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
     [Inject]
     private readonly ISystemMessage systemMessage = null!;
 
+    [Inject]
+    private readonly IInGameModel inGameModel = null!;
+
     [Part]
     private readonly Image image = null!;
 
@@ -47,7 +51,8 @@ public sealed class SlotInGameUsablePresenter : Presenter<IUsable>
 
     protected override void OnSetup(IUsable usable)
     {
-        button?.BindToOnClick(() => Use(usable)).DisposeOnHide(this);
+        if (inGameModel.CanControl)
+            button?.BindToOnClick(() => Use(usable)).DisposeOnHide(this);
         usable.UsableId.Subscribe(this, static (id, slot) => slot.ShowItem(id)).DisposeOnHide(this);
         usable
             .UsableId.CombineLatest(usable.Stack, static (id, stack) => id > 0 && stack > 0)

@@ -170,7 +170,7 @@ public sealed partial class SlotInGameCardPresenter : Presenter<int, IInGameUnit
         ShowStars();
         SetupSkill();
         manaRoot.SetActiveIfNotNull(faction == FactionType.Ally);
-        if (faction == FactionType.Ally)
+        if (faction == FactionType.Ally && inGameModel.CanControl)
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnButtonClicked()).DisposeOnHide(this);
         State = cardSlot.State;
     }

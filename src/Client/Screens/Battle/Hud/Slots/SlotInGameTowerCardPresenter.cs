@@ -176,7 +176,7 @@ public sealed class SlotInGameTowerCardPresenter
         iconImage.SetCardImage(spriteAssetContainer, tableFacade, cardSlot.CardId, cardSlot.SpecialRuneEquipped);
         levelText.SetTextFormatIfNotNull("card_level", cardSlot.Level);
         FollowSpecialties();
-        if (!ally || inGameModel == null)
+        if (!ally || inGameModel is not { CanControl: true })
             button?.SetEnable(false);
         else
             button?.OnClick.Subscribe(this, static (_, slot) => slot.OnTap()).DisposeOnHide(this);
