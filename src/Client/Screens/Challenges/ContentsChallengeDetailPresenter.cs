@@ -288,6 +288,7 @@ public sealed class ContentsChallengeDetailPresenter
     {
         using var untouchable = screenLock.Lock();
         challengeStatePresenter.SetForceValue(oldWins, oldLosses, false, false);
+        await sceneProcessor.UntilChangingComplete; // the way from the battle ends behind a loading screen
         await Task.Delay(CountTime, Stage.TimeProvider, showing);
         challengeStatePresenter.SetForceValue(wins, losses, wins > oldWins, losses > oldLosses);
         if (wins > oldWins)
