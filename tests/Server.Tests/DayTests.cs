@@ -181,7 +181,9 @@ public sealed class DayTests : ServerTest
         Assert.InRange(battle.Host.Result!.RaidPhase, 1, 3);
         Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
 
-        var shown = Do("battle/result", """{"id_battle":1}""")["extra_data"]!["nklist_obtain"]!.Items;
+        var answer = Do("battle/result", """{"id_battle":1}""");
+        Assert.Equal(0, answer["data"]!["diff"]!["user"]!.GetInt("gold")); // or it would fly to its counter before the box opens
+        var shown = answer["extra_data"]!["nklist_obtain"]!.Items;
         Assert.Contains(shown, item => Server.Content.Map.card.GetValue(item!.GetInt("id_item"), false) is not null);
         Assert.Equal(records.Get<RMUser>().Gold.CurrentValue - gold, shown.Single(item => item!.GetInt("id_item") == 1000)!.GetInt("cnt"));
         Assert.Equal(

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
@@ -59,7 +60,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             player.Battles[battle.ServiceId] = log;
             foreach (var old in player.Battles.Keys.SkipLast(KeptBattles))
                 player.Battles.Remove(old);
-            player.Notes.Battle.Gain = Compare(before, GetWealth(player));
+            player.Notes.Battle.Gain = Compare(before, GetWealth(player), player.Notes.Battle.Obtained);
             if (IsForNothing && !battle.Mode.HasTag_Friend() && !battle.Mode.HasTag_Clan())
                 player.Notes.Battle.NoReward = ENoReward.GivenUpAtOnce;
             else if (!isPaid && RewardedModes.Contains(battle.Mode))
@@ -108,11 +109,20 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
         };
 
     /// <summary>What the client shows after the battle as gained.</summary>
-    private static GainRecord Compare((int Gold, int Gem, int Soul, int Crown) before, (int Gold, int Gem, int Soul, int Crown) after) =>
-        new()
+    /// <param name="inBox">Is shown when the box opens.</param>
+    private static GainRecord Compare(
+        (int Gold, int Gem, int Soul, int Crown) before,
+        (int Gold, int Gem, int Soul, int Crown) after,
+        IReadOnlyList<ObtainedRecord> inBox
+    )
+    {
+        return new GainRecord
         {
-            User = { Gold = after.Gold - before.Gold },
-            Coin = { Gem = { Free = after.Gem - before.Gem, Paid = 0 } },
+            User = { Gold = after.Gold - before.Gold - Count(Item.Gold) },
+            Coin = { Gem = { Free = after.Gem - before.Gem - Count(Item.Gem), Paid = 0 } },
             Season = { Soul = after.Soul - before.Soul, Crown = after.Crown - before.Crown },
         };
+
+        int Count(int item) => inBox.Where(part => part.ItemId == item).Sum(static part => part.Count);
+    }
 }

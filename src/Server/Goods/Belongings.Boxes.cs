@@ -49,13 +49,8 @@ internal sealed partial class Belongings
     private int[] FindCards(int grade, int arena) =>
         [.. tables.FindCards(arena, player.Season).Where(row => row.grade == grade).Select(static row => row.id_card)];
 
-    /// <summary>Runes of a type, or of any if it is none; rather those for cards that the player has.</summary>
-    private int[] GetRunes(int type)
-    {
-        var possible = tables.rune.Where(row => row.type == type || type > RuneTypes).ToArray();
-        var useful = Array.FindAll(possible, row => player.Cards.Contains(row.id_card));
-        return Array.ConvertAll(useful.Length > 0 ? useful : possible, row => row.id_rune);
-    }
+    /// <summary>Runes of a type, or of any if it is none.</summary>
+    private int[] GetRunes(int type) => Array.ConvertAll(BoxRunes.Find(tables, type, player.Cards.Contains), static row => row.id_rune);
 
     private Dictionary<int, int> DrawCards(tc_box box)
     {

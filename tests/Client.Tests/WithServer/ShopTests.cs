@@ -105,6 +105,15 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.Empty(drawn.Except(told.Keys));
     }
 
+    [Fact]
+    public void The_odds_of_all_boxes_on_sale_can_be_looked_up()
+    {
+        var tables = Server.Content.Map;
+        var sold = tables.shop_product.Select(row => tables.box.GetValue(row.id_item, false)).OfType<tc_box>().ToArray();
+        Assert.NotEmpty(sold);
+        Assert.Empty(sold.Select(static box => box.box_type).Except(Get<TableFacade>().GetIntValues("box_prob_list")));
+    }
+
     /// <summary>Of common cards a lucky one is as likely as all others together; legendary ones keep others out. Drafts know no arenas.</summary>
     [Theory]
     [InlineData(1090104, 1, 0.5)]

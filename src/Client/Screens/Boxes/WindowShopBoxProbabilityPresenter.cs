@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
@@ -21,6 +22,9 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
 
     [Inject]
     private readonly BoxOdds boxOdds = null!;
+
+    [Inject]
+    private readonly ICardDeckQuery cardDeckQuery = null!;
 
     [Part]
     private readonly TextSetter titleText = null!;
@@ -76,9 +80,8 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
                 continue;
 
             yield return new RuneTypeRow(type, probability);
-            var cards = tableFacade
-                .GetTable<TableRune>()
-                .Where(rune => rune.type == (int)type)
+            var cards = BoxRunes
+                .Find(tableFacade.GetTableMap(), (int)type, cardDeckQuery.IsOwnedCard)
                 .Select(rune => tableFacade.GetTable<TableCard>().GetValue(rune.id_card, false))
                 .ToArray();
             foreach (var card in cards.OfType<tc_card>().OrderByDescending(static card => card.grade))
