@@ -231,6 +231,14 @@ public sealed class ServiceTests : UiTest
         Assert.Equal((false, 1), (first.IsShow, pool.GetCacheCount(typeof(FactsTooltip))));
         Assert.Equal(["anchor"], Calls);
 
+        var list = AddArea("list");
+        (list.Area.Width, list.Area.Height) = (400, 400);
+        list.AddComponent<ScrollView>().Content.Height = 900;
+        Now(tooltips.Show<FactsTooltip>(anchor.Area, EAnchorEdge.Bottom));
+        Stage.Canvases.Layout();
+        Stage.Pointer.Wheel(new Vector2(list.Area.CanvasRect.MidX, list.Area.CanvasRect.MidY), new Vector2(0, -1));
+        Assert.False(first.IsShow);
+
         var owner = AddArea("owner").AddComponent(new PlainWindow());
         owner.Show();
         Now(tooltips.Show<FactsTooltip>(new TooltipTrigger.Param(anchor.Area, EAnchorEdge.Left), owner));

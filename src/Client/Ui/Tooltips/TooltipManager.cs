@@ -4,7 +4,7 @@ using System;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 
-/// <summary>Shows one explanation at a time, beside what it explains. A touch anywhere else takes it away.</summary>
+/// <summary>Shows one explanation at a time, beside what it explains. A touch anywhere else takes it away, and so does the wheel.</summary>
 public sealed class TooltipManager
 {
     private int calls;
