@@ -239,6 +239,11 @@ public sealed class ServiceTests : UiTest
         Stage.Pointer.Wheel(new Vector2(list.Area.CanvasRect.MidX, list.Area.CanvasRect.MidY), new Vector2(0, -1));
         Assert.False(first.IsShow);
 
+        Now(tooltips.Show<FactsTooltip>(anchor.Area, EAnchorEdge.Bottom));
+        Assert.True(first.IsShow);
+        Now(new RootCanvasPresenterFactory(Templates, new UIRoot(AddArea("w").Transform, true)).Create<PlainWindow>())!.Show();
+        Assert.False(first.IsShow);
+
         var owner = AddArea("owner").AddComponent(new PlainWindow());
         owner.Show();
         Now(tooltips.Show<FactsTooltip>(new TooltipTrigger.Param(anchor.Area, EAnchorEdge.Left), owner));

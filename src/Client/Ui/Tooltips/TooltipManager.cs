@@ -60,6 +60,13 @@ public sealed class TooltipManager
             last.Hide();
     }
 
+    /// <summary>Some windows open by themselves. What explains something below them would lie across.</summary>
+    internal void GiveWay(PresenterBase? opened)
+    {
+        if (opened != current)
+            HideCurrentTooltip();
+    }
+
     /// <summary>A touch on the tooltip itself is its own.</summary>
     internal void Touch(Graphic? touched)
     {
