@@ -9,6 +9,10 @@ public sealed class TooltipManager
 {
     private int calls;
     private PresenterBase? current;
+    private Area? anchor;
+
+    /// <summary>What the tooltip stood beside that the last touch has taken away: whoever touches that wants to see it gone.</summary>
+    private Area? dismissed;
 
     /// <summary>Where tooltips show; scenes without one have none.</summary>
     internal TooltipRoot? Root { get; set; }
@@ -26,7 +30,7 @@ public sealed class TooltipManager
     {
         HideCurrentTooltip();
         var call = calls;
-        if (!Root.IsAlive() || await Root.Factory.Create<T>() is not { } tooltip)
+        if (rect == dismissed || !Root.IsAlive() || await Root.Factory.Create<T>() is not { } tooltip)
             return null;
 
         if (call != calls || !Root.IsAlive() || !rect.IsAlive())
@@ -35,7 +39,7 @@ public sealed class TooltipManager
             return null;
         }
 
-        current = tooltip;
+        (current, anchor) = (tooltip, rect);
         show(tooltip.ReturnToPoolOnHide(Root.Factory));
         Root.PositionHandler.Place(tooltip.Area, rect, edge);
         if (owner != null)
@@ -70,6 +74,7 @@ public sealed class TooltipManager
     /// <summary>A touch on the tooltip itself is its own.</summary>
     internal void Touch(Graphic? touched)
     {
+        dismissed = null;
         if (current is not { IsShow: true })
             return;
 
@@ -78,5 +83,6 @@ public sealed class TooltipManager
                 return;
 
         HideCurrentTooltip();
+        dismissed = anchor;
     }
 }
