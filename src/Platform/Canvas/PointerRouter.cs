@@ -44,6 +44,9 @@ public sealed class PointerRouter
     /// <summary>Raised for each press before anything gets it: menus close when the press is elsewhere.</summary>
     public event Action<Graphic?>? Pressing;
 
+    /// <summary>Raised when the wheel has turned what lies there: whatever stood beside a part of it stands beside another one.</summary>
+    public event Action<Graphic?>? Wheeled;
+
     /// <summary>Plays the sound of a control; whoever has the sounds sets it.</summary>
     public Action<string>? PlaySound { get; set; }
 
@@ -136,12 +139,16 @@ public sealed class PointerRouter
     {
         if (stage.Canvases.IsBeside(position))
             position.X = stage.Canvases.Size.X / 2;
-        for (var at = stage.Canvases.Pick(position)?.Transform; at != null; at = at.Parent)
+        var picked = stage.Canvases.Pick(position);
+        for (var at = picked?.Transform; at != null; at = at.Parent)
             if (
                 at.Object.GetComponent<IWheelTarget>() is Component { IsActiveAndEnabled: true } target
                 && ((IWheelTarget)target).OnWheel(turn)
             )
+            {
+                stage.Guard((this, picked), static r => r.Item1.Wheeled?.Invoke(r.picked));
                 return;
+            }
     }
 
     /// <summary>To be called in each frame: below a mouse that rests, lists roll on, and windows come and go.</summary>

@@ -227,9 +227,24 @@ public sealed class ServiceTests : UiTest
         Assert.True(first.Area.CanvasRect.Top > anchor.Area.CanvasRect.Bottom);
         Assert.Same(first, Now(tooltips.Show<FactsTooltip>(anchor.Area, EAnchorEdge.Top)));
         Assert.Equal(0, pool.GetCacheCount(typeof(FactsTooltip)));
+        anchor.GetComponent<Button>()!.OnClick.Subscribe(_ => Now(tooltips.Show<FactsTooltip>(anchor.Area, EAnchorEdge.Bottom)));
         Tap(anchor);
         Assert.Equal((false, 1), (first.IsShow, pool.GetCacheCount(typeof(FactsTooltip))));
         Assert.Equal(["anchor"], Calls);
+        Tap(anchor);
+        Assert.True(first.IsShow);
+
+        var list = AddArea("list");
+        (list.Area.Width, list.Area.Height) = (400, 400);
+        list.AddComponent<ScrollView>().Content.Height = 900;
+        Stage.Canvases.Layout();
+        Stage.Pointer.Wheel(new Vector2(list.Area.CanvasRect.MidX, list.Area.CanvasRect.MidY), new Vector2(0, -1));
+        Assert.False(first.IsShow);
+
+        Tap(anchor);
+        Assert.True(first.IsShow);
+        Now(new RootCanvasPresenterFactory(Templates, new UIRoot(AddArea("w").Transform, true)).Create<PlainWindow>())!.Show();
+        Assert.False(first.IsShow);
 
         var owner = AddArea("owner").AddComponent(new PlainWindow());
         owner.Show();

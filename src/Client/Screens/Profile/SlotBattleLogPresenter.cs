@@ -85,7 +85,7 @@ public sealed class SlotBattleLogPresenter : Presenter<IBattleLogPresenterModel>
         var seconds = ApiServerTime.GetServerUnixTimestamp() - battle.EndTime;
         if (seconds < 0)
             Log.Error("-76257|전투종료 시간이 현재시간보다 클수없다.");
-        timeText.SetText(seconds);
+        timeText.SetText(Math.Max(0, seconds)); // the clock may have been set back since
 
         var isFirst = battle.Player1.UserInfo.UserId == userInfo.UserId;
         playerPresenter1.HideOnHide(this).Show(isFirst ? battle.Player1 : battle.Player2, battle.BattleId);

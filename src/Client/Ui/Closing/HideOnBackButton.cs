@@ -20,6 +20,9 @@ public sealed class HideOnBackButton : Component, IBackButtonAction
     [Inject]
     private readonly IBackButtonProcessor backButtonProcessor = null!;
 
+    [Inject]
+    private readonly TooltipManager? tooltipManager;
+
     private PresenterBase? presenter;
 
     public EActionType ActionType { get; set; }
@@ -49,5 +52,6 @@ public sealed class HideOnBackButton : Component, IBackButtonAction
     {
         place.Disposable = null;
         place.Disposable = backButtonProcessor.Register(this);
+        tooltipManager?.GiveWay(presenter);
     }
 }

@@ -4,11 +4,15 @@ using System;
 using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
 
-/// <summary>Shows one explanation at a time, beside what it explains. A touch anywhere else takes it away.</summary>
+/// <summary>Shows one explanation at a time, beside what it explains. A touch anywhere else takes it away, and so does the wheel.</summary>
 public sealed class TooltipManager
 {
     private int calls;
     private PresenterBase? current;
+    private Area? anchor;
+
+    /// <summary>What the tooltip stood beside that the last touch has taken away: whoever touches that wants to see it gone.</summary>
+    private Area? dismissed;
 
     /// <summary>Where tooltips show; scenes without one have none.</summary>
     internal TooltipRoot? Root { get; set; }
@@ -26,7 +30,7 @@ public sealed class TooltipManager
     {
         HideCurrentTooltip();
         var call = calls;
-        if (!Root.IsAlive() || await Root.Factory.Create<T>() is not { } tooltip)
+        if (rect == dismissed || !Root.IsAlive() || await Root.Factory.Create<T>() is not { } tooltip)
             return null;
 
         if (call != calls || !Root.IsAlive() || !rect.IsAlive())
@@ -35,7 +39,7 @@ public sealed class TooltipManager
             return null;
         }
 
-        current = tooltip;
+        (current, anchor) = (tooltip, rect);
         show(tooltip.ReturnToPoolOnHide(Root.Factory));
         Root.PositionHandler.Place(tooltip.Area, rect, edge);
         if (owner != null)
@@ -60,9 +64,17 @@ public sealed class TooltipManager
             last.Hide();
     }
 
+    /// <summary>Some windows open by themselves. What explains something below them would lie across.</summary>
+    internal void GiveWay(PresenterBase? opened)
+    {
+        if (opened != current)
+            HideCurrentTooltip();
+    }
+
     /// <summary>A touch on the tooltip itself is its own.</summary>
     internal void Touch(Graphic? touched)
     {
+        dismissed = null;
         if (current is not { IsShow: true })
             return;
 
@@ -71,5 +83,6 @@ public sealed class TooltipManager
                 return;
 
         HideCurrentTooltip();
+        dismissed = anchor;
     }
 }

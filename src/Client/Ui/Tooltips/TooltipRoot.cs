@@ -22,6 +22,7 @@ public sealed class TooltipRoot : Component
     {
         tooltipManager.Root = this;
         Stage.Pointer.Pressing += tooltipManager.Touch;
+        Stage.Pointer.Wheeled += tooltipManager.Touch;
     }
 
     protected override void OnDestroy()
@@ -30,6 +31,7 @@ public sealed class TooltipRoot : Component
             return;
 
         Stage.Pointer.Pressing -= tooltipManager.Touch;
+        Stage.Pointer.Wheeled -= tooltipManager.Touch;
         if (tooltipManager.Root == this)
             tooltipManager.Root = null;
     }
