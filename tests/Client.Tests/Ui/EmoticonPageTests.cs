@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Numerics;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI.Samples;
 
@@ -39,6 +40,20 @@ public sealed class EmoticonPageTests : UiTest
         Tap(2);
         Assert.Equal("1 7 3 6 0 0 0 0", AtHand);
         Assert.StartsWith("4 5 2 8", Others);
+    }
+
+    [Fact]
+    public void A_tap_beside_all_of_them_takes_back_that_one_was_to_be_placed()
+    {
+        Tap(6);
+        Stage.Canvases.Layout();
+        var slot = Find(6).Area.CanvasRect;
+        var beside = new Vector2(slot.MidX, slot.Top - 10);
+        Stage.Pointer.Down(beside);
+        Stage.Pointer.Up(beside);
+        Wait();
+        Tap(0);
+        Assert.Equal("1 2 3 0 0 0 0 0", AtHand);
     }
 
     private SlotEmoticonPresenter Find(int emoticonId) => slots.First(slot => slot.EmoticonId == emoticonId);

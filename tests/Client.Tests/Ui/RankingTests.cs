@@ -1,5 +1,9 @@
 namespace Vorn.Tiel.UI;
 
+using Vorn.CommonData.Json;
+using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Samples;
 
 public sealed class RankingTests : UiTest
@@ -12,5 +16,20 @@ public sealed class RankingTests : UiTest
         Step(0.3, 0.3, 0.3);
         var window = Stage.Scenes.Active.GetComponent<WindowRankPresenter>(true)!;
         Assert.Equal(3, window.Object.GetComponentsInChildren<SlotSimpleSeasonCrownRankPresenter>(false).Count);
+    }
+
+    /// <summary>Many look at it as a season ends.</summary>
+    [Fact]
+    public void An_open_ranking_goes_on_with_the_new_season()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/ranking");
+        Step(0.3, 0.3, 0.3);
+        var records = Stage.Contexts.Get("outgame").Resolve<ServerResponseMap>()!;
+        records.UpdateFromJson(VornJsonMapper.ToObject("""{ "season_schedule": { "season": 4 } }"""));
+        Step(0.3);
+        var window = Stage.Scenes.Active.GetComponent<WindowRankPresenter>(true)!;
+        var banner = window.Object.GetComponentInChildren<ContentSeasonBannerPresenter>(false)!;
+        Assert.Contains(banner.Object.GetComponentsInChildren<Label>(false), static label => label.Text == "Season 4");
     }
 }

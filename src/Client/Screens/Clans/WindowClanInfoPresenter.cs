@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.UI;
 
 using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -254,12 +255,17 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
 
     /// <summary>Nobody asks two clans at once.</summary>
     /// <returns>Whether to go on.</returns>
-    private async Task<bool> GiveUpApplication() =>
-        userClanModel.ApplyClanId.CurrentValue < 1
-        || await systemPopup.Show(
-            TextSetter.FromFormat("clan_join_request_warning", userClanModel.GetCachedEgoClanInfo().ClanInfo.ClanName.Value),
-            ESystemPopupType.YesNo
-        ) == ESystemPopupResult.Yes;
+    private async Task<bool> GiveUpApplication()
+    {
+        if (userClanModel.ApplyClanId.CurrentValue < 1)
+            return true;
+
+        // the other clan may decide meanwhile
+        using var isOpen = CancellationTokenSource.CreateLinkedTokenSource(Showing);
+        using var decision = userClanModel.ApplyClanId.Skip(1).Subscribe(_ => isOpen.Cancel());
+        var question = TextSetter.FromFormat("clan_join_request_warning", userClanModel.GetCachedEgoClanInfo().ClanInfo.ClanName.Value);
+        return await systemPopup.Show(question, isOpen.Token, ESystemPopupType.YesNo) == ESystemPopupResult.Yes;
+    }
 
     private async Task Leave()
     {

@@ -13,6 +13,9 @@ public sealed class WindowRankPresenter : WindowPresenter<WindowRankPresenter.Ta
     [Inject]
     private readonly ISeasonModel seasonModel = null!;
 
+    [Inject]
+    private readonly ITimeModel timeModel = null!;
+
     [Part]
     private readonly Toggle seasonCrownRankToggle = null!;
 
@@ -47,17 +50,19 @@ public sealed class WindowRankPresenter : WindowPresenter<WindowRankPresenter.Ta
             _ => seasonCrownRankToggle,
         };
         chosen.IsOn = true;
-        Follow(seasonCrownRankToggle, seasonCrownRankPresenter, content => content.Show(seasonModel.SeasonId.CurrentValue));
-        Follow(clanRankToggle, clanRankPresenter, static content => content.Show());
-        Follow(clanRacetrackRankToggle, clanRaceTrackRankPresenter, static content => content.Show());
+        var season = seasonModel.SeasonId;
+        Follow(seasonCrownRankToggle, seasonCrownRankPresenter, season, content => content.Show(season.CurrentValue));
+        Follow(clanRankToggle, clanRankPresenter, season, static content => content.Show());
+        Follow(clanRacetrackRankToggle, clanRaceTrackRankPresenter, timeModel.GameWeekStartTimestamp, static content => content.Show());
     }
 
-    /// <summary>Each turn to a tab loads it anew.</summary>
-    private void Follow<T>(Toggle toggle, T content, Action<T> show)
+    /// <summary>Each turn to a tab loads it anew, and so does a new season or week.</summary>
+    private void Follow<T>(Toggle toggle, T content, Observable<int> period, Action<T> show)
         where T : PresenterBase =>
         toggle
             .OnChange.Prepend(toggle.IsOn)
             .DistinctUntilChanged()
+            .CombineLatest(period, static (isOn, _) => isOn)
             .Subscribe(isOn =>
             {
                 if (isOn)

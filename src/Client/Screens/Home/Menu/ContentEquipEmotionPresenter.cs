@@ -16,5 +16,11 @@ public sealed class ContentEquipEmotionPresenter : Presenter
             .OnClick.Subscribe(emoticonEquipController, static (_, controller) => controller.CancelEquip())
             .DisposeOnDestroy(this);
 
-    protected override void OnSetup() { }
+    protected override void OnSetup() =>
+        emoticonEquipController
+            .Mode.Subscribe(
+                Object.GetComponent<Panel>()!,
+                static (mode, ground) => ground.TakesPointer = mode == EmoticonEquipController.EMode.Equipment
+            )
+            .DisposeOnHide(this);
 }
