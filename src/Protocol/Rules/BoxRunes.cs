@@ -3,7 +3,6 @@ namespace Vorn.Tiel.Rules;
 using System;
 using System.Linq;
 using Vorn.Table;
-using Vorn.Tiel.Table;
 
 /// <summary>The runes that may come out of a box. Windows list them with their chances, and the server draws from the same list.</summary>
 public static class BoxRunes
