@@ -3,7 +3,6 @@ namespace Vorn.Tiel.UI;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
-using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Samples;
 
 public sealed class RankingTests : UiTest
