@@ -8,7 +8,7 @@ using static SDL.SDL3;
 /// <summary>What the machine tells about itself and its owner, and does for the game.</summary>
 public static unsafe class Device
 {
-    /// <summary>The language that the player prefers, like "ko"; "en" where the machine doesn't tell.</summary>
+    /// <summary>The language that the player prefers, like "ko" or "zh-Hans"; "en" where the machine doesn't tell.</summary>
     public static string Language { get; }
 
     /// <summary>The country that belongs to the language, like "KR"; empty where the machine doesn't tell.</summary>

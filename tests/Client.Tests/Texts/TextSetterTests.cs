@@ -53,6 +53,13 @@ public sealed class TextSetterTests : StageTest
     }
 
     [Fact]
+    public void Texts_end_before_the_line_does_also_as_Windows_ends_it()
+    {
+        var table = new LanguageTable(ELanguageCode.en, "hello,Hello\r\nlines,One\\ntwo\r\n");
+        Assert.Equal("Hello/One\ntwo", $"{table.GetString("hello")}/{table.GetString("lines")}");
+    }
+
+    [Fact]
     public void Labels_say_what_is_missing()
     {
         var (label, setter) = AddLabel();

@@ -25,7 +25,7 @@ public sealed class LanguageTable
 
         foreach (var range in text.AsSpan().Split('\n'))
         {
-            var line = text.AsSpan(range);
+            var line = text.AsSpan(range).TrimEnd('\r'); // Git makes Windows' line ends of ours there
             if (line.IndexOf(',') is var comma and > 0)
                 Add(line[..comma].ToString(), line[(comma + 1)..].ToString().Replace("\\n", "\n"));
         }

@@ -10,8 +10,9 @@ public static class LanguageUtility
         (Device.Language, Device.Country) switch
         {
             ("ko", _) => ELanguageCode.ko,
-            ("zh", "CN" or "SG") => ELanguageCode.zh_CN,
-            ("zh", "TW" or "HK" or "MO") => ELanguageCode.zh_TW,
+            // Macs name the script, which counts more than the country.
+            ("zh-Hans", _) or ("zh", "CN" or "SG") => ELanguageCode.zh_CN,
+            ("zh-Hant", _) or ("zh", "TW" or "HK" or "MO") => ELanguageCode.zh_TW,
             ("ja", _) => ELanguageCode.ja,
             ("fr", _) => ELanguageCode.fr,
             ("de", _) => ELanguageCode.de,
