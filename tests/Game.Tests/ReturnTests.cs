@@ -6,6 +6,7 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.System;
@@ -53,6 +54,23 @@ public sealed class ReturnTests : Tour
         Tap("confirmButton");
         WaitFor(SceneProcessor.OutGameScene);
         Assert.Equal(GameMode.pvp_random, Stage.Contexts.Get("outgame").Resolve<OutGameSceneParameter.LastBattleResultInfo>()?.Mode);
+    }
+
+    /// <summary>Their battle still ran when they logged in.</summary>
+    [Fact]
+    public void Whoever_finds_their_battle_over_on_the_way_back_has_what_it_has_brought()
+    {
+        Match(GameMode.pvp_random);
+        var game = WaitForBattle().Resolve<HRGame>()!;
+        var battleId = game.GameData!.IdBattle;
+        game.ChangeSpeed(Fast);
+        Rest();
+        game.StopGame(true);
+        for (var second = 0; second < 150; second++)
+            Rest(20);
+        var way = Battle.Resolve<ReconnectInGameProcessor>()!.TryReconnect(battleId);
+        Wait("the answer", () => way.IsCompleted);
+        Assert.Contains(battleId, Battle.Resolve<ServerResponseMap>()!.Get<RMBattleLog>().Container.Keys);
     }
 
     [Fact]

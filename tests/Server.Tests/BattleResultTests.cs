@@ -61,6 +61,20 @@ public sealed class BattleResultTests : ServerTest
     }
 
     [Fact]
+    public void An_offer_and_a_race_that_begin_during_a_battle_are_told_with_its_result()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        one.Change(static player => player.ThisSeason.Crown = player.ThisSeason.CrownHighest = 1000);
+        one.Do("user/getInfo");
+        for (var day = 0; day < 4; day++)
+            Clock.Advance(Calendar.Day * 1000);
+        Play(GameMode.pvp_random, one, other);
+        one.Do("battle/result", $$"""{"id_battle":{{battles}}}""");
+        Assert.Contains(one.Records.Get<RMShopPopup>(), offer => offer.ExpireTime.CurrentValue > Server.GetTime());
+        one.Change(player => Assert.Equal(player.RaceMission.MissionId, one.Records.Get<RMShortTermRaceMission>().MissionId.CurrentValue));
+    }
+
+    [Fact]
     public void The_record_of_races_is_the_best_one_and_not_what_a_week_has_brought()
     {
         var (one, other) = (new Member(this, "one"), new Member(this, "other"));

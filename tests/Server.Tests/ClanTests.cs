@@ -120,6 +120,9 @@ public sealed class ClanTests : ServerTest
         Assert.True(giver.Records.Get<RMUser>().Gold.CurrentValue > before);
         Assert.Equal(given, giver.Records.Get<RMClanRequestList>().Container[request.RequestId].MyResponseCount.CurrentValue);
 
+        // Whoever wasn't there then hears of it when they come.
+        using var chat = Run(Chat.Join(Server, asker.Token));
+        Assert.Equal("guarantee", Run(chat.Expect("notice_event"))["request"]!.GetString());
         var had = asker.Records.Get<RMCard>().GetValue(idCard).Count.CurrentValue;
         asker.Do("guarantee/check");
         asker.Do("guarantee/check");

@@ -25,12 +25,14 @@ internal sealed partial class PlayerApi
             player.DailyCounter,
             player.GameTickets,
             player.EventBursts,
-            // Another day or season may have begun before its end.
+            // Another day, season, offer or race may have begun before its end.
             player.SeasonSchedule,
             player.SeasonAttendance,
             player.CrownRecords,
             player.LocalDailyCounter,
             player.ShopDaily,
+            player.ShopOffers,
+            player.RaceMission,
         ];
 
     /// <summary>The player has it already; this only tells them.</summary>

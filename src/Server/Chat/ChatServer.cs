@@ -180,6 +180,8 @@ internal sealed class ChatServer(GameServer server) : IDisposable
         Close(player.Id, except: session);
         session.Send("s_net_event", "login_success", session.Describe(""));
         Enter(session, player.User.ClanId);
+        if (player.Notes.Cards.Count > 0)
+            Notify(player.Id, "guarantee"); // a client forgets what it hasn't fetched when it ends
         return true;
     }
 

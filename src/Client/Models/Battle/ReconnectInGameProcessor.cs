@@ -5,6 +5,7 @@ using System.Diagnostics;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Platform;
 
@@ -73,6 +74,9 @@ public sealed class ReconnectInGameProcessor(
         if (host.Invalid)
         {
             Log.Info("ReconnectInGameProcessor - RequestReconnectHost Failed");
+
+            // If it has ended since the login, the client still has what the player had before.
+            await new RequestBattleResult(battleId) { IsQuiet = true }.Request();
             return false;
         }
 

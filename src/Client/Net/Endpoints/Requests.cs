@@ -74,6 +74,14 @@ public sealed class RequestBot(GameMode gameMode, int crown) : HttpRequestForJso
     public override IReadOnlyDictionary<string, string> Header => StaticHttpHeaders.SessionHeaders;
 }
 
+public sealed partial class RequestBattleResult
+{
+    /// <summary>The player doesn't hear why the server refuses: the battle may still run.</summary>
+    public bool IsQuiet { get; init; }
+
+    public override ECustomFlag Flag => IsQuiet ? ECustomFlag.DontHandleError : ECustomFlag.None;
+}
+
 public sealed partial class RequestLobbyServerAddr
 {
     /// <summary>The lobby is looked for while the player does other things.</summary>
