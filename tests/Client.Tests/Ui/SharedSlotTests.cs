@@ -33,7 +33,7 @@ public sealed class SharedSlotTests : UiTest
     [InlineData(1009, 5400, "1h 30m")] // a booster for boxes lasts so long
     [InlineData(11001, 30, "x30")]
     [InlineData(11001, 1, "")] // one card says so by itself
-    [InlineData(4001, 7, "x1")] // a surprise tells what is in it
+    [InlineData(4001, 7, "x7")] // surprises tell what is in them
     [InlineData(1010100, 1, "")]
     public void A_reward_says_how_many_in_the_way_of_its_kind(int itemId, int count, string text)
     {

@@ -3,7 +3,6 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Threading.Tasks;
 using R3;
-using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -14,9 +13,6 @@ using Vorn.Tiel.Texts;
 public sealed class SlotQuestDailyGiftPresenter : Presenter
 {
     private readonly SerialDisposable timerDisposable = new();
-
-    [Inject]
-    private readonly TableFacade tableFacade = null!;
 
     [Inject]
     private readonly IQuestDailyGiftModel questDailyGiftModel = null!;
@@ -82,6 +78,6 @@ public sealed class SlotQuestDailyGiftPresenter : Presenter
                 cell.QuestIconTransform
             );
         else if (state is EQuestRewardState.CoolTime or EQuestRewardState.CannotOpen)
-            await rewardTooltipHandler.Show(cell.Transform, EAnchorEdge.Top, itemId, RewardCount.InSurprise(tableFacade, itemId) ?? count);
+            await rewardTooltipHandler.Show(cell.Transform, EAnchorEdge.Top, itemId, count);
     }
 }

@@ -218,12 +218,7 @@ public sealed class SlotQuestPresenter : Presenter<IObserver<EQuestPurchaseResul
         else if (state == EQuestRewardState.CanOpen)
             await Claim(row);
         else if (state == EQuestRewardState.CannotOpen)
-            await rewardTooltipHandler.Show(
-                slotQuestRewardPresenter.Transform,
-                EAnchorEdge.Top,
-                row.id_item,
-                RewardCount.InSurprise(tableFacade, row.id_item) ?? row.cnt
-            );
+            await rewardTooltipHandler.Show(slotQuestRewardPresenter.Transform, EAnchorEdge.Top, row.id_item, row.cnt);
     }
 
     private async Task Claim(tc_quest quest)

@@ -40,17 +40,14 @@ internal static class RewardCount
             _ => count < 2 ? "" : ToNumber(count),
         };
 
-    /// <summary>What is in a surprise of cards or runes; none for all other items.</summary>
-    public static int? InSurprise(TableFacade tableFacade, EItemCategory category, int itemId) =>
-        category switch
+    /// <summary>What is in some surprises of cards or runes; none for all other items.</summary>
+    public static int? InSurprise(TableFacade tableFacade, EItemCategory category, int itemId, int count) =>
+        count
+        * category switch
         {
             EItemCategory.rcard => tableFacade.GetTable<TableRcard>().GetValue(itemId, false)?.cnt,
             EItemCategory.rdcard => tableFacade.GetTable<TableRdcard>().GetValue(itemId, false)?.cnt,
             EItemCategory.rrune or EItemCategory.rdrune => tableFacade.GetRuneCount(itemId),
             _ => null,
         };
-
-    /// <inheritdoc cref="InSurprise(TableFacade, EItemCategory, int)"/>
-    public static int? InSurprise(TableFacade tableFacade, int itemId) =>
-        InSurprise(tableFacade, tableFacade.GetTable<TableItem>().GetItemCategory(itemId), itemId);
 }

@@ -63,7 +63,7 @@ public sealed class RewardItemView : Component
                 Show(cardImage, cardCountText, itemId, RewardCount.ToTimes(count));
                 break;
             case EItemCategory.rcard or EItemCategory.rdcard:
-                if (RewardCount.InSurprise(tableFacade, category, itemId) is { } inside)
+                if (RewardCount.InSurprise(tableFacade, category, itemId, count) is { } inside)
                     Show(cardImage, cardCountText, itemId, RewardCount.ToTimes(inside));
                 else
                     Log.Error($"{(category == EItemCategory.rcard ? errors.NoCard : errors.NoDraftCard)} ({itemId})");
@@ -75,7 +75,7 @@ public sealed class RewardItemView : Component
                 Show(boxImage, null, itemId, "");
                 break;
             case EItemCategory.rrune or EItemCategory.rdrune:
-                Show(runeImage, runeCountText, itemId, RewardCount.ToTimes(tableFacade.GetRuneCount(itemId)));
+                Show(runeImage, runeCountText, itemId, RewardCount.ToTimes(tableFacade.GetRuneCount(itemId) * count));
                 break;
             case EItemCategory.rune or EItemCategory.drune:
                 Log.Error(errors.Rune);

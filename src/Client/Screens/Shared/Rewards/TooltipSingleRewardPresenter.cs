@@ -61,9 +61,9 @@ public sealed class TooltipSingleRewardPresenter : TooltipPresenter<int, int>
         category switch
         {
             EItemCategory.box_unlock_buff => RewardCount.ToTime(count),
-            EItemCategory.rcard or EItemCategory.rdcard => RewardCount.ToTimes(RewardCount.InSurprise(tableFacade, category, itemId) ?? 0),
             EItemCategory.rune => RewardCount.ToTimes(count),
-            EItemCategory.rrune or EItemCategory.rdrune => RewardCount.ToTimes(tableFacade.GetRuneCount(itemId)),
-            _ => Numerals.Write(count),
+            _ => RewardCount.InSurprise(tableFacade, category, itemId, count) is { } inside
+                ? RewardCount.ToTimes(inside)
+                : Numerals.Write(count),
         };
 }
