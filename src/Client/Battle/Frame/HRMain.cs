@@ -121,10 +121,10 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             lastPacketDelayCheckTime = Stage.Time.Now;
             isPacketDelay.Value =
                 running
-                && inGameModel.CanControl // a recorded battle comes over no line
                 && wave.Value > 1
                 && hostState.Value == GameState.Playing
-                && game.GetDelayTick() >= ConstCommon.packet_delay_marking_tick;
+                && game.GetDelayTick() >= ConstCommon.packet_delay_marking_tick
+                && inGameModel.CanControl; // a recorded battle comes over no line
         }
 
         tickValue.Value = tick;
