@@ -56,6 +56,19 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
+    public void Battlefields_from_the_seasons_calendar_say_so()
+    {
+        var tables = GameTables.Content;
+        Assert.Equal(
+            tables
+                .season_attendance.Select(static row => row.id_item)
+                .Intersect(tables.battle_skin.Select(static row => row.id_battle_skin))
+                .Order(),
+            tables.battle_skin.Where(static row => row.content_key == "season_attendance").Select(static row => row.id_battle_skin).Order()
+        );
+    }
+
+    [Fact]
     public void Damage_a_second_is_shown_to_grow_where_the_attack_or_its_speed_does()
     {
         var rows = GameTables.Content.card_attr;
