@@ -17,7 +17,9 @@ public sealed class ClanTests : ServerTest
     public void A_clan_is_founded_found_joined_talked_in_and_handed_over()
     {
         var (master, other) = (new Member(this, "master"), new Member(this, "other"));
+        master.Clan.DonatePoint.Value = 600; // of a clan they were in before
         Assert.Equal(0, master.Do("clan/createNewClan", Club).GetInt("code"));
+        Assert.Equal(0, master.Clan.DonatePoint.Value);
         Assert.Equal((1, "Hedgehogs"), (master.Records.Get<RMUser>().ClanId.CurrentValue, master.Clan.ClanName.CurrentValue));
 
         Assert.Equal(

@@ -79,6 +79,40 @@ public sealed class ResidentTests : ServerTest
         Assert.Equal(founder.Id, Run(chat.Expect("room_join")).GetInt("id_user"));
         var newcomer = Run(chat.Expect("room_join")).GetInt("id_user");
         Assert.True(Server.Do(() => Residents.IsOne(Server.GetPlayer(newcomer))));
+        Assert.InRange(Server.Do(() => Server.GetPlayer(newcomer).Notes.LoginTime), Server.GetTime() - 60, Server.GetTime());
+    }
+
+    [Fact]
+    public void What_was_due_while_the_game_was_closed_comes_soon_after_the_next_start()
+    {
+        new Member(this, "founder").Do("clan/createNewClan", OpenClub);
+        var asker = new Member(this, "asker");
+        JsonData? clans = null;
+        RunUntil(() => (clans = asker.Do("clan/showRecommendClan")["extra_data"]!["nklist_clan"]!).Count > 3);
+        var settled = clans!.Items.First(static clan => clan!.GetString("clan_name") != "Hedgehogs")!.GetInt("id_clan");
+        asker.Do("clan/requestJoin", $$"""{"id_clan":{{settled}},"request_msg":""}""");
+        asker.Change(player => (player.User.Level, player.Cards[Rare].Level) = (5, 3));
+        Assert.Equal(0, asker.Do("clan/card/request", $$"""{"id_card":{{Rare}}}""").GetInt("code"));
+
+        Server.Dispose();
+        Server = StartServer();
+        Clock.Advance(1_200_000);
+        var (founded, joined) = (FindClan("founder"), FindClan("asker"));
+        var back = Server.GetTime();
+        RunUntil(() =>
+            Server.Do(() =>
+                founded.Members.Count() == 6
+                && joined.Requests.Last(static row => row.CardId == Rare) is var asked
+                && asked.ResponseCount == asked.RequestCount
+            )
+        );
+        Assert.InRange(Server.GetTime() - back, 0, 60);
+
+        Clan FindClan(string name)
+        {
+            var id = new Member(this, name).Id;
+            return Server.Do(() => Server.Clans.Find(Server.GetPlayer(id).User.ClanId)!);
+        }
     }
 
     [Theory]

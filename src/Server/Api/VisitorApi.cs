@@ -88,7 +88,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
                 accounts.SetPlayer(key, player.Id);
             }
 
-            server.Residents?.MoveIn(player.Notes.GlobalDay);
+            server.Residents?.Welcome(player);
             return new ApiAnswer
             {
                 ExtraData =

@@ -12,6 +12,7 @@ internal sealed class ClanStore(DataFolder data) : Store<Clan>(data, "clans")
         clan.Info.ClanId = clan.Id;
         clan.Info.Tag = clan.Id.ToString("X6", CultureInfo.InvariantCulture);
         clan.Info.ClanLevel = 1;
+        clan.Info.DonatePoint = 0; // founders may still know that of the clan they left
         clan.Info.CreateTimeU = now;
         return clan;
     }

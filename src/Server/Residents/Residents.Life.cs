@@ -12,6 +12,9 @@ internal sealed partial class Residents
 {
     private const int Emoticons = 4;
 
+    /// <summary>Nobody answers sooner.</summary>
+    private const int LeastSeconds = 3;
+
     /// <summary>So many copies somebody gives to one request, one after the other.</summary>
     private const int CardsPerHelper = 4;
 
@@ -42,24 +45,32 @@ internal sealed partial class Residents
                 else
                     Answer(head, 6, "clan/acceptRequestJoin", new JsonData { ["id_user"] = id });
                 break;
-            case "clan/createNewClan":
-                foreach (var (place, name) in Newcomers.Index())
-                    _ = After(TimeSpan.FromSeconds(30 + 90 * place), () => Join(player.Id, name));
+            case "clan/createNewClan" when FindClan(player) is { } clan:
+                Fill(clan, id);
                 break;
             case "clan/writeBoard" or "clan/write-board-emote" when FindClan(player) is { } clan:
                 Greet(clan);
                 break;
             case "clan/card/request" when FindClan(player) is { } clan:
-                var request = clan.Requests.Last(request => request.UserId == id);
-                foreach (var (place, helper) in GetAwake(clan).Index())
-                    for (var turn = 0; turn < CardsPerHelper; turn++)
-                        Answer(helper.Id, 8 + 25 * place + 200 * turn, "clan/card/donate", new JsonData { ["req_sn"] = request.RequestId });
+                Help(clan, id);
                 break;
             case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
                 var wish = asker.Decks[1].Units[1];
                 Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = wish });
                 break;
         }
+    }
+
+    /// <summary>Hears that a player has come. What they still wait for may have been due while the server was closed.</summary>
+    public void Welcome(Player player)
+    {
+        MoveIn(player.Notes.GlobalDay);
+        if (FindClan(player) is not { } clan)
+            return;
+
+        Help(clan, player.Id);
+        if (clan.Settlement == 0 && GetHead(clan) == player.Id)
+            Fill(clan, player.Id);
     }
 
     /// <summary>Hears that a player waits for company in a room.</summary>
@@ -102,14 +113,52 @@ internal sealed partial class Residents
             .Select(server.GetPlayer)
             .Where(mate => mate.User.ClanId > 0 && mate.User.ClanId == server.GetPlayer(idPlayer).User.ClanId);
 
+    /// <summary>Members of the clan give the cards that a player has asked for last.</summary>
+    private void Help(Clan clan, int idPlayer)
+    {
+        if (clan.Requests.LastOrDefault(request => request.UserId == idPlayer && request.CardId > 0) is not { } request)
+            return;
+
+        foreach (var (place, helper) in GetAwake(clan).Index())
+            for (var turn = 0; turn < CardsPerHelper; turn++)
+                Answer(
+                    helper.Id,
+                    GetSecondsLeft(request.RequestTime, 8 + 25 * place + 200 * turn),
+                    "clan/card/donate",
+                    new JsonData { ["req_sn"] = request.RequestId }
+                );
+    }
+
+    /// <summary>Newcomers find a clan that a player has founded.</summary>
+    private void Fill(Clan clan, int idFounder)
+    {
+        foreach (var (place, name) in Newcomers.Index())
+            _ = After(TimeSpan.FromSeconds(GetSecondsLeft(clan.Info.CreateTimeU, 30 + 90 * place)), () => Join(idFounder, name));
+    }
+
+    private int GetSecondsLeft(int since, int seconds) => Math.Max(LeastSeconds, since + seconds - server.GetTime());
+
+    /// <summary>Whether somebody of this name has been in the clan, and may have been sent away.</summary>
+    private bool HasJoined(Clan clan, string name) =>
+        server.Players.All.Any(one =>
+            IsOne(one)
+            && one.Nick == name
+            && one.User.CreateTimeU >= clan.Info.CreateTimeU
+            && (FindClan(one) is not { } other || other == clan)
+        );
+
     /// <summary>A clan asks for no more than its founder has.</summary>
     private void Join(int idFounder, string name)
     {
         var (newcomer, clan) = server.Do(() =>
-            FindClan(server.GetPlayer(idFounder)) is { } found
-                ? (Create(name, Math.Max(found.Info.JoinLimit, server.GetPlayer(idFounder).Crown) + 50).Id, found.Id)
-                : (0, 0)
-        );
+        {
+            if (FindClan(server.GetPlayer(idFounder)) is not { } found || HasJoined(found, name))
+                return (0, 0);
+
+            var some = Create(name, Math.Max(found.Info.JoinLimit, server.GetPlayer(idFounder).Crown) + 50);
+            some.Notes.LoginTime = server.GetTime(); // whoever joins is there
+            return (some.Id, found.Id);
+        });
         if (clan > 0)
             server.Act(newcomer, "clan/requestJoin", new JsonData { ["id_clan"] = clan, ["request_msg"] = "" });
     }
