@@ -116,7 +116,8 @@ internal sealed partial class Residents
     /// <summary>Members of the clan give the cards that a player has asked for last.</summary>
     private void Help(Clan clan, int idPlayer)
     {
-        if (clan.Requests.LastOrDefault(request => request.UserId == idPlayer && request.CardId > 0) is not { } request)
+        var request = clan.Requests.LastOrDefault(request => request.UserId == idPlayer && request.CardId > 0);
+        if (request is null || request.ResponseCount >= request.RequestCount || request.ExpireTime < server.GetTime())
             return;
 
         foreach (var (place, helper) in GetAwake(clan).Index())

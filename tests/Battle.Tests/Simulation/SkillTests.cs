@@ -12,6 +12,8 @@ using Vorn.Tiel.Host.SyncData.Utils;
 
 public class SkillTests
 {
+    private const int Champion = 15001;
+
     /// <summary>Partners and opponents with all kinds of skills and items, and clients that run ahead of the host.</summary>
     [Theory]
     [InlineData(GameMode.pvp_random, 21001, 23004)]
@@ -149,20 +151,9 @@ public class SkillTests
     [Fact]
     public void A_frozen_champion_takes_no_part_in_a_skill()
     {
-        const int champion = 15001;
-        var board = new TestBoard(
-            21002,
-            static state =>
-            {
-                state.Player01.World.Mana = 1000;
-                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
-            },
-            (6, champion, 1),
-            (8, champion, 1)
-        );
-        board.Run(1000);
+        var board = PlaceChampions(6, 8);
         board[8].AddBuffState(BuffType.Freeze, 0, 4002, board.Tick, 5000, true);
-        board.Request(new RequestCardSkill { IdCard = champion });
+        board.Request(new RequestCardSkill { IdCard = Champion });
         board.Run(200);
 
         Assert.Equal(UnitAttackState.CardSkill, board[6].AttackState);
@@ -177,17 +168,7 @@ public class SkillTests
     [InlineData(0, 600, true)]
     public void A_skill_is_paid_only_if_a_champion_will_be_there_to_begin_it(int frozenTicks, int ticksAfterStar, bool isPaid)
     {
-        const int champion = 15001;
-        var board = new TestBoard(
-            21002,
-            static state =>
-            {
-                state.Player01.World.Mana = 1000;
-                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
-            },
-            (6, champion, 1)
-        );
-        board.Run(1000);
+        var board = PlaceChampions(6);
         if (frozenTicks > 0)
             board[6].AddBuffState(BuffType.Freeze, 0, 4002, board.Tick, frozenTicks, true);
         if (ticksAfterStar > 0)
@@ -196,7 +177,7 @@ public class SkillTests
             board.Run(ticksAfterStar);
         }
 
-        board.Request(new RequestCardSkill { IdCard = champion });
+        board.Request(new RequestCardSkill { IdCard = Champion });
         board.Run(200);
 
         Assert.Equal((isPaid, isPaid), (board.Mana < 1000, board[6].AttackState == UnitAttackState.CardSkill));
@@ -242,5 +223,21 @@ public class SkillTests
 
         Assert.InRange(awake, 3000, 5000);
         Assert.Empty(battle.Breaches);
+    }
+
+    /// <summary>Their player can pay for the skill.</summary>
+    private static TestBoard PlaceChampions(params int[] cells)
+    {
+        var board = new TestBoard(
+            21002,
+            static state =>
+            {
+                state.Player01.World.Mana = 1000;
+                state.Player01.Deck.Slots[0].Power = SlotData.MaxPower;
+            },
+            Array.ConvertAll(cells, static cell => (cell, Champion, 1))
+        );
+        board.Run(1000);
+        return board;
     }
 }
