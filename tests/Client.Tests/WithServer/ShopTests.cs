@@ -321,6 +321,11 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.Equal(1, badge.Value.CurrentValue);
         shop.ConfirmProduct(shop.ProductModels[^1]);
         Assert.Equal(0, badge.Value.CurrentValue);
+
+        // Nobody is offered a package with something in it that they have, as the server doesn't sell it to them.
+        Assert.Contains(shop.ProductModels, static product => product.Slot == 3);
+        Change(static player => player.Emoticons.Put(new EmoticonRecord { EmoticonId = 9 }));
+        Assert.DoesNotContain(shop.ProductModels, static product => product.Slot == 3);
     }
 
     [Fact]
