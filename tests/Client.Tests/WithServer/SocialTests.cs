@@ -170,7 +170,7 @@ public sealed class SocialTests : ModelTest
     }
 
     [Fact]
-    public void Invitations_to_a_battle_go_when_they_are_refused_and_come_again()
+    public void Invitations_to_a_battle_go_when_they_are_refused_or_the_line_is_cut_and_come_again()
     {
         var player = (Visitor)Get<IUserStateModel>();
         Services.RegisterParentInstance<IPrivateRoomEventObservable>(player.Lobby);
@@ -189,6 +189,14 @@ public sealed class SocialTests : ModelTest
         player.ReportUserState(UserReportedState.Matching);
         Invite();
         RunUntil(() => invitations.InviteInfo.CurrentValue is null);
+
+        // The friend hears that nobody comes when the line is cut, and may ask again.
+        player.ReportUserState(UserReportedState.OutGame);
+        Invite();
+        var cut = Server.GetTime();
+        player.Lobby.CheatInduceDisconnect();
+        RunUntil(() => invitations.InviteInfo.CurrentValue is null);
+        Assert.InRange(Server.GetTime(), cut, cut + 60);
 
         void Invite()
         {
