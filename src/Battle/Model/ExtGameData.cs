@@ -50,6 +50,14 @@ public sealed class ExtGameData
         OnSynced?.Invoke(this, diff);
     }
 
+    /// <summary>Takes over how the battle went on, but neither pauses nor speed: a replay has a clock of its own.</summary>
+    public void MergeWithoutClock(ExtGameDiffData diff)
+    {
+        (diff.Tick, diff.TickPerSec, diff.IsPaused, diff.PauseTick) = (0, 0, 0, 0);
+        SyncDataUtils.MergeDiff(data, diff);
+        OnSynced?.Invoke(this, diff);
+    }
+
     /// <summary>From now on, time counts from this tick.</summary>
     public void ResetTick(int tick)
     {

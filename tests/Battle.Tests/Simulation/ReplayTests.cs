@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -94,7 +96,9 @@ public sealed class ReplayTests : IDisposable
             service.ProcessPass(time.Tick);
             client.Process(time.Tick);
             if (time.Tick % 5000 == 0)
-                client.SendPacket(HostMsgType.RequestSummonCard, Google.Protobuf.ByteString.Empty);
+                client.SendPacket(HostMsgType.RequestSummonCard, ByteString.Empty);
+            if (time.Tick == 7000)
+                client.SendPacket(HostMsgType.RequestSendEmoticon, new RequestSendEmoticon { IdEmote = 3 }.ToByteString());
         }
 
         diary.EndTick = client.LastLogicTick;
@@ -102,11 +106,18 @@ public sealed class ReplayTests : IDisposable
         Assert.Equal(ClientReplayData.ToSyncData(diary), ClientReplayData.ToSyncData(loaded));
 
         var replayClient = new ReplayClient(loaded, realTimeBased: false, time);
+        var emoticons = new List<int>();
+        replayClient.OnRecvPacket += packet =>
+        {
+            if (packet.Type == HostMsgType.EventSendEmoticon)
+                emoticons.Add(EventSendEmoticon.Parser.ParseFrom(packet.Data).IdEmote);
+        };
         DummyService.Create(loaded, time).AddClient(replayClient.CreateRemoteClientForLocalHost(), 0);
         replayClient.Process(20_000);
         Assert.InRange(replayClient.LastLogicTick, 20_000, 20_100);
         replayClient.Process(int.MaxValue);
         Assert.Equal(LockstepBattle.Save(client.GetGameData()!), LockstepBattle.Save(replayClient.GetGameData()!));
+        Assert.Equal([3], emoticons);
         Assert.Empty(log.Faults);
     }
 

@@ -74,6 +74,35 @@ public sealed class SessionReplayTests : BattleTest
         Stop(true);
     }
 
+    [Fact]
+    public void A_clients_replay_has_its_own_pauses_and_speed()
+    {
+        Start(GameMode.pvp_random, 3, saveReplay: true);
+        Frames(2);
+        Game.ReportClientReady(1);
+        Game.ReportClientReady(-2);
+        Run(5_000);
+        Game.ChangeSpeed(2_000);
+        Run(5_000);
+        Game.ChangeSpeed(1_000);
+        Stop(true);
+
+        var file = new DirectoryInfo(BaseReplayData.SaveDirPath).GetFiles("*.crpl_bin").MaxBy(static file => file.LastWriteTimeUtc)!;
+        Assert.True(Game.StartReplayGame(ClientReplayData.Load(file.FullName, BaseReplayData.SaveFormatType.Default)!));
+        Clock.Services = 1;
+        Frames(2);
+        Run(2_000);
+        Game.ChangeSpeed(0);
+        Run(3_000);
+        var pausedAt = Game.GameData!.SharedData.Tick;
+        Assert.InRange(pausedAt, 2_000, 2_500);
+
+        Game.ChangeSpeed(1_000);
+        Run(5_000);
+        Assert.InRange(Game.GameData!.SharedData.Tick, pausedAt + 4_700, pausedAt + 5_100);
+        Stop(true);
+    }
+
     private void Run(int ticks) => Frames(ticks / 50, () => Game.Update(Game.ExtGameData!.GetCurrentTick()));
 
     /// <summary>Both boards, with what only the model's objects know.</summary>

@@ -187,11 +187,14 @@ public class Client
 
     protected virtual void OnClose() { }
 
+    /// <summary>Tells those who listen to the packets.</summary>
+    protected void Announce(HostPacket packet) => OnRecvPacket?.Invoke(packet);
+
     protected void ProcessRecvPacket(int currentTick)
     {
         while (recvQueue.TryDequeue(out var packet))
         {
-            OnRecvPacket?.Invoke(packet);
+            Announce(packet);
             if (currentTick == 0 || packet.SentTick <= currentTick)
             {
                 ProcessPacket(packet);

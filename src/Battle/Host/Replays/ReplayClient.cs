@@ -2,9 +2,11 @@ namespace Vorn.Tiel.Host.Replay;
 
 using System;
 using System.Collections.Generic;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Network;
 using Vorn.Tiel.Host.Service;
+using Vorn.Tiel.Host.SyncData.Data;
 
 /// <summary>
 /// Shows a recorded client's battle again: applies every packet at the tick at which it was applied then, so the model goes
@@ -41,9 +43,13 @@ public class ReplayClient : Client
 
     public override int GetMaxSafeTick(int currentTick) => Math.Min(currentTick, replayData.EndTick);
 
-    /// <summary>Repeats the recorded passes that are due.</summary>
+    /// <summary>Repeats the recorded passes that are due. During a pause none is, and only its own service can end that.</summary>
     public override void Process(int currentTick)
     {
+        ProcessRecvPacket(LastLogicTick);
+        if (GetGameData() == null)
+            return;
+
         while (processTickHistory.TryPeek(out var pass) && IsDue(pass, currentTick))
         {
             processTickHistory.Dequeue();
@@ -56,10 +62,6 @@ public class ReplayClient : Client
 
     private void ProcessImpl(int processTick)
     {
-        ProcessRecvPacket(LastLogicTick);
-        if (GetGameData() == null)
-            return;
-
         var tick = LastLogicTick;
         while (tick <= processTick)
         {
@@ -75,6 +77,13 @@ public class ReplayClient : Client
     private void ProcessReplayPacket()
     {
         while (packets.TryPeek(out var next) && next.ProcessTick <= LastLogicTick)
-            ProcessPacket(packets.Dequeue().Packet);
+        {
+            var packet = packets.Dequeue().Packet;
+            Announce(packet);
+            if (packet.Type == HostMsgType.ExtGameDiffData)
+                GetExtGameData()!.MergeWithoutClock(ExtGameDiffData.Parser.ParseFrom(packet.Data));
+            else
+                ProcessPacket(packet);
+        }
     }
 }

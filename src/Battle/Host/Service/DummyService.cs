@@ -31,10 +31,7 @@ public sealed class DummyService : BaseService
         foreach (var state in new[] { ExtData.GetSyncData(), OldExtData })
         {
             state.GameState = initExtData.GameState;
-            state.TickPerSec = initExtData.TickPerSec;
             state.Tick = initExtData.Tick;
-            state.IsPaused = initExtData.IsPaused;
-            state.PauseTick = initExtData.PauseTick;
         }
 
         LastLogicTick = initExtData.Tick;
