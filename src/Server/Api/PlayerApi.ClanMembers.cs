@@ -143,7 +143,7 @@ internal sealed partial class PlayerApi
         }
 
         TellRequests(wishes);
-        clan.Dismiss(member.Id);
+        clan.Dismiss(member.Id, server.LivesHere);
         TellMembers(clan);
         Enter(member, null);
     }
