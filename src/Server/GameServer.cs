@@ -186,6 +186,9 @@ public sealed partial class GameServer : IDisposable
     internal Player GetPlayer(int idUser) =>
         Players.Find(idUser) ?? throw new ArgumentException($"There is no player {idUser}.", nameof(idUser));
 
+    /// <summary>Whether it is a computer player with a life of their own.</summary>
+    internal bool LivesHere(int idUser) => Players.Find(idUser) is { } player && Residents.IsOne(player);
+
     /// <summary>What two players bring into a battle; a computer player comes in place of a second one who is missing.</summary>
     internal (BattlePlayer First, BattlePlayer Second) PrepareBattle(GameMode mode, int first, int? second)
     {

@@ -86,5 +86,7 @@ public sealed class SeasonRulesTests
         Assert.Equal(1, tables.event_burst.FindCurrent(Season, Begin)?.index);
         Assert.Null(tables.event_burst.FindCurrent(Season with { Season = 5 }, Begin));
         Assert.Equal(1, tables.box_schedule.FindCurrent(Season, Begin)?.index);
+        tables.box_schedule.Insert(new() { index = 2 });
+        Assert.Equal(2, tables.box_schedule.FindCurrent(Season, Begin)?.index);
     }
 }

@@ -140,6 +140,11 @@ public sealed class ClanTests : ServerTest
 
         // The client counts how many were taken, to say when there are no more.
         Assert.Equal((1, 0), (CountGifts(asker), CountGifts(giver)));
+
+        // Nobody gives to somebody who is gone. What those have given stays.
+        asker.Do("clan/leave");
+        Assert.Equal([2], Server.Do(() => Server.Clans.Find(1)!.Requests.Where(IsOpen).Select(static open => open.RequestId).ToArray()));
+        bool IsOpen(ClanRequestRecord open) => open.ExpireTime >= Server.GetTime();
         static int CountGifts(Member member) => member.Records.Get<RMSeason>().GetValue(1).PassGift;
     }
 

@@ -83,6 +83,24 @@ public sealed class ResidentTests : ServerTest
     }
 
     [Fact]
+    public void A_clan_goes_to_players_before_those_who_live_here_and_stays_open_to_them()
+    {
+        var (founder, friend) = (new Member(this, "founder"), new Member(this, "friend"));
+        founder.Do("clan/createNewClan", OpenClub);
+        var clan = Server.Do(() => Server.Clans.Find(Server.GetPlayer(founder.Id).User.ClanId)!);
+        RunUntil(() => Server.Do(() => clan.Members.Count() > 1));
+        var join = $$"""{"id_clan":{{clan.Id}},"request_msg":""}""";
+        friend.Do("clan/requestJoin", join);
+        founder.Do("clan/leave");
+        Assert.Equal(EClanMemberGrade.Master, Server.Do(() => clan.GetGrade(friend.Id)));
+
+        friend.Do("clan/changeInfo", """{"clan_mark":3,"join_method":3,"join_limit":0,"clan_banner":"","clan_notice":""}""");
+        friend.Do("clan/leave");
+        founder.Do("clan/requestJoin", join);
+        Assert.Equal(EClanMemberGrade.Normal, Server.Do(() => clan.GetGrade(founder.Id)));
+    }
+
+    [Fact]
     public void What_was_due_while_the_game_was_closed_comes_soon_after_the_next_start()
     {
         new Member(this, "founder").Do("clan/createNewClan", OpenClub);

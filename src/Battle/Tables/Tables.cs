@@ -9,6 +9,9 @@ public static partial class Tables
 {
     private static TableMap? tableMap;
 
+    /// <summary>The main hash that the tables had when the battle took them. Another login may change them in their place.</summary>
+    private static string? hash;
+
     public static TableBand Band => Map.band;
     public static TableCard Card => Map.card;
     public static TableCardAttr CardAttr => Map.card_attr;
@@ -28,7 +31,7 @@ public static partial class Tables
 
     /// <summary>Whether the battle reads these tables now, or others of the same content.</summary>
     public static bool IsInUse(TableMap tableMap) =>
-        Tables.tableMap == tableMap || !string.IsNullOrEmpty(tableMap.Hash) && Tables.tableMap?.Hash == tableMap.Hash;
+        hash == tableMap.Hash && (Tables.tableMap == tableMap || IsInitialized() && !string.IsNullOrEmpty(hash));
 
     /// <summary>Gives the battle its tables. Works once; later tables come through <see cref="Replace"/>.</summary>
     public static void SetTableMap(TableMap tableMap)
@@ -36,7 +39,7 @@ public static partial class Tables
         if (Tables.tableMap is not null)
             throw new HostException("TableMap 중복 셋팅", -75047);
 
-        Tables.tableMap = tableMap;
+        (Tables.tableMap, hash) = (tableMap, tableMap.Hash);
     }
 
     /// <summary>
@@ -45,7 +48,7 @@ public static partial class Tables
     /// </summary>
     public static void Replace(TableMap tableMap)
     {
-        Tables.tableMap = tableMap;
+        (Tables.tableMap, hash) = (tableMap, tableMap.Hash);
         try
         {
             ResetConstants();

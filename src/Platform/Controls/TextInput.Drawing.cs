@@ -21,7 +21,8 @@ public sealed partial class TextInput
         get
         {
             var r = Area.Rect;
-            return new SKRect(r.Left + Inset, r.Top + (HasLines ? 20 : 0), r.Right - Inset, r.Bottom - (HasLines ? 20 : 0));
+            var end = Math.Max(Inset, TakenAtEnd);
+            return new SKRect(r.Left + Inset, r.Top + (HasLines ? 20 : 0), r.Right - end, r.Bottom - (HasLines ? 20 : 0));
         }
     }
 

@@ -44,6 +44,9 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
 
     public bool Interactable { get; set; } = true;
 
+    /// <summary>How much of the field's end a button takes that stands in it.</summary>
+    public float TakenAtEnd { get; set; }
+
     public float Size { get; set; } = Theme.Body;
 
     /// <summary>Says what belongs here as long as it is empty.</summary>

@@ -17,7 +17,8 @@ public static class SeasonPlans
 
     /// <summary>The card that contract boxes are about.</summary>
     public static tc_box_schedule? FindCurrent(this TableBoxSchedule table, SeasonSpan season, int now) =>
-        table.FirstOrDefault(row => row.season == season.Season && season.GetWindow(row).Contains(now)) ?? table.GetValue(0, 1, false);
+        table.GetOfSeason(season.Season, static row => row.season).FirstOrDefault(row => season.GetWindow(row).Contains(now))
+        ?? table.GetValue(0, 1, false);
 
     /// <summary>The plan by which a shop offers a product.</summary>
     public static tc_shop_product_schedule? FindCurrent(

@@ -16,6 +16,10 @@ public static class ApiCode
     public const int NotEnough = -10202;
     public const int NoSuchCoupon = -10203;
     public const int NoSuchPlayer = -10204;
+    public const int AlreadyFriends = -10205;
+
+    /// <summary>The other player already waits for an answer to the same question.</summary>
+    public const int AskedByThem = -10206;
 
     /// <summary>The disk is full, or the like. Nothing has happened.</summary>
     public const int NotSaved = -10401;

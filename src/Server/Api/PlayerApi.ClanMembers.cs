@@ -67,9 +67,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         Write(clan, EClanMessageType.Leave, about: player);
-        clan.Dismiss(player.Id);
-        TellMembers(clan);
-        Enter(player, null);
+        Dismiss(clan, player);
         return TellClan();
     }
 
@@ -81,9 +79,7 @@ internal sealed partial class PlayerApi
         var member = server.GetPlayer(idUser);
         Report(member, EOfflineEvent.ClanBanned);
         Write(clan, EClanMessageType.BanMember, about: member);
-        clan.Dismiss(idUser);
-        TellMembers(clan);
-        Enter(member, null);
+        Dismiss(clan, member);
         return TellClan();
     }
 
@@ -131,6 +127,25 @@ internal sealed partial class PlayerApi
         if (member != player)
             member.Notes.ClanChanged = true;
         server.Afterwards(() => server.Chat.Move(member, clan?.Id ?? 0));
+    }
+
+    /// <summary>Nobody gives cards to somebody who is gone, or comes to a battle with them.</summary>
+    private void Dismiss(Clan clan, Player member)
+    {
+        var wishes = clan
+            .Requests.Where(request => request.UserId == member.Id && request.ExpireTime >= Now)
+            .Where(static request => (EClanMessageType)request.RequestType is EClanMessageType.CardRequest or EClanMessageType.Battle)
+            .ToArray();
+        foreach (var wish in wishes)
+        {
+            wish.ExpireTime = Now - 1;
+            Tell(clan, wish, "list_clan_req");
+        }
+
+        TellRequests(wishes);
+        clan.Dismiss(member.Id, server.LivesHere);
+        TellMembers(clan);
+        Enter(member, null);
     }
 
     private void Admit(Clan clan, Player member)

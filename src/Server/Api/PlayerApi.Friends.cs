@@ -58,7 +58,14 @@ internal sealed partial class PlayerApi
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
         if (server.Players.Find(id) is not { } other)
             return Refuse(ApiCode.NoSuchPlayer);
-        if (id == player.Id || player.GetFriendState(id) != EFriendInviteState.None)
+        if (player.GetFriendState(id) is var state and not EFriendInviteState.None)
+            return state switch
+            {
+                EFriendInviteState.Friend => Refuse(ApiCode.AlreadyFriends),
+                EFriendInviteState.InviteFrom => Refuse(ApiCode.AskedByThem),
+                _ => answer, // the other one still has the question
+            };
+        if (id == player.Id)
             return Refuse(ApiCode.NotPossible);
         if (!HasRoomForFriend || Count(other, EFriendInviteState.InviteFrom) >= Common.GetInt("friend_applicant_max"))
             return Refuse(ApiCode.NotPossible);

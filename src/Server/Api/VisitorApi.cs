@@ -133,7 +133,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
     {
         foreach (var other in server.Clans.All)
         foreach (var member in other.Members.Where(member => !server.Players.Has(member.UserId)))
-            other.Dismiss(member.UserId);
+            other.Dismiss(member.UserId, server.LivesHere);
 
         var clan = server.Clans.All.FirstOrDefault(clan => clan.FindMember(player.Id) is not null);
         if ((clan?.Id ?? 0) != player.User.ClanId)

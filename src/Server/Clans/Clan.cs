@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -39,13 +40,20 @@ internal sealed partial class Clan(int id, JsonData state) : IStored
         Members.Put(Describe(idUser, EClanMemberState.Normal, grade, now));
     }
 
-    /// <summary>Whoever leaves as the master hands the clan to the highest of the others.</summary>
-    public void Dismiss(int idUser)
+    /// <summary>
+    /// Whoever leaves as the master hands the clan to the highest of the others. Those who live here come last, and let everybody in:
+    /// they answer nobody who asks.
+    /// </summary>
+    public void Dismiss(int idUser, Func<int, bool> livesHere)
     {
         var wasMaster = GetGrade(idUser) == EClanMemberGrade.Master;
         Members.Drop(new ClanMemberRecord { UserId = idUser });
-        if (wasMaster && Members.MinBy(member => (member.MemberGrade, member.ClanRegisterTime)) is { } heir)
-            heir.MemberGrade = EClanMemberGrade.Master;
+        if (!wasMaster || Members.MinBy(member => (livesHere(member.UserId), member.MemberGrade, member.ClanRegisterTime)) is not { } heir)
+            return;
+
+        heir.MemberGrade = EClanMemberGrade.Master;
+        if (livesHere(heir.UserId))
+            Info.JoinMethod = EClanJoinMethod.Everybody;
     }
 
     public void Apply(int idUser, int now) => Applicants.Put(Describe(idUser, EClanMemberState.WaitConfirm, EClanMemberGrade.None, now));

@@ -65,6 +65,17 @@ public sealed class GlobalConstantsTests : OwnTables
         Assert.Equal((5, 6), (ConstCommon.push_require_damage_to_gain_mana, ConstCommon.push_mana_per_damage_bunch));
     }
 
+    [Fact]
+    public void Tables_that_a_later_patch_changed_in_their_place_have_to_be_read_again()
+    {
+        Map.GenerateHash([new("card", "1")]);
+        Use();
+        Assert.True(Tables.IsInUse(Map));
+
+        Map.GenerateHash([new("card", "2")]);
+        Assert.False(Tables.IsInUse(Map));
+    }
+
     [Theory]
     [InlineData("liron_star_weight", "40;80;")]
     [InlineData("purple_heart_queen_weight", "")]

@@ -26,9 +26,9 @@ public class MessageTests
     }
 
     [Fact]
-    public void Messages_are_numbered_in_the_ordinal_order_of_their_names()
+    public void The_first_messages_keep_their_numbers_which_follow_the_ordinal_order_of_their_names()
     {
-        var names = Enum.GetNames<HostMsgType>()[3..];
+        var names = Enum.GetNames<HostMsgType>()[3..132];
         Assert.Equal(names.Order(StringComparer.Ordinal), names);
         Assert.Equal(131, (int)HostMsgType.WorldSyncData);
     }
@@ -37,7 +37,6 @@ public class MessageTests
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    [InlineData(132)]
     [InlineData(255)]
     public void A_number_without_message_gives_none_whatever_the_data(byte type) =>
         Assert.Null(SyncDataUtils.Create((HostMsgType)type, (byte[])null!));

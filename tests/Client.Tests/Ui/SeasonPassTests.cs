@@ -76,4 +76,25 @@ public sealed class SeasonPassTests : UiTest
             Assert.False(window.IsShow, $"{window} stays.");
         }
     }
+
+    [Fact]
+    public void A_season_greets_the_player_once_also_when_a_battle_has_told_of_it_first()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/season_open");
+        Step(0.1, 0.1, 0.5);
+        var services = Stage.Contexts.Get("outgame");
+        var clip = Stage.Scenes.Active.GetComponent<ClipSeasonOpenPresenter>()!;
+        services.Register<SeasonOpenProcessor>();
+        _ = services.CreateNow<SeasonOpenProcessor>();
+        Assert.Equal((true, false), (IsGreeted(), IsGreeted()));
+
+        bool IsGreeted()
+        {
+            clip.Hide();
+            services.Resolve<SeasonScheduleModel>()!.CheatRaiseOnChangeSeason();
+            Step(0.1);
+            return clip.IsShow;
+        }
+    }
 }

@@ -15,12 +15,14 @@ using Vorn.Tiel.UI;
 using Vorn.Tiel.UI.Samples;
 
 /// <summary>Rewards with all windows that show them, and a player who taps.</summary>
-public sealed class RewardTests : ModelTest
+public sealed class RewardTests : ModelTest, ISystemMessage
 {
     /// <summary>One of two cards: the second and eight of it, or the first.</summary>
     private const int Choice = 4202;
     private const int Second = 12013;
     private const int DraftBox = 1110101;
+
+    private readonly List<string> messages = [];
 
     public RewardTests()
     {
@@ -103,6 +105,39 @@ public sealed class RewardTests : ModelTest
         static ItemInfo Box(int gold) => new(1010101, 1, null, [new ItemInfo(Item.Gold, gold)]);
     }
 
+    [Fact]
+    public void Whoever_has_an_emoticon_hears_why_gems_come_in_its_place()
+    {
+        Services.RegisterParentInstance<ISystemMessage>(this);
+        Make<RewardSequenceProcessor>();
+        var claims = Make<ObtainResourceProcessor>();
+        for (var i = 0; i < 2; i++)
+        {
+            List<ItemInfo> items = [];
+            Change(player =>
+                items = [.. new Belongings(player, Server.Content.Map, Now).Give(13, 1).Select(static i => new ItemInfo(i.ItemId, i.Count))]
+            );
+            Tap(
+                claims.Process(
+                    new SampleGiftPresenter(),
+                    13,
+                    1,
+                    Task.FromResult<List<ItemInfo>?>(items),
+                    new SceneObject("slot").Transform,
+                    true
+                )
+            );
+        }
+
+        Assert.Equal(["reward_owned"], messages);
+    }
+
+    void ISystemMessage.ShowMessage(string sid) => messages.Add(sid);
+
+    void ISystemMessage.ShowMessageFormat(string sid, params object[] args) => messages.Add(sid);
+
+    void ISystemMessage.ShowMessageCustom(TextSetter.Setter setter) { }
+
     /// <summary>Takes the last of all that is offered, and closes whatever comes up.</summary>
     private void Tap(Task task, Action? look = null)
     {
@@ -115,7 +150,7 @@ public sealed class RewardTests : ModelTest
                 var button =
                     buttons.LastOrDefault(static b =>
                         b.Object.Name is "slotButton" or "receiveButton" or "okButton" or "confirmButton" or "yesButton"
-                    ) ?? buttons.LastOrDefault(static b => b.Object.Name == "steps");
+                    ) ?? buttons.LastOrDefault(static b => b.Object.Name == "steps" || b.Object.GetComponent<HideOnClick>() is not null);
                 button?.Click();
             }
         );

@@ -155,6 +155,40 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         });
     }
 
+    /// <summary>By what the shops take for gems, gold, boxes and cards of each grade.</summary>
+    [Fact]
+    public void No_seal_promises_more_than_the_package_is_worth()
+    {
+        var tables = Server.Content.Map;
+        var goldInGems = 0.06;
+        double[] cards = [0, 10 * goldInGems, 50 * goldInGems, 1000 * goldInGems, tables.shop_product[51001].price_cnt];
+        var packages = tables.shop_product.Where(row => row.worth > 0 && tables.shop[row.id_shop].shop_category == 2).ToArray();
+        Assert.NotEmpty(packages);
+        Assert.All(packages, row => Assert.InRange(row.worth, 1, GetContent(row) / GetPrice(row)));
+
+        double GetContent(tc_shop_product package) =>
+            tables
+                .item_set.Where(part => part.id_item_set == package.id_item)
+                .Sum(part => part.cnt * GetValue(tables.item[part.id_item], Math.Max(1, package.open_arena)));
+
+        double GetValue(tc_item item, int arena) =>
+            item.GetItemCategory() switch
+            {
+                EItemCategory.gem => 1,
+                EItemCategory.gold => goldInGems,
+                EItemCategory.card => cards[tables.card[item.id_item].grade],
+                EItemCategory.reward => GetValue(tables.item[tables.reward.GetItem(item.cvalue, arena)], arena),
+                _ => tables.shop_product.FirstOrDefault(row => row.id_item == item.id_item)?.price_cnt ?? 0,
+            };
+
+        double GetPrice(tc_shop_product package) =>
+            package.price_id_item == Item.Gem
+                ? package.price_cnt
+                : tables
+                    .shop_product.Where(row => row.id_shop == (int)EShopId.ShopGem && row.price_cnt <= package.price_cnt)
+                    .Max(row => (double)row.cnt / row.price_cnt * package.price_cnt);
+    }
+
     [Fact]
     public void Every_shop_of_the_tables_opens_with_what_it_sells()
     {
@@ -321,6 +355,11 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Assert.Equal(1, badge.Value.CurrentValue);
         shop.ConfirmProduct(shop.ProductModels[^1]);
         Assert.Equal(0, badge.Value.CurrentValue);
+
+        // Nobody is offered a package with something in it that they have, as the server doesn't sell it to them.
+        Assert.Contains(shop.ProductModels, static product => product.Slot == 3);
+        Change(static player => player.Emoticons.Put(new EmoticonRecord { EmoticonId = 9 }));
+        Assert.DoesNotContain(shop.ProductModels, static product => product.Slot == 3);
     }
 
     [Fact]

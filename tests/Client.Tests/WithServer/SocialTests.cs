@@ -107,6 +107,11 @@ public sealed class SocialTests : ModelTest
         Assert.Equal(EFriendResult.Success, Run(friends.RequestFriendInvite(other.Id)));
         Assert.Equal((0, false), (friends.FriendCount.CurrentValue, friends.IsFriend(other.Id)));
 
+        // Whoever types the other's tag as well hears that a question waits for them, or that it's long been answered.
+        var player = $$"""{"target_tag":"{{PlayerId:X8}}","target_id_user":0}""";
+        Assert.Equal(ApiCode.AskedByThem, Ask("friend/invite", player, other.Token, ++serialNumber)["code"]!.GetInt());
+        Assert.Equal(EFriendResult.Success, Run(friends.RequestFriendInvite($"{other.Id:X8}")));
+
         // Whoever has enough friends takes no more of them. Others may wait for an answer.
         Know(EFriendInviteState.Friend);
         var acceptance = $$"""{"target_id_user":{{PlayerId}}}""";
@@ -117,6 +122,7 @@ public sealed class SocialTests : ModelTest
         Clock.Advance(60_000);
         Do("friend/accept-invite", $$"""{"target_id_user":{{PlayerId}}}""");
         RunUntil(() => friends.IsFriend(other.Id));
+        Assert.Equal(ApiCode.AlreadyFriends, Ask("friend/invite", player, other.Token, ++serialNumber)["code"]!.GetInt());
         Assert.True(Run(new RequestFriendInfo().RequestDone()));
         Assert.Equal(asked, friends.GetFriend(other.Id)!.InviteTimeU);
         Assert.Equal(EFriendResult.AlreadyFriend, Run(friends.RequestFriendInvite(other.Id)));
@@ -164,7 +170,7 @@ public sealed class SocialTests : ModelTest
     }
 
     [Fact]
-    public void Invitations_to_a_battle_go_when_they_are_refused_and_come_again()
+    public void Invitations_to_a_battle_go_when_they_are_refused_or_the_line_is_cut_and_come_again()
     {
         var player = (Visitor)Get<IUserStateModel>();
         Services.RegisterParentInstance<IPrivateRoomEventObservable>(player.Lobby);
@@ -183,6 +189,14 @@ public sealed class SocialTests : ModelTest
         player.ReportUserState(UserReportedState.Matching);
         Invite();
         RunUntil(() => invitations.InviteInfo.CurrentValue is null);
+
+        // The friend hears that nobody comes when the line is cut, and may ask again.
+        player.ReportUserState(UserReportedState.OutGame);
+        Invite();
+        var cut = Server.GetTime();
+        player.Lobby.CheatInduceDisconnect();
+        RunUntil(() => invitations.InviteInfo.CurrentValue is null);
+        Assert.InRange(Server.GetTime(), cut, cut + 60);
 
         void Invite()
         {

@@ -1,7 +1,6 @@
 namespace Vorn.CommonData.Enum;
 
-/// <summary>The number by which a battle message travels and is stored. Messages are numbered in the ordinal order of their names;
-/// stored replays rely on it.</summary>
+/// <summary>The number by which a battle message travels and is stored. Replays rely on it: a new message gets the next one, at the end.</summary>
 public enum HostMsgType : byte
 {
     Invalid = 0,

@@ -6,6 +6,9 @@ using Vorn.Tiel.CommonPacket.Enum;
 /// <summary>What happens around private rooms, and the words of those who are invited.</summary>
 public interface IPrivateRoomEventObservable
 {
+    /// <summary>Whether the lobby would answer now. It refuses invitations for whoever leaves it.</summary>
+    Observable<bool> IsReady { get; }
+
     /// <summary>The last invitation, however old.</summary>
     PrivateRoomJoinRequestInfoEvent? LastReceivedEvent { get; }
 

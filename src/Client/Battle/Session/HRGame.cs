@@ -33,7 +33,6 @@ public sealed partial class HRGame : IDisposable
     private readonly Subject<RuleType> onDataInit = new();
     private readonly Subject<int> onDisconnected = new();
     private readonly Subject<int> onClientError = new();
-    private bool initialize;
     private IHRClient? client;
     private BaseService? service;
 
@@ -92,12 +91,9 @@ public sealed partial class HRGame : IDisposable
 
     public PlayerData? GetPlayerData() => client?.Client.GetPlayerData();
 
-    /// <summary>Gives battles their tables, once they are loaded. Later calls do nothing.</summary>
+    /// <summary>Gives battles their tables, once they are loaded.</summary>
     public void Initialize(TableFacade tableFacade)
     {
-        if (initialize)
-            return;
-
         var tableMap = (TableMap)tableFacade.GetTableMap();
         if (!string.IsNullOrEmpty(tableMap.Hash))
             (BaseReplayData.ClientMainHash, BaseReplayData.HostMainHash) = (tableMap.Hash, tableFacade.GenerateHostTableHash());
@@ -105,7 +101,6 @@ public sealed partial class HRGame : IDisposable
         // After another login there are others than before.
         if (!Tables.IsInUse(tableMap))
             Tables.Replace(tableMap);
-        initialize = true;
     }
 
     /// <summary>

@@ -33,6 +33,7 @@ public sealed class FriendBattleInviteModel : ModelBase, IFriendBattleInviteMode
             .OnPrivateRoomCancelledEvent.Where(room => room.RoomId == inviteInfo.Value?.RoomId)
             .Subscribe(_ => ClearInvitation())
             .AddToModel(this);
+        lobby.IsReady.Where(static isReady => !isReady).Subscribe(_ => ClearInvitation()).AddToModel(this);
         lobby
             .OnReadyRoomEvent.Subscribe(static friend =>
                 MessageBroker.Default.Publish(MatchReadyInfo.Create(friend.UserId, friend.Nick, friend.CardId, friend.Pass))

@@ -21,6 +21,7 @@ public sealed partial class StaticShopModel : ShopModel
     private readonly RMSeasonSchedule rmSeasonSchedule;
     private readonly ServerCacheModel serverCacheModel;
     private readonly bool displayWhatCantPurchase;
+    private readonly RMEmoticonList emoticons;
 
     /// <summary>Products that others wait for.</summary>
     private readonly HashSet<int> openProductIds;
@@ -50,6 +51,7 @@ public sealed partial class StaticShopModel : ShopModel
     {
         (this.seasonModel, this.timeModel, this.serverCacheModel) = (seasonModel, timeModel, serverCacheModel);
         (this.displayWhatCantPurchase, rmSeasonSchedule) = (displayWhatCantPurchase, serverResponseMap.Get<RMSeasonSchedule>());
+        emoticons = serverResponseMap.Get<RMEmoticonList>();
         openProductIds = [.. tableFacade.GetTable<TableShopProduct>().GetShopProducts(shopId).Select(static row => row.open_id_product)];
         openProductIds.Remove(0);
         resetTimer.AddToModel(this);
@@ -65,6 +67,10 @@ public sealed partial class StaticShopModel : ShopModel
                 )
             )
             .Where(static isKnown => isKnown)
+            .Subscribe(_ => ResetShop())
+            .AddToModel(this);
+        emoticons
+            .Container.OnAdd.Where(added => productModels.Any(product => product.NestedItems.Any(item => item.ItemId == added.Key)))
             .Subscribe(_ => ResetShop())
             .AddToModel(this);
     }
@@ -206,7 +212,12 @@ public sealed partial class StaticShopModel : ShopModel
                 .Where(row => row.open_id_product == 0 || !shopCounter.IsPurchasable(row.open_id_product))
                 .Where(row =>
                     shopCounter.IsPurchasable(row.id_product) || (displayWhatCantPurchase && !openProductIds.Contains(row.id_product))
-                ),
+                )
+                .Where(row => !HoldsOwned(row)),
         ];
     }
+
+    /// <summary>Nobody pays for an emoticon that they have: the server sells them no package with it.</summary>
+    private bool HoldsOwned(tc_shop_product row) =>
+        row.GetMetaInspectItems()?.Any(item => emoticons.Container.ContainsKey(item.ItemId)) == true;
 }

@@ -22,6 +22,9 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     private readonly Subject<Unit> onOk = new();
     private readonly Subject<Unit> onCharge = new();
 
+    /// <summary>Experience for all levels that the card has gained here.</summary>
+    private int exp;
+
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
@@ -85,7 +88,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
             .OnClick.Subscribe(_ =>
             {
                 onOk.OnNext(Unit.Default);
-                OnClickOK(card).FireAndForget();
+                OnClickOK().FireAndForget();
             })
             .DisposeOnHide(this);
         upgradeButton.HideOnHide(this).Show(EGameCoinType.Gold, 0, TextSetter.FromSid("info_card_upgrade_btn"));
@@ -93,6 +96,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
         upgradeButton.BindToOnClick(() => model.RequestUpgrade(card.Level.Value)).DisposeOnHide(this);
         upgradeButton.OnChargeCoin.Subscribe(onCharge, static (_, charge) => charge.OnNext(Unit.Default)).DisposeOnHide(this);
         IRuneModel[] all = [.. runes ?? []];
+        exp = 0;
         card.Level.Subscribe(level => ShowLevel(card.Id, level, all)).DisposeOnHide(this);
         card.Level.CombineLatest(card.Count, static (level, count) => (level, count))
             .Subscribe(now => ShowNextLevel(card, now.level, now.count))
@@ -109,6 +113,7 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
 
     private void ShowLevel(int cardId, int level, IRuneModel[] runes)
     {
+        exp += cardUpgradeChecker.GetLevelUpExp(cardId, level);
         CommonSFXDefines.Play("upgrade");
         prevLevel.SetRawText($"{level - 1}");
         currLevel.SetRawText($"{level}");
@@ -140,9 +145,8 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     }
 
     /// <summary>What follows goes on after the panel has gone.</summary>
-    private async Task OnClickOK(CardInfo card)
+    private async Task OnClickOK()
     {
-        var exp = cardUpgradeChecker.GetLevelUpExp(card.Id, card.Level.Value);
         using (obtainResourceManager.Lock(EObtainerType.HUDStar))
         {
             obtainResourceManager.Emit(EObtainResourceType.Star, EObtainerType.HUDStar, expEmitTransform, exp, false, null).FireAndForget();

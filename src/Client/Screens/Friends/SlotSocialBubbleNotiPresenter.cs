@@ -35,8 +35,11 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
     [Inject]
     private readonly TableFacade tableFacade = null!;
 
+    [Inject]
+    private readonly INavigationOutGameModel navigationOutGameModel = null!;
+
     [Part]
-    private readonly SceneObject notiRoot = null!;
+    private readonly Button notiRoot = null!;
 
     [Part]
     private readonly StateActivator bgState = null!;
@@ -46,6 +49,10 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
 
     protected override void OnSetup()
     {
+        notiRoot
+            .OnClick.Subscribe(navigationOutGameModel, static (_, pages) => pages.RequestSelect(ENavigationType.Social))
+            .DisposeOnHide(this);
+
         // The most important first.
         GameModeRequestCount[] requests =
         [

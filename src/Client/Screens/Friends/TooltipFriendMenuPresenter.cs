@@ -67,6 +67,7 @@ public sealed class TooltipFriendMenuPresenter : TooltipPresenter<IFriendDataMod
             .ConnectState.Subscribe(battleRoot, static (state, root) => root.SetActive(state == EFriendConnectState.OutGame))
             .DisposeOnHide(this);
         friend.Favorite.Subscribe(this, static (isFavourite, menu) => menu.ShowFavorite(isFavourite)).DisposeOnHide(this);
+        friendModel.OnFriendRemoved().Where(id => id == friend.UserId).Subscribe(_ => Hide()).DisposeOnHide(this);
         raidTokenText.Show(raidModel, raidButton);
 
         profileButton.OnClick.Subscribe(_ => OpenProfile(friend.UserId)).DisposeOnHide(this);

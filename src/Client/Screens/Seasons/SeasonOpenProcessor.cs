@@ -42,8 +42,11 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
         (this.seasonModel, this.tableFacade, this.windows) = (seasonModel, tableFacade, windows);
         (this.tutorialModel, this.boosterActiveProcessor, this.notiMessage) = (tutorialModel, boosterActiveProcessor, notiMessage);
         ending = new CancellationTokenSource().CancelAndDisposeOnDispose(this).Token;
-        seasonModel.OnChangeSeason.Subscribe(_ => ShowSeasonOpenClip().FireAndForget()).AddToModel(this);
+        seasonModel.OnChangeSeason.Where(_ => IsNew).Subscribe(_ => ShowSeasonOpenClip().FireAndForget()).AddToModel(this);
     }
+
+    /// <summary>A season that began during a battle is known from its result on, before the model tells of it.</summary>
+    private bool IsNew => seasonModel.SeasonId.CurrentValue != shown.ShownSeasonId;
 
     public async Task RunOnOutGameEnter()
     {
@@ -51,7 +54,7 @@ public sealed class SeasonOpenProcessor : ModelBase, ISeasonOpenProcessor
         {
             if (tutorialModel is not null)
                 await tutorialModel.MainTutorialStep.Until(static step => step == EMainTutorialStep.CompleteAll, ending);
-            if (!ending.IsCancellationRequested && seasonModel.SeasonId.CurrentValue != shown.ShownSeasonId)
+            if (!ending.IsCancellationRequested && IsNew)
                 await ShowSeasonOpenClip();
         }
         catch (OperationCanceledException) { }

@@ -25,6 +25,9 @@ public sealed class ContentsSocialPresenter : Presenter
     [Inject]
     private readonly IUserClanModel userClanModel = null!;
 
+    [Inject]
+    private readonly IFriendBattleInviteModel friendBattleInviteModel = null!;
+
     [Part]
     private readonly ToggleGroup toggleGroup = null!;
 
@@ -53,7 +56,7 @@ public sealed class ContentsSocialPresenter : Presenter
         toggleGroup.OnChoose.Subscribe(this, static (tab, page) => page.Turn(tab)).DisposeOnHide(this);
         navigationOutGameModel
             .SelectedType.Where(static type => type == ENavigationType.Social)
-            .Subscribe(_ => userClanModel.RequestEgoClanInfo(false).FireAndForget())
+            .Subscribe(this, static (_, page) => page.Enter())
             .DisposeOnHide(this);
         navigationOutGameModel
             .OnRequestSelectAgain.Where(static type => type == ENavigationType.Social)
@@ -68,6 +71,14 @@ public sealed class ContentsSocialPresenter : Presenter
         base.OnDestroy();
         turn.Dispose();
         shown.Dispose();
+    }
+
+    /// <summary>Whom a friend has invited finds the invitation here.</summary>
+    private void Enter()
+    {
+        userClanModel.RequestEgoClanInfo(false).FireAndForget();
+        if (friendBattleInviteModel.InviteInfo.CurrentValue is not null)
+            friendToggle.IsOn = true;
     }
 
     /// <summary>Whoever has come to a clan or left one sees what is new about it.</summary>

@@ -6,6 +6,7 @@ using Vorn.Table;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
+using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI.Control;
 
 /// <summary>The player's level, and how far it is to the next one.</summary>
@@ -71,7 +72,11 @@ public sealed class HUDExpBarPresenter : Presenter, IObtainer
         {
             var level = tableFacade.GetExpLevelInfo(exp);
             var isLast = level.IsOverMaxLevel;
-            Draw(isLast ? 0 : level.Rate, isLast ? 1 : 0, isLast ? "MAX" : $"{level.CurOfSegment}/{level.BaseOfSegment}");
+            Draw(
+                isLast ? 0 : level.Rate,
+                isLast ? 1 : 0,
+                isLast ? "MAX" : $"{Numerals.Write(level.CurOfSegment)}/{Numerals.Write(level.BaseOfSegment)}"
+            );
         }
         catch (InvalidOperationException e)
         {

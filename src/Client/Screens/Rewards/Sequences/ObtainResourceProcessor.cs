@@ -13,7 +13,8 @@ public sealed class ObtainResourceProcessor(
     TableFacade tableFacade,
     ISeasonModel seasonModel,
     IObtainResourceManager obtainResourceManager,
-    RewardSequenceProcessor rewardSequenceProcessor
+    RewardSequenceProcessor rewardSequenceProcessor,
+    ISystemMessage systemMessage
 )
 {
     /// <summary>A counter doesn't wait longer than this for what is revealed first.</summary>
@@ -55,6 +56,8 @@ public sealed class ObtainResourceProcessor(
                 return false;
             }
 
+            if (category is EItemCategory.emote or EItemCategory.battle_skin && items.TrueForAll(item => item.ItemId != itemId))
+                systemMessage.ShowMessage("reward_owned"); // and gems come in its place
             await rewardSequenceProcessor.PlayRewardSequence(items, 1, false);
             if (flight is not null)
             {

@@ -125,7 +125,7 @@ public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<U
                 RewardCount.ToNumber(count),
             EItemCategory.card or EItemCategory.joker => RewardCount.ToTimes(count, 2),
             EItemCategory.box_unlock_buff => RewardCount.ToTime(count),
-            EItemCategory.rcard or EItemCategory.rrune or EItemCategory.rdrune => RewardCount.ToTimes(
+            EItemCategory.rcard or EItemCategory.rdcard or EItemCategory.rrune or EItemCategory.rdrune => RewardCount.ToTimes(
                 RewardCount.InSurprise(tables, category, itemId, count) ?? 0
             ),
             _ => "",
