@@ -87,6 +87,7 @@ public sealed class RuneAndItemTests : OwnTables
 
     [Theory]
     [InlineData("atk_proj", RuneBuffKey.rune_dmg_up, 1150)]
+    [InlineData("debuff_fire", RuneBuffKey.rune_dmg_up, 1150)]
     [InlineData("interval", RuneBuffKey.rune_interval_down, 850)]
     [InlineData("unique_firon", RuneBuffKey.rune_transform_time_down, 850)]
     [InlineData("unique_rita", RuneBuffKey.rune_transform_time_down, 850)]

@@ -218,6 +218,14 @@ public sealed class CardTests : ModelTest
         Tell("""{"rune":{"p|3001":{"lv":5}}}""");
         Assert.True(damage.Value.CurrentValue > withRune);
 
+        // A beam's first hit grows with the last.
+        var beam = manager
+            .GetModels(12001, 10, runes.GetRunes(12001))
+            .First(static model => model.AttributeType == EAttributeType.atk_dmg_up);
+        var firstHit = beam.Extra1;
+        Tell("""{"rune":{"p|3044":{"lv":5}}}""");
+        Assert.True(beam.Extra1 > firstHit);
+
         manager.UpdateByMaxLevel(true);
         var highest = damage.Value.CurrentValue;
         Assert.True(damage.GetValue(1, 1) > highest); // without runes on the one side, with them on the other

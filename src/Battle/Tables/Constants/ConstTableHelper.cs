@@ -85,11 +85,12 @@ public static class ConstTableHelper
         tc_card_attr attr,
         int startLv,
         IEnumerable<(int IdRune, int Lv)>? runes
-    )
+    ) => ApplyRunes(ConstCard.ModifyBasisValue(lv, star, power, attr, startLv), attr.type, runes);
+
+    public static int ApplyRunes(int value, string attrType, IEnumerable<(int IdRune, int Lv)>? runes)
     {
-        var value = ConstCard.ModifyBasisValue(lv, star, power, attr, startLv);
         foreach (var (buffKey, sum) in SummaryRune(runes, 0) ?? [])
-            value = ApplyRune(value, attr.type, buffKey, sum);
+            value = ApplyRune(value, attrType, buffKey, sum);
 
         return value;
     }
@@ -106,6 +107,7 @@ public static class ConstTableHelper
                     or "atk_rnd_proj"
                     or "atk_dmg_up"
                     or "unique_cleopatra"
+                    or "debuff_fire"
                     or "debuff_poison"
                     or "mine_normal"
             ):

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Platform;
 
 /// <inheritdoc cref="IAttributePresenterModel"/>
@@ -46,7 +47,10 @@ public sealed class AttributePresenterModel : IAttributePresenterModel, IDisposa
 
     public ReadOnlyReactiveProperty<long> NextLevelValue => nextLevelValue;
 
-    public int Extra1 => row?.x1 ?? 0;
+    public int Extra1 =>
+        row is null ? 0
+        : AttributeType == EAttributeType.atk_dmg_up ? ConstTableHelper.ApplyRunes(row.x1, row.type, isMaxLevelShown ? null : Runes)
+        : row.x1;
 
     public int Extra2 => row?.x2 ?? 0;
 
