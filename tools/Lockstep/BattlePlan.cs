@@ -35,8 +35,8 @@ public sealed record BattlePlan
     /// <summary>Of both players. They decide on the arena, and so on the bosses.</summary>
     public int Crowns { get; init; }
 
-    /// <summary>A card of the first player with its special rune, and the rune's level.</summary>
-    public (int Card, int Level)? SpecialRune { get; init; }
+    /// <summary>A card of the first player with runes: the level of its usual ones and that of its special one, 0 without.</summary>
+    public (int Card, int Usual, int Special)? CardRunes { get; init; }
 
     /// <summary>Whether the players have all masteries, and runes on all their cards.</summary>
     public bool Runes { get; init; }
@@ -86,8 +86,13 @@ public sealed record BattlePlan
             .Rune.Where(row => Runes && (cards.Contains(row.id_card) || row.id_card == tower))
             .Select(static row => new RuneServerData(row.id_rune, 3))
             .ToList();
-        if (team == 1 && SpecialRune is var (ofCard, runeLevel))
-            runes.Add(new RuneServerData(Tables.Rune.Single(row => row.id_card == ofCard && row.type == SpecialSlot).id_rune, runeLevel));
+        if (team == 1 && CardRunes is var (ofCard, usual, special))
+            runes.AddRange(
+                Tables
+                    .Rune.Where(row => row.id_card == ofCard)
+                    .Select(row => new RuneServerData(row.id_rune, row.type == SpecialSlot ? special : usual))
+                    .Where(static rune => rune.lv > 0)
+            );
         return Factory.CreatePlayer(
             Mode.ToRuleType(),
             new UserServerData

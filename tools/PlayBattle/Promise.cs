@@ -30,20 +30,23 @@ public sealed record Promise(string Name, string Shown, Deed? Deed, string Measu
         [EAttributeType.card_skill_cost] = "at first champion's price",
     };
 
-    /// <summary>Each number on two levels, and with more than one star.</summary>
+    /// <summary>Each number on two levels, and on the higher one with more stars and with runes.</summary>
     public static IEnumerable<Promise> FindAll(DeedFile file, TableFacade tables)
     {
         var level = ConstTableHelper.GetStartCardLvByGrade(Tables.Card[file.CardId].grade);
-        Trial[] trials = [new(level, 1), new(level + 4, 3)];
-        return trials.SelectMany(trial => FindAll(file, trial, tables).Concat(FindOfRune(file, trial with { SpecialRune = trial.Star })));
+        Trial[] trials = [new(level, 1), new(level + 4, 3, Runes: 5)];
+        return trials.SelectMany(trial =>
+            FindAll(file, trial, tables).Concat(FindOfRune(file, trial with { SpecialRune = trial.Star, Runes = 0 }))
+        );
     }
 
     private static IEnumerable<Promise> FindAll(DeedFile file, Trial trial, TableFacade tables)
     {
         using var window = new AttributePresenterModelManager(tables);
+        var runes = InfoRuneModel.GetRunesFake(file.CardId, trial.Level, tables, trial.Runes, trial.SpecialRune);
         var rows = file
-            .Shows.Zip(window.GetModels(file.CardId, trial.Level, null))
-            .Concat(file.SkillShows.Zip(window.GetSkillModels(file.CardId, trial.Level, null)));
+            .Shows.Zip(window.GetModels(file.CardId, trial.Level, runes))
+            .Concat(file.SkillShows.Zip(window.GetSkillModels(file.CardId, trial.Level, runes)));
         foreach (var (name, row) in rows)
         {
             var value = row.GetValue(1, trial.Star);

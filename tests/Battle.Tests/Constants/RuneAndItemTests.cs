@@ -92,6 +92,13 @@ public sealed class RuneAndItemTests : OwnTables
     [InlineData("unique_firon", RuneBuffKey.rune_transform_time_down, 850)]
     [InlineData("unique_rita", RuneBuffKey.rune_transform_time_down, 850)]
     [InlineData("critical_rate", RuneBuffKey.rune_critical_rate_add, 2500)]
+    [InlineData("expire_produce_mana", RuneBuffKey.rune_combine_mana_produce, 2500)]
+    [InlineData("unique_laura", RuneBuffKey.rune_skill_mana_down, 850)]
+    [InlineData("debuff_dmg_down", RuneBuffKey.rune_sp_debuff_decrease, 850)]
+    [InlineData("critical_rate", RuneBuffKey.rune_sp_atk_critical_rate_up, 2500)]
+    [InlineData("atk_multi_target", RuneBuffKey.rune_sp_atk_multi_target, 2500)]
+    [InlineData("unique_mafdet", RuneBuffKey.rune_sp_proj_add, 2500)]
+    [InlineData("summon_transform", RuneBuffKey.rune_sp_summon_transform_rate, 2173)] // 2,500 of 11,500
     [InlineData("atk_proj", RuneBuffKey.rune_interval_down, 1000)]
     [InlineData("atk_proj", RuneBuffKey.rune_sp_charge_skill_cost, 1000)]
     public void A_rune_changes_only_what_it_is_for(string attribute, RuneBuffKey key, int expected) =>

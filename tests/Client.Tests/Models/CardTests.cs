@@ -227,8 +227,7 @@ public sealed class CardTests : ModelTest
         Assert.True(beam.Extra1 > firstHit);
 
         manager.UpdateByMaxLevel(true);
-        var highest = damage.Value.CurrentValue;
-        Assert.True(damage.GetValue(1, 1) > highest); // without runes on the one side, with them on the other
+        Assert.Equal(damage.GetValue(1, 1), damage.Value.CurrentValue);
         manager.UpdateByMaxLevel(false);
         Assert.True(damage.GetValue(5, 7) > damage.GetValue(1, 1));
 

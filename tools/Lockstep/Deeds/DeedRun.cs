@@ -36,7 +36,7 @@ public sealed class DeedRun
     /// <summary>Ticks since the last thing was done.</summary>
     public int Time { get; private set; }
 
-    /// <summary>Both players bring the same; only the player's card has its special rune.</summary>
+    /// <summary>Both players bring the same; only the player's card has runes.</summary>
     public static BattlePlan CreatePlan(Deed deed, Trial trial, int seed) =>
         new()
         {
@@ -47,7 +47,7 @@ public sealed class DeedRun
             OpTower = deed.Tower,
             Level = trial.Level,
             OpLevel = trial.Level + deed.RivalLevels,
-            SpecialRune = trial.SpecialRune == 0 ? null : (deed.CardId, trial.SpecialRune),
+            CardRunes = (deed.CardId, trial.Runes, trial.SpecialRune),
         };
 
     /// <param name="look">Called after every step, from the moment on when all stands there.</param>
@@ -93,5 +93,8 @@ public sealed class DeedRun
     }
 }
 
-/// <summary>In which state a card is tried: its level, the stars of its units, the level of its special rune, 0 without, and where.</summary>
-public readonly record struct Trial(int Level, int Star, int SpecialRune = 0, GameMode Mode = GameMode.pvp_random);
+/// <summary>
+/// In which state a card is tried: its level, the stars of its units, the level of its special rune, where, and the level of its other runes.
+/// A rune of level 0 isn't there.
+/// </summary>
+public readonly record struct Trial(int Level, int Star, int SpecialRune = 0, GameMode Mode = GameMode.pvp_random, int Runes = 0);

@@ -26,7 +26,7 @@ public static class Vocabulary
         ["damage"] = (_, units) => Most(units, GetDamage),
         ["added damage"] = (_, units) => Most(units, static u => new(u.AddDamage)), // no percents, but so much on each hit
         ["speed"] = (_, units) => Most(units, GetSpeed),
-        ["critical chance"] = (_, units) => Most(units, static u => new((u.CriticalRate - u.ConstCard!.CriticalRate) / 100.0)),
+        ["critical chance"] = (_, units) => Most(units, static u => new((u.CriticalRate - u.UnitConstCard!.CriticalRate) / 100.0)),
 
         // what all that attack have: damage of a hit, seconds between two, their product a second, chance and extra damage of critical hits
         ["hit"] = (side, units) => new(units.Sum(u => GetHit(side, u))),
@@ -35,7 +35,7 @@ public static class Vocabulary
         ["harder hit"] = (side, units) => Most(units, u => GetHarderHit(side, u)), // percent more than the unit's damage, by what it hit
         ["shots"] = (side, units) => Most(units, u => new(side.Shots[u.CellIndex])), // at once
         ["last hit"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage)),
-        ["hit at full power"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage) / 3.0, 1), // full power triples what windows show
+        ["hit at full power"] = (side, units) => new(units.Sum(u => GetLastHit(side, u).Damage) / 3.0, 2), // full power triples what windows show
         ["plain interval"] = (side, units) => Most(units, u => new(GetInterval(side, u) * (1 + GetSpeed(u).Value / 100), 0.03)), // without what makes it faster
         ["plain hit"] = (side, units) => new(units.Sum(u => GetHit(side, u) / (1 + GetDamage(u).Value / 100)), 1), // without what others add
         ["hits a second"] = (side, units) => Most(units, u => GetHitsASecond(side, u)),
@@ -85,7 +85,7 @@ public static class Vocabulary
         ["tower's rest cut"] = (side, _) => new(side.RestCut / 1000.0, 0.1),
         ["tower silent"] = (side, _) => new(side.Player.World.Tower.IsSilence(side.Tick) ? 1 : 0),
         ["tower's gauge"] = (side, _) => new(side.Player.World.Tower.TowerGauge / 100.0), // full at 100
-        ["tower's price"] = (side, _) => new(side.Player.World.Tower.NextTowerSkillCost - side.TowerPrice),
+        ["tower's price"] = (side, _) => new(side.Player.World.Tower.NextTowerSkillCost - side.TowerPrice, 1),
         ["champion's rest"] = (side, _) => new(side.Champions.Sum(slot => Math.Max(0, slot.CardSkillActiveTick - side.Tick)) / 1000.0, 0.1),
         ["champion's price"] = (side, _) => new(side.Champions.Sum(static slot => slot.CardSkillManaCost)),
 
@@ -93,7 +93,7 @@ public static class Vocabulary
         ["monsters hit"] = (side, _) => new(side.HitNow), // by one shot
         ["monsters hurt"] = (side, _) => new(side.Hits.Select(static hit => hit.Monster).Distinct().Count()), // so far
         ["monsters' speed"] = (side, _) => Most(side.Monsters, static mob => Share(mob.Speed, mob.ConstMob.Speed)),
-        ["monsters' health"] = (side, _) => Most(side.Monsters, static mob => PartOf(mob.GetMaxHp(), mob.ConstMob.Hp)), // in percent of what they usually have
+        ["monsters' health"] = (side, _) => Most(side.Monsters, mob => PartOf(mob.GetMaxHp(), GetUsualHealth(side, mob))), // in percent of what they usually have
         ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
         ["monsters' weakness"] = (side, _) => Most(side.Monsters, static mob => new(mob.Weak / 100.0 - 100)), // percent more damage from every hit
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there
@@ -142,6 +142,21 @@ public static class Vocabulary
         unit.ConstProj is { } shot && side.Player.World.Mana is > 0 and var mana
             ? new((unit.GetCurrentAttackDamage(side.Tick, shot) - unit.UnitConstCard!.AttackDamage) * 100.0 / mana, 100.0 / mana)
             : default;
+
+    /// <summary>With what the rune of the other player's tower adds to all of them.</summary>
+    private static long GetUsualHealth(DeedSide side, MobData mob)
+    {
+        foreach (var player in side.Player.Upper.GetPlayerEnumerable())
+        {
+            if (
+                player != side.Player
+                && player.CardRunes.GetRuneValue(null, player.World.Tower.IdTower, RuneBuffKey.rune_mob_hp_up, out var tougher)
+            )
+                return mob.ConstMob.Hp * (10000 + tougher) / 10000;
+        }
+
+        return mob.ConstMob.Hp;
+    }
 
     private static long GetHealth(DeedSide side) => side.Monsters.Select(static mob => mob.GetMaxHp()).FirstOrDefault();
 

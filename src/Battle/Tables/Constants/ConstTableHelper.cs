@@ -124,18 +124,32 @@ public static class ConstTableHelper
                     or "unique_firon"
                     or "unique_rita"
             ):
+            case (RuneBuffKey.rune_skill_mana_down, "unique_laura"):
             case (RuneBuffKey.rune_cooltime_down, "skill_cooltime"):
+            case (RuneBuffKey.rune_sp_debuff_decrease, "debuff_dmg_down"):
                 return originValue - percent;
 
             case (RuneBuffKey.rune_critical_rate_add, "critical_rate"):
             case (RuneBuffKey.rune_critical_dmg_add, "critical_dmg"):
             case (RuneBuffKey.rune_interval_mana_add, "produce_mana"):
-            case (RuneBuffKey.rune_combine_mana_add, "expire_produce_mana"):
+            case (RuneBuffKey.rune_combine_mana_add or RuneBuffKey.rune_combine_mana_produce, "expire_produce_mana"):
             case (RuneBuffKey.rune_near_spd_atk, "buff_spd_atk_up"):
             case (RuneBuffKey.rune_near_critical_rate, "buff_critical_rate_up"):
             case (RuneBuffKey.rune_near_slow, "debuff_slow"):
             case (RuneBuffKey.rune_near_instant_death, "debuff_instant_death"):
+            case (RuneBuffKey.rune_sp_proj_add, "unique_mafdet"):
+            case (RuneBuffKey.rune_sp_atk_multi_target, "atk_multi_target"):
+            case (RuneBuffKey.rune_sp_atk_critical_rate_up, "critical_rate"):
                 return originValue + buffValue;
+
+            case (RuneBuffKey.rune_sp_proj_add, "dummy_bp_i"): // counts in basis points
+                return originValue + buffValue * 10000;
+
+            // One of the card's outcomes gets likelier, and all share what is then more than 100 %.
+            case (RuneBuffKey.rune_sp_summon_transform_rate, "summon_transform"):
+                return (int)((originValue + buffValue) * 10000L / (10000 + buffValue));
+            case (RuneBuffKey.rune_sp_summon_transform_rate, "summon_transform_2"):
+                return (int)(originValue * 10000L / (10000 + buffValue));
 
             case (< RuneBuffKey.rune_dmg_up or > RuneBuffKey.rune_sp_charge_skill_cost, _):
                 HostLogger.Log(LogLevel.Error, $"invalid RuneBuffKey. ({buffKey})");

@@ -49,7 +49,7 @@ public sealed class AttributePresenterModel : IAttributePresenterModel, IDisposa
 
     public int Extra1 =>
         row is null ? 0
-        : AttributeType == EAttributeType.atk_dmg_up ? ConstTableHelper.ApplyRunes(row.x1, row.type, isMaxLevelShown ? null : Runes)
+        : AttributeType == EAttributeType.atk_dmg_up ? ConstTableHelper.ApplyRunes(row.x1, row.type, Runes)
         : row.x1;
 
     public int Extra2 => row?.x2 ?? 0;
@@ -99,7 +99,7 @@ public sealed class AttributePresenterModel : IAttributePresenterModel, IDisposa
 
         isMaxLevelShown = on;
         if (on)
-            updater?.UpdateValue(value, nextLevelValue, CardGrade, CardMaxLevel, null);
+            updater?.UpdateValue(value, nextLevelValue, CardGrade, CardMaxLevel, Runes);
         else
             UpdateValue(CardLevel);
     }
