@@ -51,6 +51,13 @@ public sealed class CardWindowTests : UiTest
     }
 
     [Fact]
+    public void A_rune_on_a_lent_level_says_what_that_level_does()
+    {
+        var window = Now(windows.Open<WindowRuneUpgradePresenter>(w => w.Show(new Rune(3), EWindowCardInfoMode.DeckType, null, false)))!;
+        Assert.Equal("7", window.Object.GetComponentsInChildren<Label>().Single(static l => l.Object.Name == "statValueText").Text);
+    }
+
+    [Fact]
     public void Whoever_has_seen_a_cards_new_level_is_back_at_the_card_and_sees_their_own_new_level()
     {
         var player = new Player();
@@ -170,10 +177,18 @@ public sealed class CardWindowTests : UiTest
     /// <summary>Always ready for its next level.</summary>
     private sealed class Rune : RuneModelBase
     {
-        public Rune()
+        public Rune(int lentLevel = 0)
             : base(11001, ERuneType.Type1)
         {
-            TcRune = new tc_rune { id_rune = 1, denominator = 1 };
+            TcRune = new tc_rune
+            {
+                id_rune = 1,
+                denominator = 1,
+                basis = 5,
+                lv_type = 3,
+                lv_amt = 1,
+            };
+            boosterLevel.Value = lentLevel;
             Level.Value = 1;
             ownedCard.Value = true;
         }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.UI;
 
 using R3;
 using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -51,21 +52,29 @@ public sealed class SlotRuneStatPresenter : Presenter<IRuneModel, ReadOnlyReacti
         }
 
         var showsGain = increaseValueIfNextLevel && mode == EWindowCardInfoMode.DeckType;
+        // What the level is worth that the rune is lent on trial days, as the slot beside it shows; 0 without.
+        var lentValue = rune.BoosterLevel.CombineLatest(
+            rune.Level,
+            rune.OwnedCard,
+            (lent, own, isOwned) => isOwned && lent > own ? ConstRune.ModifyBasisValue(row, lent) : 0
+        );
         Observable
             .CombineLatest(
                 rune.BuffValue,
                 rune.NextLevelBuffValue,
                 rune.IsMaxLevel,
+                lentValue,
                 lockUpdate,
-                static (value, next, isMaxLevel, isLocked) => (value, next, isMaxLevel, isLocked)
+                static (value, next, isMaxLevel, lent, isLocked) => (value, next, isMaxLevel, lent, isLocked)
             )
             .Where(static now => !now.isLocked)
             .Subscribe(now =>
             {
                 statValueText.SetActive(isOwn || now.value > 0);
-                var text = GetDisplayValue(row, now.value);
+                var isLent = now.lent > 0;
+                var text = GetDisplayValue(row, isLent ? now.lent : now.value);
                 statValueText.SetMarkup(
-                    showsGain && !now.isMaxLevel
+                    showsGain && !now.isMaxLevel && !isLent
                         ? Markup.Of($"{text} <color=green>({GetGain(row, now.value, now.next)})</color>")
                         : new Markup(text)
                 );
