@@ -35,6 +35,23 @@ public sealed class ChatTests : UiTest
     }
 
     [Fact]
+    public void An_invitation_that_was_tapped_on_is_on_the_tab_that_shows()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/chat");
+        Step(0.1, 0.1);
+        var page = Stage.Scenes.Active.GetComponent<ContentsSocialPresenter>()!;
+        foreach (var isFromFriend in (bool[])[true, false])
+        {
+            MessageBroker.Default.Publish(new InvitationRequest(isFromFriend));
+            Assert.Equal(
+                isFromFriend ? "friendToggle" : "clanToggle",
+                page.Object.GetComponentsInChildren<Toggle>().First(static tab => tab.IsOn).Object.Name
+            );
+        }
+    }
+
+    [Fact]
     public void The_clans_next_reward_comes_when_the_gems_of_the_last_one_have_arrived()
     {
         SampleScenes.Define(Stage);

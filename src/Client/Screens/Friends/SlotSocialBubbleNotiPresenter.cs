@@ -47,10 +47,16 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
     [Part]
     private readonly TextSetter notiText = null!;
 
+    private bool isFromFriend;
+
     protected override void OnSetup()
     {
         notiRoot
-            .OnClick.Subscribe(navigationOutGameModel, static (_, pages) => pages.RequestSelect(ENavigationType.Social))
+            .OnClick.Subscribe(_ =>
+            {
+                MessageBroker.Default.Publish(new InvitationRequest(isFromFriend));
+                navigationOutGameModel.RequestSelect(ENavigationType.Social);
+            })
             .DisposeOnHide(this);
 
         // The most important first.
@@ -90,6 +96,8 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
         if (request is null || tableFacade.GetGameModeSid(request.GameMode) is not { Length: > 0 } mode)
             return;
 
+        isFromFriend =
+            request.GameMode is GameMode.inf_friend or GameMode.pvp_friend or GameMode.racetrack_friend or GameMode.raid_friend_01;
         bgState.SetState(request.ColorType);
         notiText.Set(setter => setter.SetTextFormat("request_contents", setter.GetOrErrorString(mode)));
     }

@@ -47,12 +47,19 @@ public sealed class ContentsSocialPresenter : Presenter
     [Part]
     private readonly SceneObject contentsRoot = null!;
 
+    /// <summary>Whether the tab is chosen already for the player who comes.</summary>
+    private bool isTabChosen;
+
     protected override void OnInitialize() =>
         subContents = new SocialSubContentsPresenterFactory(presenterTemplateContainer, new UIRoot(contentsRoot.Transform, false));
 
     protected override void OnSetup()
     {
         userClanModel.IsInClan.Subscribe(this, static (isInClan, page) => page.SetInClan(isInClan)).DisposeOnHide(this);
+        MessageBroker
+            .Default.Receive<InvitationRequest>()
+            .Subscribe(this, static (request, page) => page.Choose(request))
+            .DisposeOnHide(this);
         toggleGroup.OnChoose.Subscribe(this, static (tab, page) => page.Turn(tab)).DisposeOnHide(this);
         navigationOutGameModel
             .SelectedType.Where(static type => type == ENavigationType.Social)
@@ -73,12 +80,19 @@ public sealed class ContentsSocialPresenter : Presenter
         shown.Dispose();
     }
 
+    private void Choose(InvitationRequest request)
+    {
+        (request.IsFromFriend ? friendToggle : clanToggle).IsOn = true;
+        isTabChosen = true;
+    }
+
     /// <summary>Whom a friend has invited finds the invitation here.</summary>
     private void Enter()
     {
         userClanModel.RequestEgoClanInfo(false).FireAndForget();
-        if (friendBattleInviteModel.InviteInfo.CurrentValue is not null)
+        if (!isTabChosen && friendBattleInviteModel.InviteInfo.CurrentValue is not null)
             friendToggle.IsOn = true;
+        isTabChosen = false;
     }
 
     /// <summary>Whoever has come to a clan or left one sees what is new about it.</summary>
