@@ -115,7 +115,8 @@ public sealed class FirstLessonsTests : Tour
         while (newcomer!.Step < EMainTutorialStep.Main1030)
             Learn(newcomer.Step);
         var lost = Stage.Contexts.Get("ingame");
-        lost.Resolve<IPlayerCommand>()!.RequestSurrender();
+        var command = lost.Resolve<IPlayerCommand>()!;
+        command.WhenTaken(command.RequestSurrender);
         Wait("the next battle", () => GoOn() || Stage.Contexts.Find("ingame") is { } next && next != lost);
         Wait("the first lesson", () => GoOn() || newcomer!.Step == EMainTutorialStep.Main1010);
     }
