@@ -56,7 +56,7 @@ public sealed partial class GameServer
         if (!Manners.MayAsk(caller.IdUser))
             return false;
 
-        request.Place.GiveTo(caller);
+        request.Place?.GiveTo(caller);
         return true;
     }
 

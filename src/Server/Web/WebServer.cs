@@ -58,8 +58,15 @@ internal sealed class WebServer : IDisposable
     /// <param name="SessionToken">Proves who asks.</param>
     /// <param name="SerialNumber">Of the last answer that the client has seen.</param>
     /// <param name="TimeZoneOffset">Of the client, in seconds from UTC; none if it didn't say.</param>
-    /// <param name="Place">Of the line over which it came. It belongs to a player once they have proved who they are.</param>
-    public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber, int? TimeZoneOffset, Place Place);
+    /// <param name="Place">Of the line over which it came. It belongs to a player once they have proved who they are. None for somebody in this program.</param>
+    public sealed record Request(
+        string Path,
+        JsonData? Body,
+        string SessionToken,
+        int SerialNumber,
+        int? TimeZoneOffset,
+        Place? Place = null
+    );
 
     /// <param name="Text">JSON.</param>
     /// <param name="Beginning">What comes before the text.</param>
