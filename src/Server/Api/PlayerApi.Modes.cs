@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;

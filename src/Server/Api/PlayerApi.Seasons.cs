@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
