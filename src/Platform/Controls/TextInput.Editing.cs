@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.Globalization;
 using System.Numerics;
+using System.Threading.Tasks;
 
 /// <content>Caret, selection, keys and clipboard.</content>
 public sealed partial class TextInput
@@ -13,13 +14,16 @@ public sealed partial class TextInput
     private int anchor;
     private string composed = "";
     private int composedCaret;
+
+    /// <summary>Some input methods take back what they composed, pass on the key that ended it, and only then hand it over.</summary>
+    private bool isTextDue;
     private double lastTap = -1;
 
     private (int From, int To) Selection => (Math.Min(caret, anchor), Math.Max(caret, anchor));
 
     void ITextTarget.OnText(string typed)
     {
-        composed = "";
+        (composed, isTextDue) = ("", false);
         Insert(typed);
     }
 
@@ -27,6 +31,7 @@ public sealed partial class TextInput
     {
         if (text.Length > 0 && caret != anchor)
             Insert("");
+        isTextDue = composed.Length > 0 && text.Length == 0;
         (composed, composedCaret) = (text, Math.Clamp(at, 0, text.Length));
         Changed();
         ShowPlaceholder();
@@ -36,6 +41,11 @@ public sealed partial class TextInput
     {
         if (composed.Length > 0)
             return true;
+        if (isTextDue)
+        {
+            _ = PressLater(key, modifiers);
+            return true;
+        }
 
         var extends = modifiers.HasFlag(KeyModifiers.Shift);
         var isCommand = modifiers.HasFlag(KeyModifiers.Command);
@@ -140,6 +150,16 @@ public sealed partial class TextInput
     void IDragTarget.OnDrag(in PointerEvent at) => Go(IndexAt(at.Position), true);
 
     void IDragTarget.OnDragEnd(in PointerEvent at) { }
+
+    /// <summary>Presses a key again when what comes with the next frame has been typed.</summary>
+    private async Task PressLater(Key key, KeyModifiers modifiers)
+    {
+        isTextDue = false;
+        await Stage.NextFrame();
+        await Stage.NextFrame();
+        if (HasFocus)
+            ((ITextTarget)this).OnKey(key, modifiers);
+    }
 
     /// <summary>Whoever turns to something else has said what they see, though the input method still waits for more.</summary>
     private void KeepComposed()
