@@ -49,6 +49,12 @@ public sealed partial class TextInput
 
         var extends = modifiers.HasFlag(KeyModifiers.Shift);
         var isCommand = modifiers.HasFlag(KeyModifiers.Command);
+        var isByWord = modifiers.HasFlag(OperatingSystem.IsMacOS() ? KeyModifiers.Alt : KeyModifiers.Command);
+        if (OperatingSystem.IsMacOS() && isCommand)
+            key =
+                key == Key.Left ? Key.Home
+                : key == Key.Right ? Key.End
+                : key;
         switch (key)
         {
             case Key.Left when caret != anchor && !extends:
@@ -58,10 +64,10 @@ public sealed partial class TextInput
                 Select(Selection.To, Selection.To);
                 return true;
             case Key.Left:
-                Go(isCommand ? WordBefore(caret) : Before(caret), extends);
+                Go(isByWord ? WordBefore(caret) : Before(caret), extends);
                 return true;
             case Key.Right:
-                Go(isCommand ? WordAfter(caret) : After(caret), extends);
+                Go(isByWord ? WordAfter(caret) : After(caret), extends);
                 return true;
             case Key.Up or Key.Down:
                 Go(
@@ -78,10 +84,10 @@ public sealed partial class TextInput
                 Go(text.IndexOf('\n', caret) is var end and >= 0 ? end : text.Length, extends);
                 return true;
             case Key.Backspace:
-                Remove(isCommand ? WordBefore(caret) : Before(caret));
+                Remove(isByWord ? WordBefore(caret) : Before(caret));
                 return true;
             case Key.Delete:
-                Remove(isCommand ? WordAfter(caret) : After(caret));
+                Remove(isByWord ? WordAfter(caret) : After(caret));
                 return true;
             case Key.Enter when HasLines:
                 Insert("\n");
