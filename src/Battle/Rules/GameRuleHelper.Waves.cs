@@ -36,6 +36,10 @@ public static partial class GameRuleHelper
         return (round, wave - wavePerRound * (round - 1));
     }
 
+    /// <summary>Waves against endless monsters end with a boss every round, however many there are. Both count from 1.</summary>
+    public static (int Round, int WaveInRound) WaveToEndlessRound(int wave, int wavePerRound) =>
+        (Math.Max(0, wave - 1) / wavePerRound + 1, Math.Max(0, wave - 1) % wavePerRound + 1);
+
     public static bool IsSuddenDeath(RuleType ruleType, int wave, int wavePerRound) =>
         WaveToRoundInfo(ruleType, wave, wavePerRound).Round > GetMaxRound(ruleType);
 

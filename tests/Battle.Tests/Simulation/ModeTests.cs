@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Vorn.CommonData.Enum;
@@ -87,13 +88,18 @@ public class ModeTests
 
     /// <summary>Without fast mode a wave with mobs on one road lasts its time.</summary>
     [Theory]
-    [InlineData(0, 17_500)]
-    [InlineData(1, 4400)]
-    public void In_fast_mode_one_clear_road_brings_the_next_wave(int fastMode, int tick)
+    [InlineData(0, 0, 17_500)]
+    [InlineData(1, 0, 4400)]
+    [InlineData(0, 41, 12_400)]
+    [InlineData(1, 41, 800)]
+    public void In_fast_mode_one_clear_road_brings_the_next_wave(int fastMode, int wave, int tick)
     {
-        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.inf_random }, state => state.FastMode = fastMode);
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.inf_random },
+            state => (state.FastMode, state.Wave) = (fastMode, wave)
+        );
         battle.Rule.ProcessWave = true;
-        while (battle.Rule.CurrentWave < 2 && battle.Tick < 60_000)
+        while (battle.Rule.CurrentWave < wave + 2 && battle.Tick < 60_000)
         {
             battle.Step();
             foreach (var mob in battle.Road.GetMobDataEnumerable())
@@ -101,6 +107,28 @@ public class ModeTests
         }
 
         Assert.Equal(tick, battle.Tick);
+    }
+
+    [Fact]
+    public void Every_boss_of_endless_waves_is_remembered()
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.inf_random, Crowns = 5000 });
+        battle.Rule.ProcessWave = true;
+        var bosses = new SortedDictionary<int, int>();
+        while (battle.Rule.CurrentWave < 61 && battle.Tick < 2_000_000)
+        {
+            battle.Step();
+            foreach (var player in new[] { battle.Player, battle.Opponent })
+            foreach (var mob in player.World.Road.GetMobDataEnumerable())
+            {
+                if (mob.CreateType == MobCreateType.Boss)
+                    bosses[mob.GetSyncData().Wave] = mob.ConstMob.IdMob;
+                mob.DoDamage(mob.Hp, false, TeamType.None, 11001);
+            }
+        }
+
+        Assert.Equal([10, 20, 30, 40, 50, 60], bosses.Keys);
+        Assert.Equal(bosses.Values, battle.Rule.GameData.GetClearBossIds());
     }
 
     private static QuietBattle Create(GameMode mode) => new(new BattlePlan { Mode = mode });

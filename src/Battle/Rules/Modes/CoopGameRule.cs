@@ -79,7 +79,7 @@ public sealed class CoopGameRule : PartnerGameRule
     private bool IsFastModeExcludeWave()
     {
         var wavePerRound = WavePerRound;
-        return GameRuleHelper.WaveToRoundInfo(Mode, CurrentWave, wavePerRound).WaveInRound >= wavePerRound - 1;
+        return GameRuleHelper.WaveToEndlessRound(CurrentWave, wavePerRound).WaveInRound >= wavePerRound - 1;
     }
 
     /// <summary>Both players get the same mobs at the same ticks.</summary>
@@ -101,7 +101,7 @@ public sealed class CoopGameRule : PartnerGameRule
         if (!wave.Boss)
             return;
 
-        var (round, _) = GameRuleHelper.WaveToRoundInfo(Mode, newWave, wavePerRound);
+        var (round, _) = GameRuleHelper.WaveToEndlessRound(newWave, wavePerRound);
         GameData.SetNextBossId(round + 1, SelectBoss(IdBand, round + 1));
     }
 }
