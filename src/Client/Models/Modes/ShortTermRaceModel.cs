@@ -95,7 +95,7 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
         if (!force && Now - shortInfoUpdatedTimestamp < shortInfoUpdateCoolTime)
             return;
 
-        var request = new RequestShortTermRaceExtraInfo();
+        var request = new RequestShortTermRaceExtraInfo().InBackground();
         if (await request.RequestDone() && !isDisposed)
             UpdateFromJson(request.ExtraData);
     }
@@ -140,6 +140,10 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
         {
             state.Value = currRaceStartTimeStamp > 0 ? EShortTermRaceState.Started : EShortTermRaceState.None;
             CountDown(nextRaceStartTimeStamp, GetReadyForNext);
+        }
+        else
+        {
+            RequestShortInfoLater(); // the next one began while the answer was on its way
         }
     }
 
