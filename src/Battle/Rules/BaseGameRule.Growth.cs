@@ -98,7 +98,7 @@ public abstract partial class BaseGameRule
             record.OnNewUnit(unit.Star);
         if (unit.StateReason == UnitStateReason.Summon)
             record.IncrExtraRecord("summon_unit_grade", unit.ConstCard.Grade, 1);
-        else if (unit.StateReason == UnitStateReason.Transform)
+        else if (unit.StateReason.IsTransformation(unit.StateReasonArg != unit.IdCard))
             record.IncrExtraRecord("change_wisp", 1);
     }
 
