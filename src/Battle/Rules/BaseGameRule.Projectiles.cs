@@ -88,11 +88,10 @@ public abstract partial class BaseGameRule
                 ProcessHitOnRoad(player, projectile, mobSelector, atkUsn);
                 break;
             case TargetType.Mob:
-                // What is thrown at all mobs reaches them also if the first one has fallen meanwhile.
-                if (hostProj && constProj.DamageAreaType == DamageAreaType.MobAll)
-                    HitActiveMobs(player, projectile, mobSelector, atkUsn);
-                else if (FindMob(player.World, projectile.Target) is { } mob)
-                    ProcessHitOnMob(player, projectile, mobSelector, mob, atkUsn);
+                var mob = FindMob(player.World, projectile.Target);
+                // What is thrown at all mobs reaches the others also if the first one has fallen meanwhile.
+                if (mob != null || hostProj && constProj.DamageAreaType is DamageAreaType.MobAll or DamageAreaType.MobAllInRange)
+                    ProcessHitOnMob(player, projectile, mobSelector, mob!, atkUsn);
                 break;
             default:
                 HostLogger.Log(LogLevel.Error, $"미구현 TargetType:DamageAreaType ({constProj.TargetType}:{constProj.DamageAreaType})");

@@ -79,7 +79,6 @@ public abstract partial class BaseGameRule
         return true;
     }
 
-    /// <summary>One each; if there are too few others, some get more.</summary>
     /// <returns>False if nobody can have any.</returns>
     private bool GiveStarsAway(PlayerData player, UnitData unit, ConstCard.TowerSkillMeta towerSkill)
     {
@@ -93,16 +92,7 @@ public abstract partial class BaseGameRule
             other => other != unit && GameRuleHelper.CanTake(other, towerSkill.Projectile, CurrentTick)
         );
         Span<int> gifts = stackalloc int[takers];
-        for (var i = 0; stars > 0 && i < takers * UnitData.MaxStar; i++)
-        {
-            ref var gift = ref gifts[i % takers];
-            if (player.World.Board.GetCells(skillCells[i % takers])!.Star + gift >= UnitData.MaxStar)
-                continue;
-
-            gift++;
-            stars--;
-        }
-
+        GameRuleHelper.ShareStars(player.World.Board, skillCells, stars, gifts);
         for (var i = 0; i < takers; i++)
             player.World.PushHostProjectile(
                 unit.CellIndex,

@@ -99,7 +99,7 @@ public static partial class GameRuleHelper
     {
         var stays = unit.IdCard > 0 && unit.ExpireTick <= tick;
         var isReady = stays
-            ? unit.ActionBlockTick <= arrivalTick
+            ? tick < unit.ActionBlockTick && unit.ActionBlockTick <= arrivalTick
             : unit.NextIdCard > 0 && tick < unit.NextActiveTick && unit.NextActiveTick < arrivalTick;
         return isReady && (projectile.DamageType != DamageType.AddUnitStar || (stays ? unit.Star : unit.NextStar) < UnitData.MaxStar);
     }

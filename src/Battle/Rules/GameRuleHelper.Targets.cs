@@ -261,6 +261,20 @@ public static partial class GameRuleHelper
         return cells[0];
     }
 
+    /// <summary>One for each of some units; if there are too few of them, those who have room get more.</summary>
+    public static void ShareStars(BoardData board, List<int> cells, int stars, Span<int> gifts)
+    {
+        for (var i = 0; stars > 0 && i < cells.Count * UnitData.MaxStar; i++)
+        {
+            ref var gift = ref gifts[i % cells.Count];
+            if (board.GetCells(cells[i % cells.Count])!.Star + gift >= UnitData.MaxStar)
+                continue;
+
+            gift++;
+            stars--;
+        }
+    }
+
     /// <summary>A star is lost on a unit that has them all.</summary>
     public static bool CanGainStar(UnitData unit) => unit.Star < UnitData.MaxStar;
 

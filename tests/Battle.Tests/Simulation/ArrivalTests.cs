@@ -8,6 +8,7 @@ using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
@@ -126,6 +127,60 @@ public sealed class ArrivalTests
         }
 
         Assert.Equal((12, 3), (given, kept));
+    }
+
+    /// <summary>Without units or monsters that it reaches, or while nobody else can have the victim's stars.</summary>
+    [Theory]
+    [InlineData(21001, 0)]
+    [InlineData(22001, 0)]
+    [InlineData(23001, 0)]
+    [InlineData(24009, 1)]
+    public void A_tower_skill_that_would_do_nothing_costs_nothing(int tower, int units)
+    {
+        var board = new TestBoard(tower, static state => state.Player01.World.Mana = 500, units == 0 ? [] : [(7, Plain, 3)]);
+        board.Run(30_000);
+        var mana = board.Mana;
+        board.Request(new RequestTowerSkill { Arg1 = board[7].Usn });
+
+        Assert.Equal(BaseGameRule.NoEffect, board.Refusal);
+        Assert.Equal((mana, units), (board.Mana, board.Board.GetUnitCount(Plain)));
+    }
+
+    [Fact]
+    public void Mask_tower_shares_out_half_the_stars_however_few_others_there_are()
+    {
+        var board = new TestBoard(24009, null, (7, Plain, 7), (8, Plain, 1), (9, Plain, 6));
+        board.Run(30_000);
+        board.Request(new RequestTowerSkill { Arg1 = board[7].Usn });
+        board.Run(3000);
+
+        Assert.Equal((0, 4, 7), (board[7].Star, board[8].Star, board[9].Star));
+    }
+
+    [Fact]
+    public void The_red_count_is_not_spent_on_a_unit_that_gets_no_stronger()
+    {
+        const int count = 14045;
+        var board = new TestBoard((7, Plain, 7), (0, count, 7), (1, count, 7), (2, count, 7), (3, count, 7), (4, count, 7), (5, count, 7));
+        for (var cell = 0; cell < 6; cell++)
+        {
+            board.Drag(cell, 7);
+            board.Run(1000);
+        }
+
+        Assert.Equal((30, count), (board[7].StrigoyStarCnt, board[5].IdCard));
+    }
+
+    [Theory]
+    [InlineData(13009)]
+    [InlineData(13011)]
+    public void Units_that_become_others_by_themselves_count_for_the_quest(int card)
+    {
+        var board = new TestBoard((7, card, 3));
+        while ((board[7].IdCard == card || board[7].IdCard == 0) && board.Tick < 500_000)
+            board.Run(GameData.StepTick);
+
+        Assert.Equal(1, board.Record.extra.GetValueOrDefault("change_wisp"));
     }
 
     private static int[] GetDeck(int card) => [.. new[] { card, Plain, 11002, 11005, 11006, 11008 }.Distinct().Take(5)];

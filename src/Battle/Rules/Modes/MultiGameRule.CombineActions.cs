@@ -107,13 +107,17 @@ public abstract partial class MultiGameRule
 
         var projectile = combineAction.Projectile;
         var shotTick = GetShotTick(tgtUnit);
-        foreach (var cell in selectUnitList)
+        Span<int> gifts = stackalloc int[selectUnitList.Count];
+        if (projectile.DamageType == DamageType.AddUnitStar)
+            GameRuleHelper.ShareStars(player.World.Board, selectUnitList, targetCount, gifts);
+        for (var i = 0; i < selectUnitList.Count; i++)
         {
+            var cell = selectUnitList[i];
             var duration =
                 combineAction.ProjDuration != 0
                     ? combineAction.ProjDuration
                     : GetHostProjectileDuration(GetCellToCellDistance(tgtUnit.CellIndex, cell), projectile.ProjectileSpeed);
-            player.World.PushHostProjectile(tgtUnit.CellIndex, false, cell, shotTick, duration, 0, player.Team, projectile);
+            player.World.PushHostProjectile(tgtUnit.CellIndex, false, cell, shotTick, duration, 0, player.Team, projectile, gifts[i]);
         }
 
         var speed = (int)((long)projectile.ProjectileSpeed * ConstCommon.projectile_to_opponent_speed_rate / 10000);
